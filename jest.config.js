@@ -1,0 +1,16 @@
+/** Phone halves run under the Android preset; `*.web.test.tsx` run the browser halves. */
+const common = {
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  setupFilesAfterEnv: ['<rootDir>/test/setup.ts'],
+  transformIgnorePatterns: [
+    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@react-navigation/.*|hono|@hono/.*))',
+  ],
+}
+
+module.exports = {
+  testTimeout: 20000,
+  projects: [
+    { ...common, preset: 'jest-expo/android', displayName: 'phone', testMatch: ['<rootDir>/{src,backend,test,scripts}/**/*.test.ts?(x)'], testPathIgnorePatterns: ['\\.web\\.test\\.tsx?$'] },
+    { ...common, preset: 'jest-expo/web', displayName: 'web', testMatch: ['<rootDir>/src/**/*.web.test.ts?(x)'] },
+  ],
+}

@@ -1,0 +1,153 @@
+/** What a caller may say about one request. The policy behind it is installed with `initRequestConfig`. */
+export type RequestOptions = {
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
+  /** The JSON body; for GET the query parameters. */
+  data?: unknown
+  /** A multipart form, sent in place of `data`. */
+  body?: FormData
+  headers?: Record<string, string>
+  /** True: no toast for a failure. False (not merely absent): a toast for a missing sign-in as well. */
+  quiet?: boolean
+  /** A 401 does not open the sign-in page. */
+  preventToLogin?: boolean
+  /** The answer's `success` flag is not examined. */
+  ignoreJudgeSuccess?: boolean
+  /** The answer is returned whole, not unwrapped. */
+  ignoreConvertData?: boolean
+  signal?: AbortSignal
+  /** The path as the caller gave it; filled in by the client. */
+  url?: string
+}
+
+export type RequestConfig = {
+  beforeSend: (url: string, options: RequestOptions) => Promise<{ url: string; options: RequestOptions }>
+  timeout: number
+  onReceive: (body: unknown, response: Response, options: RequestOptions) => void | Promise<void>
+  convertData: (body: unknown, response: Response, options: RequestOptions) => unknown
+  onError: (error: RequestError, response: Response | undefined, options: RequestOptions) => void
+  onUnauthorized: (error: RequestError, response: Response, options: RequestOptions) => unknown
+}
+
+export class RequestError extends Error {
+  override name = 'RequestError'
+  constructor(
+    readonly code: string,
+    message: string,
+  ) {
+    super(message)
+  }
+}
+
+/** A page of records, as the backend's paged operations answer. */
+export type Paged<T> = { data: T[]; total: number }
+export type PageQuery = { pageNo?: number; pageSize?: number }
+
+/** A platform flow: `flow('trade_RenderCartFlow', { … })`. */
+export const flow = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
+  call<T>(`/api/orvane/flow/${name}`, argument, options)
+
+/** A platform function. */
+export const func = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
+  call<T>(`/api/orvane/func/${name}`, argument, options)
+
+/** One operation of a platform logic controller: `controller('b2b_partner_MallAddressController', 'paging', { … })`. */
+export const controller = <T>(name: string, operation: string, argument?: unknown, options?: RequestOptions) =>
+  call<T>(`/api/orvane/logicController/${name}/${operation}`, argument, options)
+
+/** A generic query over one of the platform's models. */
+export const loadData = <T>(query: object, options?: RequestOptions) =>
+  request<T>('/api/orvane/load-data', { method: 'POST', data: query, ...options })
+
+/** The platform takes its arguments as a list: one argument, or none. */
+const call = <T>(path: string, argument: unknown, options?: RequestOptions) =>
+  request<T>(path, { method: 'POST', data: argument === undefined ? [] : [argument], ...options })
+
+/** Sends one request under the installed policy. The type of the answer is the caller's word for what the backend sends. */
+export async function request<T>(url: string, given: RequestOptions = {}): Promise<T> {
+  const config = await configured
+  const asked = { ...given, url }
+  const sent = await config.beforeSend(url, asked)
+  let response: Response | undefined
+  try {
+    const answer = await send(sent.url, sent.options, config.timeout)
+    response = answer.response
+    await config.onReceive(answer.body, response, asked)
+    return config.convertData(answer.body, response, asked) as T
+  } catch (thrown) {
+    const error = toRequestError(thrown)
+    if (response?.status === 401) await config.onUnauthorized(error, response, asked)
+    else if (!given.signal?.aborted) config.onError(error, response, asked)
+    throw error
+  }
+}
+
+let install: (config: RequestConfig) => void
+/** Requests made before the policy is known wait for it. */
+let configured = new Promise<RequestConfig>(resolve => {
+  install = resolve
+})
+
+export function initRequestConfig(config: RequestConfig) {
+  install(config)
+  configured = Promise.resolve(config)
+}
+
+/** The words for a person in an answer or an error. */
+export function getMessage(source: unknown, fallback: string) {
+  const message = typeof source === 'object' && source && 'message' in source ? source.message : undefined
+  return typeof message === 'string' && message ? message : fallback
+}
+
+async function send(url: string, options: RequestOptions, timeout: number) {
+  const { method = 'GET', data, body, headers, signal } = options
+  const abort = new AbortController()
+  const cancel = () => abort.abort()
+  const timer = setTimeout(cancel, timeout)
+  signal?.addEventListener('abort', cancel)
+  try {
+    const response = await fetch(method === 'GET' ? withQuery(url, data) : url, {
+      method,
+      credentials: 'include',
+      headers: {
+        Accept: 'application/json',
+        ...(body || method === 'GET' ? {} : { 'Content-Type': 'application/json' }),
+        ...headers,
+      },
+      body: method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : JSON.stringify(data))),
+      signal: abort.signal,
+    })
+    return { response, body: parse(await response.text()) }
+  } catch {
+    if (signal?.aborted) throw new RequestError('request.aborted', '请求已取消')
+    if (abort.signal.aborted) throw new RequestError('request.timeout', '请求超时，请稍后重试')
+    throw new RequestError('request.failed', '网络异常，请检查网络后重试')
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', cancel)
+  }
+}
+
+function withQuery(url: string, data: unknown) {
+  if (!data || typeof data !== 'object') return url
+  const query = Object.entries(data)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(
+      ([key, value]) =>
+        `${encodeURIComponent(key)}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`,
+    )
+    .join('&')
+  return query ? url + (url.includes('?') ? '&' : '?') + query : url
+}
+
+/** An answer that is no JSON (a proxy's error page, say) is kept as text. */
+function parse(text: string): unknown {
+  try {
+    return text ? JSON.parse(text) : undefined
+  } catch {
+    return text
+  }
+}
+
+function toRequestError(thrown: unknown) {
+  return thrown instanceof RequestError ? thrown : new RequestError('request.failed', getMessage(thrown, '请求响应异常'))
+}

@@ -1,0 +1,17 @@
+import { createStyle, overrideStyles, ThemeManager } from './style'
+
+test('a sheet reads variables, its own variables and small sums, and follows the theme', () => {
+  const sheet = createStyle({
+    $gap: 7,
+    box: { padding: '$gap', color: '$color_primary', marginTop: '$input_item_label_margin_right / 2', flex: 1 },
+  })
+  expect(sheet.box).toEqual({ padding: 7, color: '#D0010E', marginTop: 12, flex: 1 })
+
+  ThemeManager.replace({ color_primary: '#000000' })
+  expect(sheet.box.color).toBe('#000000')
+  ThemeManager.replace({ $color_primary: '#D0010E' })
+  expect(ThemeManager.get('color_primary')).toBe('#D0010E')
+
+  expect(overrideStyles(sheet, { box: { flex: 2 } }).box).toMatchObject({ padding: 7, flex: 2 })
+  expect(sheet.box.flex).toBe(1)
+})

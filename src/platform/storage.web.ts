@@ -1,0 +1,16 @@
+import type { storage as PhoneStorage } from './storage'
+
+export const storage: typeof PhoneStorage = {
+  get: async key => localStorage.getItem(key),
+  set: async (key, text) => localStorage.setItem(key, text),
+  remove: async key => localStorage.removeItem(key),
+  clearStorage: async () => localStorage.clear(),
+  getKeys: async () => Object.keys(localStorage),
+  getMultiple: async keys => keys.map(key => [key, localStorage.getItem(key)]),
+  setMultiple: async pairs => {
+    for (const [key, text] of pairs) localStorage.setItem(key, text)
+  },
+  removeMultiple: async keys => {
+    for (const key of keys) localStorage.removeItem(key)
+  },
+}
