@@ -1,0 +1,12 @@
+const { getDefaultConfig } = require('expo/metro-config')
+const { mallMiddleware } = require('./scripts/mallMiddleware')
+
+const config = getDefaultConfig(__dirname)
+
+// The client and the stand-in mall share one address, so that the session's cookie works as it does at a real mall.
+config.server.enhanceMiddleware = metro => {
+  const mall = mallMiddleware()
+  return (request, response, next) => mall(request, response, () => metro(request, response, next))
+}
+
+module.exports = config

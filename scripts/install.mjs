@@ -1,0 +1,16 @@
+import { spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+
+/** Installs the packages that package.json names, unless that has been done since it last changed. */
+export function install() {
+  const wanted = createHash('sha256').update(readFileSync('package.json')).update(readFileSync('package-lock.json')).digest('hex')
+  const mark = 'node_modules/.installed'
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return
+  console.log('Installing packages …')
+  // `npm ci` refuses some lock files of other npm versions; `npm install` takes them.
+  if (!npm('ci') && !npm('install', '--no-save')) process.exit(1)
+  writeFileSync(mark, wanted)
+}
+
+const npm = (...args) => spawnSync('npm', [...args, '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit' }).status === 0

@@ -1,0 +1,27 @@
+const fs = require('node:fs')
+const path = require('node:path')
+const { register } = require('tsx/cjs/api')
+
+const folder = path.join(__dirname, '../backend')
+
+/** The stand-in mall as a middleware. A change of its code starts it afresh. */
+exports.mallMiddleware = () => {
+  let listener
+  fs.watch(folder, { recursive: true }, () => {
+    listener = undefined
+  }).unref()
+
+  return (request, response, next) => {
+    if (!/^\/(api|pictures|__mall)\//.test(request.url)) return next()
+    listener ??= load()
+    listener(request, response)
+  }
+}
+
+function load() {
+  for (const file of Object.keys(require.cache)) if (file.startsWith(folder)) delete require.cache[file]
+  const tsx = register({ namespace: String(Date.now()) })
+  const { getRequestListener } = require('@hono/node-server')
+  const { createMall } = tsx.require('../backend/app.ts', __filename)
+  return getRequestListener(createMall().app.fetch)
+}

@@ -1,0 +1,101 @@
+import { type LinkingOptions, NavigationContainer, type ParamListBase } from '@react-navigation/native'
+import { type ReactElement, useEffect, useState } from 'react'
+import { AppRegistry, Linking } from 'react-native'
+import { initChannelManager } from '@/core/advertisement'
+import { SessionManage } from '@/core/analytics'
+import { fetchDue } from '@/core/commonData'
+import { type EnvConfig, getEnvAsync } from '@/core/environment'
+import { NavigationService } from '@/core/navigation'
+import { autoClearBradge, setupPush } from '@/core/push'
+import { initRequestConfig } from '@/core/request'
+import { createRequestConfig } from '@/core/requestSetup'
+import { injectDefaultWechatShare } from '@/core/wechatShare'
+import { isNative } from '@/platform/flags'
+import { mountOnPage } from '@/platform/mountOnPage'
+import { hideSplash } from '@/platform/splash'
+import { storage } from '@/platform/storage'
+import { FailureNotice } from './FailureNotice'
+import { initialRouteName } from './launch/startRoute'
+import { linkConfig, openedState, pathOf } from './links'
+import { Navigator } from './Navigator'
+import { PageBoundary } from './PageBoundary'
+import { getTumbler } from './plugins'
+
+const APP_NAME = 'PeltoMobile'
+
+/** Called once, by the entry. */
+export function start() {
+  autoClearBradge()
+  getEnvAsync().then(env => initRequestConfig(createRequestConfig(env)))
+  AppRegistry.registerComponent(APP_NAME, () => App)
+  mountOnPage(APP_NAME)
+}
+
+/** Shows nothing (the splash picture stays) until the first screen can stand. */
+export function App() {
+  const [tree, setTree] = useState<ReactElement>()
+
+  const open = () => {
+    createTree()
+      .catch(error => {
+        console.error(error)
+        return <FailureNotice onRetry={open} />
+      })
+      .then(setTree)
+      .then(hideSplash)
+  }
+  useEffect(open, [])
+
+  return tree
+}
+
+async function createTree() {
+  SessionManage.updateSessionId()
+  // What cannot be read counts as absent: no preference is worth an app that does not open.
+  const [env, startRoute] = await Promise.all([
+    getEnvAsync(),
+    initialRouteName().catch(() => undefined),
+    storage.remove('previousRouteName').catch(() => {}),
+  ])
+  if (isNative && startRoute !== 'Privacy') {
+    setupPush()
+    initChannelManager()
+  }
+  return getTumbler().render(
+    <PageBoundary>
+      <NavigationContainer
+        ref={NavigationService.setTopLevelNavigator}
+        documentTitle={{ enabled: false }}
+        linking={createLinking(env, startRoute)}
+        onReady={onRouteChange}
+        onStateChange={onRouteChange}
+      >
+        <Navigator startRoute={startRoute} />
+      </NavigationContainer>
+    </PageBoundary>,
+  )
+}
+
+function onRouteChange() {
+  injectDefaultWechatShare()
+  fetchDue(NavigationService.getCurrentNav()?.name)
+}
+
+/** Consent comes before any deep link; the consent page follows the link afterwards. */
+function createLinking({ prefixes }: EnvConfig, startRoute?: string): LinkingOptions<ParamListBase> {
+  return {
+    prefixes,
+    config: linkConfig,
+    getStateFromPath: openedState,
+    getPathFromState: pathOf,
+    ...(isNative && {
+      getInitialURL: async () => (startRoute === 'Privacy' ? null : Linking.getInitialURL()),
+      subscribe(open: (url: string) => void) {
+        const subscription = Linking.addEventListener('url', ({ url }) => {
+          if (NavigationService.getCurrentNav()?.name !== 'Privacy') open(url)
+        })
+        return () => subscription.remove()
+      },
+    }),
+  }
+}

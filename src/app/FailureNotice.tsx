@@ -1,0 +1,23 @@
+import { Text, View } from 'react-native'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+
+export function FailureNotice({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View style={styles.notice} accessibilityRole="alert">
+      <Text style={styles.title}>页面出错了</Text>
+      <Text style={styles.hint}>请稍后重试，已填写的订单和购物车不受影响</Text>
+      <Pressable style={styles.button} onPress={onRetry}>
+        <Text style={styles.buttonText}>重新加载</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, backgroundColor: '$colorBackground' },
+  title: { fontSize: '$fontSize_18', color: '$colorText', marginBottom: 8 },
+  hint: { fontSize: '$fontSize_14', color: '$colorTextNote', textAlign: 'center' },
+  button: { marginTop: 24, paddingVertical: 10, paddingHorizontal: 32, borderRadius: 20, backgroundColor: '$primaryColor' },
+  buttonText: { fontSize: '$fontSize_14', color: '$white' },
+})

@@ -1,0 +1,48 @@
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
+import { useCommonData } from '@/core/commonData'
+import { useEnv } from '@/core/environment'
+import { NavigationService } from '@/core/navigation'
+import { lazyPage } from './lazyPage'
+import { createPathRouter } from './pathRouter'
+import { authRoutes, businessRoutes, type Route } from './routes'
+import { AliasMainTab, MainTab } from './Tabs'
+
+const Stack = createNativeStackNavigator()
+const AuthStack = createNativeStackNavigator()
+
+const options: NativeStackNavigationOptions = {
+  headerShown: false,
+  animation: 'slide_from_right',
+  animationTypeForReplace: 'push',
+}
+
+/** Every screen of the client, in one stack. */
+export function Navigator({ startRoute }: { startRoute?: string }) {
+  const { user, routeController } = useCommonData()
+  const { host } = useEnv()
+  NavigationService.setNavIntercept(createPathRouter(host, user?.id))
+
+  return (
+    <Stack.Navigator initialRouteName={startRoute} screenOptions={options}>
+      <Stack.Screen name="Main" component={MainTab} />
+      <Stack.Screen name="AliasMain" component={AliasMainTab} />
+      {(!user?.id || routeController?.showAuth) && <Stack.Screen name="Auth" component={Auth} />}
+      {Object.entries(businessRoutes).map(([name, route]) => (
+        <Stack.Screen key={name} name={name} component={screenOf(route)} />
+      ))}
+    </Stack.Navigator>
+  )
+}
+
+function Auth() {
+  return (
+    <AuthStack.Navigator screenOptions={options}>
+      {Object.entries(authRoutes).map(([name, route]) => (
+        <AuthStack.Screen key={name} name={name} component={screenOf(route)} />
+      ))}
+    </AuthStack.Navigator>
+  )
+}
+
+const notFound = () => import('./launch/Empty')
+const screenOf = (route: Route) => lazyPage(route.page ?? notFound)

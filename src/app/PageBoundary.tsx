@@ -1,0 +1,24 @@
+import { Component, type ReactNode } from 'react'
+import { FailureNotice } from './FailureNotice'
+
+/** A page that fails while it is drawn says so and offers to try again; the rest of the client goes on. */
+export class PageBoundary extends Component<{ children: ReactNode; onRetry?: () => void }, { failed: boolean }> {
+  override state = { failed: false }
+
+  static getDerivedStateFromError() {
+    return { failed: true }
+  }
+
+  override componentDidCatch(error: Error) {
+    console.error(error)
+  }
+
+  retry = () => {
+    this.props.onRetry?.()
+    this.setState({ failed: false })
+  }
+
+  override render() {
+    return this.state.failed ? <FailureNotice onRetry={this.retry} /> : this.props.children
+  }
+}

@@ -1,0 +1,49 @@
+import { getActionFromState } from '@react-navigation/native'
+import { wechatAuthorize } from '@/core/wechatAuthorize'
+import { formatUrl } from '@/core/formatUrl'
+import { WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/loginGuard'
+import { type NavIntercept, NavigationService, type Params } from '@/core/navigation'
+import { isWeb, isWechat } from '@/platform/flags'
+import { resolvePath } from './links'
+import { aliasMainRoutes, authRoutes, mainRoutes } from './routes'
+
+const openRoutes = [...WITHOUT_LOGIN_ROUTES, ...WITHOUT_REPLACE_ROUTES]
+
+/**
+ * Lets every page name a tab or a sign-in page as if it stood in the root stack, and go to a link (`{ path }`) of
+ * the mall. Other hosts' links, and paths without a route, open the page for designs from the server.
+ */
+export function createPathRouter(host: string, userId?: number): NavIntercept {
+  const mustAuthorize = (route: string) => isWechat && !userId && !openRoutes.includes(route)
+
+  return (target, params, method) => {
+    if (typeof target === 'string') {
+      if (mustAuthorize(target) && !(target in authRoutes)) return wechatAuthorize()
+      const group = groupOf(target)
+      if (!group) return false
+      // A browser keeps each tab that a page has led to as a step of its own to go back to.
+      const tabMethod = isWeb ? 'push' : 'navigate'
+      NavigationService[group === 'Auth' ? method : tabMethod](group, { screen: target, params })
+      return true
+    }
+
+    const { hostname, pathname, search } = formatUrl(target.path)
+    const linkParams = { ...params, path: target.path }
+    const found = hostname && hostname !== host ? undefined : routeOf(pathname + search)
+    if (!found || found.name === 'Activity') NavigationService.push('Activity', linkParams)
+    else if (mustAuthorize(found.name)) return wechatAuthorize()
+    else NavigationService[method === 'replace' ? 'replace' : 'push'](found.name, found.params)
+    return true
+  }
+}
+
+function groupOf(route: string) {
+  if (route in mainRoutes) return 'Main'
+  if (route in aliasMainRoutes) return 'AliasMain'
+  return route in authRoutes ? 'Auth' : undefined
+}
+
+function routeOf(path: string) {
+  const action = getActionFromState(resolvePath(path))
+  return action?.type === 'NAVIGATE' ? (action.payload as { name: string; params?: Params }) : undefined
+}

@@ -1,0 +1,26 @@
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
+import { request } from './request'
+
+/** What the mall configures for its clients on the server. */
+export type AppConfig = {
+  /** Article id of the registration agreement on the sign-up page. */
+  registrationId?: number
+  /** Article id of the distributor level rules. */
+  distributionLevelRuleArticle?: number
+}
+
+const AppConfigContext = createContext<AppConfig>({})
+
+export const useAppConfig = () => useContext(AppConfigContext)
+
+/** Asks for the configuration once; no screen waits for it, and without an answer it stays empty. */
+export function AppConfigProvider({ children }: { children?: ReactNode }) {
+  const [config, setConfig] = useState<AppConfig>({})
+  useEffect(() => {
+    request<AppConfig | undefined>('/api/vantle/app/config', { quiet: true }).then(
+      answer => setConfig(answer ?? {}),
+      () => {},
+    )
+  }, [])
+  return <AppConfigContext value={config}>{children}</AppConfigContext>
+}

@@ -1,0 +1,111 @@
+import { isIOS, isNative } from '@/platform/flags'
+import type { CommonDataItem } from './commonData'
+
+export type User = {
+  /** Set means signed in; a guest is an empty record. */
+  id?: number
+  nickname?: string
+  username?: string
+  avatar?: string
+  mobile?: string
+  extra?: { gender?: string; birthday?: string }
+}
+export type UserIdentity = { roleList?: string[]; entity?: { entityId?: number; entityName?: string }; isSubAccount?: boolean }
+export type TradeSetting = { isEnableAutoAcceptTradeOrder?: boolean }
+export type VersionNotice = {
+  id?: number
+  updatedVersion?: string
+  forceUpdatedVersion?: string
+  forcedUpdate?: boolean
+  describe?: string
+  officialLink?: string
+  downloadLink?: string
+}
+type Position = { longitude?: number; latitude?: number; addressComponent?: { adcode?: string } }
+type Identity = { roleType?: string[]; entityRoleList?: { entity?: UserIdentity['entity'] }[]; isSubAccount?: boolean }
+
+declare module './commonData' {
+  interface CommonDataEntries {
+    /** The trade control settings. */
+    setting: TradeSetting
+    user: User
+    userIdentity: UserIdentity
+    /** The user's role codes; the role predicates look at the first. */
+    role: string[]
+    cartCount: number
+    appUpdate: VersionNotice
+    /** Hot search words and the word shown in an empty search bar. */
+    searchCommonWords: { hotWords: string[]; defaultWord: string }
+    /** Where the device is, and where the buyer says to be. */
+    autoPosition: Position
+    changedPosition: Position
+    /** Whether the sign-in pages stay in the stack while a user is signed in. */
+    routeController: { showAuth: boolean }
+  }
+}
+
+const launchRoutes = ['Guide', 'Privacy', 'Advertisement']
+const identityUrl = '/api/orvane/flow/partner2b_QueryUserIdentityFlow'
+const userRoutes = ['Auth', 'Activity', ...launchRoutes]
+
+export const commonDataItems = [
+  entry({
+    name: 'setting',
+    url: '/api/orvane/func/domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc',
+    options: { method: 'POST', data: [{}], preventToLogin: true },
+    excludeRoute: launchRoutes,
+    handleData: (payload?: TradeSetting) => payload ?? {},
+    onError: () => ({}),
+  }),
+  entry({
+    name: 'user',
+    url: '/api/user/web/current-user',
+    options: { preventToLogin: true },
+    excludeRoute: userRoutes,
+    handleData: (payload?: User) => payload ?? {},
+    onError: () => ({}),
+  }),
+  entry({
+    name: 'userIdentity',
+    url: identityUrl,
+    options: { method: 'POST', data: [{}], preventToLogin: true },
+    excludeRoute: userRoutes,
+    handleData: ({ roleType, entityRoleList, isSubAccount = false }: Identity) => ({
+      roleList: roleType,
+      entity: entityRoleList?.[0]?.entity ?? {},
+      isSubAccount,
+    }),
+    onError: () => ({}),
+  }),
+  entry({
+    name: 'role',
+    url: identityUrl,
+    options: { method: 'POST', data: [{}], preventToLogin: true },
+    excludeRoute: userRoutes,
+    handleData: (payload?: Identity) => payload?.roleType ?? [],
+    onError: () => [],
+  }),
+  entry({
+    name: 'cartCount',
+    url: '/api/orvane/flow/domain_trade2b_QueryCartLineCountFlow',
+    options: { method: 'POST', data: [], preventToLogin: true },
+    includeRoute: ['ItemDetail'],
+    handleData: (payload?: { value?: number }) => payload?.value ?? 0,
+    onError: () => 0,
+  }),
+  entry({
+    name: 'appUpdate',
+    url: '/api/orvane/func/cms2b_AnonymousQueryCmsVersionUpdateBOFunc',
+    options: { method: 'POST', data: [{ client: isNative ? (isIOS ? 'IOS' : 'Android') : undefined, channel: 'appstore' }] },
+    includeRoute: ['Home'],
+    handleData: (payload?: VersionNotice) => payload ?? {},
+    onError: () => ({}),
+  }),
+  entry({ name: 'searchCommonWords', initialData: { hotWords: [], defaultWord: '' } }),
+  entry({ name: 'routeController', initialData: { showAuth: true } }),
+]
+
+/** Checks one row of the table against the type of its entry. */
+function entry<Name extends CommonDataItem['name']>(item: CommonDataItem<Name>) {
+  return item as CommonDataItem
+}

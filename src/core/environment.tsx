@@ -1,0 +1,88 @@
+import { createContext, type ReactNode, useContext } from 'react'
+import { developmentOrigin } from '@/platform/developmentOrigin'
+import { isNative } from '@/platform/flags'
+import { storage } from '@/platform/storage'
+import { formatUrl } from './formatUrl'
+
+export type EnvConfig = {
+  id: string
+  /** Base address of the mall's backend, without a slash at its end. */
+  url: string
+  /** Host name of `url`: a link counts as the mall's own by it. */
+  host: string
+  /** What a deep link begins with. */
+  prefixes: string[]
+  /** Host name of the site whose page designs the storefront shows. */
+  b2bDesignHost: string
+  /** Whether analytics events are sent. */
+  enableTrack: boolean
+  presellArticleId: number
+  straightDownArticleId: number
+  secKillArticleId: number
+  groupPurchasingArticleId: number
+  registrationId?: number
+  privacyId?: number
+  destroyAccountId?: number
+}
+
+// Deployment settings, read when the client is built.
+const testOrigin = process.env.EXPO_PUBLIC_TEST_ORIGIN || developmentOrigin
+const stagingOrigin = process.env.EXPO_PUBLIC_STAGING_ORIGIN || developmentOrigin
+const productionOrigin = process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN || developmentOrigin
+const testDesignHost = (isNative && process.env.EXPO_PUBLIC_TEST_DESIGN_HOST) || formatUrl(testOrigin).hostname
+const stagingDesignHost = process.env.EXPO_PUBLIC_STAGING_DESIGN_HOST || formatUrl(stagingOrigin).hostname
+
+const testArticles = { registrationId: 22002, privacyId: 22003, destroyAccountId: 22001 }
+
+export const environments = {
+  dev: environment('dev', testOrigin, testDesignHost, false),
+  test: environment('test', testOrigin, testDesignHost, true, testArticles),
+  staging: environment('staging', stagingOrigin, stagingDesignHost, false),
+  prod: environment('prod', productionOrigin, formatUrl(productionOrigin).hostname, true, {
+    registrationId: 2001,
+    privacyId: 4002,
+    destroyAccountId: 6001,
+  }),
+}
+
+function environment(
+  id: string,
+  url: string,
+  b2bDesignHost: string,
+  enableTrack: boolean,
+  articles?: Partial<EnvConfig>,
+): EnvConfig {
+  return {
+    id,
+    url,
+    host: formatUrl(url).hostname,
+    prefixes: [url, 'vorq://'],
+    b2bDesignHost,
+    enableTrack,
+    presellArticleId: 30003,
+    straightDownArticleId: 30003,
+    secKillArticleId: 30003,
+    groupPurchasingArticleId: 30003,
+    ...articles,
+  }
+}
+
+let chosen: Promise<EnvConfig> | undefined
+
+/** The environment of this run: production, unless a tester has stored another one's id under "environment". */
+export function getEnvAsync() {
+  chosen ??= storage
+    .get('environment')
+    .catch(() => null)
+    .then(id => Object.values(environments).find(candidate => candidate.id === id) ?? environments.prod)
+  return chosen
+}
+
+const EnvContext = createContext<EnvConfig>(environments.prod)
+
+export const useEnv = () => useContext(EnvContext)
+
+export async function envPlugin() {
+  const env = await getEnvAsync()
+  return { component: ({ children }: { children?: ReactNode }) => <EnvContext value={env}>{children}</EnvContext> }
+}

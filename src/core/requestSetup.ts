@@ -1,0 +1,51 @@
+import { Toast } from '@/kit/Toast'
+import { SessionManage } from './analytics'
+import type { EnvConfig } from './environment'
+import { getCurrentLocale } from './language'
+import { unauthorized } from './loginGuard'
+import { NavigationService } from './navigation'
+import { getMessage, type RequestConfig, RequestError, type RequestOptions } from './request'
+
+/** The policy of every request: where it goes, what it carries, what becomes of its answer. */
+export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig => ({
+  timeout: 30000,
+  async beforeSend(url, options) {
+    const locale = await getCurrentLocale()
+    return {
+      url: /^https?:\/\//.test(url) ? url : env.url + url,
+      options: {
+        ...options,
+        headers: { ...options.headers, 'design-site-locale': locale, 'Accept-Language': locale, 'app-endpoint': 'pc-mall' },
+      },
+    }
+  },
+  onReceive(body, response, options) {
+    SessionManage.updateSessionId()
+    if (!response.ok) throw failure(body, '请求响应异常')
+    if (body && !options.ignoreJudgeSuccess && !(isRecord(body) && body.success === true)) throw failure(body, '响应异常')
+  },
+  convertData(body, _response, options) {
+    return isRecord(body) && !options.ignoreConvertData ? (body.data ?? body.result ?? body.res) : body
+  },
+  onError(error, response, options) {
+    if (options.quiet || response?.status === 401) return
+    if (error.code === 'system.upgrade' && NavigationService.getCurrentNav()?.name !== 'Upgrade') {
+      NavigationService.navigate('Upgrade')
+    } else if (!showsItsOwnFailures(options)) {
+      Toast.info({ content: error.message, numberOfLines: 6 })
+    }
+  },
+  onUnauthorized: unauthorized,
+})
+
+/** The password sign-in tells what went wrong on its page. */
+const showsItsOwnFailures = ({ url }: RequestOptions) => url === '/api/user/web/login/buyer/identify'
+
+function failure(body: unknown, fallback: string) {
+  const code = isRecord(body) && typeof body.code === 'string' && body.code ? body.code : 'request.failed'
+  return new RequestError(code, getMessage(body, fallback))
+}
+
+function isRecord(body: unknown): body is Record<string, unknown> {
+  return typeof body === 'object' && body !== null && !Array.isArray(body)
+}

@@ -1,0 +1,2 @@
+/** The address that the page came from. */
+export const developmentOrigin = location.origin

@@ -1,0 +1,2 @@
+/** Phones mount the root component themselves. */
+export const mountOnPage = (_name: string) => {}

@@ -1,0 +1,3 @@
+import { AppRegistry } from 'react-native'
+
+export const mountOnPage = (name: string) => AppRegistry.runApplication(name, { rootTag: document.getElementById('root') })

@@ -1,0 +1,5 @@
+import { hide, preventAutoHideAsync } from 'expo-splash-screen'
+
+preventAutoHideAsync().catch(() => {})
+
+export const hideSplash = () => hide()
