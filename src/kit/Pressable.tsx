@@ -1,0 +1,36 @@
+import {
+  Pressable as BasePressable,
+  type PressableProps as BaseProps,
+  type PressableStateCallbackType,
+  type StyleProp,
+  type View,
+  type ViewStyle,
+} from 'react-native'
+
+export type PressableProps = Omit<BaseProps, 'style'> & {
+  style?: StyleProp<ViewStyle>
+  /** Laid over `style` while held, in place of the usual dimming. */
+  pressedStyle?: StyleProp<ViewStyle>
+  ref?: React.Ref<View>
+}
+
+/**
+ * The one touchable: a button for screen readers and the keyboard that shows when it is hovered and held.
+ * Something large with buttons of its own inside (a card) takes `accessibilityRole="link"`: browsers allow no
+ * button in a button.
+ */
+export function Pressable({ style, pressedStyle = held, accessibilityRole = 'button', ...props }: PressableProps) {
+  return (
+    <BasePressable
+      accessibilityRole={props.role ? undefined : accessibilityRole}
+      style={({ pressed, hovered }: State) => [style, hovered && lit, pressed && pressedStyle]}
+      {...props}
+    />
+  )
+}
+
+/** Only browsers know hovering. */
+type State = PressableStateCallbackType & { hovered?: boolean }
+
+const lit = { opacity: 0.88 }
+const held = { opacity: 0.6 }

@@ -1,0 +1,62 @@
+type Options = { vertical?: boolean; onStart?: () => void; onEnd?: (speed: number) => void }
+
+/**
+ * Lets a mouse drag a scrolling box as a finger would, without pressing what lies under it.
+ * `onEnd` is told how fast the content was moving, in pixels per millisecond. Gives back how to stop.
+ */
+export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Options = {}) {
+  const listening = new AbortController()
+  const { signal } = listening
+  const side = vertical ? 'scrollTop' : 'scrollLeft'
+  const along = (event: MouseEvent) => (vertical ? event.clientY : event.clientX)
+  const snapping = box.style.scrollSnapType
+  let dragged = false
+
+  const press = (down: PointerEvent) => {
+    dragged = false
+    const field = down.target instanceof Element && down.target.closest('input, textarea, select')
+    if (down.pointerType !== 'mouse' || down.button !== 0 || field) return
+    const start = box[side]
+    let last = { at: along(down), time: down.timeStamp }
+    let speed = 0
+    const drag = new AbortController()
+
+    const move = (event: PointerEvent) => {
+      const distance = along(event) - along(down)
+      if (!dragged && Math.abs(distance) < 5) return
+      if (!dragged) {
+        dragged = true
+        box.style.scrollSnapType = 'none'
+        onStart?.()
+      }
+      box[side] = start - distance
+      if (event.timeStamp > last.time) speed = (last.at - along(event)) / (event.timeStamp - last.time)
+      last = { at: along(event), time: event.timeStamp }
+    }
+    const release = (event: PointerEvent) => {
+      drag.abort()
+      if (!dragged) return
+      onEnd?.(event.timeStamp - last.time > 80 ? 0 : speed)
+      // Snapping at once would jump over the last stretch of the way.
+      setTimeout(() => {
+        box.style.scrollSnapType = snapping
+      }, 400)
+    }
+    window.addEventListener('pointermove', move, { signal: drag.signal })
+    window.addEventListener('pointerup', release, { signal: drag.signal })
+    window.addEventListener('pointercancel', release, { signal: drag.signal })
+    signal.addEventListener('abort', () => drag.abort())
+  }
+
+  const swallowClick = (event: MouseEvent) => {
+    if (!dragged) return
+    dragged = false
+    event.stopPropagation()
+    event.preventDefault()
+  }
+
+  box.addEventListener('pointerdown', press, { signal })
+  box.addEventListener('click', swallowClick, { signal, capture: true })
+  box.addEventListener('dragstart', event => event.preventDefault(), { signal })
+  return () => listening.abort()
+}
