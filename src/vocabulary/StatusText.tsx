@@ -1,0 +1,14 @@
+import { type StyleProp, Text, type TextStyle } from 'react-native'
+import { type DictOption, labelOf } from './dictionary'
+
+type Props = {
+  /** The states, by code. */
+  states: Record<string, DictOption>
+  code?: string | null
+  style?: StyleProp<TextStyle>
+}
+
+/** A state in its word and colour; "-" for one that the client does not know. */
+export function StatusText({ states, code, style }: Props) {
+  return <Text style={[style, { color: states[code ?? '']?.color }]}>{labelOf(states, code)}</Text>
+}
