@@ -9,6 +9,8 @@ import {
 
 export type PressableProps = Omit<BaseProps, 'style'> & {
   style?: StyleProp<ViewStyle>
+  /** Its name for screen readers, where no text inside says it. */
+  label?: string
   /** Laid over `style` while held, in place of the usual dimming. */
   pressedStyle?: StyleProp<ViewStyle>
   ref?: React.Ref<View>
@@ -19,10 +21,11 @@ export type PressableProps = Omit<BaseProps, 'style'> & {
  * Something large with buttons of its own inside (a card) takes `accessibilityRole="link"`: browsers allow no
  * button in a button.
  */
-export function Pressable({ style, pressedStyle = held, accessibilityRole = 'button', ...props }: PressableProps) {
+export function Pressable({ style, pressedStyle = held, accessibilityRole = 'button', label, ...props }: PressableProps) {
   return (
     <BasePressable
       accessibilityRole={props.role ? undefined : accessibilityRole}
+      accessibilityLabel={label}
       style={({ pressed, hovered }: State) => [style, hovered && lit, pressed && pressedStyle]}
       {...props}
     />

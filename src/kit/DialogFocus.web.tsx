@@ -1,0 +1,56 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { DialogFocusProps } from './DialogFocus'
+
+/** The keyboard stays inside the topmost dialog, Escape closes it, and the focus returns where it came from. */
+export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusProps) {
+  const box = useRef<View>(null)
+  const dismiss = useEffectEvent(() => onDismiss?.())
+
+  useEffect(() => {
+    const element = box.current
+    if (!isOpen || !(element instanceof HTMLElement)) return
+    const before = document.activeElement
+    open.push(element)
+    if (!element.contains(before)) element.focus({ preventScroll: true })
+
+    const onKeyDown = (event: KeyboardEvent) => {
+      if (open.at(-1) !== element || event.defaultPrevented) return
+      if (event.key === 'Escape') {
+        event.preventDefault()
+        dismiss()
+      } else if (event.key === 'Tab') keepInside(element, event)
+    }
+    document.addEventListener('keydown', onKeyDown)
+    return () => {
+      document.removeEventListener('keydown', onKeyDown)
+      open.splice(open.indexOf(element), 1)
+      if (before instanceof HTMLElement) before.focus({ preventScroll: true })
+    }
+  }, [isOpen])
+
+  return (
+    <View ref={box} style={[StyleSheet.absoluteFill, styles.box]} role="dialog" aria-modal aria-label={label} tabIndex={-1}>
+      {children}
+    </View>
+  )
+}
+
+/** The dialogs that are open, the topmost last. */
+const open: HTMLElement[] = []
+
+function keepInside(box: HTMLElement, event: KeyboardEvent) {
+  const stops = [...box.querySelectorAll<HTMLElement>('a[href], button, input, textarea, select, video, [tabindex]')].filter(
+    stop => stop.tabIndex >= 0 && !stop.hasAttribute('disabled') && stop.getClientRects().length > 0,
+  )
+  const [first, last] = [stops.at(0), stops.at(-1)]
+  const now = document.activeElement
+  const isOutside = !now || now === box || !box.contains(now)
+  if (event.shiftKey ? isOutside || now === first : isOutside || now === last) {
+    event.preventDefault()
+    const next = event.shiftKey ? last : first
+    next?.focus()
+  }
+}
+
+const styles = StyleSheet.create({ box: { pointerEvents: 'box-none', outlineWidth: 0 } })
