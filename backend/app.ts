@@ -1,0 +1,135 @@
+import './account'
+import './addresses'
+import './cart'
+import './shell'
+import './pictures'
+import { type Context, Hono } from 'hono'
+import type { ContentfulStatusCode } from 'hono/utils/http-status'
+import { type Caller, type Handler, operations, Refusal, refuse } from './mall'
+import type { AccountKey } from './world/accounts'
+import { createWorld, type Session } from './world/world'
+
+/** What a test imposes on an operation, in place of or before its own answer. */
+export type Intervention = {
+  status?: ContentfulStatusCode
+  code?: string
+  message?: string
+  /** Milliseconds before the answer. */
+  delay?: number
+  /** The payload to answer with. */
+  answer?: unknown
+  /** For how many requests; 1 unless said otherwise. */
+  times?: number
+}
+
+const cookieName = 'mall_session'
+
+/** A mall of its own: what one request changes, the next ones show; nothing outlives it. */
+export function createMall() {
+  const world = createWorld()
+  const interventions: (Intervention & { path: string; times: number })[] = []
+  const app = new Hono()
+
+  const force = (path: string, intervention: Intervention) => interventions.push({ times: 1, ...intervention, path })
+  const openSession = (accountId?: number) => {
+    const session: Session = { id: crypto.randomUUID(), accountId }
+    world.sessions.set(session.id, session)
+    return session
+  }
+  const openSessionOf = (key: AccountKey) => openSession(world.accounts.find(account => account.key === key)?.id)
+
+  app.use('/api/*', async (context, next) => {
+    const path = decodeURI(context.req.path)
+    const forced = interventions.find(({ path: asked, times }) => times > 0 && (path === asked || path.endsWith(`/${asked}`)))
+    if (!forced) return next()
+    forced.times--
+    if (forced.delay) await new Promise(resolve => setTimeout(resolve, forced.delay))
+    if ('answer' in forced) return context.json({ success: true, data: forced.answer })
+    if (!forced.status && !forced.code) return next()
+    const { status = 200, code = 'mall.forced', message = '服务暂时不可用，请稍后重试' } = forced
+    return reply({ success: false, code, message }, context, status)
+  })
+
+  for (const { method, path, answer } of operations) {
+    app.on(method, path, context => serve(context, answer))
+  }
+
+  /** Only here: lets a browser test or a tester force answers and sign in without the sign-in page. */
+  app.post('/__mall/force', async context => {
+    const { path, ...intervention }: Intervention & { path: string } = await context.req.json()
+    force(path, intervention)
+    return context.json({ success: true })
+  })
+  app.post('/__mall/sign-in', async context => {
+    const { as }: { as: AccountKey } = await context.req.json()
+    setCookie(context, openSessionOf(as))
+    return context.json({ success: true })
+  })
+
+  app.notFound(context => {
+    const operation = `${context.req.method} ${context.req.path}`
+    console.warn(`[mall] unknown operation: ${operation}`)
+    return reply({ success: false, code: 'mall.unknown', message: `接口不存在：${operation}` }, context, 404)
+  })
+
+  async function serve(context: Context, answer: Handler<never>) {
+    const { req } = context
+    const known = world.sessions.get(new RegExp(`${cookieName}=([\\w-]+)`).exec(req.header('cookie') ?? '')?.[1] ?? '')
+    const session = known ?? openSession()
+    if (!known) setCookie(context, session)
+    const body = req.header('content-type')?.includes('json') ? await req.json().catch(() => undefined) : undefined
+    const params = { ...req.query(), ...req.param() }
+    const visitor = world.accounts.find(account => account.id === session.accountId)
+    const caller: Caller = {
+      world,
+      session,
+      visitor,
+      get user() {
+        return visitor ?? refuse('请先登录', 'user.not.login', 401)
+      },
+      origin: new URL(req.url).origin,
+      params,
+      body,
+      request: req.raw,
+    }
+    const argument = req.method === 'GET' ? params : Array.isArray(body) ? body[0] : body
+    try {
+      // The client's word for what it sends: a handler names the fields that it reads.
+      const data = await answer(argument as never, caller)
+      return data instanceof Response ? data : reply({ success: true, data }, context)
+    } catch (error) {
+      if (!(error instanceof Refusal)) console.error(`[mall] ${req.method} ${req.path}`, error)
+      const { message, code, status } = error instanceof Refusal ? error : new Refusal('系统繁忙，请稍后重试', 'mall.failed', 500)
+      return reply({ success: false, code, message }, context, status)
+    }
+  }
+
+  return {
+    app,
+    world,
+    force,
+    /** A browser of its own, for tests: `fetch` with a cookie jar, signed in as that account if one is named. */
+    visit(as?: AccountKey) {
+      let cookie = as ? `${cookieName}=${openSessionOf(as).id}` : ''
+      return async (url: string, init: RequestInit = {}) => {
+        const headers = new Headers(init.headers)
+        headers.set('cookie', cookie)
+        const response = await app.fetch(new Request(new URL(url, 'http://mall.test'), { ...init, headers }))
+        cookie = response.headers.get('set-cookie')?.split(';')[0] ?? cookie
+        return response
+      }
+    },
+  }
+}
+
+export type Mall = ReturnType<typeof createMall>
+
+const setCookie = (context: Context, session: Session) =>
+  context.header('Set-Cookie', `${cookieName}=${session.id}; Path=/; HttpOnly; SameSite=Lax`)
+
+/** Pictures are kept as `/pictures/…` and travel as full addresses of the origin that was asked. */
+function reply(envelope: object, context: Context, status: ContentfulStatusCode = 200) {
+  const { origin } = new URL(context.req.url)
+  const text = JSON.stringify(envelope).replace(/(["'(])\/pictures\//g, `$1${origin}/pictures/`)
+  return context.body(text, status, { 'Content-Type': 'application/json; charset=utf-8' })
+}

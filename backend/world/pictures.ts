@@ -1,0 +1,27 @@
+export const picture = (width: number, height: number, drawing: string) =>
+  new Response(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${drawing}</svg>`,
+    { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' } },
+  )
+
+const font = 'font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif"'
+
+export const drawCaptcha = (text: string) =>
+  picture(
+    96,
+    32,
+    `<rect width="96" height="32" fill="#F3F6FA"/><path d="M0 22Q24 4 48 18T96 12" stroke="#9DB4CE" fill="none"/>
+    <text x="48" y="23" font-size="20" letter-spacing="3" text-anchor="middle" font-weight="600" fill="#27496D" ${font}>${text}</text>`,
+  )
+
+const avatarColours = ['#D97757', '#5B8DB8', '#6A9F71', '#B0729B', '#C79A3B', '#5F9EA0', '#8578B5', '#A0694B']
+
+export const drawAvatar = (name: string) =>
+  picture(
+    96,
+    96,
+    `<rect width="96" height="96" fill="${avatarColours[(name.codePointAt(0) ?? 0) % avatarColours.length]}"/>
+    <text x="48" y="64" font-size="44" text-anchor="middle" fill="#fff" ${font}>${escapeText(name.slice(0, 1))}</text>`,
+  )
+
+export const escapeText = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
