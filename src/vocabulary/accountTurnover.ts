@@ -24,13 +24,12 @@ const activities = {
   creditAmountChange: ['creditAmountChange', '+', '信用额度调整'],
   redeem: ['redeem', '+', '赎回'],
   cashOut: ['cashOut', '-', '提现'],
-} as const
+} satisfies Record<string, [code: string, sign: string, name: string]>
 
-type Activity = keyof typeof activities
 const rows = Object.values(activities)
 
-export const ACCOUNT_VIEW_FLOW = Object.fromEntries(Object.entries(activities).map(([key, [code]]) => [key, code])) as {
-  [Key in Activity]: (typeof activities)[Key][0]
-}
-export const ACCOUNT_VIEW_FLOW_STATE: Record<string, '+' | '-'> = Object.fromEntries(rows.map(([code, sign]) => [code, sign]))
+export const ACCOUNT_VIEW_FLOW: Record<string, string> = Object.fromEntries(
+  Object.entries(activities).map(([key, [code]]) => [key, code]),
+)
+export const ACCOUNT_VIEW_FLOW_STATE: Record<string, string> = Object.fromEntries(rows.map(([code, sign]) => [code, sign]))
 export const ACCOUNT_VIEW_FLOW_NAME: Record<string, string> = Object.fromEntries(rows.map(([code, , name]) => [code, name]))

@@ -1,0 +1,50 @@
+import { format } from 'date-fns/format'
+import { isValid } from 'date-fns/isValid'
+
+export const FORMAT = {
+  sDateMD: 'MM/dd',
+  sDate: 'yyyy/MM/dd',
+  dDate: 'yyyy-MM-dd',
+  tDate: 'yyyy.MM.dd',
+  hDate: 'yyyy-MM-dd HH',
+  mDate: 'yyyy-MM-dd HH:mm',
+  cnDate: 'yyyy年MM月dd日',
+  cnTime: 'yyyy年MM月dd日 HH:mm:ss',
+  time: 'yyyy/MM/dd HH:mm:ss',
+  tTime: 'yyyy.MM.dd HH:mm:ss',
+  dTime: 'yyyy-MM-dd HH:mm:ss',
+  timezone: 'Asia/Shanghai',
+} as const
+
+/**
+ * A moment in epoch milliseconds (also as text) in the device's time: `formatDate(time)`, `formatDate(time, 'day')`, or
+ * with a pattern of one's own `formatDate(time, '', FORMAT.mDate)`. No moment, or 0, gives "".
+ */
+export function formatDate(
+  value: number | string | Date | null | undefined,
+  mode: string | null = 'time',
+  pattern?: string | null,
+) {
+  const date = new Date(Number(value))
+  if (!Number(value) || !isValid(date)) return ''
+  if (mode === 'day') return format(date, FORMAT.dDate)
+  return format(date, (mode !== 'time' && pattern) || FORMAT.dTime)
+}
+
+/** The local time that 14 digits say (year to second), in epoch milliseconds. */
+export function getTimestamp(digits: string | readonly (string | number)[]) {
+  const text = [...digits].join('')
+  const part = (from: number, to: number) => Number(text.slice(from, to))
+  return new Date(part(0, 4), part(4, 6) - 1, part(6, 8), part(8, 10), part(10, 12), part(12, 14)).getTime()
+}
+
+/** The time left until a moment. */
+export function calculateTimeDiff(target: number | string) {
+  const left = new Date(target).getTime() - Date.now()
+  return {
+    days: Math.floor(left / 86400000),
+    hours: Math.floor((left % 86400000) / 3600000),
+    minutes: Math.floor((left % 3600000) / 60000),
+    seconds: Math.floor((left % 60000) / 1000),
+  }
+}
