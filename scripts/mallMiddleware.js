@@ -13,7 +13,9 @@ exports.mallMiddleware = () => {
 
   return (request, response, next) => {
     if (!/^\/(api|pictures|__mall)\//.test(request.url)) return next()
+    if (request.url === '/__mall/reset') listener = undefined
     listener ??= load()
+    if (request.url === '/__mall/reset') return response.end('{}')
     listener(request, response)
   }
 }

@@ -6,7 +6,16 @@ import { createGzip } from 'node:zlib'
 
 const { mallMiddleware } = createRequire(import.meta.url)('./mallMiddleware')
 
-const types = { '.html': 'text/html; charset=utf-8', '.js': 'text/javascript', '.css': 'text/css', '.json': 'application/json', '.svg': 'image/svg+xml', '.png': 'image/png', '.ico': 'image/x-icon', '.ttf': 'font/ttf' }
+const types = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.json': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.ico': 'image/x-icon',
+  '.ttf': 'font/ttf',
+}
 
 /** Serves a built web client and the stand-in mall on one port; port 0 takes a free one. */
 export async function servePreview(port, root = 'dist/web') {

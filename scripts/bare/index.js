@@ -2,7 +2,7 @@ import 'expo'
 import { AppRegistry, Text, View } from 'react-native'
 
 const Page = () => (
-  <View>
+  <View testID="bare">
     <Text>首页</Text>
   </View>
 )

@@ -1,20 +1,14 @@
-import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useCommonData } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
+import { createStack } from './createStack'
 import { lazyPage } from './lazyPage'
 import { createPathRouter } from './pathRouter'
 import { authRoutes, businessRoutes, type Route } from './routes'
 import { AliasMainTab, MainTab } from './Tabs'
 
-const Stack = createNativeStackNavigator()
-const AuthStack = createNativeStackNavigator()
-
-const options: NativeStackNavigationOptions = {
-  headerShown: false,
-  animation: 'slide_from_right',
-  animationTypeForReplace: 'push',
-}
+const Stack = createStack()
+const AuthStack = createStack()
 
 /** Every screen of the client, in one stack. */
 export function Navigator({ startRoute }: { startRoute?: string }) {
@@ -23,7 +17,7 @@ export function Navigator({ startRoute }: { startRoute?: string }) {
   NavigationService.setNavIntercept(createPathRouter(host, user?.id))
 
   return (
-    <Stack.Navigator initialRouteName={startRoute} screenOptions={options}>
+    <Stack.Navigator initialRouteName={startRoute}>
       <Stack.Screen name="Main" component={MainTab} />
       <Stack.Screen name="AliasMain" component={AliasMainTab} />
       {(!user?.id || routeController?.showAuth) && <Stack.Screen name="Auth" component={Auth} />}
@@ -36,7 +30,7 @@ export function Navigator({ startRoute }: { startRoute?: string }) {
 
 function Auth() {
   return (
-    <AuthStack.Navigator screenOptions={options}>
+    <AuthStack.Navigator>
       {Object.entries(authRoutes).map(([name, route]) => (
         <AuthStack.Screen key={name} name={name} component={screenOf(route)} />
       ))}

@@ -1,50 +1,125 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import {
+  CommonActions,
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type ParamListBase,
+  type TabNavigationState,
+  TabRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
-import { themes } from '@/kit/style'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
 import { storage } from '@/platform/storage'
 import { lazyPage } from './lazyPage'
 import { aliasMainRoutes, mainRoutes, type TabRoute } from './routes'
 import { TabIcon } from './TabIcon'
 
-const Tab = createBottomTabNavigator()
-
 export const MainTab = () => <Tabs routes={mainRoutes} />
 export const AliasMainTab = () => <Tabs routes={aliasMainRoutes} initialParams={{ businessType: 'o2o' }} />
 
-/** A guest is asked to sign in before one of these is shown. */
-const needsUser = /(TabCart|UserCenter)$/
+const Tab = createNavigatorFactory(TabNavigator)()
+const notFound = () => import('./launch/Empty')
 
 function Tabs({ routes, initialParams }: { routes: Record<string, TabRoute>; initialParams?: { businessType: string } }) {
-  const { user } = useCommonData()
-  const { formatMessage } = useIntl()
-
   return (
-    <Tab.Navigator
-      screenOptions={{ headerShown: false, tabBarActiveTintColor: themes.$primaryColor, tabBarInactiveTintColor: themes.$colorTextNote }}
-      screenListeners={({ navigation, route }) => ({
-        tabPress(event) {
-          if (user?.id || !needsUser.test(route.name)) return
-          event.preventDefault()
-          // Signing in leads back to the tab that was pressed.
-          storage.set('authorized_from', JSON.stringify({ routeName: route.name })).then(() => navigation.navigate('Auth', { screen: 'Login' }))
-        },
-      })}
-    >
-      {Object.entries(routes).map(([name, { page, title, icon }]) => (
+    <Tab.Navigator>
+      {Object.entries(routes).map(([name, route]) => (
         <Tab.Screen
           key={name}
           name={name}
-          component={lazyPage(page ?? notFound)}
+          component={lazyPage(route.page ?? notFound)}
           initialParams={initialParams}
-          options={{
-            title: formatMessage(title),
-            tabBarIcon: ({ focused, size }) => <TabIcon name={icon} focused={focused} size={size} />,
-          }}
+          options={route}
         />
       ))}
     </Tab.Navigator>
   )
 }
 
-const notFound = () => import('./launch/Empty')
+/** The tabs that have been opened, the current one on top, over the bar that switches them. */
+function TabNavigator(
+  options: DefaultNavigatorOptions<
+    ParamListBase,
+    undefined,
+    TabNavigationState<ParamListBase>,
+    TabRoute,
+    Record<string, never>,
+    unknown
+  >,
+) {
+  const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, options)
+  const { user } = useCommonData()
+  const current = state.routes[state.index]
+  const [opened, setOpened] = useState<string[]>([])
+  if (current && !opened.includes(current.key)) setOpened([...opened, current.key])
+
+  const open = async (name: string) => {
+    if (user?.id || !needsUser.test(name)) return navigation.dispatch(CommonActions.navigate(name))
+    // Signing in leads back to the tab that was pressed.
+    await storage.set('authorized_from', JSON.stringify({ routeName: name }))
+    NavigationService.navigate('Login')
+  }
+
+  return render(
+    <View style={styles.tabs}>
+      <View style={styles.pages}>
+        {state.routes
+          .filter(({ key }) => opened.includes(key))
+          .map(({ key }) => (
+            <View key={key} style={[StyleSheet.absoluteFill, key !== current?.key && styles.hidden]}>
+              {descriptors[key]?.render()}
+            </View>
+          ))}
+      </View>
+      <TabBar
+        tabs={state.routes.flatMap(({ key, name }) => {
+          const route = descriptors[key]?.options
+          return route ? [{ name, route, isCurrent: key === current?.key }] : []
+        })}
+        onPress={open}
+      />
+    </View>,
+  )
+}
+
+/** A guest is asked to sign in before one of these is shown. */
+const needsUser = /(TabCart|UserCenter)$/
+
+function TabBar({
+  tabs,
+  onPress,
+}: {
+  tabs: { name: string; route: TabRoute; isCurrent: boolean }[]
+  onPress: (name: string) => void
+}) {
+  const { formatMessage } = useIntl()
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <View style={[styles.bar, { paddingBottom: bottom }]} role="tablist">
+      {tabs.map(({ name, route, isCurrent }) => (
+        <Pressable key={name} role="tab" aria-selected={isCurrent} style={styles.tab} onPress={() => onPress(name)}>
+          <TabIcon name={route.icon} isFilled={isCurrent} />
+          <Text numberOfLines={1} style={[styles.label, isCurrent && styles.currentLabel]}>
+            {formatMessage(route.title)}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  tabs: { flex: 1 },
+  pages: { flex: 1 },
+  hidden: { display: 'none' },
+  bar: { flexDirection: 'row', backgroundColor: '$white', borderTopWidth: 1, borderColor: '$colorBorder' },
+  tab: { flex: 1, alignItems: 'center', paddingTop: 6, paddingBottom: 5 },
+  label: { marginTop: 2, fontSize: 10, lineHeight: 14, color: '$colorTextNote' },
+  currentLabel: { color: '$primaryColor' },
+})

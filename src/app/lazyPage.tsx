@@ -8,8 +8,8 @@ const screens = new Map<PageLoader, ComponentType>()
 
 /** The screen of a page whose code is loaded when it is first shown. The same loader always gives the same screen. */
 export function lazyPage(load: PageLoader) {
-  let screen = screens.get(load)
-  if (!screen) screens.set(load, (screen = createScreen(load)))
+  const screen = screens.get(load) ?? createScreen(load)
+  screens.set(load, screen)
   return screen
 }
 

@@ -1,15 +1,25 @@
-import { getPathFromState, getStateFromPath, type LinkingOptions, type NavigationState, type ParamListBase, type PartialState } from '@react-navigation/native'
+import {
+  getPathFromState,
+  getStateFromPath,
+  type LinkingOptions,
+  type NavigationState,
+  type NavigatorScreenParams,
+  type ParamListBase,
+  type PartialState,
+} from '@react-navigation/native'
 import { formatUrl } from '@/core/formatUrl'
 import { isNative } from '@/platform/flags'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, type Route } from './routes'
 
-type LinkConfig = NonNullable<LinkingOptions<ParamListBase>['config']>
+/** Groups hold screens of their own. */
+type Screens = Record<string, NavigatorScreenParams<ParamListBase>>
 export type LinkState = PartialState<NavigationState>
 
-const toScreens = (routes: Record<string, Route>) => Object.fromEntries(Object.entries(routes).map(([key, { path }]) => [key, { path }]))
+const toScreens = (routes: Record<string, Route>) =>
+  Object.fromEntries(Object.entries(routes).map(([key, { path }]) => [key, { path }]))
 
 /** Which URL path opens which page. */
-export const linkConfig: LinkConfig = {
+export const linkConfig: NonNullable<LinkingOptions<Screens>['config']> = {
   // A deep link into an app leaves the tabs below the page that it opens.
   ...(isNative && { initialRouteName: 'Main' }),
   screens: {

@@ -1,4 +1,3 @@
-import { QueryClientProvider } from '@tanstack/react-query'
 import type { ReactNode } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { getAdvertisement } from '@/core/advertisement'
@@ -10,7 +9,6 @@ import { i18nPlugin } from '@/core/language'
 import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/Portal'
 import { themes } from '@/kit/style'
-import { queryClient } from '@/shared/queryClient'
 import { UpdateDialog } from './UpdateDialog'
 
 /** The layers around every screen, outermost first. */
@@ -20,14 +18,11 @@ export function getTumbler() {
     .plugin(() => i18nPlugin({ theme: themes }))
     .plugin(envPlugin)
     .plugin(() => ({ component: SafeAreaProvider }))
-    .plugin(() => ({ component: Queries }))
     .plugin(() => ({ component: AppConfigProvider }))
     .plugin(commonDataPlugin)
     .plugin(() => ({ component: UpdateDialog }))
     .plugin(() => ({ component: Portal.Host }))
 }
-
-const Queries = ({ children }: { children?: ReactNode }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 
 /** Who the buyer is decides what the first screen shows, but a slow answer must not keep the client closed. */
 const PATIENCE = 1500

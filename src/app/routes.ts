@@ -1,9 +1,9 @@
-import { defineMessage } from '@/core/intl'
+import { defineMessage, type MessageDescriptor } from '@/core/intl'
 import type { PageLoader } from './lazyPage'
 
 /** A page of the client by its URL path. One without `page` is not built yet: its route shows the not-found page. */
 export type Route = { path: string; page?: PageLoader }
-export type TabRoute = Route & { title: { id: string; defaultMessage: string }; icon: TabIcon }
+export type TabRoute = Route & { title: MessageDescriptor; icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
 
 const tabs = {
@@ -22,7 +22,10 @@ export const mainRoutes: Record<string, TabRoute> = {
 
 /** The same tabs under a business type, such as "o2o". */
 export const aliasMainRoutes = Object.fromEntries(
-  Object.entries(mainRoutes).map(([key, route]): [string, TabRoute] => [`Alias${key}`, { ...route, path: `:businessType/${route.path}` }]),
+  Object.entries(mainRoutes).map(([key, route]): [string, TabRoute] => [
+    `Alias${key}`,
+    { ...route, path: `:businessType/${route.path}` },
+  ]),
 )
 
 /** Sign-in and what belongs to it: in the stack only while somebody may need it. */

@@ -1,0 +1,49 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { test as base, expect } from '@playwright/test'
+
+type Intervention = { status?: number; code?: string; message?: string; delay?: number; answer?: unknown; times?: number }
+export type Account = 'customer' | 'dealer' | 'subAccount' | 'foreman' | 'bigConsumer' | 'bigConsumerX' | 'purchaser' | 'supplier'
+
+/** The built client against a stand-in mall of its own, fresh for every test. */
+export const test = base.extend<{ mall: Mall }, { address: string }>({
+  address: [
+    async ({}, use) => {
+      const server = spawn('node', ['scripts/preview.mjs'], { env: { ...process.env, PORT: '0' } })
+      await use(await addressOf(server))
+      server.kill()
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ address }, use) => use(address),
+  mall: async ({ page, address }, use) => {
+    const post = async (operation: string, data: object = {}) => {
+      const answer = await page.request.post(`${address}/__mall/${operation}`, { data })
+      expect(answer.ok(), `${operation}: ${answer.status()}`).toBe(true)
+    }
+    await post('reset')
+    await use({
+      signIn: as => post('sign-in', { as }),
+      force: (path, intervention) => post('force', { path, ...intervention }),
+    })
+  },
+})
+
+export { expect }
+
+type Mall = {
+  /** Signs the browser in without the sign-in page. */
+  signIn(as: Account): Promise<void>
+  /** Decides the next answers of an operation: a failure, a delay, a payload. */
+  force(path: string, intervention: Intervention): Promise<void>
+}
+
+function addressOf(server: ChildProcess) {
+  return new Promise<string>((resolve, reject) => {
+    server.stdout?.on('data', text => {
+      const address = String(text).match(/http:\/\/\S+/)?.[0]
+      if (address) resolve(address)
+    })
+    server.stderr?.on('data', text => console.error(String(text)))
+    server.on('exit', () => reject(new Error('The preview server ended')))
+  })
+}

@@ -1,0 +1,3 @@
+import type { IconTable } from './icons'
+
+export const appIcons: IconTable = {}

@@ -1,0 +1,28 @@
+import { execFileSync, spawnSync } from 'node:child_process'
+
+/** The browser for tests and measurements: what MALL_BROWSER names, else a chromium on the PATH. */
+export function findBrowser() {
+  const names = [process.env.MALL_BROWSER, 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean)
+  return names.map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim()).find(Boolean)
+}
+
+/** Installs a browser and a Chinese font where that is possible, and says what to install where it is not. */
+export function requireBrowser() {
+  const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean)
+  if (missing.length) {
+    if (process.getuid?.() !== 0 || !spawnSync('which', ['apt-get']).stdout.length) {
+      console.error(`The browser tests need: ${missing.join(', ')}. Install them with your system's package manager.`)
+      process.exit(1)
+    }
+    console.log(`Installing ${missing.join(', ')} …`)
+    const options = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
+    execFileSync('apt-get', ['update'], options)
+    execFileSync('apt-get', ['install', '-y', '--no-install-recommends', ...missing], options)
+  }
+  return findBrowser()
+}
+
+function hasChineseFont() {
+  const { stdout, error } = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' })
+  return !error && stdout.trim() !== ''
+}

@@ -1,0 +1,44 @@
+import { readFileSync, writeFileSync } from 'node:fs'
+import { appIcons } from './appIcons'
+import { kitIcons } from './kitIcons'
+
+/**
+ * Writes the drawings that the tables name into the client: `npx tsx scripts/icons.ts`.
+ * A table says for each of our names what is drawn, one layer over the other:
+ *   'check'                 a line drawing of the icon set
+ *   'filled/star'           a solid one
+ *   'brand/wechat'          a brand's mark
+ *   { draw, color }         the same in a colour of its own
+ *   { d, color, solid }     a path of our own, on a canvas of 24 by 24
+ */
+export type Layer = string | { draw?: string; d?: string; color?: string; solid?: boolean }
+export type IconTable = Record<string, Layer | Layer[]>
+
+write('src/kit/icons/kitIcons.ts', 'kitIcons', kitIcons, '#6E6E6E')
+write('src/shared/icons/appIcons.ts', 'appIcons', appIcons, '#6E6E6E')
+
+function write(file: string, name: string, table: IconTable, color: string) {
+  const rows = Object.entries(table).map(([icon, layers]) => {
+    const shapes = [layers].flat().map(layer => shape(typeof layer === 'string' ? { draw: layer } : layer, color))
+    return `  '${icon}': [${shapes.join(', ')}],`
+  })
+  if (!rows.length) return
+  writeFileSync(
+    file,
+    `// Written by scripts/icons.ts from scripts/${name}.ts.\nimport type { Shape } from '@/kit/drawingProps'\n\nexport const ${name} = {\n${rows.join('\n')}\n} satisfies Record<string, Shape[]>\n`,
+  )
+}
+
+function shape({ draw, d, color, solid }: Exclude<Layer, string>, standard: string) {
+  const path = d ?? read(draw ?? '')
+  const isSolid = solid ?? (draw !== undefined && /^(filled|brand)\//.test(draw))
+  return `{ d: '${path}', color: '${color ?? standard}'${isSolid ? ', solid: true' : ''} }`
+}
+
+function read(draw: string) {
+  const [folder, icon] = draw.includes('/') ? draw.split('/') : ['outline', draw]
+  const file = folder === 'brand' ? `simple-icons/icons/${icon}.svg` : `@tabler/icons/icons/${folder}/${icon}.svg`
+  const paths = [...readFileSync(`node_modules/${file}`, 'utf8').matchAll(/<path (?!stroke="none")[^>]*?\bd="([^"]+)"/g)]
+  if (!paths.length) throw new Error(`${file} holds no paths`)
+  return paths.map(([, path]) => path).join('')
+}

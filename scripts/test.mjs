@@ -1,0 +1,32 @@
+import { spawn } from 'node:child_process'
+import { requireBrowser } from './browser.mjs'
+import { install } from './install.mjs'
+
+install()
+requireBrowser()
+
+const started = Date.now()
+const results = await Promise.all([
+  run('types', 'npx', 'tsc', '--noEmit'),
+  run('lint', 'npx', 'biome', 'check', '--error-on-warnings', '.'),
+  run('unit and component tests', 'npx', 'jest', '--maxWorkers=4'),
+  // The browser tests drive what the build has made.
+  run('production builds', 'node', 'scripts/build.mjs').then(built => built && run('browser tests', 'npx', 'playwright', 'test')),
+])
+const isGood = results.every(Boolean)
+console.log(`\n${isGood ? 'Everything passed' : 'Something failed'} in ${Math.round((Date.now() - started) / 1000)} s.`)
+process.exit(isGood ? 0 : 1)
+
+/** Runs one step; what it says is shown when it has ended, so that steps side by side do not mix. */
+function run(title, command, ...args) {
+  return new Promise(done => {
+    const step = spawn(command, args, { env: { ...process.env, FORCE_COLOR: '0' } })
+    let output = ''
+    step.stdout.on('data', text => (output += text))
+    step.stderr.on('data', text => (output += text))
+    step.on('exit', code => {
+      console.log(`\n── ${title}: ${code === 0 ? 'passed' : 'FAILED'}\n${output.trimEnd()}`)
+      done(code === 0)
+    })
+  })
+}
