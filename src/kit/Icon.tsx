@@ -1,0 +1,14 @@
+import { Drawing } from './Drawing'
+import type { DrawingProps } from './drawingProps'
+import { kitIcons } from './icons/kitIcons'
+
+export type IconName = keyof typeof kitIcons
+
+export const iconSizes = { xxs: 15, xs: 18, sm: 21, md: 22, lg: 36 }
+
+export type IconProps = Omit<DrawingProps, 'shapes' | 'size'> & { type: IconName; size?: keyof typeof iconSizes | number }
+
+/** A drawing of the kit's own. */
+export function Icon({ type, size, ...props }: IconProps) {
+  return <Drawing shapes={kitIcons[type]} size={typeof size === 'string' ? iconSizes[size] : size} {...props} />
+}
