@@ -1,0 +1,40 @@
+import { Text } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+
+type Props = {
+  loading: boolean
+  hasMore: boolean
+  /** Given when the last page could not be loaded. */
+  onRetry?: () => void
+}
+
+/** The last line of a paged list: a page is loading, more can be pulled, or the end is reached. */
+export function Footer({ loading, hasMore, onRetry }: Props) {
+  const { formatMessage } = useIntl()
+  if (onRetry && !loading) {
+    return (
+      <Pressable onPress={onRetry}>
+        <Text style={[styles.text, styles.retry]}>
+          {formatMessage({ id: 'common.list.retry', defaultMessage: '加载失败，点击重试' })}
+        </Text>
+      </Pressable>
+    )
+  }
+  const message = loading
+    ? { id: 'common.list.loading', defaultMessage: '正在加载...' }
+    : hasMore
+      ? { id: 'common.list.scrollForMore', defaultMessage: '上拉加载更多' }
+      : { id: 'common.list.noMore', defaultMessage: '没有更多啦！' }
+  return (
+    <Text style={styles.text} accessibilityLiveRegion="polite">
+      {formatMessage(message)}
+    </Text>
+  )
+}
+
+const styles = createStyle({
+  text: { paddingTop: 12, paddingBottom: 12, fontSize: 12, lineHeight: 18, textAlign: 'center', color: '$colorTextNote' },
+  retry: { color: '$primaryColor' },
+})

@@ -1,0 +1,18 @@
+import { QueryClient } from '@tanstack/react-query'
+
+/**
+ * What the reading hooks hold. The request client has told the user of a failure already, so nothing is asked twice
+ * behind his back, and a request made without a network fails at once in place of waiting for one.
+ */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: {
+      retry: false,
+      networkMode: 'always',
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+      // An answer belongs to the component that asked; the next one asks anew.
+      gcTime: 1000,
+    },
+  },
+})

@@ -1,0 +1,27 @@
+import { NavigationContext } from '@react-navigation/native'
+import { useContext, useEffect, useEffectEvent } from 'react'
+
+/**
+ * Runs on every focus of the page, the first included, and again when `key` changes while the page has focus.
+ * What is drawn outside a page counts as always in focus.
+ */
+export function useOnFocus(run: () => void, key?: unknown) {
+  const navigation = useContext(NavigationContext)
+  const latest = useEffectEvent(run)
+  useEffect(() => {
+    let focused = navigation?.isFocused() ?? true
+    if (focused) latest()
+    const stops = [
+      navigation?.addListener('blur', () => {
+        focused = false
+      }),
+      navigation?.addListener('focus', () => {
+        if (!focused) latest()
+        focused = true
+      }),
+    ]
+    return () => {
+      for (const stop of stops) stop?.()
+    }
+  }, [navigation, key])
+}

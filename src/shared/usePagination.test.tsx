@@ -1,0 +1,114 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Text } from 'react-native'
+import type { PageQuery } from '@/core/request'
+import { CommonFlatList } from './CommonFlatList'
+import { queryClient } from './queryClient'
+import { usePagination } from './usePagination'
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+)
+
+type Query = PageQuery & { kind?: string }
+
+/** A mall with 25 rows of each kind. */
+const answer = ({ pageNo = 1, pageSize = 10, kind = 'a' }: Query) => {
+  const all = Array.from({ length: 25 }, (_, index) => ({ id: `${kind}${index + 1}` }))
+  return { data: all.slice((pageNo - 1) * pageSize, pageNo * pageSize), total: all.length }
+}
+
+type Load = (query: Query) => Promise<ReturnType<typeof answer>>
+
+const useRows = ({ getData }: { getData: Load }) => usePagination({ getData })
+const openList = (getData: Load) => renderHook(useRows, { wrapper, initialProps: { getData } }).result
+
+function List({ getData }: { getData: Load }) {
+  const list = usePagination({ getData })
+  return <CommonFlatList testID="list" {...list.listProps} renderItem={({ item }) => <Text>{item.id}</Text>} />
+}
+
+test('pages follow each other until all rows are held, and a failed page is asked for again', async () => {
+  const getData = jest.fn(async (query: Query) => answer(query))
+  const list = openList(getData)
+  await waitFor(() => expect(list.current.rows).toHaveLength(10))
+
+  getData.mockRejectedValueOnce(new Error('offline'))
+  await act(() => list.current.loadMore())
+  await waitFor(() => expect(list.current.failed).toBe(true))
+  expect(list.current.rows).toHaveLength(10)
+
+  await act(async () => {
+    await Promise.all([list.current.loadMore(), list.current.loadMore()])
+  })
+  await waitFor(() => expect(list.current.rows).toHaveLength(20))
+  await act(() => list.current.loadMore())
+  await waitFor(() => expect(list.current.rows).toHaveLength(25))
+  await act(() => list.current.loadMore())
+  expect(getData.mock.calls.map(([query]) => query.pageNo)).toEqual([1, 2, 2, 3])
+  expect(new Set(list.current.rows.map(row => row.id)).size).toBe(25)
+})
+
+test('an answer for a filter that is no longer set is dropped', async () => {
+  const answers = new Map<string | undefined, () => void>()
+  const list = openList(query => new Promise(resolve => answers.set(query.kind, () => resolve(answer(query)))))
+  await act(async () => list.current.setArgs(args => ({ ...args, kind: 'b' })))
+  await act(async () => answers.get('b')?.())
+  await act(async () => answers.get(undefined)?.())
+  await waitFor(() => expect(list.current.loading).toBe(false))
+  expect(list.current.rows[0]).toEqual({ id: 'b1' })
+})
+
+test('reading anew keeps the place, beginning again does not', async () => {
+  const getData = jest.fn(async (query: Query) => answer(query))
+  const list = openList(getData)
+  await waitFor(() => expect(list.current.rows).toHaveLength(10))
+  await act(() => list.current.loadMore())
+  await waitFor(() => expect(list.current.rows).toHaveLength(20))
+  await act(() => list.current.refresh())
+  expect(list.current.rows).toHaveLength(20)
+  getData.mockClear()
+  await act(() => list.current.refresh('init'))
+  expect(list.current.rows).toHaveLength(10)
+  expect(getData.mock.calls.map(([query]) => query.pageNo)).toEqual([1])
+})
+
+test('rows may lie deeper in the answer', async () => {
+  const { result } = renderHook(
+    () =>
+      usePagination({
+        getData: async (query: Query) => ({ entities: answer(query), brand: 'x' }),
+        dataPath: 'entities.data',
+        totalPath: 'entities.total',
+      }),
+    { wrapper },
+  )
+  expect(result.current.result).toEqual({ entities: { data: [], total: 0 } })
+  await waitFor(() => expect(result.current.rows[0]?.id).toBe('a1'))
+  await act(() => result.current.loadMore())
+  await waitFor(() => expect(result.current.result.entities.data).toHaveLength(20))
+  expect(result.current.result.brand).toBe('x')
+})
+
+test('a list loads on until it fills the view, then when it is scrolled', async () => {
+  const getData = jest.fn(async (query: Query) => answer(query))
+  render(<List getData={getData} />, { wrapper })
+  await screen.findByText('a1')
+  const list = screen.getByTestId('list')
+  const height = 800
+  fireEvent(list, 'layout', { nativeEvent: { layout: { x: 0, y: 0, width: 390, height } } })
+  fireEvent(list, 'contentSizeChange', 390, 500)
+  await screen.findByText('a11')
+  fireEvent(list, 'contentSizeChange', 390, 1000)
+  await act(() => new Promise(resolve => setTimeout(resolve, 300)))
+  expect(getData).toHaveBeenCalledTimes(2)
+  fireEvent.scroll(list, {
+    nativeEvent: {
+      contentOffset: { x: 0, y: 200 },
+      contentSize: { width: 390, height: 1000 },
+      layoutMeasurement: { width: 390, height },
+    },
+  })
+  await waitFor(() => expect(getData).toHaveBeenCalledTimes(3))
+})

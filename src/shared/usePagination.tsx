@@ -1,0 +1,139 @@
+import { type InfiniteData, keepPreviousData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import type { PageQuery } from '@/core/request'
+import { Footer } from './Footer'
+import { refJson } from './refJson'
+import { useOnFocus } from './useOnFocus'
+
+type Options<Args, Answer, Path> = {
+  /** Asks for one page. */
+  getData: (args: Args) => Promise<Answer>
+  /** Laid over the first arguments, page 1 of 10 rows: filters, another page size. */
+  initArgs?: Args
+  /** Load on every focus of the page instead of once. */
+  isOnShow?: boolean
+  /** Where an answer holds its rows and how many there are in all, as dotted names. */
+  dataPath?: Path
+  totalPath?: string
+  /** The answer writes an object that occurs twice only once. */
+  needJackson?: boolean
+}
+
+/**
+ * Reads a list page by page:
+ *
+ *     const vehicles = usePagination({ getData: getVehicles, isOnShow: true })
+ *     <CommonFlatList {...vehicles.listProps} renderItem={…} ListEmptyComponent={<Empty emptyLabel="暂无车辆" />} />
+ *
+ * `setArgs` sets a filter and begins again at page 1; `refresh()` reads what is held anew and keeps the place in the list;
+ * `refresh('init')` begins again with the first arguments.
+ */
+export function usePagination<Answer, Args extends PageQuery = PageQuery, Path extends string = 'data'>({
+  getData,
+  initArgs,
+  isOnShow = false,
+  dataPath = 'data' as Path,
+  totalPath = 'total',
+  needJackson = false,
+}: Options<Args, Answer, Path>) {
+  const [first] = useState(() => ({ pageNo: 1, pageSize: 10, ...initArgs }) as Args)
+  // Each setting of the arguments is a list of its own: a late answer for the former one finds nobody.
+  const [asked, setAsked] = useState(() => ({ args: first, list: ++count }))
+  const totalOf = (answer: Answer | undefined) => Number(valueAt(answer, totalPath) ?? 0)
+  const rowsOf = (pages: Answer[]) => pages.flatMap(page => (valueAt(page, dataPath) ?? []) as RowAt<Answer, Path>[])
+
+  const queryKey = ['list', asked.list]
+  const client = useQueryClient()
+  const query = useInfiniteQuery({
+    queryKey,
+    queryFn: async ({ pageParam }) => {
+      const answer = await getData({ ...asked.args, pageNo: pageParam })
+      return needJackson ? refJson.parse<Answer>(JSON.stringify(answer)) : answer
+    },
+    initialPageParam: 1,
+    getNextPageParam: (last, pages) => (totalOf(last) > rowsOf(pages).length ? pages.length + 1 : undefined),
+    placeholderData: keepPreviousData,
+    // Answers with shared objects may run in circles, which a comparison would follow for ever.
+    structuralSharing: !needJackson,
+  })
+
+  const pages = query.data?.pages ?? []
+  const rows = rowsOf(pages)
+  const total = totalOf(pages.at(-1))
+  const hasMore = total > rows.length
+  const loading = query.isFetching
+  const failed = query.isError
+
+  const loadMore = async () => {
+    if (query.isPending || query.isPlaceholderData || query.isFetchingNextPage) return
+    // While the held pages are read anew, the next one waits for them.
+    if (loading) await query.refetch({ cancelRefetch: false })
+    else if (!query.hasNextPage) return
+    await query.fetchNextPage({ cancelRefetch: false })
+  }
+
+  const setArgs = (next: Args | ((current: Args) => Args)) =>
+    setAsked(({ args }) => ({ args: typeof next === 'function' ? next(args) : next, list: ++count }))
+
+  const refresh = async (mode?: 'init') => {
+    if (mode === 'init' && asked.args !== first) return setArgs(first)
+    if (mode === 'init') client.setQueryData<InfiniteData<Answer, number>>(queryKey, firstPage)
+    await query.refetch()
+  }
+
+  const retry = async () => void (await (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()))
+
+  useOnFocus(() => {
+    if (isOnShow) void query.refetch({ cancelRefetch: false })
+  })
+
+  const renderFooter = () => <Footer loading={loading} hasMore={hasMore} onRetry={failed ? retry : undefined} />
+
+  return {
+    rows,
+    total,
+    /** The newest answer, with all rows held so far in the place of its own. */
+    result: withValue(withValue(pages.at(-1), totalPath, total), dataPath, rows) as Answer,
+    args: asked.args,
+    loading,
+    failed,
+    loadMore,
+    refresh,
+    setArgs,
+    renderFooter,
+    /** All that `CommonFlatList` needs to know of the list. */
+    listProps: {
+      data: rows,
+      list: asked.list,
+      loading,
+      onEndReached: loadMore,
+      ListFooterComponent: rows.length || loading || failed ? renderFooter() : null,
+    },
+  }
+}
+
+let count = 0
+
+/** A row of the list that an answer holds at a dotted path. */
+type RowAt<T, Path extends string> = Path extends `${infer Key}.${infer Rest}`
+  ? RowAt<Member<T, Key>, Rest>
+  : Member<T, Path> extends (infer Row)[]
+    ? Row
+    : unknown
+type Member<T, Key> = Key extends keyof NonNullable<T> ? NonNullable<NonNullable<T>[Key]> : unknown
+
+function valueAt(holder: unknown, path: string): unknown {
+  return path.split('.').reduce<unknown>((value, key) => (isRecord(value) ? value[key] : undefined), holder)
+}
+
+/** A copy that holds the value at the path. */
+function withValue(holder: unknown, path: string, value: unknown): object {
+  const [key = '', ...rest] = path.split('.')
+  const record = isRecord(holder) ? holder : {}
+  return { ...record, [key]: rest.length ? withValue(record[key], rest.join('.'), value) : value }
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
+
+const firstPage = <T,>(held?: InfiniteData<T, number>) =>
+  held && { pages: held.pages.slice(0, 1), pageParams: held.pageParams.slice(0, 1) }
