@@ -18,7 +18,12 @@ test.each<[PictureOptions, string]>([
 ])('cdnPath(%j) gives %s', (options, address) => expect(cdnPath(options)).toBe(address))
 
 test('addresses are completed, blurred, and replaced when there is none', () => {
-  expect(['//a.test/1', 'http://a.test/1', '', undefined].map(formatImgOssPath)).toEqual(['https://a.test/1', 'http://a.test/1', '', ''])
+  expect(['//a.test/1', 'http://a.test/1', '', undefined].map(formatImgOssPath)).toEqual([
+    'https://a.test/1',
+    'http://a.test/1',
+    '',
+    '',
+  ])
   expect(blurImage(cdnPath({ src, width: 1 }))).toMatch(/w_2,image\/blur,r_24,s_18&x-image-process=/)
   expect(cdnPathForDesign({ src, width: 100, w: 50 })).toEqual({ uri: `${src}?x-oss-process=image/resize,w_100` })
   expect(cdnPathForDesign({ src: '' })).not.toHaveProperty('uri', '')

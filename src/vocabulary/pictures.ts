@@ -1,5 +1,6 @@
-import { PixelRatio } from 'react-native'
-import notFound from '@/../assets/not-found.png'
+import { type ImageSourcePropType, PixelRatio } from 'react-native'
+
+const notFound: ImageSourcePropType = require('../../assets/not-found.png')
 
 export type PictureOptions = {
   src?: string | null
@@ -33,7 +34,14 @@ export function cdnPath({ provider = 'oss', ...options }: PictureOptions): strin
 }
 
 /** A picture for a decorated page, whose design names sizes either way; the not-found picture where there is none. */
-export function cdnPathForDesign({ src, width, height, w = width, h = height, ...options }: PictureOptions & { w?: number; h?: number }) {
+export function cdnPathForDesign({
+  src,
+  width,
+  height,
+  w = width,
+  h = height,
+  ...options
+}: PictureOptions & { w?: number; h?: number }) {
   const uri = cdnPath({ src, width: w, height: h, ...options })
   return uri ? { uri } : notFound
 }

@@ -1,0 +1,121 @@
+import type { ImageSourcePropType } from 'react-native'
+import { defineMessage, type MessageDescriptor } from '@/core/intl'
+
+type Status = string | number | null | undefined
+
+/** What a buyer reads for the state of an order; nothing for an order without one. */
+export function getBuyerOrderStatus(
+  status: Status,
+  { isPreSale = false, deliveryMode }: { isPreSale?: boolean; deliveryMode?: string } = {},
+): MessageDescriptor | undefined {
+  if (!status) return undefined
+  if (isPreSale && status === 'PENDING_PAY') return words.toPayDeposit
+  return (deliveryMode === 'SITE_PICK_UP' && pickUpLabels[status]) || labels[status] || words.unknown
+}
+
+/** The line under the state, for states that have one. */
+export const getBuyerOrderStatusTip = (status: Status): MessageDescriptor | undefined => tips[status ?? '']
+
+/** The stamp for a state, in the size in which it is shown. */
+export function getOrderStatusIcon(status: Status) {
+  const icon = ORDER_STATUS_ICONS.find(icon => icon.status.some(each => each === status))
+  const { width, height } = icon?.size ?? { width: 1, height: 1 }
+  return { path: icon?.path, size: { width: Math.round((width / height) * 113), height: 113 } }
+}
+
+const message = (name: string, defaultMessage: string) => defineMessage({ id: `common.helper.${name}`, defaultMessage })
+
+const words = {
+  submitted: message('submitteded', '已提交'),
+  deleted: message('orderDeleted', '订单已删除'),
+  toPayDeposit: message('orderToPayDeposit', '待支付订金'),
+  pickUp: message('orderPendingSelfPick', '待自提'),
+  unknown: message('orderUnknownStatus', '未知状态'),
+}
+
+const labels: Record<string, MessageDescriptor> = {
+  CLOSED: message('orderClose', '已关闭'),
+  ORDER_CONFIRMED: words.submitted,
+  CREATED: message('orderCreated', '已创建'),
+  CANCELED: message('orderCancel', '已取消'),
+  DONE: message('orderCompleted', '已完成'),
+  ORDER_REJECTED: message('orderRefused', '已驳回'),
+  PENDING_PAY: message('orderWaitPay', '待付款'),
+  PENDING_ORDER: words.submitted,
+  FULFILLING: message('orderFulflling', '履约中'),
+  PARTIAL_FULFILLED: message('orderPartialFulflling', '部分履约'),
+  PARTIAL_CONFIRMED: message('orderPartialConfirm', '部分确认'),
+  IN_AUDIT_PROCESS: message('orderAuditting', '审批中'),
+  REJECT: message('orderReject', '审批不通过'),
+  UN_DELIVERY: message('orderWaitShip', '待发货'),
+  TO_BE_RECEIVED: message('orderToReceive', '待收货'),
+  PENDING_USE: message('orderPendingUse', '待使用'),
+  REVERSING: message('orderInAfterSales', '售后处理中'),
+  PARTIAL_RECEIVED: message('orderPartialReceipt', '部分收货'),
+  PARTIAL_DELIVERY: message('orderPartialDelivery', '部分发货'),
+  PENDING_RECEIVE_ORDER: message('orderPendingReceive', '待接单'),
+  PENDING_DELIVER: message('orderPendingDelivery', '待配送'),
+  DELIVERING: message('orderDelivering', '配送中'),
+  201: message('orderFinalPaymentReady', '待支付尾款'),
+  PENDING_PICK: message('orderToBePicked', '待拣货'),
+  PICKING: message('orderInPicking', '拣货中'),
+  403: message('orderPickedUp', '已提货'),
+  504: words.deleted,
+  506: message('orderReturning', '退款中'),
+  600: message('orderGroup', '待成团'),
+  VOID: message('orderVoid', '已作废'),
+  DELETED: words.deleted,
+  ORDER_SIGNED: message('orderSigned', '已签收'),
+  CANCELING_TO_CONFIRM: message('cancelingToConfirm', '取消确认中'),
+  TO_BE_REFUND: message('toBeRefund', '待退款'),
+}
+
+const pickUpLabels: Record<string, MessageDescriptor> = {
+  COMPLETE: message('orderWriteOff', '已核销'),
+  UN_DELIVERY: message('orderToBeStoked', '待备货'),
+  UN_RECEIVED: words.pickUp,
+  PENDING_SELF_DELIVER: words.pickUp,
+}
+
+const tip = (name: string, defaultMessage: string) => defineMessage({ id: `common.orderTip.${name}`, defaultMessage })
+
+const tips: Record<string, MessageDescriptor> = {
+  CREATED: tip('created', '订单提交成功！请尽快完成订单支付'),
+  PENDING_ORDER: tip('pendingOrder', '请等待专属人员接单处理'),
+  ORDER_CONFIRMED: tip('orderConfirmed', '审核通过，商家正在备货'),
+  TO_BE_RECEIVED: tip('toBeReceived', '商品正在飞奔而来'),
+  ORDER_SIGNED: tip('orderSigned', '商品已经达到'),
+  DONE: tip('done', '订单完成，感谢您的支持'),
+  CANCELED: tip('canceled', '任何意见和建议，都欢迎联系我们'),
+  REJECTED: tip('rejected', '已驳回'),
+}
+
+type StatusIcon = {
+  notes: string
+  status: readonly (string | number)[]
+  path: ImageSourcePropType
+  size: { width: number; height: number }
+}
+const icon = (notes: string, status: StatusIcon['status'], path: ImageSourcePropType): StatusIcon => ({
+  notes,
+  status,
+  path,
+  size: { width: 320, height: 320 },
+})
+
+export const ORDER_STATUS_ICONS: readonly StatusIcon[] = [
+  icon('待付款', ['PENDING_PAY'], require('../../assets/images/order/NOT_PAID.png')),
+  icon('已付款', ['UN_DELIVERY'], require('../../assets/images/order/PAID.png')),
+  icon('待成团', [600], require('../../assets/images/order/PAID.png')),
+  icon('部分发货', ['PARTIAL_DELIVERY', 'DELIVERING'], require('../../assets/images/order/PART_SHIPPED.png')),
+  icon('已发货', ['UN_RECEIVED'], require('../../assets/images/order/SHIPPED.png')),
+  icon(
+    '备货中',
+    ['PENDING_RECEIVE_ORDER', 'PENDING_DELIVER', 'PENDING_PICK', 'PICKING'],
+    require('../../assets/images/order/WAREHOUSE.png'),
+  ),
+  icon('已完成', ['COMPLETE'], require('../../assets/images/order/CONFIRMED.png')),
+  icon('部分确认收货', ['PARTIAL_RECEIVED'], require('../../assets/images/order/PART_CONFIRMED.png')),
+  icon('订单关闭', ['CLOSED'], require('../../assets/images/order/CANCELLED.png')),
+  icon('待使用', ['PENDING_USE', 'PENDING_SELF_DELIVER'], require('../../assets/images/order/SHIPPED.png')),
+]

@@ -1,0 +1,20 @@
+import { cdnPath } from './pictures'
+import { deviceWidth } from './screen'
+
+/** Makes an article from the server fit a phone: pictures in the page's width, tables with lines, no lone breaks. */
+export function formatHtmlString(html = '', { imgWidth = 0 } = {}) {
+  const width = (imgWidth || deviceWidth) - 24
+  const fitted = html.replaceAll('<br>', '').replace(/<img\s(?:[^>]*?\s)?src=(["'])(.*?)\1[^>]*>/gi, (_, __, src: string) => {
+    const address = cdnPath({ src: src.replaceAll('&amp;', '&'), width })
+    return `<img style="max-width: 100%;" src="${escapeAttribute(address)}">`
+  })
+  return formatHtmlTableString(fitted)
+}
+
+export const formatHtmlTableString = (html = '') =>
+  html
+    .replace(/<table\b/g, '<table style="border-collapse: collapse; border-spacing: 0; table-layout: auto; width: 100%;"')
+    .replace(/<td\b/g, '<td style="border: 1px solid #ddd; padding: 4px; text-align: left; min-width: 60px;"')
+
+const escapeAttribute = (text: string) =>
+  text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')
