@@ -1,0 +1,21 @@
+import { Image as CachedImage, type ImageStyle } from 'expo-image'
+import { type StyleProp, StyleSheet } from 'react-native'
+import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
+
+export function Image({ source, defaultSource, resizeMode = 'contain', label, style, ...props }: ImageProps) {
+  return (
+    <CachedImage
+      {...props}
+      source={complete(source)}
+      placeholder={complete(defaultSource)}
+      contentFit={fits[resizeMode]}
+      placeholderContentFit={fits[resizeMode]}
+      accessible={label !== undefined}
+      accessibilityLabel={label}
+      style={style}
+    />
+  )
+}
+
+const complete = (source?: ImageSource) =>
+  source && typeof source === 'object' ? { ...source, uri: withScheme(source.uri) } : source

@@ -1,0 +1,44 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
+
+/** The browser's own picture: loaded when it comes near the screen. */
+export function Image({ source, defaultSource, resizeMode = 'contain', label = '', style, testID, onLoad, onError }: ImageProps) {
+  const address = addressOf(source)
+  const instead = addressOf(defaultSource)
+  const [settled, setSettled] = useState<{ address?: string; failed?: boolean }>()
+  const isSettled = settled?.address === address
+  const shown = (isSettled && settled?.failed) || !address ? instead : address
+  const objectFit = fits[resizeMode]
+  return (
+    <View style={[styles.box, style]} testID={testID}>
+      {instead && !isSettled && shown !== instead && <img src={instead} alt="" style={{ ...fill, objectFit }} />}
+      {shown && (
+        <img
+          src={shown}
+          alt={label}
+          loading="lazy"
+          decoding="async"
+          draggable={false}
+          style={{ ...fill, objectFit }}
+          onLoad={() => {
+            if (shown !== address) return
+            setSettled({ address })
+            onLoad?.()
+          }}
+          onError={() => {
+            if (shown !== address) return
+            setSettled({ address, failed: true })
+            onError?.()
+          }}
+        />
+      )}
+    </View>
+  )
+}
+
+/** The bundler gives the browser an address for a packaged picture too, never a number. */
+const addressOf = (source?: ImageSource) => (source && typeof source === 'object' ? withScheme(source.uri) : undefined)
+
+const fill = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } })

@@ -1,0 +1,20 @@
+import { type ReactNode, useEffect } from 'react'
+import { Animated, Easing } from 'react-native'
+
+/** Turns its content once in a second and a half. All of them turn together, and nothing runs while none is there. */
+export function Spin({ children }: { children: ReactNode }) {
+  useEffect(() => {
+    if (++count === 1) spinning.start()
+    return () => {
+      if (--count === 0) spinning.stop()
+    }
+  }, [])
+  return <Animated.View style={{ transform: [{ rotate }] }}>{children}</Animated.View>
+}
+
+let count = 0
+const turn = new Animated.Value(0)
+const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] })
+const spinning = Animated.loop(
+  Animated.timing(turn, { toValue: 1, duration: 1500, easing: Easing.linear, useNativeDriver: true, isInteraction: false }),
+)

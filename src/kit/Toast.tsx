@@ -1,0 +1,104 @@
+import type { ReactNode } from 'react'
+import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { float } from './floating'
+import { Icon, type IconName } from './Icon'
+import { Overlay } from './Overlay'
+import { createStyle, ThemeManager } from './style'
+
+export type ToastOptions = {
+  content?: ReactNode
+  /** In seconds; 0 stays until it is closed. */
+  duration?: number
+  /** Runs when the duration has passed. */
+  onClose?: () => void
+  /** Dims the page. */
+  mask?: boolean
+  numberOfLines?: number
+  style?: StyleProp<ViewStyle>
+}
+
+/** Short notices in the middle of the window. Each call gives back the function that takes its notice away. */
+export const Toast = {
+  info: toast(),
+  success: toast('tick'),
+  fail: toast('close'),
+  loading: toast('loading'),
+  /** Takes away what is open now; a notice shown right afterwards stays. */
+  hide() {
+    for (const close of open) close()
+  },
+}
+
+const open = new Set<() => void>()
+const fadeTime = 300
+
+function toast(icon?: IconName) {
+  return (message?: string | ToastOptions, seconds?: number, onEnd?: () => void) => {
+    const options = typeof message === 'object' ? message : { content: message }
+    const { duration = seconds ?? 3, onClose = onEnd } = options
+    const leave = float(visible => <Notice {...options} icon={icon} visible={visible} />, fadeTime / 2)
+    const close = () => {
+      open.delete(close)
+      leave()
+    }
+    open.add(close)
+    if (duration > 0) {
+      setTimeout(() => {
+        onClose?.()
+        close()
+      }, duration * 1000)
+    }
+    return close
+  }
+}
+
+function Notice({
+  icon,
+  content,
+  mask = false,
+  numberOfLines = 2,
+  style,
+  visible,
+}: ToastOptions & { icon?: IconName; visible: boolean }) {
+  const size = Number(ThemeManager.get('toast_icon_size'))
+  return (
+    <Overlay visible={visible} portal={false} kind="notice" mask={mask} opacity={0.7} duration={fadeTime} style={styles.center}>
+      <View
+        style={[styles.container, icon ? styles.withIcon : styles.withText, style]}
+        role="alert"
+        accessibilityLiveRegion="polite"
+      >
+        {icon === 'loading' ? (
+          <ActivityIndicator color="#fff" size={size} style={styles.icon} />
+        ) : (
+          icon && <Icon type={icon} size={size} color="#fff" style={styles.icon} />
+        )}
+        <Text style={styles.message} numberOfLines={numberOfLines} testID="toast-message">
+          {content}
+        </Text>
+      </View>
+    </Overlay>
+  )
+}
+
+const styles = createStyle({
+  center: { alignItems: 'center', justifyContent: 'center' },
+  container: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: '$toast_min_width',
+    maxWidth: '$toast_max_width',
+    minHeight: '$toast_min_height',
+    borderRadius: '$toast_border_radius',
+    backgroundColor: 'rgba(0, 0, 0, .7)',
+  },
+  withText: { paddingVertical: 8, paddingHorizontal: 12 },
+  withIcon: { padding: 24 },
+  icon: { marginBottom: '$toast_icon_gap' },
+  message: {
+    color: '#fff',
+    fontSize: '$toast_text_font_size',
+    lineHeight: '$toast_text_line_height',
+    textAlign: 'center',
+  },
+})
