@@ -1,4 +1,11 @@
-import type { ImageSourcePropType } from 'react-native'
+import cancelled from '@/../assets/images/order/CANCELLED.png'
+import confirmed from '@/../assets/images/order/CONFIRMED.png'
+import notPaid from '@/../assets/images/order/NOT_PAID.png'
+import paid from '@/../assets/images/order/PAID.png'
+import partConfirmed from '@/../assets/images/order/PART_CONFIRMED.png'
+import partShipped from '@/../assets/images/order/PART_SHIPPED.png'
+import shipped from '@/../assets/images/order/SHIPPED.png'
+import warehouse from '@/../assets/images/order/WAREHOUSE.png'
 import { defineMessage, type MessageDescriptor } from '@/core/intl'
 
 type Status = string | number | null | undefined
@@ -93,10 +100,10 @@ const tips: Record<string, MessageDescriptor> = {
 type StatusIcon = {
   notes: string
   status: readonly (string | number)[]
-  path: ImageSourcePropType
+  path: number
   size: { width: number; height: number }
 }
-const icon = (notes: string, status: StatusIcon['status'], path: ImageSourcePropType): StatusIcon => ({
+const icon = (notes: string, status: StatusIcon['status'], path: number): StatusIcon => ({
   notes,
   status,
   path,
@@ -104,18 +111,14 @@ const icon = (notes: string, status: StatusIcon['status'], path: ImageSourceProp
 })
 
 export const ORDER_STATUS_ICONS: readonly StatusIcon[] = [
-  icon('待付款', ['PENDING_PAY'], require('../../assets/images/order/NOT_PAID.png')),
-  icon('已付款', ['UN_DELIVERY'], require('../../assets/images/order/PAID.png')),
-  icon('待成团', [600], require('../../assets/images/order/PAID.png')),
-  icon('部分发货', ['PARTIAL_DELIVERY', 'DELIVERING'], require('../../assets/images/order/PART_SHIPPED.png')),
-  icon('已发货', ['UN_RECEIVED'], require('../../assets/images/order/SHIPPED.png')),
-  icon(
-    '备货中',
-    ['PENDING_RECEIVE_ORDER', 'PENDING_DELIVER', 'PENDING_PICK', 'PICKING'],
-    require('../../assets/images/order/WAREHOUSE.png'),
-  ),
-  icon('已完成', ['COMPLETE'], require('../../assets/images/order/CONFIRMED.png')),
-  icon('部分确认收货', ['PARTIAL_RECEIVED'], require('../../assets/images/order/PART_CONFIRMED.png')),
-  icon('订单关闭', ['CLOSED'], require('../../assets/images/order/CANCELLED.png')),
-  icon('待使用', ['PENDING_USE', 'PENDING_SELF_DELIVER'], require('../../assets/images/order/SHIPPED.png')),
+  icon('待付款', ['PENDING_PAY'], notPaid),
+  icon('已付款', ['UN_DELIVERY'], paid),
+  icon('待成团', [600], paid),
+  icon('部分发货', ['PARTIAL_DELIVERY', 'DELIVERING'], partShipped),
+  icon('已发货', ['UN_RECEIVED'], shipped),
+  icon('备货中', ['PENDING_RECEIVE_ORDER', 'PENDING_DELIVER', 'PENDING_PICK', 'PICKING'], warehouse),
+  icon('已完成', ['COMPLETE'], confirmed),
+  icon('部分确认收货', ['PARTIAL_RECEIVED'], partConfirmed),
+  icon('订单关闭', ['CLOSED'], cancelled),
+  icon('待使用', ['PENDING_USE', 'PENDING_SELF_DELIVER'], shipped),
 ]

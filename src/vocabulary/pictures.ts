@@ -1,6 +1,5 @@
-import { type ImageSourcePropType, PixelRatio } from 'react-native'
-
-const notFound: ImageSourcePropType = require('../../assets/not-found.png')
+import { PixelRatio } from 'react-native'
+import notFound from '@/../assets/not-found.png'
 
 export type PictureOptions = {
   src?: string | null
