@@ -1,0 +1,91 @@
+import { type ParamListBase, useNavigation } from '@react-navigation/native'
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
+import { useEffect, useState } from 'react'
+import { DeviceEventEmitter, Linking, Text, useWindowDimensions, View } from 'react-native'
+import { getLaunchAdvertisement, type LaunchAdAsset } from '@/core/advertisement'
+import { useEnv } from '@/core/environment'
+import { useIntl } from '@/core/intl'
+import { readLink } from '@/core/links'
+import { Carousel } from '@/kit/Carousel'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { VideoPlayer } from '@/kit/VideoPlayer'
+import { CommonImageBackground } from '@/shared/CommonImageBackground'
+import { useInsets } from '@/shared/useInsets'
+import { resolvePath } from '../links'
+
+/** Told to the phone's side when the page leaves by itself or is skipped. */
+export const ADVERTISEMENT_EVENT_KEY = '_SKIP_ADVERTISEMENT_EVENT'
+
+const home = { name: 'Main', params: { screen: 'Home' } }
+
+/** The splash advertisement: a few seconds, then the home tab. */
+export default function Advertisement() {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>()
+  const { host } = useEnv()
+  const { formatMessage } = useIntl()
+  const { top } = useInsets()
+  const size = useWindowDimensions()
+  const [assets, setAssets] = useState<LaunchAdAsset[]>([])
+  const [count, setCount] = useState(5)
+
+  const leave = () => {
+    // Through the screen's own navigation: a page that a notification has opened above this one stays.
+    navigation.replace(home.name, home.params)
+    DeviceEventEmitter.emit(ADVERTISEMENT_EVENT_KEY)
+  }
+  const follow = (link = '') => {
+    const target = readLink(link, host)
+    if (target.kind === 'own') navigation.reset({ index: 1, routes: [home, ...resolvePath(target.path).routes] })
+    else if (link) Linking.openURL(link).catch(error => console.log('An error occurred', error))
+  }
+
+  useEffect(() => {
+    getLaunchAdvertisement().then(set => {
+      if (set) setAssets(set.assets)
+      if (set?.displayTime) setCount(set.displayTime)
+    })
+  }, [])
+  useEffect(() => {
+    if (count <= 0) return leave()
+    const timer = setTimeout(() => setCount(count - 1), 1000)
+    return () => clearTimeout(timer)
+  }, [count])
+
+  return (
+    <View style={styles.page}>
+      <Carousel autoplay infinite style={size}>
+        {assets.map(({ type, image, link }) => (
+          <Pressable key={image} label="广告" pressedStyle={null} onPress={() => follow(link)}>
+            {type === 'video' ? (
+              <VideoPlayer src={image} controls={false} paused={false} {...size} />
+            ) : (
+              <CommonImageBackground source={{ uri: image }} style={size} />
+            )}
+          </Pressable>
+        ))}
+      </Carousel>
+      <Pressable style={[styles.skip, { top: top + 10 }]} hitSlop={8} onPress={leave}>
+        <Text style={styles.skipText}>
+          {formatMessage({ id: 'common.advertisement.skip', defaultMessage: '跳过' })}
+          {count}s
+        </Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  page: { flex: 1, backgroundColor: '$white' },
+  skip: {
+    position: 'absolute',
+    right: 20,
+    width: 70,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.3)',
+  },
+  skipText: { color: '$white', fontSize: '$fontSize_16' },
+})

@@ -1,0 +1,1 @@
+export { ItemNotFound as default } from '@/shared/ItemNotFound'

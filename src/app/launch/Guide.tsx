@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react'
+import { ImageBackground, Text, useWindowDimensions, View } from 'react-native'
+import firstCat from '@/../assets/launch/guide-1.png'
+import secondCat from '@/../assets/launch/guide-2.png'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Carousel } from '@/kit/Carousel'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { storage } from '@/platform/storage'
+import { useAction } from '@/shared/useAction'
+import { useInsets } from '@/shared/useInsets'
+import { enterVersion, isConsentDue } from './consent'
+
+const slides = [
+  { picture: firstCat, text: { id: 'common.guide.firstCat', defaultMessage: '第一只猫咪' } },
+  { picture: secondCat, text: { id: 'common.guide.secondCat', defaultMessage: '第二只猫咪\n就这么多了' } },
+]
+
+/** Introduces the client in a few slides. */
+export default function Guide() {
+  const { formatMessage } = useIntl()
+  const { bottom } = useInsets()
+  const size = useWindowDimensions()
+  const [current, setCurrent] = useState(0)
+  const finish = useAction(async () => {
+    await storage.set('finishGuide', '1')
+    NavigationService.replace('Main')
+  })
+
+  useEffect(() => {
+    markVersion().catch(() => {})
+  }, [])
+
+  return (
+    <View style={styles.page}>
+      <Carousel style={size} afterChange={setCurrent}>
+        {slides.map(({ picture, text }) => (
+          <ImageBackground key={text.id} source={picture} resizeMode="cover" style={size}>
+            <Text style={styles.text}>{formatMessage(text)}</Text>
+          </ImageBackground>
+        ))}
+      </Carousel>
+      {current === slides.length - 1 && (
+        <Pressable style={[styles.finish, { bottom: bottom + 80 }]} hitSlop={8} onPress={finish.run}>
+          <Text style={styles.finishText}>{formatMessage({ id: 'common.guide.complete', defaultMessage: '完成' })}</Text>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+/** A link may open this page at any time: it must not stand in for the consent. */
+async function markVersion() {
+  if (!(await isConsentDue())) await enterVersion()
+}
+
+const styles = createStyle({
+  page: { flex: 1 },
+  text: { marginTop: 92, textAlign: 'center', fontSize: '$fontSize_20', lineHeight: 30, color: '$activeColor' },
+  finish: {
+    position: 'absolute',
+    right: 20,
+    width: 70,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
+  finishText: { color: '$white', fontSize: '$fontSize_16' },
+})

@@ -1,0 +1,54 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { BackHandler } from 'react-native'
+import { Loading } from '@/kit/Loading'
+import { WebFrame, type WebFrameHandle, type WebFrameState } from '@/platform/WebFrame'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { useParams } from '@/shared/useParams'
+
+type WebPageParams = {
+  uri: string
+  title: string
+  options: {
+    /** The header follows the titles of the page inside. */
+    usePageTitle?: boolean
+    showLoading?: boolean
+    /** The phone's back key first goes back inside the page. */
+    handleBackPress?: boolean
+  }
+  handleUrlChange: (url: string) => void
+}
+
+/** A page of another site in the client's frame. */
+export default function WebPage() {
+  const params = useParams<WebPageParams>()
+  const { usePageTitle, showLoading, handleBackPress } = params.options ?? {}
+  const [title, setTitle] = useState(params.title)
+  const [isLoading, setLoading] = useState(false)
+  const [canGoBack, setCanGoBack] = useState(false)
+  const frame = useRef<WebFrameHandle>(null)
+  const navigation = useNavigation()
+
+  useEffect(() => {
+    if (!handleBackPress || !canGoBack) return
+    const listener = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (!navigation.isFocused()) return false
+      frame.current?.goBack()
+      return true
+    })
+    return () => listener.remove()
+  }, [handleBackPress, canGoBack, navigation])
+
+  const follow = (state: WebFrameState) => {
+    setCanGoBack(state.canGoBack)
+    setLoading(state.loading)
+    if (usePageTitle && state.title) setTitle(state.title)
+    params.handleUrlChange?.(state.url)
+  }
+  return (
+    <PageWrapper title={title}>
+      <WebFrame ref={frame} uri={params.uri} onNavigationStateChange={follow} />
+      {showLoading && <Loading toast visible={isLoading} />}
+    </PageWrapper>
+  )
+}

@@ -1,0 +1,24 @@
+import { getAppVersionName } from '@/core/appInfo'
+import { storage } from '@/platform/storage'
+import { forceShowPrivacy } from '@/vocabulary/startFlags'
+
+/** Whether the user has yet to agree to the privacy terms. */
+export async function isConsentDue() {
+  return !(await isSet('agreePrivacy')) || (forceShowPrivacy && !(await isVersionEntered()))
+}
+
+export async function storeConsent() {
+  await enterVersion()
+  await storage.set('agreePrivacy', '1')
+}
+
+export const isVersionEntered = () => isSet(versionKey())
+export const enterVersion = () => storage.set(versionKey(), '1')
+
+const versionKey = () => `version${getAppVersionName()}isEnter`
+
+/** What cannot be read counts as absent: asking again is better than not asking. */
+async function isSet(key: string) {
+  const text = await storage.get(key).catch(() => null)
+  return !!Number(text)
+}

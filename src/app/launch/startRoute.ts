@@ -1,0 +1,11 @@
+import { getLaunchAdvertisement } from '@/core/advertisement'
+import { forceShowGuide } from '@/vocabulary/startFlags'
+import { isConsentDue, isVersionEntered } from './consent'
+
+/** The screen that this launch opens with; nothing stands for the home tab. */
+export async function initialRouteName(): Promise<'Privacy' | 'Guide' | 'Advertisement' | undefined> {
+  if (await isConsentDue()) return 'Privacy'
+  const isEntered = await isVersionEntered()
+  if (forceShowGuide && !isEntered) return 'Guide'
+  if (isEntered && (await getLaunchAdvertisement())) return 'Advertisement'
+}

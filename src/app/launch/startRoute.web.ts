@@ -1,0 +1,2 @@
+/** A web page opens at its address. */
+export const initialRouteName = async () => undefined

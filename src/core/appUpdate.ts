@@ -1,0 +1,42 @@
+import { compare, validate } from 'compare-versions'
+import { Linking } from 'react-native'
+import { isIOS } from '@/platform/flags'
+import { nativeModule } from '@/platform/nativeModule'
+import type { VersionNotice } from './commonDataItems'
+
+/** What a version notice means for the running version. A version that cannot be read asks for nothing. */
+export function judgeUpdate({ updatedVersion, forceUpdatedVersion, forcedUpdate }: VersionNotice, running: string) {
+  const covers = (version: unknown) =>
+    typeof version === 'string' && validate(version) && validate(running) && compare(running, version, '<=')
+  const needsUpdate = covers(updatedVersion)
+  const mustUpdate = needsUpdate && covers(forceUpdatedVersion)
+  return { needsUpdate, mustUpdate, canDismiss: !mustUpdate && !forcedUpdate }
+}
+
+/** Opens the store's page, or loads and installs the new version. */
+export function startUpdate({ officialLink, downloadLink }: VersionNotice) {
+  if (officialLink) open(officialLink)
+  else if (downloadLink) gotAppUpdatePager(downloadLink)
+}
+
+function gotAppUpdatePager(downloadUrl: string) {
+  if (isIOS) return open(downloadUrl)
+  nativeModule<UpdateModule>('VexaAppUpdateModule')?.gotAppUpdatePager(showingItsProgress, downloadUrl, null)
+}
+
+type UpdateModule = {
+  gotAppUpdatePager: (configure: typeof showingItsProgress, downloadUrl: string, customNotification: null) => void
+}
+
+const showingItsProgress = {
+  forceUpdate: false,
+  silentDownload: false,
+  forceReDownload: false,
+  showDownloading: true,
+  showNotification: false,
+  showDownloadFailed: true,
+  directDownload: true,
+  useInternalStorage: false,
+}
+
+const open = (url: string) => Linking.openURL(url).catch(error => console.log('An error occurred', error))

@@ -1,0 +1,40 @@
+import { lazy, type Ref, Suspense, useImperativeHandle, useRef } from 'react'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import type { WebView as WebViewHandle } from 'react-native-webview'
+
+export type WebFrameHandle = { goBack: () => void }
+export type WebFrameState = { url: string; title?: string; loading: boolean; canGoBack: boolean }
+export type WebFrameProps = {
+  ref?: Ref<WebFrameHandle>
+  /** A web address. Any other scheme leaves the frame blank, from here and from links inside the page. */
+  uri?: string
+  onNavigationStateChange?: (state: WebFrameState) => void
+  style?: StyleProp<ViewStyle>
+}
+
+const WebView = lazy(async () => ({ default: (await import('react-native-webview')).WebView }))
+
+/** Another site's page inside the client. */
+export function WebFrame({ ref, uri = '', onNavigationStateChange, style }: WebFrameProps) {
+  const view = useRef<WebViewHandle>(null)
+  useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }))
+
+  if (!isWebPage(uri)) return null
+  return (
+    <Suspense>
+      <WebView
+        ref={view}
+        source={{ uri }}
+        style={[styles.frame, style]}
+        // A scheme that is not on this list would be handed to the phone; the check below refuses it instead.
+        originWhitelist={['*']}
+        onShouldStartLoadWithRequest={({ url }) => isWebPage(url)}
+        onNavigationStateChange={onNavigationStateChange}
+      />
+    </Suspense>
+  )
+}
+
+const isWebPage = (url: string) => /^https?:\/\//i.test(url)
+
+const styles = StyleSheet.create({ frame: { flex: 1 } })

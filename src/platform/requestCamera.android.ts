@@ -1,0 +1,3 @@
+import { PermissionsAndroid } from 'react-native'
+
+export const requestCamera = async () => (await PermissionsAndroid.request('android.permission.CAMERA')) === 'granted'
