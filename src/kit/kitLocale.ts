@@ -28,7 +28,7 @@ const zhCn = {
   Loading: { label: '加载中' },
   Modal: { title: '标题', remark: '辅助文本', cancel: '取消', confirm: '确定' },
   Picker: { cancel: '取消', confirm: '确定' },
-  SearchBar: { cancel: 'Cancel' },
+  SearchBar: { cancel: '取消' },
   Upload: {
     choose: '请选择',
     cancel: '取消',
