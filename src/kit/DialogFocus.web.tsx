@@ -1,18 +1,19 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { DialogFocusProps } from './DialogFocus'
 
 /** The keyboard stays inside the topmost dialog, Escape closes it, and the focus returns where it came from. */
 export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusProps) {
   const box = useRef<View>(null)
+  // Taken before an input of the dialog claims the focus.
+  const [before] = useState(() => document.activeElement)
   const dismiss = useEffectEvent(() => onDismiss?.())
 
   useEffect(() => {
     const element = box.current
     if (!isOpen || !(element instanceof HTMLElement)) return
-    const before = document.activeElement
     open.push(element)
-    if (!element.contains(before)) element.focus({ preventScroll: true })
+    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
 
     const onKeyDown = (event: KeyboardEvent) => {
       if (open.at(-1) !== element || event.defaultPrevented) return

@@ -1,0 +1,168 @@
+import type { ReactNode } from 'react'
+import { type DimensionValue, type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type AlertAction, AlertBox, type AlertBoxProps } from './AlertBox'
+import { float } from './floating'
+import { Icon } from './Icon'
+import { useKitLocale } from './kitLocale'
+import { type Entrance, Overlay } from './Overlay'
+import { Pressable } from './Pressable'
+import { createStyle, overrideStyles, type StyleOverrides } from './style'
+
+type ModalProps = {
+  /** The only thing that shows and hides it. */
+  visible?: boolean
+  /** A sheet at one edge of the window; otherwise a box in its middle. */
+  popup?: boolean
+  placement?: 'bottom' | 'top' | 'left' | 'right'
+  /** A box with a title, a remark and buttons. */
+  alert?: boolean
+  title?: ReactNode
+  remark?: ReactNode
+  actions?: readonly AlertAction[]
+  /** The page is not dimmed. */
+  transparent?: boolean
+  /** Whether a press beside it calls `onClose`. */
+  maskClosable?: boolean
+  /** A cross over the content of a plain box. */
+  closable?: boolean
+  onClose?: () => void
+  /** Its name for screen readers. */
+  label?: string
+  height?: DimensionValue
+  animation?: Entrance
+  maskStyle?: StyleProp<ViewStyle>
+  style?: StyleProp<ViewStyle>
+  styles?: StyleOverrides<typeof modalStyles>
+  children?: ReactNode
+}
+
+/** A dialog that its page declares. `Modal.alert`, `Modal.prompt` and `Modal.open` show one from code. */
+export function Modal({ visible = false, popup, placement = 'bottom', maskClosable = true, onClose, ...props }: ModalProps) {
+  const words = useKitLocale('Modal')
+  const styles = overrideStyles(modalStyles, props.styles)
+
+  if (props.alert && !popup) {
+    const { title = words.title, remark = words.remark, height, animation, maskStyle, style, children } = props
+    const actions = props.actions ?? choices(words)
+    const look = { height, animation, maskStyle, style }
+    return (
+      <AlertBox {...{ visible, title, remark, actions, maskClosable, ...look }} close={onClose ?? nothing}>
+        {children}
+      </AlertBox>
+    )
+  }
+  return (
+    <Overlay
+      visible={visible}
+      label={props.label ?? (typeof props.title === 'string' ? props.title : undefined)}
+      opacity={props.transparent ? 0 : 0.7}
+      height={props.height}
+      animation={props.animation ?? (popup ? 'slideInUp' : 'fadeIn')}
+      style={[!popup && styles.normalWrap, props.maskStyle]}
+      onPress={maskClosable ? onClose : undefined}
+      onDismiss={onClose}
+    >
+      <View style={popup ? [styles.popup, edges[placement], props.style] : props.style}>
+        {props.closable && !popup && (
+          <Pressable label="关闭" hitSlop={8} style={styles.close} onPress={onClose}>
+            <Icon type="close" />
+          </Pressable>
+        )}
+        {props.children}
+      </View>
+    </Overlay>
+  )
+}
+
+type AlertOptions = Partial<Omit<AlertBoxProps, 'visible' | 'portal' | 'close'>>
+
+/** Shows an alert and gives back the function that closes it. Its buttons close it by calling what they are given. */
+Modal.alert = (options: AlertOptions) => {
+  const { title = '警报标题', remark = options.title === undefined ? '警报文字内容说明' : undefined } = options
+  const actions = options.actions ?? choices({ cancel: '取消', confirm: '确定' })
+  return float((visible, close) => <AlertBox {...options} {...{ visible, close, title, remark, actions }} portal={false} />)
+}
+
+type PromptOptions = Omit<AlertOptions, 'children'> & {
+  /** The names of the inputs, in order, and what stands in them while they are empty. */
+  input?: readonly string[]
+  placeholder?: readonly string[]
+  inputStyle?: StyleProp<TextStyle>
+}
+
+/** An alert with text inputs. Its buttons get what has been typed; an input that was left alone is not in it. */
+Modal.prompt = ({ input = [], placeholder = [], inputStyle, ...options }: PromptOptions) => {
+  const values: Record<string, string> = {}
+  const fields = input.map((name, index) => (
+    <TextInput
+      key={name}
+      style={[modalStyles.input, inputStyle]}
+      aria-label={placeholder[index] ?? name}
+      placeholder={placeholder[index]}
+      placeholderTextColor="#C2C2C2"
+      autoFocus={index === 0}
+      onChangeText={text => {
+        values[name] = text
+      }}
+    />
+  ))
+  return Modal.alert({ ...options, children: fields, values })
+}
+
+type OpenOptions = {
+  /** Draws the content; it may close the box itself. */
+  render: (close: () => void) => ReactNode
+  maskClosable?: boolean
+  /** Its name for screen readers. */
+  label?: string
+  height?: DimensionValue
+  animation?: Entrance
+  maskStyle?: StyleProp<ViewStyle>
+  openStyle?: StyleProp<ViewStyle>
+}
+
+/** Shows anything in the middle of the window and gives back the function that closes it. */
+Modal.open = ({ render, maskClosable, maskStyle, openStyle, ...options }: OpenOptions) =>
+  float((visible, close) => (
+    <Overlay
+      {...options}
+      visible={visible}
+      portal={false}
+      style={[modalStyles.normalWrap, maskStyle]}
+      onPress={maskClosable ? close : undefined}
+      onDismiss={close}
+    >
+      <View style={openStyle}>{render(close)}</View>
+    </Overlay>
+  ))
+
+const choices = ({ cancel, confirm }: { cancel: string; confirm: string }): AlertAction[] => [
+  { text: cancel, cancel: true, onPress: close => close() },
+  { text: confirm, confirm: true, onPress: close => close() },
+]
+
+const nothing = () => {}
+
+const modalStyles = createStyle({
+  popup: { position: 'absolute', backgroundColor: '#fff' },
+  normalWrap: { alignItems: 'center', justifyContent: 'center' },
+  close: { alignSelf: 'flex-end' },
+  input: {
+    width: '98%',
+    height: 40,
+    marginTop: 12,
+    paddingLeft: 12,
+    alignSelf: 'center',
+    borderWidth: 1,
+    borderRadius: 3,
+    borderColor: '#ddd',
+    fontSize: 14,
+  },
+})
+
+const edges = createStyle({
+  left: { left: 0, height: '100%' },
+  right: { right: 0, height: '100%' },
+  top: { top: 0, width: '100%' },
+  bottom: { bottom: 0, width: '100%' },
+})
