@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, Text, type TextStyle } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { themes } from '@/kit/style'
+import { NoPrice } from './NoPrice'
+import { type Amount, splitFee } from './price'
+
+type Props = {
+  fee?: Amount
+  /** Font size of the whole part; the sign and the decimals take `sideSize`. */
+  size?: number
+  sideSize?: number
+  sign?: string
+  showSign?: boolean
+  precision?: number
+  /** Fills the decimals up to two digits. */
+  padFloat?: boolean
+  color?: string
+  style?: StyleProp<TextStyle>
+  /** Drawn behind the amount. */
+  extraEle?: ReactNode
+  /** Stands where there is no amount to show, in place of the usual words. */
+  renderInvalidFee?: (text: { size: number }) => ReactNode
+}
+
+/** One amount of money. Only a signed-in user sees it. */
+export function FormatFee({
+  fee,
+  size = 16,
+  sideSize = 12,
+  sign = '￥',
+  showSign = true,
+  precision = 2,
+  padFloat = true,
+  color = themes.$priceColor,
+  style,
+  extraEle,
+  renderInvalidFee = ({ size }) => <NoPrice style={[{ fontSize: size, fontWeight: 500, color: themes.$priceColor }, style]} />,
+}: Props) {
+  const { user } = useCommonData()
+  const amount = splitFee(fee, precision, padFloat)
+  if (!user?.id || !amount) return renderInvalidFee({ size })
+  return (
+    <Text numberOfLines={1} style={[{ color, fontSize: size }, style]}>
+      {showSign && <Text style={{ fontSize: sideSize }}>{sign}</Text>}
+      {amount.whole}
+      {!!amount.decimals && <Text style={{ fontSize: sideSize }}>.{amount.decimals}</Text>}
+      {extraEle}
+    </Text>
+  )
+}
