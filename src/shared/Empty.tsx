@@ -1,26 +1,19 @@
 import type { ReactNode } from 'react'
-import {
-  type ImageSourcePropType,
-  type ImageStyle,
-  type StyleProp,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { CommonImage } from '@/kit/CommonImage'
+import type { ImageProps } from '@/kit/imageProps'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Icon } from './Icon'
 
 type Props = {
   imgOpt?: {
-    img?: ImageSourcePropType
+    img?: ImageProps['source']
     width?: number
     height?: number
-    style?: StyleProp<ImageStyle>
+    style?: ImageProps['style']
     /** A ready picture, in place of `img`. */
     imgEle?: ReactNode
   }

@@ -41,7 +41,7 @@ export function Header({
   const backButton = (
     <Pressable
       onPress={() => onLeftClick()}
-      accessibilityLabel={formatMessage({ id: 'common.header.back', defaultMessage: '返回' })}
+      label={formatMessage({ id: 'common.header.back', defaultMessage: '返回' })}
       style={styles.back}
     >
       <Icon type={leftIconName} style={[styles.backIcon, leftIconStyle]} />

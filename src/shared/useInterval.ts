@@ -1,0 +1,16 @@
+import { useEffect, useEffectEvent } from 'react'
+
+/** Calls back every `delay` milliseconds, at most `maxTimes` times; a delay of null stops it, another one begins anew. */
+export function useInterval(callback: () => void, delay: number | null, maxTimes: number | null = null) {
+  const tick = useEffectEvent(callback)
+  useEffect(() => {
+    if (delay === null || maxTimes === 0) return
+    let times = 0
+    const timer = setInterval(() => {
+      times++
+      if (times === maxTimes) clearInterval(timer)
+      tick()
+    }, delay)
+    return () => clearInterval(timer)
+  }, [delay, maxTimes])
+}
