@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { type StyleProp, Text, type TextStyle } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { themes } from '@/kit/style'
+import { type Amount, splitFee } from './formatPrice'
 import { NoPrice } from './NoPrice'
-import { type Amount, splitFee } from './price'
 
 type Props = {
   fee?: Amount

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { FormattedMessage } from '@/core/intl'
 import { FormatFee } from './FormatFee'
-import { type Amount, type FormatPriceOptions, formatPrice } from './price'
+import { type Amount, type FormatPriceOptions, formatPrice } from './formatPrice'
 
 type Money = { value?: Amount } | null
 export type PriceOptions = {

@@ -1,3 +1,4 @@
+import type { AlertAction } from '@/kit/AlertBox'
 import { Modal } from '@/kit/Modal'
 import { themes } from '@/kit/style'
 
@@ -11,13 +12,8 @@ type ConfirmOptions = NoticeOptions & { cancelText?: string }
 /** Asks before something binding happens: `if (!(await confirm('确定删除吗？'))) return`. */
 export const confirm = (title: string, remark?: string, options?: ConfirmOptions) =>
   new Promise<boolean>(resolve => {
-    showConfirmDialog(
-      title,
-      remark,
-      () => resolve(true),
-      options,
-      () => resolve(false),
-    )
+    const answer = (isSure: boolean) => () => resolve(isSure)
+    showConfirmDialog(title, remark, answer(true), options, answer(false))
   })
 
 /** `confirm` with handlers in place of a promise. */
@@ -28,43 +24,33 @@ export function showConfirmDialog(
   { okText = '确定', cancelText = '取消', activeOk }: ConfirmOptions = {},
   onCancel?: () => void,
 ) {
-  show(title, remark, onCancel, [
-    { text: cancelText, style: activeOk ? undefined : { color: themes.$colorTextNote }, onPress: onCancel },
-    { text: okText, style: activeOk ? filled : { color: themes.$primaryColor }, onPress: onOk },
-  ])
+  const cancel = { ...button(cancelText, activeOk ? undefined : { color: themes.$colorTextNote }, onCancel), cancel: true }
+  const ok = button(okText, activeOk ? filled : { color: themes.$primaryColor }, onOk)
+  Modal.alert({ title, remark, actions: [cancel, ok] })
 }
 
-export const errorModal = (
-  title: string,
-  remark?: string,
-  onOk?: () => void,
-  { okText = '确定', activeOk }: NoticeOptions = {},
-) => show(title, remark, onOk, [{ text: okText, style: activeOk ? filled : plain, onPress: onOk }])
+export function errorModal(title: string, remark?: string, onOk?: () => void, { okText = '确定', activeOk }: NoticeOptions = {}) {
+  Modal.alert({ title, remark, actions: [button(okText, activeOk ? filled : plain, onOk)] })
+}
 
-export const successModal = (
+export function successModal(
   title: string,
   remark?: string,
   onOk?: () => void,
   { okText = '确定', activeOk }: NoticeOptions = {},
-) => show(title, remark, onOk, [{ text: okText, style: activeOk ? { color: themes.$primaryColor } : plain, onPress: onOk }])
+) {
+  Modal.alert({ title, remark, actions: [button(okText, activeOk ? { color: themes.$primaryColor } : plain, onOk)] })
+}
 
 const filled = { color: '#fff', backgroundColor: themes.$primaryColor }
 const plain = { color: '#333' }
 
-type Button = { text: string; style?: object; onPress?: () => void }
-
-/** `onClose` runs when the dialog is left by Escape or the phone's back key. */
-function show(title: string, remark = '', onClose: (() => void) | undefined, buttons: Button[]) {
-  Modal.alert({
-    title,
-    remark,
-    onClose,
-    actions: buttons.map(({ onPress, ...button }) => ({
-      ...button,
-      onPress: (close: () => void) => {
-        close()
-        onPress?.()
-      },
-    })),
-  })
-}
+/** The dialog has gone when the handler runs, so the handler may open another. */
+const button = (text: string, style: AlertAction['style'], onPress?: () => void): AlertAction => ({
+  text,
+  style,
+  onPress: close => {
+    close()
+    onPress?.()
+  },
+})

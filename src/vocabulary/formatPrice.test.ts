@@ -1,4 +1,4 @@
-import { centFormat, formatPercent, formatPrice, priceFormat, round, splitFee, thousandFormat } from './price'
+import { centFormat, formatPercent, formatPrice, priceFormat, round, splitFee, thousandFormat } from './formatPrice'
 
 test.each([
   [{ price: 1234567.891 }, '1,234,567.89'],
