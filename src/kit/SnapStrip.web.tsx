@@ -65,19 +65,16 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   const axis: CSSProperties = vertical
     ? { flexDirection: 'column', overflowY: locked ? 'hidden' : 'auto', overflowX: 'hidden', scrollSnapType: 'y mandatory' }
     : { flexDirection: 'row', overflowX: locked ? 'hidden' : 'auto', overflowY: 'hidden', scrollSnapType: 'x mandatory' }
-  const keys = label && !locked ? { tabIndex: 0, onKeyDown } : null
+  const named = label && { role: 'group', 'aria-label': label, tabIndex: locked ? undefined : 0, onKeyDown }
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: a named strip is a group that answers to the arrow keys.
     <div
       ref={box}
-      role={label ? 'group' : undefined}
-      aria-label={label}
       style={{ ...strip, ...axis }}
       onScroll={awaitRest}
       onTouchStart={() => hold(true)}
       onTouchEnd={() => hold(false)}
       onTouchCancel={() => hold(false)}
-      {...keys}
+      {...(named || null)}
     >
       {children}
       {stops.map((stop, index) => (

@@ -1,0 +1,79 @@
+import { isValidElement, type ReactNode } from 'react'
+import { type GestureResponderEvent, type StyleProp, Text, type ViewStyle } from 'react-native'
+import { Icon } from './Icon'
+import { Pressable } from './Pressable'
+import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { useControlled } from './useControlled'
+
+type Props = {
+  /** When given, the box shows it and leaves every change to its owner. */
+  checked?: boolean
+  defaultChecked?: boolean
+  onChange?: (checked: boolean, event: GestureResponderEvent) => void
+  type?: 'circle' | 'square'
+  indeterminate?: boolean
+  disabled?: boolean
+  /** Looks read-only; presses are still reported. */
+  readonly?: boolean
+  checkedColor?: string
+  unCheckedColor?: string
+  /** The label. */
+  children?: ReactNode
+  accessibilityLabel?: string
+  testID?: string
+  style?: StyleProp<ViewStyle>
+  styles?: StyleOverrides<typeof sheet>
+}
+
+export function Checkbox({ type = 'circle', indeterminate, disabled = false, readonly, children, ...props }: Props) {
+  const [checked, change] = useControlled(props.checked, props.defaultChecked ?? false, props.onChange)
+  const styles = overrideStyles(sheet, props.styles)
+  const look = icons[type][checked ? 'checked' : 'unchecked']
+  const colour = checked
+    ? (props.checkedColor ?? styles.checkedColor.color)
+    : (props.unCheckedColor ?? styles.unCheckedColor.color)
+  const icon = readonly ? 'read-only' : disabled ? look.disabled : indeterminate ? 'half-selected' : look.enabled
+
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      aria-checked={indeterminate ? 'mixed' : checked}
+      accessibilityLabel={props.accessibilityLabel}
+      disabled={disabled}
+      testID={props.testID}
+      style={[styles.wrap, props.style]}
+      pressedStyle={null}
+      hitSlop={8}
+      onPress={event => change(!checked, event)}
+    >
+      <Icon type={icon} size={20} color={icon === look.enabled ? colour : undefined} style={styles.icon} testID="checkbox-icon" />
+      {isValidElement(children) ? (
+        children
+      ) : children == null ? null : (
+        <Text style={disabled || readonly ? styles.disableLabel : styles.checkedLabel} testID="checkbox-text">
+          {children}
+        </Text>
+      )}
+    </Pressable>
+  )
+}
+
+const icons = {
+  circle: {
+    checked: { enabled: 'multiple-choice1', disabled: 'selected-disable' },
+    unchecked: { enabled: 'not-selected', disabled: 'noselect-disable' },
+  },
+  square: {
+    checked: { enabled: 's_selected', disabled: 's_selected-disable' },
+    unchecked: { enabled: 's_not-selected', disabled: 's_noselected_disabled' },
+  },
+} as const
+
+const sheet = createStyle({
+  wrap: { flexDirection: 'row', alignItems: 'center' },
+  icon: { marginRight: '$checkbox_icon_margin_right' },
+  checkedLabel: { fontSize: '$checkbox_text_font_size', color: '$checkbox_checked_text_color' },
+  disableLabel: { fontSize: '$checkbox_text_font_size', color: '$checkbox_disabled_text_color' },
+  checkedColor: { color: '$color_primary' },
+  unCheckedColor: { color: '$checkbox_unChecked_color' },
+})

@@ -1,0 +1,72 @@
+import { isValidElement, type ReactNode } from 'react'
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { createStyle, overrideStyles, type StyleOverrides } from './style'
+
+type Props = {
+  header?: ReactNode
+  type?: 'card' | 'divider'
+  /** The rows. */
+  children?: ReactNode
+  styles?: StyleOverrides<typeof sheet>
+}
+
+/** A titled block of label-and-value rows that are only read. */
+export function FromDetail({ type = 'divider', children, ...props }: Props) {
+  const styles = overrideStyles(sheet, props.styles)
+  const isCard = type === 'card'
+  const title = isValidElement(props.header) ? (
+    props.header
+  ) : (
+    <Text style={isCard ? styles.titleCard : styles.titleDivider}>{props.header}</Text>
+  )
+  return (
+    <View style={[styles.wrapper, isCard ? styles.cardWrap : styles.dividerWrap]}>
+      {isCard && !('header' in props) ? (
+        <View style={styles.cardNoTitle} />
+      ) : (
+        <View style={isCard ? styles.cardTitle : styles.dividerTitle}>{title}</View>
+      )}
+      <View style={styles.content}>{children}</View>
+    </View>
+  )
+}
+
+type ItemProps = {
+  title?: ReactNode
+  content?: ReactNode
+  /** false: the content stands under its label. */
+  inline?: boolean
+  style?: StyleProp<ViewStyle>
+  labelStyle?: StyleProp<ViewStyle>
+  contentStyle?: StyleProp<ViewStyle>
+}
+
+FromDetail.Item = function FormDetailItem({ title, content, inline = true, style, labelStyle, contentStyle }: ItemProps) {
+  return (
+    <View style={[sheet.itemWrap, { flexDirection: inline ? 'row' : 'column' }, style]}>
+      <View style={[inline && sheet.itemLabel, labelStyle]}>{title}</View>
+      <View style={[inline && sheet.itemContent, contentStyle]}>{content}</View>
+    </View>
+  )
+}
+
+const sheet = createStyle({
+  wrapper: { width: '100%' },
+  dividerWrap: { marginVertical: 8, borderRadius: 8, backgroundColor: '#fff' },
+  cardWrap: {},
+  dividerTitle: {
+    height: 44,
+    paddingHorizontal: 12,
+    justifyContent: 'center',
+    borderBottomWidth: 0.5,
+    borderBottomColor: '#E5E5E5',
+  },
+  cardTitle: { height: 32, paddingHorizontal: 12, justifyContent: 'center' },
+  cardNoTitle: { height: 12 },
+  titleDivider: { fontSize: 14, color: '#222222' },
+  titleCard: { fontSize: 12, color: '#9E9E9E' },
+  content: { paddingVertical: 8, paddingHorizontal: 12, borderRadius: 8, backgroundColor: '#fff' },
+  itemWrap: { alignItems: 'flex-start' },
+  itemLabel: { flex: 1, marginRight: 24 },
+  itemContent: { flex: 4 },
+})

@@ -1,0 +1,64 @@
+import { isValidElement, type ReactNode } from 'react'
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { Icon } from './Icon'
+import { Pressable } from './Pressable'
+import { createStyle, overrideStyles, type StyleOverrides } from './style'
+
+type Props = {
+  /** true shows the back button; an element takes its place. */
+  backIcon?: ReactNode
+  onBack?: () => void
+  /** Its colour, when set, colours the icon. */
+  backIconStyle?: StyleProp<TextStyle>
+  title?: ReactNode
+  /** Under a title that is a text. */
+  subTitle?: string
+  titleTextStyle?: StyleProp<TextStyle>
+  /** An element after the title; it places itself. */
+  extra?: ReactNode
+  style?: StyleProp<ViewStyle>
+  styles?: StyleOverrides<typeof sheet>
+}
+
+/** The title bar of a panel. */
+export function Header({ backIcon, onBack, title, subTitle, extra, ...props }: Props) {
+  const styles = overrideStyles(sheet, props.styles)
+  const { color = '#6E6E6E', ...backIconStyle } = StyleSheet.flatten(props.backIconStyle) ?? {}
+  return (
+    <View style={[styles.hearderWrap, props.style]}>
+      {backIcon === true ? (
+        <Pressable accessibilityLabel="返回" hitSlop={12} style={styles.backIconWrap} onPress={onBack}>
+          <Icon type="left" size={24} color={color} style={backIconStyle} />
+        </Pressable>
+      ) : (
+        isValidElement(backIcon) && backIcon
+      )}
+      {typeof title === 'string' ? (
+        <View style={styles.titleWrap}>
+          <Text accessibilityRole="header" style={[styles.titleText, props.titleTextStyle]}>
+            {title}
+          </Text>
+          {subTitle !== undefined && <Text style={styles.subTitleText}>{subTitle}</Text>}
+        </View>
+      ) : (
+        isValidElement(title) && title
+      )}
+      {isValidElement(extra) && extra}
+    </View>
+  )
+}
+
+const sheet = createStyle({
+  hearderWrap: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    backgroundColor: '#fff',
+  },
+  backIconWrap: { position: 'absolute', left: 12, top: 10 },
+  titleWrap: { alignItems: 'center', justifyContent: 'center' },
+  titleText: { fontWeight: 'bold', textAlign: 'center', fontSize: 16, lineHeight: 24, color: '#222222' },
+  subTitleText: { marginTop: 2, textAlign: 'center', fontSize: 12, lineHeight: 16, color: '#6E6E6E' },
+})

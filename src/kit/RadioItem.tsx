@@ -1,0 +1,43 @@
+import { isValidElement } from 'react'
+import { Text, View } from 'react-native'
+import { ListItem, type ListItemProps } from './ListItem'
+import type { RadioProps } from './Radio'
+import { RadioMark, radioStyles } from './RadioMark'
+import { createStyle, overrideStyles } from './style'
+import { useRadio } from './useRadio'
+
+type Props<T> = RadioProps<T> & { listItemProps?: ListItemProps }
+
+/** A radio drawn as a row of a list, with its mark at the start or the end. */
+export function RadioItem<T>({ position = 'right', disabled = false, children, listItemProps, ...props }: Props<T>) {
+  const { checked, choose } = useRadio({ ...props, disabled, children })
+  const styles = overrideStyles(radioStyles, props.styles)
+  const mark = (
+    <View style={[styles.wrapper, position === 'left' ? own.before : own.after, disabled && styles.disabledWrapper]}>
+      <RadioMark {...props} checked={checked} styles={styles} />
+    </View>
+  )
+  return (
+    <ListItem
+      {...listItemProps}
+      accessibilityRole="radio"
+      accessibilityLabel={props.accessibilityLabel}
+      aria-checked={checked}
+      aria-disabled={disabled}
+      style={props.style}
+      thumb={position === 'left' ? mark : listItemProps?.thumb}
+      extra={position === 'right' ? mark : listItemProps?.extra}
+      onPress={choose}
+    >
+      {isValidElement(children) ? (
+        <View style={own.rest}>{children}</View>
+      ) : (
+        <Text numberOfLines={3} style={[styles.radioItemContent, disabled && styles.disabledWrapper, props.textStyle]}>
+          {children}
+        </Text>
+      )}
+    </ListItem>
+  )
+}
+
+const own = createStyle({ before: { marginRight: 12 }, after: { marginLeft: 12 }, rest: { flex: 1 } })

@@ -1,0 +1,33 @@
+import { Text, View } from 'react-native'
+import { indexListStyles } from './indexListStyles'
+import { Pressable } from './Pressable'
+import { overrideStyles, type StyleOverrides } from './style'
+
+type Props = {
+  sections: { title: string }[]
+  /** The position of the marked letter; -1 for none. */
+  active?: number
+  onItemPress?: (index: number) => void
+  styles?: StyleOverrides<typeof indexListStyles>
+}
+
+/** The column of letters at the edge of a list. */
+export function SiderList({ sections, active = -1, onItemPress, ...props }: Props) {
+  const styles = overrideStyles(indexListStyles, props.styles)
+  return (
+    <View style={styles.sider}>
+      {sections.map(({ title }, index) => (
+        <Pressable
+          key={index}
+          aria-current={index === active || undefined}
+          style={styles.letter}
+          onPress={() => onItemPress?.(index)}
+        >
+          <View style={index === active ? styles.selectedView : styles.normalView}>
+            <Text style={index === active ? styles.letterSelected : styles.letterSider}>{title}</Text>
+          </View>
+        </Pressable>
+      ))}
+    </View>
+  )
+}

@@ -1,0 +1,216 @@
+import Big from 'big.js'
+import type { ReactNode } from 'react'
+import { type StyleProp, Text, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
+import { isAndroid, isIOS } from '@/platform/flags'
+import { Icon } from './Icon'
+import { Pressable } from './Pressable'
+import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { useFollowed } from './useFollowed'
+
+type Quantity = number | string
+type ButtonFlags = { reduceButtonDisabled: boolean; addButtonDisabled: boolean }
+
+type Props = {
+  value?: Quantity
+  defaultValue?: Quantity
+  step?: number
+  min?: number
+  max?: number
+  disabled?: boolean
+  size?: 'small' | 'middle'
+  /** Decimals kept when the field is left. */
+  decimalPlaces?: number
+  frontUnit?: string
+  behindUnit?: string
+  addIcon?: ReactNode
+  reduceIcon?: ReactNode
+  /** Take the place of adding and subtracting the step. */
+  addValue?: (value: number) => number
+  subValue?: (value: number) => number
+  /** Receives the text while it is typed, a number after a press, and what the text came to once the field is left. */
+  onChange?: (value: Quantity, buttons: ButtonFlags) => void
+  onFocus?: (value: Quantity) => void
+  onBlur?: (value: Quantity) => void
+  addOnPressIn?: () => void
+  addOnPressOut?: () => void
+  reduceOnPressIn?: () => void
+  reduceOnPressOut?: () => void
+  accessibilityLabel?: string
+  style?: StyleProp<ViewStyle>
+  inputStyle?: StyleProp<TextStyle>
+  addButtonStyle?: StyleProp<ViewStyle>
+  reduceButtonStyle?: StyleProp<ViewStyle>
+  unitTextStyle?: StyleProp<TextStyle>
+  styles?: StyleOverrides<typeof sheet>
+}
+
+/** A number between a minus and a plus button, which can also be typed. */
+export function Stepper({
+  defaultValue = 0,
+  step = 1,
+  min = 0,
+  max = 100,
+  disabled = false,
+  size = 'small',
+  decimalPlaces = 2,
+  onChange,
+  accessibilityLabel = '数量',
+  ...props
+}: Props) {
+  const [shown, show] = useFollowed(withinLimits(props.value ?? defaultValue, min, max))
+  const styles = overrideStyles(sheet, props.styles)
+  const look = size === 'small' ? 's' : 'm'
+
+  const buttonsAt = (value: Quantity): ButtonFlags => ({
+    reduceButtonDisabled: disabled || Number(value) <= min,
+    addButtonDisabled: disabled || Number(value) >= max,
+  })
+  const report = (value: Quantity) => onChange?.(value, buttonsAt(value))
+
+  const type = (text: string) => {
+    const kept = text.replace(/[^\d.-]/g, '').replace(/^-+/, '-')
+    show(kept)
+    if (Number(kept) >= min && Number(kept) <= max) report(kept)
+  }
+  const leave = () => {
+    const settled = settle(shown, min, max, decimalPlaces)
+    show(settled)
+    if (settled !== shown) report(settled)
+    props.onBlur?.(settled)
+  }
+  const press = (direction: 1 | -1) => {
+    if (disabled) return
+    const from = Number.isNaN(Number(shown)) ? min : Number(shown)
+    const own = direction > 0 ? props.addValue?.(from) : props.subValue?.(from)
+    const next = typeof own === 'number' ? own : Big(from).plus(Big(step).times(direction)).toNumber()
+    if (direction > 0 ? next > max : next < min) return
+    show(next)
+    report(next)
+  }
+
+  const buttons = buttonsAt(shown)
+  const iconSize = size === 'small' ? 12 : 16
+  const unit = (text: string | undefined, margin: TextStyle) =>
+    text && <Text style={[styles[`${look}_unitText`], margin, props.unitTextStyle]}>{text}</Text>
+
+  return (
+    <View style={[styles.commonWrap, styles[`${look}_wrapper`], props.style]} testID="stepper-wrapper">
+      <Pressable
+        accessibilityLabel="减少"
+        aria-disabled={buttons.reduceButtonDisabled}
+        testID="stepper-reduceIcon"
+        hitSlop={hitSlop}
+        style={[styles[`${look}_btnWrap`], props.reduceButtonStyle]}
+        onPressIn={props.reduceOnPressIn}
+        onPressOut={props.reduceOnPressOut}
+        onPress={() => press(-1)}
+      >
+        {props.reduceIcon ?? (
+          <Icon
+            type="reduce"
+            size={iconSize}
+            color={(buttons.reduceButtonDisabled ? styles.subIconDisabledColor : styles.subIconColor).color}
+          />
+        )}
+      </Pressable>
+      {unit(props.frontUnit, { marginLeft: 4 })}
+      <TextInput
+        accessibilityLabel={accessibilityLabel}
+        value={String(shown)}
+        editable={!disabled}
+        keyboardType={keyboard}
+        underlineColorAndroid="transparent"
+        selectTextOnFocus
+        testID="stepper-input"
+        style={[styles[`${look}_input`], props.inputStyle]}
+        onChangeText={type}
+        onFocus={() => props.onFocus?.(shown)}
+        onBlur={leave}
+      />
+      {unit(props.behindUnit, { marginRight: 4 })}
+      <Pressable
+        accessibilityLabel="增加"
+        aria-disabled={buttons.addButtonDisabled}
+        testID="stepper-addIcon"
+        hitSlop={hitSlop}
+        style={[styles[`${look}_btnWrap`], props.addButtonStyle]}
+        onPressIn={props.addOnPressIn}
+        onPressOut={props.addOnPressOut}
+        onPress={() => press(1)}
+      >
+        {props.addIcon ?? (
+          <Icon
+            type="add-to"
+            size={iconSize}
+            color={(buttons.addButtonDisabled ? styles.addIconDisabledColor : styles.addIconColor).color}
+          />
+        )}
+      </Pressable>
+    </View>
+  )
+}
+
+/** A number is brought within its limits; a text is taken as it stands. */
+function withinLimits(value: Quantity, min: number, max: number) {
+  if (typeof value === 'string') return value
+  return value < min ? min : value > max ? max : value
+}
+
+/** What a typed text comes to: within its limits, with its decimals cut, not rounded. */
+function settle(shown: Quantity, min: number, max: number, places: number): Quantity {
+  const value = Number(shown)
+  if (shown === '' || Number.isNaN(value)) return min
+  const exact = value >= max ? max : Math.max(value, min)
+  const text = Big(exact).toFixed()
+  const point = text.indexOf('.')
+  return point < 0 ? exact : text.slice(0, places > 0 ? point + 1 + places : point)
+}
+
+/** Each has a point and, where there is room, a minus. */
+const keyboard = isAndroid ? 'numeric' : isIOS ? 'numbers-and-punctuation' : 'decimal-pad'
+
+const hitSlop = { top: 8, bottom: 8, left: 8, right: 4 }
+
+const sheet = createStyle({
+  commonWrap: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: '$stepper_padding_horizontal',
+    backgroundColor: '$stepper_background_color',
+    borderWidth: '$stepper_border_width',
+    borderColor: '$stepper_border_color',
+  },
+  m_wrapper: {
+    height: '$stepper_height_m',
+    borderRadius: '$stepper_border_radius_m',
+    paddingVertical: '$stepper_padding_vertical_m',
+  },
+  s_wrapper: {
+    height: '$stepper_height_s',
+    borderRadius: '$stepper_border_radius_s',
+    paddingVertical: '$stepper_padding_vertical_s',
+  },
+  m_btnWrap: { width: '$stepper_button_size_m', height: '$stepper_button_size_m' },
+  s_btnWrap: { width: '$stepper_button_size_s', height: '$stepper_button_size_s' },
+  subIconColor: { color: '$stepper_sub_icon_color' },
+  subIconDisabledColor: { color: '$stepper_sub_icon_disabled_color' },
+  addIconColor: { color: '$stepper_add_icon_color' },
+  addIconDisabledColor: { color: '$stepper_add_icon_disabled_color' },
+  m_input: {
+    padding: '$stepper_input_padding',
+    width: '$stepper_input_width_m',
+    height: '$stepper_input_line_height_m',
+    color: '$stepper_input_text_color',
+    textAlign: 'center',
+  },
+  s_input: {
+    padding: '$stepper_input_padding',
+    width: '$stepper_input_width_s',
+    height: '$stepper_input_line_height_s',
+    color: '$stepper_input_text_color',
+    textAlign: 'center',
+  },
+  m_unitText: { height: '$stepper_unit_size_m', lineHeight: '$stepper_unit_size_m' },
+  s_unitText: { height: '$stepper_unit_size_m', lineHeight: '$stepper_unit_size_m' },
+})

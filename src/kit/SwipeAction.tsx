@@ -1,0 +1,98 @@
+import { isValidElement, type ReactNode, useEffect, useRef, useState } from 'react'
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
+import { Pressable } from './Pressable'
+import { SnapStrip, type SnapStripHandle } from './SnapStrip'
+import { createStyle } from './style'
+
+type Action = {
+  text?: ReactNode
+  onPress?: () => void
+  /** Its width is the button's; 72 without one. */
+  style?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+}
+
+type Props = ViewProps & {
+  left?: Action[]
+  right?: Action[]
+  /** Closes the row after a press on one of its buttons. */
+  autoClose?: boolean
+  /** Closes an open row when it becomes true. */
+  close?: boolean
+  disabled?: boolean
+  onOpen?: () => void
+  onClose?: () => void
+}
+
+/**
+ * A row that slides sideways to uncover buttons: under a finger, a dragging mouse, or when the keyboard or a screen
+ * reader reaches them.
+ */
+export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, onClose, style, children, ...props }: Props) {
+  const strip = useRef<SnapStripHandle>(null)
+  const [width, setWidth] = useState<number>()
+  const [isOpen, setOpen] = useState(false)
+
+  const before = disabled ? [] : (left ?? [])
+  const after = disabled ? [] : (right ?? [])
+  const [leftWidth, rightWidth] = [widthOf(before), widthOf(after)]
+  const stops = [...(leftWidth ? [0] : []), leftWidth, ...(rightWidth ? [leftWidth + rightWidth] : [])]
+  const closed = leftWidth ? 1 : 0
+  const slideBack = () => strip.current?.goTo(closed)
+
+  useEffect(() => {
+    if (close) slideBack()
+  }, [close])
+
+  if (!left && !right) {
+    return (
+      <View style={style} {...props}>
+        {children}
+      </View>
+    )
+  }
+
+  const settle = (stop: number) => {
+    const opened = stop !== closed
+    if (opened === isOpen) return
+    setOpen(opened)
+    if (opened) onOpen?.()
+    else onClose?.()
+  }
+  const buttons = (actions: Action[]) =>
+    actions.map((action, index) => (
+      <Pressable
+        key={index}
+        style={[styles.button, action.style, { width: buttonWidth(action) }]}
+        onPress={() => {
+          action.onPress?.()
+          if (autoClose) slideBack()
+        }}
+      >
+        {isValidElement(action.text) ? action.text : <Text style={[styles.text, action.textStyle]}>{action.text}</Text>}
+      </Pressable>
+    ))
+
+  return (
+    <View style={[styles.row, style]} onLayout={event => setWidth(event.nativeEvent.layout.width)} {...props}>
+      <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
+        {buttons(before)}
+        <View style={{ width: width ?? '100%' }}>{children}</View>
+        {buttons(after)}
+      </SnapStrip>
+    </View>
+  )
+}
+
+const widthOf = (actions: Action[]) => actions.reduce((sum, action) => sum + buttonWidth(action), 0)
+
+function buttonWidth(action: Action) {
+  const width = StyleSheet.flatten(action.style)?.width
+  return typeof width === 'number' ? width : 72
+}
+
+const styles = createStyle({
+  row: { overflow: 'hidden' },
+  button: { alignItems: 'center', justifyContent: 'center' },
+  text: { textAlign: 'center' },
+})

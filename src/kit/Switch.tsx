@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react'
+import { Animated, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, type PressableProps } from './Pressable'
+import { createStyle } from './style'
+
+type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled'> & {
+  value?: boolean
+  /** Receives the value asked for. The knob moves once the owner gives it back as `value`. */
+  onChange?: (value: boolean) => void
+  disabled?: boolean
+  width?: number
+  barHeight?: number
+  circleSize?: number
+  backgroundActive?: string
+  backgroundInactive?: string
+  containerStyle?: StyleProp<ViewStyle>
+}
+
+/** On or off. */
+export function Switch({
+  value = false,
+  onChange,
+  disabled = false,
+  width = 40,
+  barHeight = 24,
+  circleSize = 20,
+  backgroundActive = '#C52E27',
+  backgroundInactive = '#CCCCCC',
+  containerStyle,
+  ...press
+}: Props) {
+  const [position] = useState(() => new Animated.Value(value ? 1 : 0))
+  useEffect(() => {
+    const slide = Animated.timing(position, { toValue: value ? 1 : 0, duration: 200, useNativeDriver: false })
+    slide.start()
+    return () => slide.stop()
+  }, [value, position])
+
+  const between = (off: string, on: string) => position.interpolate({ inputRange: [0, 1], outputRange: [off, on] })
+  const knob = {
+    width: circleSize,
+    height: circleSize,
+    borderRadius: circleSize,
+    backgroundColor: between(disabled ? '#F0F0F0' : '#ffffff', '#ffffff'),
+    transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [gap, width - gap - circleSize] }) }],
+  }
+  return (
+    <Pressable
+      hitSlop={10}
+      {...press}
+      accessibilityRole="switch"
+      aria-checked={value}
+      disabled={disabled}
+      pressedStyle={null}
+      style={styles.touch}
+      onPress={() => onChange?.(!value)}
+    >
+      <Animated.View
+        style={[
+          styles.bar,
+          { width, height: barHeight, borderRadius: barHeight, backgroundColor: between(backgroundInactive, backgroundActive) },
+          containerStyle,
+        ]}
+      >
+        <Animated.View style={[styles.knob, knob]} />
+      </Animated.View>
+    </Pressable>
+  )
+}
+
+/** Between the knob and the end of the bar. */
+const gap = 2
+
+const styles = createStyle({
+  touch: { alignSelf: 'flex-start' },
+  bar: { justifyContent: 'center' },
+  knob: { borderWidth: 0.5, borderColor: '#ffffff' },
+})

@@ -1,0 +1,155 @@
+import { Children, type ReactNode, useEffect, useRef, useState } from 'react'
+import { type LayoutChangeEvent, type ScrollViewProps, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
+import type { ImageSource } from './imageProps'
+import { SnapStrip, type SnapStripHandle } from './SnapStrip'
+import { overrideStyles, type StyleOverrides } from './style'
+import { TabsBar } from './TabsBar'
+import { TabsMenu } from './TabsMenu'
+import { tabsStyles } from './tabsStyles'
+
+export type TabItem = {
+  title?: ReactNode
+  /** The picture of an image tab, or its address. */
+  source?: ImageSource
+  uri?: string
+  url?: string
+}
+
+export type TabsProps<Tab extends TabItem> = {
+  /** The caller's own fields come back in `onChange`. */
+  tabs?: Tab[]
+  /** Any other type is drawn like "tabs": for tabs of the caller's own drawing. */
+  type?: 'tabs' | 'segmentation' | 'image' | (string & {})
+  direction?: 'horizontal' | 'vertical'
+  /** The tab shown first; the Tabs also go to it whenever it changes. */
+  initialPage?: number
+  /** While set, the tab that is shown, whatever is pressed. */
+  page?: number
+  /** The user has picked another tab. */
+  onChange?: (index: number, tab: Tab) => void
+  /** One page for each tab. Without pages there is only the strip. */
+  children?: ReactNode
+  /** Lets the user swipe from page to page. */
+  swipeable?: boolean
+  /** Keeps the current tab in the middle of a strip that scrolls. */
+  isCenter?: boolean
+  hasAnimated?: boolean
+  showActiveLine?: boolean
+  underline?: boolean
+  /** Of vertical tabs and their pages. */
+  height?: number
+  renderTab?: (tab: TabDrawing<Tab>) => ReactNode
+  tabBarScrollViewProps?: ScrollViewProps
+  style?: StyleProp<ViewStyle>
+  tabsBarWrapStyle?: StyleProp<ViewStyle>
+  tabsBarStyle?: StyleProp<ViewStyle>
+  tabStyle?: StyleProp<ViewStyle>
+  tabTextStyle?: StyleProp<TextStyle>
+  tabActiveTextStyle?: StyleProp<TextStyle>
+  tabLineStyle?: StyleProp<ViewStyle>
+  styles?: StyleOverrides<typeof tabsStyles>
+}
+
+/** What `renderTab` draws a tab from. Its element must call `onPress` and pass `onLayout` to its outer view. */
+export type TabDrawing<Tab> = {
+  tab: Tab
+  page: number
+  current: number
+  onPress: () => void
+  onLayout: (event: LayoutChangeEvent) => void
+}
+
+/** A strip of titles, with or without the pages that they open. */
+export function Tabs<Tab extends TabItem>({
+  tabs: given = [],
+  children,
+  initialPage = 0,
+  page,
+  onChange,
+  ...props
+}: TabsProps<Tab>) {
+  const { type = 'tabs', height = 200 } = props
+  const isVertical = type === 'tabs' && props.direction === 'vertical'
+  const tabs = type === 'segmentation' ? given.slice(0, 5) : given
+  const pages = Children.toArray(children).slice(0, tabs.length)
+  const styles = overrideStyles(tabsStyles, props.styles)
+
+  const [current, setCurrent] = useState(0)
+  const [followed, setFollowed] = useState<number>()
+  // A page asked for before its tab is there is gone to once it is.
+  const wanted = page ?? initialPage
+  if (wanted !== followed && tabs[wanted]) {
+    setFollowed(wanted)
+    setCurrent(wanted)
+  }
+  const select = (index: number) => {
+    const tab = tabs[index]
+    if (!tab || index === current) return
+    if (page === undefined) setCurrent(index)
+    onChange?.(index, tab)
+  }
+
+  return (
+    <View style={[isVertical ? styles.rowLayout : styles.columnLayout, props.style]}>
+      <View style={props.underline && styles.underline}>
+        <TabsBar
+          {...props}
+          type={type}
+          isVertical={isVertical}
+          height={height}
+          tabs={tabs}
+          current={current}
+          onSelect={select}
+          styles={styles}
+        />
+        {type === 'tabs' && !isVertical && tabs.length > 10 && (
+          <TabsMenu tabs={tabs} current={current} onSelect={select} styles={styles} />
+        )}
+      </View>
+      {pages.length > 0 &&
+        (props.swipeable ? (
+          <SwipedPages pages={pages} current={current} pageHeight={isVertical ? height : undefined} onSelect={select} />
+        ) : (
+          <View style={isVertical ? [content, { height }] : content}>
+            {pages.map((child, index) => (
+              <View key={index} style={[content, index !== current && hidden]}>
+                {child}
+              </View>
+            ))}
+          </View>
+        ))}
+    </View>
+  )
+}
+
+type SwipedPagesProps = { pages: ReactNode[]; current: number; pageHeight?: number; onSelect: (index: number) => void }
+
+function SwipedPages({ pages, current, pageHeight, onSelect }: SwipedPagesProps) {
+  const strip = useRef<SnapStripHandle>(null)
+  const [width, setWidth] = useState(0)
+  useEffect(() => strip.current?.goTo(current, false), [current])
+  return (
+    <View style={[content, { height: pageHeight }]} onLayout={event => setWidth(event.nativeEvent.layout.width)}>
+      <SnapStrip
+        ref={strip}
+        vertical={pageHeight !== undefined}
+        stops={pages.map((_, index) => index * (pageHeight ?? width))}
+        first={current}
+        onSettle={index => {
+          // Whoever holds the page decides whether it changes; until then the strip stands where it stood.
+          if (index !== current) strip.current?.goTo(current, false)
+          onSelect(index)
+        }}
+      >
+        {pages.map((child, index) => (
+          <View key={index} style={{ width: width || '100%', height: pageHeight }}>
+            {child}
+          </View>
+        ))}
+      </SnapStrip>
+    </View>
+  )
+}
+
+const content: ViewStyle = { flexGrow: 1, flexShrink: 1 }
+const hidden: ViewStyle = { display: 'none' }

@@ -1,0 +1,65 @@
+import { useEventListener } from 'expo'
+import { useVideoPlayer, VideoView } from 'expo-video'
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+
+export type VideoSurfaceHandle = { seek: (seconds: number) => void; enterFullscreen: () => void; exitFullscreen: () => void }
+
+export type VideoSurfaceProps = {
+  ref?: Ref<VideoSurfaceHandle>
+  src: string
+  paused: boolean
+  controls: boolean
+  loop: boolean
+  muted: boolean
+  rate: number
+  onReady?: () => void
+  onLoad?: (video: { duration: number }) => void
+  onProgress?: (position: { currentTime: number }) => void
+  onEnd?: () => void
+  /** Playback began or stopped, by whatever hand: the video's own controls can do it too. */
+  onPlayingChange: (playing: boolean) => void
+}
+
+/** The phone's own video view. Only `VideoPlayer` draws it, and loads it when there is a video to show. */
+export default function VideoSurface({ ref, src, paused, controls, loop, muted, rate, ...on }: VideoSurfaceProps) {
+  const view = useRef<VideoView>(null)
+  const player = useVideoPlayer(src)
+
+  useImperativeHandle(ref, () => ({
+    seek: seconds => {
+      player.currentTime = seconds
+    },
+    enterFullscreen: () => void view.current?.enterFullscreen(),
+    exitFullscreen: () => void view.current?.exitFullscreen(),
+  }))
+  useEffect(() => {
+    player.loop = loop
+    player.muted = muted
+    player.playbackRate = rate
+    player.timeUpdateEventInterval = on.onProgress ? 0.25 : 0
+  }, [player, loop, muted, rate, !on.onProgress])
+  useEffect(() => {
+    if (paused) player.pause()
+    else player.play()
+  }, [player, paused])
+
+  useEventListener(player, 'sourceLoad', ({ duration }) => on.onLoad?.({ duration }))
+  useEventListener(player, 'timeUpdate', ({ currentTime }) => on.onProgress?.({ currentTime }))
+  useEventListener(player, 'playToEnd', () => on.onEnd?.())
+  useEventListener(player, 'playingChange', ({ isPlaying }) => {
+    // A video that waits for data is still being played.
+    if (isPlaying || player.status === 'readyToPlay') on.onPlayingChange(isPlaying)
+  })
+
+  return (
+    <VideoView
+      ref={view}
+      player={player}
+      nativeControls={controls}
+      contentFit="cover"
+      style={StyleSheet.absoluteFill}
+      onFirstFrameRender={on.onReady}
+    />
+  )
+}

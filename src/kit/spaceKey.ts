@@ -1,0 +1,2 @@
+/** Phones press without keys. */
+export const spaceKey = {}
