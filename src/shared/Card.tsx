@@ -1,0 +1,92 @@
+import { Fragment, type ReactNode } from 'react'
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { FieldRow, type FieldRowProps } from './FieldRow'
+
+export type CardField = Omit<FieldRowProps, 'labelWidth'> & {
+  /** Stands in place of the whole row. */
+  render?: ReactNode
+}
+
+/** A row of a detail card as its page declares it: what it says of any record. */
+export type Row<T> = {
+  label: string
+  value: (record: T) => ReactNode
+  /** The row is left out for other records. */
+  when?: (record: T) => unknown
+}
+
+/** The rows that apply to a record: `<Card title="账单" fields={fieldsOf(rows, bill)} />`. */
+export const fieldsOf = <T,>(rows: readonly Row<T>[], record: T): CardField[] =>
+  rows.filter(({ when }) => !when || when(record)).map(({ label, value }) => ({ label, value: value(record) }))
+
+type Props = {
+  fields?: readonly CardField[]
+  title?: ReactNode
+  subTitle?: ReactNode
+  /** A line between the title and the rows. */
+  showLine?: boolean
+  /** A line between the rows. */
+  showFieldsLine?: boolean
+  onPress?: () => void
+  linesStyle?: StyleProp<ViewStyle>
+  leftStyle?: StyleProp<TextStyle>
+  rightStyle?: StyleProp<TextStyle>
+  rightNumberOfLines?: number
+}
+
+/** A record as a white card of labelled values. */
+export function Card({
+  fields = [],
+  title,
+  subTitle,
+  showLine = true,
+  showFieldsLine = false,
+  onPress,
+  linesStyle,
+  ...look
+}: Props) {
+  const content = (
+    <>
+      {(!!title || !!subTitle) && (
+        <View style={styles.header}>
+          {!!title && <Text style={styles.title}>{title}</Text>}
+          {!!subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
+        </View>
+      )}
+      {showLine && <View style={styles.line} />}
+      <View style={[styles.rows, linesStyle]}>
+        {fields.map(({ render, ...field }, index) => (
+          <Fragment key={index}>
+            {render ?? (
+              <FieldRow
+                {...field}
+                leftStyle={[look.leftStyle, field.leftStyle]}
+                rightStyle={[look.rightStyle, field.rightStyle]}
+                rightNumberOfLines={field.rightNumberOfLines ?? look.rightNumberOfLines}
+              />
+            )}
+            {showFieldsLine && index < fields.length - 1 && <View style={styles.line} />}
+          </Fragment>
+        ))}
+      </View>
+    </>
+  )
+  return onPress ? (
+    <Pressable accessibilityRole="link" style={styles.card} onPress={() => onPress()}>
+      {content}
+    </Pressable>
+  ) : (
+    <View style={styles.card}>{content}</View>
+  )
+}
+
+const styles = createStyle({
+  card: { marginTop: 12, marginHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  header: { paddingHorizontal: 12, paddingVertical: 12 },
+  title: { fontSize: '$fontSize_16', lineHeight: 22, fontWeight: '500', color: '#222222' },
+  subTitle: { marginTop: 4, fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
+  line: { height: 1, backgroundColor: '#E5E5E5' },
+  rows: { paddingHorizontal: 12, paddingVertical: 6 },
+})

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react'
+import { type DimensionValue, type StyleProp, Text, type TextStyle, View } from 'react-native'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+
+export type FieldRowProps = {
+  label?: ReactNode
+  /** Texts and numbers are set in the row's type; an element stands as it is. */
+  value?: ReactNode
+  labelWidth?: DimensionValue
+  leftStyle?: StyleProp<TextStyle>
+  rightStyle?: StyleProp<TextStyle>
+  rightNumberOfLines?: number
+  onLeftPress?: () => void
+  onRightPress?: () => void
+}
+
+/** One labelled value of a record: the label at the left, the value at the right edge. */
+export function FieldRow({ label, value, labelWidth = 120, rightNumberOfLines, ...props }: FieldRowProps) {
+  return (
+    <View style={styles.row}>
+      <View style={{ width: labelWidth }}>{pressable(props.onLeftPress, typed(label, [styles.label, props.leftStyle]))}</View>
+      <View style={styles.value}>
+        {pressable(props.onRightPress, typed(value, [styles.valueText, props.rightStyle], rightNumberOfLines))}
+      </View>
+    </View>
+  )
+}
+
+const typed = (content: ReactNode, style: StyleProp<TextStyle>, numberOfLines?: number) =>
+  typeof content === 'string' || typeof content === 'number' ? (
+    <Text style={style} numberOfLines={numberOfLines}>
+      {content}
+    </Text>
+  ) : (
+    content
+  )
+
+const pressable = (onPress: (() => void) | undefined, content: ReactNode) =>
+  onPress ? (
+    <Pressable hitSlop={8} onPress={() => onPress()}>
+      {content}
+    </Pressable>
+  ) : (
+    content
+  )
+
+const styles = createStyle({
+  row: { flexDirection: 'row', alignItems: 'flex-start', paddingVertical: 6 },
+  label: { fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
+  value: { flex: 1, alignItems: 'flex-end' },
+  valueText: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#222222' },
+})

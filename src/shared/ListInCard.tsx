@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react'
+import { Text, View } from 'react-native'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+
+type ListInCardField<T> = {
+  title?: string
+  /** The member that the line shows, or the way to it. */
+  dataIndex?: string | readonly string[]
+  /** What stands in place of the plain value. */
+  render?: (value: unknown, record: T, index: number) => ReactNode
+  /** A link after the value. */
+  onPress?: (value: unknown, record: T) => void
+  onPressName?: string
+}
+
+type Props<T> = {
+  title?: string
+  /** The member that heads each record. */
+  itemTitleKey?: string
+  dataList?: readonly T[] | null
+  fields: readonly ListInCardField<T>[]
+}
+
+/** A bordered list of records inside a detail card, each as lines of a title and a value. */
+export function ListInCard<T extends object>({ title, itemTitleKey, dataList, fields }: Props<T>) {
+  return (
+    <View style={styles.block}>
+      {!!title && <Text style={styles.title}>{title}</Text>}
+      <View style={styles.box}>
+        {!dataList?.length && <Text style={styles.empty}>暂无数据</Text>}
+        {dataList?.map((record, index) => (
+          <View key={index}>
+            {index > 0 && <View style={styles.line} />}
+            {itemTitleKey && <Text style={styles.heading}>{plain(valueAt(record, itemTitleKey))}</Text>}
+            {fields.map((field, position) => {
+              const value = valueAt(record, field.dataIndex)
+              const shown = field.render ? field.render(value, record, index) : plain(value)
+              return (
+                <View key={position} style={styles.row}>
+                  <Text style={styles.label}>{field.title || '-'}:</Text>
+                  <View style={styles.value}>{typeof shown === 'object' ? shown : <Text style={styles.text}>{shown}</Text>}</View>
+                  {field.onPress && (
+                    <Pressable hitSlop={8} onPress={() => field.onPress?.(value, record)}>
+                      <Text style={styles.link}>{field.onPressName || '详情'}</Text>
+                    </Pressable>
+                  )}
+                </View>
+              )
+            })}
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const plain = (value: unknown) => (value === undefined || value === null || value === '' ? '-' : String(value))
+
+const valueAt = (record: object, path: string | readonly string[] = []) =>
+  [path].flat().reduce<unknown>((value, key) => Object(value)[key], record)
+
+const styles = createStyle({
+  block: { paddingVertical: 6 },
+  title: { marginBottom: 8, fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
+  box: { borderWidth: 1, borderColor: '#EEEEEE', borderRadius: '$radius_sm' },
+  empty: { padding: 12, textAlign: 'center', fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
+  line: { alignSelf: 'center', width: '90%', height: 1, backgroundColor: '#EEEEEE' },
+  heading: { paddingTop: 8, paddingHorizontal: 12, fontSize: 14, lineHeight: 20, color: '#222222' },
+  row: { flexDirection: 'row', alignItems: 'flex-start', paddingVertical: 6, paddingHorizontal: 12 },
+  label: { marginRight: 8, fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
+  value: { flexShrink: 1 },
+  text: { fontSize: 12, lineHeight: 18, color: '#222222' },
+  link: { marginLeft: 8, fontSize: 12, lineHeight: 18, color: '#035BE3' },
+})

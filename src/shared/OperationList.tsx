@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { FieldRow } from './FieldRow'
+
+type Props = {
+  title?: ReactNode
+  /** The record's state, at the right of the title. */
+  rightContent?: ReactNode
+  rightContentStyle?: StyleProp<TextStyle>
+  titleStyle?: StyleProp<TextStyle>
+  style?: StyleProp<ViewStyle>
+  onPress?: () => void
+  children?: ReactNode
+}
+
+/** A record in a list: its name, its state, and `OperationList.Item` rows below. */
+export function OperationList({ title = '', rightContent, rightContentStyle, titleStyle, style, onPress, children }: Props) {
+  const content = (
+    <>
+      <View style={styles.header}>
+        <Text numberOfLines={1} style={[styles.title, titleStyle]}>
+          {title}
+        </Text>
+        {!!rightContent && (
+          <Text numberOfLines={1} style={[styles.state, rightContentStyle]}>
+            {rightContent}
+          </Text>
+        )}
+      </View>
+      {children}
+    </>
+  )
+  return onPress ? (
+    <Pressable accessibilityRole="link" style={[styles.card, style]} onPress={() => onPress()}>
+      {content}
+    </Pressable>
+  ) : (
+    <View style={[styles.card, style]}>{content}</View>
+  )
+}
+
+OperationList.Item = function OperationListItem({ title, value }: { title?: ReactNode; value?: ReactNode }) {
+  return <FieldRow label={title} value={value} labelWidth="35%" />
+}
+
+const styles = createStyle({
+  card: { marginTop: 10, marginHorizontal: 10, padding: 12, borderRadius: 8, backgroundColor: '$white' },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 35 },
+  title: { maxWidth: '70%', fontSize: 16, lineHeight: 22, fontWeight: '700', color: '#222222' },
+  state: { maxWidth: '36%', fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#999' },
+})
