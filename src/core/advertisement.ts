@@ -23,9 +23,8 @@ export async function getAdvertisement() {
     const sets = Array.isArray(records) ? records.map(toSet) : []
     for (const { image } of sets.flatMap(set => set.assets)) prefetch(image).catch(() => {})
     await storage.set('advertisement', JSON.stringify(sets.length ? sets : {}))
-  } catch (error) {
+  } catch {
     // The advertisements of an earlier launch stay.
-    console.log('advertisement', error)
   }
 }
 

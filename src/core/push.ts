@@ -64,8 +64,7 @@ function attempt(call: () => void) {
   try {
     call()
     return {}
-  } catch (error) {
-    console.log('push', error)
+  } catch {
     return null
   }
 }

@@ -4,33 +4,42 @@ import type { WebFrameProps } from './WebFrame'
 
 /** Browsers tell nothing of another site's page but that it has loaded: no title, no address, no history. */
 export function WebFrame({ ref, uri = '', onNavigationStateChange, style }: WebFrameProps) {
+  const page = webPage(uri)
+  const report = (loading: boolean) => onNavigationStateChange?.({ url: uri, loading, canGoBack: false })
+  const reportStart = useEffectEvent(() => {
+    if (page) report(true)
+  })
+  useEffect(() => reportStart(), [uri])
   useImperativeHandle(ref, () => ({ goBack() {} }))
-  const report = useEffectEvent((loading: boolean) => onNavigationStateChange?.({ url: uri, loading, canGoBack: false }))
-  useEffect(() => {
-    if (isWebPage(uri)) report(true)
-  }, [uri])
 
-  if (!isWebPage(uri)) return null
+  if (!page) return null
   return (
     <View style={[styles.frame, style]}>
       <iframe
-        title={new URL(uri).host}
-        src={uri}
-        sandbox={permissionsOf(uri)}
+        title={page.host}
+        src={page.href}
+        sandbox={page.origin === location.origin ? permissions : `${permissions} allow-same-origin`}
         style={{ flex: 1, border: 'none' }}
-        onLoad={() => onNavigationStateChange?.({ url: uri, loading: false, canGoBack: false })}
+        onLoad={() => report(false)}
       />
     </View>
   )
 }
 
-/** "javascript:" and the like would run as a part of the client. */
-const isWebPage = (uri: string) => /^https?:\/\//i.test(uri) && URL.canParse(uri)
+/**
+ * A page can never lead the client away from itself. One of the mall's own address is kept from the client's session too:
+ * without "allow-same-origin" it counts as a stranger.
+ */
+const permissions = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'
 
-/** The page may never lead the client away from itself. A page of the mall's own site gets no hold of the client's session either. */
-function permissionsOf(uri: string) {
-  const permissions = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'
-  return new URL(uri).origin === location.origin ? permissions : `${permissions} allow-same-origin`
+/** Only web addresses: "javascript:" and the like would run as a part of the client. */
+function webPage(uri: string) {
+  if (!/^https?:\/\//i.test(uri)) return
+  try {
+    return new URL(uri)
+  } catch {
+    return undefined
+  }
 }
 
 const styles = StyleSheet.create({ frame: { flex: 1 } })

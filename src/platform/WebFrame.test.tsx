@@ -1,0 +1,24 @@
+import { render, screen, waitFor } from '@testing-library/react-native'
+import { WebFrame } from './WebFrame'
+
+const mockView = jest.fn()
+jest.mock('react-native-webview', () => ({
+  WebView: (props: object) => {
+    mockView(props)
+    return null
+  },
+}))
+
+test('only web addresses are loaded, also from inside the page', async () => {
+  render(<WebFrame uri="file:///data/mall" />)
+  expect(screen.toJSON()).toBeNull()
+  render(<WebFrame uri="https://other.test" />)
+  await waitFor(() => expect(mockView).toHaveBeenCalledTimes(1))
+  const { onShouldStartLoadWithRequest: mayLoad } = mockView.mock.calls[0][0]
+  expect(['http://a.test', 'HTTPS://a.test', 'weixin://pay', 'file:///data'].map(url => mayLoad({ url }))).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ])
+})
