@@ -1,4 +1,34 @@
-import { get } from './mall'
-import { drawAvatar } from './world/pictures'
+import { get, refuse } from './mall'
+import { banners, drawBanner } from './world/banners'
+import { drawGoods, drawThing, isKind, palettes } from './world/drawings'
+import { drawAvatar, drawShopLogo, picture } from './world/pictures'
 
 get('/pictures/avatar/:name', ({ name }: { name: string }) => drawAvatar(name))
+
+get('/pictures/shop/:file', ({ file }: { file: string }, { world }) => {
+  const index = world.shops.findIndex(({ id }) => file === `${id}.svg`)
+  return drawShopLogo(world.shops[index]?.siteName ?? '店铺', ['#C9352B', '#3C7A5C', '#2F6FA5'][index] ?? '#6F7E8C')
+})
+
+get('/pictures/banner/:file', ({ file }: { file: string }) => {
+  const { width, height, drawing } = drawBanner(banners[file.replace('.svg', '')] ?? noPicture())
+  return picture(width, height, drawing)
+})
+
+/** Kind, palette, form, and which picture of the gallery: the whole, a close look, a pair. */
+get('/pictures/goods/:file', ({ file }: { file: string }) => {
+  const [kind = '', colour, form, turn] = file.replace('.svg', '').split('-')
+  const palette = palettes[Number(colour)]
+  if (!isKind(kind) || !palette) return noPicture()
+  const thing = drawThing(kind, palette, Number(form))
+  if (turn === '1')
+    return picture(480, 480, `${ground(palette.backdrop)}<g transform="translate(-150 -190) scale(1.7)">${thing}</g>`)
+  if (turn === '2') {
+    const pair = `<g transform="translate(150 20) scale(.62)">${thing}</g><g transform="translate(10 130) scale(.68)">${thing}</g>`
+    return picture(480, 480, `${ground(palette.backdrop)}${pair}`)
+  }
+  return picture(480, 480, drawGoods(kind, palette, Number(form)))
+})
+
+const ground = (colour: string) => `<rect width="480" height="480" fill="${colour}"/>`
+const noPicture = () => refuse('图片不存在', 'picture.missing', 404)

@@ -1,10 +1,11 @@
+/** Fills whatever box it is shown in, cutting rather than stretching. */
 export const picture = (width: number, height: number, drawing: string) =>
   new Response(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${drawing}</svg>`,
-    { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' } },
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">${drawing}</svg>`,
+    { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8', 'Cache-Control': 'max-age=3600' } },
   )
 
-const font = 'font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif"'
+export const font = 'font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif"'
 
 export const drawCaptcha = (text: string) =>
   picture(
@@ -25,3 +26,11 @@ export const drawAvatar = (name: string) =>
   )
 
 export const escapeText = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
+
+export const drawShopLogo = (name: string, colour: string) =>
+  picture(
+    96,
+    96,
+    `<rect width="96" height="96" rx="16" fill="${colour}"/><path d="M20 44L48 22L76 44V50H20Z" fill="#fff" opacity=".9"/>
+    <text x="48" y="78" font-size="24" text-anchor="middle" font-weight="700" fill="#fff" ${font}>${escapeText(name.slice(0, 2))}</text>`,
+  )

@@ -1,4 +1,6 @@
 import { type Account, createAccounts } from './accounts'
+import { createCampaigns } from './campaigns'
+import { createCategories, createItems, createShops } from './goods'
 
 export type { Account }
 
@@ -14,8 +16,14 @@ export type World = ReturnType<typeof createWorld>
 
 export function createWorld() {
   let lastId = 900000
+  const openedAt = Date.now()
   return {
+    openedAt,
     accounts: createAccounts(),
+    shops: createShops(),
+    categories: createCategories(),
+    items: createItems(openedAt),
+    campaigns: createCampaigns(openedAt),
     sessions: new Map<string, Session>(),
     newId: () => ++lastId,
   }

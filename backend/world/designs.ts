@@ -1,0 +1,243 @@
+import type { Category, Item, Shop } from './goods'
+
+/** A decorated page as its designer left it: a tree of containers and widgets with their settings. */
+export type Design = { title: string; widgets: Widget[] }
+type Widget = { path: string; config: object; data?: unknown }
+
+type Goods = { items: Item[]; categories: Category[]; shops: Shop[] }
+
+const widget = (name: string, config: object = {}, data?: unknown): Widget => ({ path: `design/${name}`, config, data })
+const inset = { marginLeft: '12px', marginRight: '12px' }
+const gap = { ...inset, marginTop: '8px' }
+const banner = (name: string) => `/pictures/banner/${name}.svg`
+const search = (categoryId: number) => `/search?frontCategoryId=${categoryId}`
+const ids = (items: Item[]) => items.map(({ id }) => id).join(',')
+
+/** The pages of the mall's site, by path. */
+export function siteDesigns({ items, categories }: Goods): Record<string, Design> {
+  const popular = items.toSorted((a, b) => b.sold - a.sold)
+  const newest = items.toSorted((a, b) => b.createdAt - a.createdAt)
+  const of = (categoryId: number) => popular.filter(item => String(item.categoryId).startsWith(String(categoryId)))
+  const title = (titleText: string, moreLink?: string) => ({ showTitle: true, titleText, moreLink, moreWords: '更多' })
+  const heading = (content: string) =>
+    widget('text', { content, fontSize: 16, fontWeight: 700, lineHeight: 2.4, textAlign: 'center', color: '#2a2f36' })
+
+  return {
+    '/index': {
+      title: '首页',
+      widgets: [
+        widget('carousel', {
+          __styles: { ...inset, marginTop: '8px' },
+          height: 160,
+          time: 4,
+          borderType: '1',
+          carousel: {
+            carouselItems: [
+              { src: banner('renew'), link: '/promo/renew' },
+              { src: banner('boards'), link: '/shops/2002/index' },
+              { src: banner('water'), link: '/promo/water' },
+            ],
+          },
+        }),
+        widget('lead', {
+          row: 5,
+          col: 2,
+          margin: 12,
+          textColor: '#2a2f36',
+          leads: categories.map(({ id, name, children }) => ({
+            title: name,
+            src: children[0]?.children[0]?.logo,
+            href: search(id),
+          })),
+        }),
+        widget('announcement', {
+          __styles: inset,
+          fontSize: 13,
+          borderRadiusCheck: true,
+          borderRadiusSize: 8,
+          isLaunchSchedule: '1',
+          launchScheduleId: 1,
+          moreLink: '/promo/renew',
+        }),
+        widget('layout', {
+          __styles: gap,
+          height: 172,
+          structure: 'x',
+          data: {
+            proportion: '1:1',
+            children: [
+              { proportion: '1:1', images: [layoutPicture('fresh', '/promo/fresh'), layoutPicture('bulk', '/promo/bulk')] },
+              { proportion: '1:1', images: [layoutPicture('bath', search(110)), layoutPicture('doors', search(109))] },
+            ],
+          },
+        }),
+        widget('product', {
+          __styles: gap,
+          ...title('热销榜单', '/search'),
+          showName: true,
+          showPrice: true,
+          itemList: popular.slice(0, 8).map(designItem),
+        }),
+        widget('image', { __styles: gap, image: { src: banner('dealers'), link: '/promo/renew', _rate: 702 / 220 } }),
+        heading('新品首发'),
+        widget('goods', {
+          idsStr: ids(newest.slice(0, 9)),
+          itemListType: 'horizontalScroll',
+          borderType: '1',
+          cornerMark: 'NEW',
+          contentShow: ['showName', 'showLowPrice'],
+        }),
+        heading('板材好价'),
+        widget('goods', {
+          idsStr: ids(of(102).slice(0, 4)),
+          itemListType: 'itemDetail',
+          borderType: '1',
+          contentShow: ['showName', 'showLowPrice', 'shopName', 'showInventory'],
+        }),
+        widget('multi-product', { titleText: '为你推荐', source: 'getProductList' }),
+      ],
+    },
+    '/category': { title: '分类', widgets: [widget('category', { height: 96 })] },
+    '/promo/renew': {
+      title: '建材焕新季',
+      widgets: [
+        widget('map', {
+          image: { src: banner('renew'), _rate: 702 / 320 },
+          areas: [{ left: 20, top: 100, width: 90, height: 40, link: '/search?campaignId=3001' }],
+        }),
+        heading('会场直达'),
+        widget('image-group', {
+          imageType: 'smallImageScroll',
+          rowCount: 2,
+          columnCount: 4,
+          chamfer: 'circle',
+          imageItems: categories.map(({ id, name, children }) => ({
+            title: name,
+            src: children[1]?.children[0]?.logo,
+            link: search(id),
+          })),
+        }),
+        heading('爆款直降'),
+        widget('goods', {
+          idsStr: ids(popular.slice(8, 14)),
+          itemListType: 'hybridLine',
+          borderType: '1',
+          cornerMark: 'HOT',
+          type: 'PLAN',
+          contentShow: ['showName', 'showLowPrice', 'showHighPrice'],
+        }),
+        heading('猜你喜欢'),
+        widget('goods', {
+          idsStr: ids(popular.slice(20, 32)),
+          itemListType: 'twoInLine',
+          showItemStyle: '1',
+          borderType: '1',
+          type: 'INTELLIGENT',
+          contentShow: ['shopName'],
+        }),
+      ],
+    },
+    '/promo/water': {
+      title: '水电隐蔽工程专场',
+      widgets: [
+        widget('image-group', {
+          imageType: 'carousel',
+          listHeight: 170,
+          carouselSlider: 3,
+          imageItems: [
+            { src: banner('water'), link: search(106) },
+            { src: banner('shop-2003'), link: '/shops/2003/index' },
+          ],
+        }),
+        widget('goods', {
+          idsStr: ids(of(106)),
+          itemListType: 'threeInLine',
+          borderType: '1',
+          contentShow: ['showName', 'showLowPrice'],
+        }),
+        heading('电线电缆'),
+        widget('goods', {
+          idsStr: ids(of(107)),
+          itemListType: 'twoInLine',
+          borderType: '1',
+          contentShow: ['showName', 'showLowPrice'],
+        }),
+      ],
+    },
+    '/promo/fresh': {
+      title: '新品首发',
+      widgets: [
+        widget(
+          'water-flow',
+          { titleText: '本月上新', itemList: [] },
+          newest.slice(0, 24).map(item => ({ item: designItem(item), shop: { id: item.shopId } })),
+        ),
+      ],
+    },
+    '/promo/bulk': { title: '整车直发', widgets: [widget('promotion-filter')] },
+    '/promo/topics': {
+      title: '装修专题',
+      widgets: [
+        widget('lead-container', {
+          nameColor: '#2a2f36',
+          nameChosenColor: '#D0010E',
+          subNameColor: '#8a8f98',
+          subNameChosenColor: '#ffffff',
+          chosenBackground: '#D0010E',
+          chosenRadius: '9',
+          category: [
+            { name: '上新', subName: '本月新品', link: '/promo/fresh' },
+            { name: '水电', subName: '隐蔽工程', link: '/promo/water' },
+            { name: '焕新', subName: '满减专场', link: '/promo/renew' },
+          ],
+        }),
+      ],
+    },
+    '/affiliate': {
+      title: '分销中心',
+      widgets: [
+        widget('image', { image: { src: banner('dealers'), _rate: 702 / 220 } }),
+        heading('推广热品'),
+        widget('goods', {
+          idsStr: ids(popular.slice(0, 20)),
+          itemListType: 'twoInLine',
+          borderType: '1',
+          contentShow: ['showName', 'showLowPrice'],
+        }),
+      ],
+    },
+  }
+}
+
+/** The pages that every shop has. */
+export function shopDesigns({ items }: Goods, shop: Shop): Record<string, Design> {
+  const own = items.filter(({ shopId }) => shopId === shop.id).toSorted((a, b) => b.sold - a.sold)
+  const goods = (itemListType: string, from: number, count: number) =>
+    widget('shop-goods', { ids: ids(own.slice(from, from + count)), itemListType, borderType: '1' })
+  return {
+    index: {
+      title: shop.siteName,
+      widgets: [
+        widget('image', { __styles: gap, image: { src: banner(`shop-${shop.id}`), _rate: 702 / 320 } }),
+        goods('horizontalScroll', 0, 8),
+        goods('hybridLine', 8, 6),
+        goods('itemDetail', 14, 5),
+        goods('twoInLine', 19, 10),
+      ],
+    },
+    categories: { title: shop.siteName, widgets: [widget('shop-category')] },
+  }
+}
+
+const layoutPicture = (name: string, link: string) => ({ src: banner(name), link })
+
+/** What a designer's picked product remembers of it. */
+const designItem = ({ id, name, shopId, mainImage, skus }: Item) => ({
+  id,
+  itemId: id,
+  shopId,
+  itemName: name,
+  mainImage,
+  lowPrc: { value: Math.min(...skus.map(({ cents }) => cents)) / 100 },
+  highPrc: { value: Math.max(...skus.map(({ cents }) => cents)) / 100 },
+})
