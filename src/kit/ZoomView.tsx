@@ -1,0 +1,73 @@
+import { type ReactNode, useState } from 'react'
+import { Animated, type GestureResponderEvent, PanResponder, StyleSheet } from 'react-native'
+
+type Props = { children: ReactNode; onZoom: (isZoomed: boolean) => void }
+
+/** Its content grows under two fingers or a double tap, and can then be moved about. */
+export function ZoomView({ children, onZoom }: Props) {
+  const [{ scale, place, handlers }] = useState(() => createZoom(onZoom))
+  return (
+    <Animated.View
+      {...handlers}
+      style={[StyleSheet.absoluteFill, touch, { transform: [...place.getTranslateTransform(), { scale }] }]}
+    >
+      {children}
+    </Animated.View>
+  )
+}
+
+function createZoom(onZoom: Props['onZoom']) {
+  const scale = new Animated.Value(1)
+  const place = new Animated.ValueXY()
+  let now = { scale: 1, x: 0, y: 0 }
+  let start = { ...now, spread: 0 }
+  let lastTap = 0
+
+  const show = (next: typeof now) => {
+    if (next.scale > 1 !== now.scale > 1) onZoom(next.scale > 1)
+    now = next
+    scale.setValue(next.scale)
+    place.setValue(next)
+  }
+  const settle = () => {
+    if (now.scale <= 1) show({ scale: 1, x: 0, y: 0 })
+  }
+  const begin = (event: GestureResponderEvent) => {
+    start = { ...now, spread: spreadOf(event) }
+  }
+
+  const { panHandlers } = PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onStartShouldSetPanResponderCapture: event => event.nativeEvent.touches.length > 1,
+    onMoveShouldSetPanResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
+    // One finger on an unzoomed picture turns the page.
+    onPanResponderTerminationRequest: event => now.scale === 1 && event.nativeEvent.touches.length < 2,
+    onPanResponderGrant: begin,
+    onPanResponderStart: begin,
+    onPanResponderMove: (event, { dx, dy }) => {
+      const spread = spreadOf(event)
+      if (spread && start.spread) show({ ...now, scale: Math.max(1, Math.min((start.scale * spread) / start.spread, most)) })
+      else if (now.scale > 1 && !start.spread) show({ ...now, x: start.x + dx, y: start.y + dy })
+    },
+    onPanResponderRelease: (event, { dx, dy }) => {
+      const time = event.nativeEvent.timestamp
+      const isTap = Math.abs(dx) + Math.abs(dy) < 10
+      if (isTap && time - lastTap < 300) show({ scale: now.scale > 1 ? 1 : 2.5, x: 0, y: 0 })
+      lastTap = isTap ? time : 0
+      settle()
+    },
+    onPanResponderTerminate: settle,
+  })
+  return { scale, place, handlers: panHandlers }
+}
+
+/** How far two fingers are apart. */
+function spreadOf({ nativeEvent: { touches } }: GestureResponderEvent) {
+  const [a, b] = touches
+  return a && b ? Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY) : 0
+}
+
+const most = 4
+
+/** Browsers keep the sideways swipe and leave the rest to the picture. */
+const touch = { touchAction: 'pan-x', width: '100%' } as const

@@ -1,0 +1,62 @@
+import { useEffect, useRef, useState } from 'react'
+import type { TextInputProps } from 'react-native'
+import { isWeb } from '@/platform/flags'
+
+export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
+  /** Every change of it replaces the shown text. What is typed shows at once in any case. */
+  value?: string | number | null
+  /** The starting text of an entry without a `value`. */
+  defaultValue?: string | number | null
+  onChange?: (text: string) => void
+  /** Offers to empty the entry while it is being edited. */
+  clear?: boolean
+  disabled?: boolean
+}
+
+/** What all text entries have in common: the shown text, the focus, and whether the text may be cleared now. */
+export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: TextEntryProps) {
+  const [text, setText] = useState(textOf(value ?? defaultValue))
+  const [last, setLast] = useState(value)
+  if (value !== last) {
+    setLast(value)
+    setText(textOf(value))
+  }
+
+  const [isFocused, setFocused] = useState(false)
+  const blurring = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(blurring.current), [])
+
+  const change = (next: string) => {
+    setText(next)
+    on.onChange?.(next)
+    on.onChangeText?.(next)
+  }
+
+  return {
+    text,
+    change,
+    isClearable: Boolean(clear && !disabled && isFocused && text),
+    /** For the text input. */
+    field: {
+      value: text,
+      editable: !disabled,
+      onChangeText: change,
+      onFocus: event => {
+        clearTimeout(blurring.current)
+        setFocused(true)
+        on.onFocus?.(event)
+      },
+      onBlur: event => {
+        // In a browser the press on the clear button takes the focus first: the button must outlive that.
+        if (isWeb) blurring.current = setTimeout(() => setFocused(false), 100)
+        else setFocused(false)
+        on.onBlur?.(event)
+      },
+    } satisfies TextInputProps,
+  }
+}
+
+/** Nothing, and an empty record, read as no text. */
+export function textOf(value: unknown) {
+  return value == null || JSON.stringify(value) === '{}' ? '' : String(value)
+}

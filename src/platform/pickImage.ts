@@ -1,0 +1,58 @@
+import {
+  type ImagePickerAsset,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker'
+
+export type PictureSource = 'album' | 'camera'
+
+export type PickOptions = {
+  sources: PictureSource[]
+  /** Asks for one of several sources, where the system does not. */
+  choose: () => Promise<PictureSource | undefined>
+  mediaType?: 'photo' | 'video'
+  /** Below 1 the pictures are compressed. */
+  quality?: number
+  /** The most files taken at once. */
+  most?: number
+}
+
+export type PickedFile = {
+  uri: string
+  fileName?: string
+  type?: string
+  /** In bytes, as handed over. */
+  fileSize?: number
+  /** In bytes, as taken. */
+  originalfileSize?: number
+  /** The file itself, where the system has such a thing: an upload needs it. */
+  file?: File
+}
+
+/** The user has not let the app use the camera. */
+export class CameraRefused extends Error {}
+
+/** Lets the user take or choose pictures. Gives nothing when they change their mind. */
+export async function pickImage({ sources, choose, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {
+  const source = sources.length === 1 ? sources[0] : await choose()
+  if (!source) return []
+  const media = { photo: ['images' as const], video: ['videos' as const] }
+  const options = { mediaTypes: mediaType ? media[mediaType] : [...media.photo, ...media.video], quality }
+
+  if (source === 'camera') {
+    if (!(await requestCameraPermissionsAsync()).granted) throw new CameraRefused('camera refused')
+    return filesOf((await launchCameraAsync(options)).assets)
+  }
+  const choice = { ...options, allowsMultipleSelection: most > 1, selectionLimit: most }
+  return filesOf((await launchImageLibraryAsync(choice)).assets)
+}
+
+const filesOf = (assets: ImagePickerAsset[] | null) =>
+  (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => ({
+    uri,
+    fileName: fileName ?? undefined,
+    type: mimeType,
+    fileSize,
+    originalfileSize: fileSize,
+  }))

@@ -1,0 +1,48 @@
+import type { PickedFile, PickOptions } from './pickImage'
+
+export class CameraRefused extends Error {}
+
+/** The browser's own chooser; phones offer the camera in it. */
+export async function pickImage({ sources, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.accept = { photo: 'image/*', video: 'video/*', any: 'image/*,video/*' }[mediaType ?? 'any']
+  input.multiple = most > 1
+  if (sources.join() === 'camera') input.capture = 'environment'
+  input.hidden = true
+  document.body.append(input)
+
+  const files = await new Promise<File[]>(resolve => {
+    input.addEventListener('change', () => resolve([...(input.files ?? [])]))
+    input.addEventListener('cancel', () => resolve([]))
+    input.click()
+  })
+  input.remove()
+  return Promise.all(files.slice(0, most).map(file => describe(file, quality)))
+}
+
+async function describe(original: File, quality: number): Promise<PickedFile> {
+  const file = quality < 1 ? await compress(original, quality) : original
+  return {
+    uri: URL.createObjectURL(file),
+    fileName: file.name,
+    type: file.type || undefined,
+    fileSize: file.size,
+    originalfileSize: original.size,
+    file,
+  }
+}
+
+/** Drawings and animations would suffer; a picture the browser cannot read goes as it is. */
+async function compress(file: File, quality: number) {
+  if (file.type !== 'image/jpeg' && file.type !== 'image/webp') return file
+  const picture = await createImageBitmap(file).catch(() => null)
+  if (!picture) return file
+  const canvas = document.createElement('canvas')
+  canvas.width = picture.width
+  canvas.height = picture.height
+  canvas.getContext('2d')?.drawImage(picture, 0, 0)
+  picture.close()
+  const smaller = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, file.type, quality))
+  return smaller && smaller.size < file.size ? new File([smaller], file.name, { type: file.type }) : file
+}
