@@ -41,7 +41,7 @@ export function FormatFee({
   const amount = splitFee(fee, precision, padFloat)
   if (!user?.id || !amount) return renderInvalidFee({ size })
   return (
-    <Text numberOfLines={1} style={[{ color, fontSize: size }, style]}>
+    <Text numberOfLines={1} style={[{ color, fontSize: size, fontWeight: 500 }, style]}>
       {showSign && <Text style={{ fontSize: sideSize }}>{sign}</Text>}
       {amount.whole}
       {!!amount.decimals && <Text style={{ fontSize: sideSize }}>.{amount.decimals}</Text>}

@@ -20,7 +20,7 @@ test.each([
 ])('%s (%j) sees the price, or why there is none: %#', async (_, user, price, text) => {
   await act(() => refresh('user', user))
   render(price)
-  expect(textOf(screen.toJSON())).toBe(text)
+  expect(textOf(screen.toJSON()).replaceAll('\u00A0', ' ')).toBe(text)
 })
 
 test('signing in shows the prices that are on the screen', async () => {

@@ -2,9 +2,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { FormattedMessage } from '@/core/intl'
 import { FormatFee } from './FormatFee'
-import { type Amount, type FormatPriceOptions, formatPrice } from './formatPrice'
+import { type Amount, type FormatPriceOptions, formatPrice, type Money } from './formatPrice'
 
-type Money = { value?: Amount } | null
 export type PriceOptions = {
   decimal?: number
   formatOptions?: FormatPriceOptions
@@ -34,12 +33,15 @@ export function Price({ item, options, onlyShowOnePrice = false, wrapStyle }: Pr
           isRange && onlyShowOnePrice && <FormattedMessage id="common.product.lowPrice" defaultMessage="起" style={styles.from} />
         }
       />
-      {isRange && !onlyShowOnePrice && <FormatFee sign=" ~ " fee={format(high)} />}
+      {isRange && !onlyShowOnePrice && <FormatFee sign={to} fee={format(high)} />}
     </View>
   )
 }
 
+// Browsers drop a plain space at the start of a line.
+const to = '\u00A0~\u00A0'
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   from: { marginLeft: 5, fontSize: 12 },
 })

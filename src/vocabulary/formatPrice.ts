@@ -2,6 +2,7 @@ import Big from 'big.js'
 
 /** An amount as the backend sends it, or nothing. */
 export type Amount = number | string | null | undefined
+export type Money = { value?: Amount } | null | undefined
 
 type PriceFormat = {
   /** What the price is divided by: 100 for cents. */
@@ -25,6 +26,12 @@ export function formatPrice({ price, percent = 1, decimal = 2, isSimple = true, 
 
 /** `formatPrice` without commas. */
 export const priceFormat = (price: Amount, decimal = 2) => formatPrice({ price, decimal, needComma: false })
+
+/** An amount with its sign, for rows of labels and values: "￥1234.50", or "-" where there is none. */
+export function money(amount: Amount | Money, decimal = 2) {
+  const text = priceFormat(typeof amount === 'object' ? amount?.value : amount, decimal)
+  return text === undefined || text === null || text === '' ? '-' : `￥${text}`
+}
 
 /** Rounds to this many decimals, a half going up (-2.5 gives -2). Not a number for what is none. */
 export function round(value: Amount, digits = 0) {
