@@ -16,15 +16,16 @@ export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusP
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
 
     const onKeyDown = (event: KeyboardEvent) => {
-      if (open.at(-1) !== element || event.defaultPrevented) return
+      if (open.at(-1) !== element || event.isComposing || event.defaultPrevented) return
       if (event.key === 'Escape') {
         event.preventDefault()
         dismiss()
       } else if (event.key === 'Tab') keepInside(element, event)
     }
-    document.addEventListener('keydown', onKeyDown)
+    // On the way down: inputs keep their keys to themselves.
+    document.addEventListener('keydown', onKeyDown, true)
     return () => {
-      document.removeEventListener('keydown', onKeyDown)
+      document.removeEventListener('keydown', onKeyDown, true)
       open.splice(open.indexOf(element), 1)
       if (before instanceof HTMLElement) before.focus({ preventScroll: true })
     }
