@@ -132,12 +132,12 @@ export function Carousel({
       </View>
       {props.dots && (props.pagination?.(dots) ?? <Dots {...dots} />)}
       {arrows && current > 0 && (
-        <Pressable accessibilityLabel="上一页" style={styles.prev} onPress={() => showPage(current - 1)}>
+        <Pressable label="上一页" style={styles.prev} onPress={() => showPage(current - 1)}>
           <Icon type="left" size={24} color="red" />
         </Pressable>
       )}
       {arrows && current < count - 1 && (
-        <Pressable accessibilityLabel="下一页" style={styles.next} onPress={() => showPage(current + 1)}>
+        <Pressable label="下一页" style={styles.next} onPress={() => showPage(current + 1)}>
           <Icon type="right" size={24} color="red" />
         </Pressable>
       )}

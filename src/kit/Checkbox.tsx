@@ -19,7 +19,8 @@ type Props = {
   unCheckedColor?: string
   /** The label. */
   children?: ReactNode
-  accessibilityLabel?: string
+  /** Its name for screen readers, where no text inside says it. */
+  label?: string
   testID?: string
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
@@ -38,7 +39,7 @@ export function Checkbox({ type = 'circle', indeterminate, disabled = false, rea
     <Pressable
       accessibilityRole="checkbox"
       aria-checked={indeterminate ? 'mixed' : checked}
-      accessibilityLabel={props.accessibilityLabel}
+      label={props.label}
       disabled={disabled}
       testID={props.testID}
       style={[styles.wrap, props.style]}

@@ -6,6 +6,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native'
+import { spaceKey } from './spaceKey'
 
 export type PressableProps = Omit<BaseProps, 'style'> & {
   style?: StyleProp<ViewStyle>
@@ -24,6 +25,7 @@ export type PressableProps = Omit<BaseProps, 'style'> & {
 export function Pressable({ style, pressedStyle = held, accessibilityRole = 'button', label, ...props }: PressableProps) {
   return (
     <BasePressable
+      {...spaceKey}
       accessibilityRole={props.role ? undefined : accessibilityRole}
       accessibilityLabel={label}
       style={({ pressed, hovered }: State) => [style, hovered && lit, pressed && pressedStyle]}

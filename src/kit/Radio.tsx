@@ -21,7 +21,8 @@ export type RadioProps<T = unknown> = {
   iconSize?: number
   /** The label. */
   children?: ReactNode
-  accessibilityLabel?: string
+  /** Its name for screen readers, where no text inside says it. */
+  label?: string
   textStyle?: StyleProp<TextStyle>
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof radioStyles>
@@ -42,7 +43,7 @@ export function Radio<T>({
       <Pressable
         accessibilityRole="radio"
         aria-checked={checked}
-        accessibilityLabel={props.accessibilityLabel}
+        label={props.label}
         disabled={disabled}
         testID="radio-touchable"
         hitSlop={8}
@@ -77,7 +78,8 @@ type GroupProps<T> = {
   direction?: ViewStyle['flexDirection']
   disabled?: boolean
   onChange?: (value: T) => void
-  accessibilityLabel?: string
+  /** Its name for screen readers, where no text inside says it. */
+  label?: string
   style?: StyleProp<ViewStyle>
 }
 
@@ -92,7 +94,7 @@ function RadioGroup<T>({ options, children, direction = 'row', disabled, onChang
     <RadioChoice value={{ value, choose }}>
       <View
         accessibilityRole="radiogroup"
-        accessibilityLabel={props.accessibilityLabel}
+        aria-label={props.label}
         style={[{ flexDirection: direction }, style]}
         testID="radio-group"
       >

@@ -21,7 +21,7 @@ export function RadioItem<T>({ position = 'right', disabled = false, children, l
     <ListItem
       {...listItemProps}
       accessibilityRole="radio"
-      accessibilityLabel={props.accessibilityLabel}
+      label={props.label}
       aria-checked={checked}
       aria-disabled={disabled}
       style={props.style}

@@ -35,7 +35,8 @@ type Props = {
   addOnPressOut?: () => void
   reduceOnPressIn?: () => void
   reduceOnPressOut?: () => void
-  accessibilityLabel?: string
+  /** Its name for screen readers, where no text inside says it. */
+  label?: string
   style?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
   addButtonStyle?: StyleProp<ViewStyle>
@@ -54,7 +55,7 @@ export function Stepper({
   size = 'small',
   decimalPlaces = 2,
   onChange,
-  accessibilityLabel = '数量',
+  label = '数量',
   ...props
 }: Props) {
   const [shown, show] = useFollowed(withinLimits(props.value ?? defaultValue, min, max))
@@ -96,7 +97,7 @@ export function Stepper({
   return (
     <View style={[styles.commonWrap, styles[`${look}_wrapper`], props.style]} testID="stepper-wrapper">
       <Pressable
-        accessibilityLabel="减少"
+        label="减少"
         aria-disabled={buttons.reduceButtonDisabled}
         testID="stepper-reduceIcon"
         hitSlop={hitSlop}
@@ -115,7 +116,7 @@ export function Stepper({
       </Pressable>
       {unit(props.frontUnit, { marginLeft: 4 })}
       <TextInput
-        accessibilityLabel={accessibilityLabel}
+        accessibilityLabel={label}
         value={String(shown)}
         editable={!disabled}
         keyboardType={keyboard}
@@ -129,7 +130,7 @@ export function Stepper({
       />
       {unit(props.behindUnit, { marginRight: 4 })}
       <Pressable
-        accessibilityLabel="增加"
+        label="增加"
         aria-disabled={buttons.addButtonDisabled}
         testID="stepper-addIcon"
         hitSlop={hitSlop}

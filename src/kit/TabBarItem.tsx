@@ -49,7 +49,7 @@ export function TabBarItem({
   )
 
   return (
-    <Pressable accessibilityRole="tab" aria-selected={selected} accessibilityLabel={title} style={styles.item} onPress={onPress}>
+    <Pressable accessibilityRole="tab" aria-selected={selected} label={title} style={styles.item} onPress={onPress}>
       {rudder ? (
         <View style={styles.rudder}>
           <View style={styles.rudderCover} />

@@ -24,7 +24,7 @@ export function TabsMenu({ tabs, current, onSelect, styles }: Props) {
     <>
       <Pressable
         ref={button}
-        accessibilityLabel="全部标签"
+        label="全部标签"
         aria-expanded={isOpen}
         style={styles.iconWrap}
         onPress={() => (isOpen ? setOpen(false) : open())}

@@ -112,7 +112,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
       {controls && paused && (
         <View style={styles.centre}>
           <Pressable
-            accessibilityLabel="播放"
+            label="播放"
             style={styles.play}
             onPress={() => {
               showSpeed(true)
@@ -147,7 +147,7 @@ function SpeedMenu({ rate, onChange, locale }: { rate: number; onChange: (rate: 
   }
   return (
     <View style={StyleSheet.absoluteFill}>
-      <Pressable accessibilityLabel="关闭" style={styles.outside} onPress={() => setOpen(false)} />
+      <Pressable label="关闭" style={styles.outside} onPress={() => setOpen(false)} />
       <View style={styles.menu} accessibilityRole="radiogroup">
         {rates.map(value => (
           <Pressable

@@ -1,0 +1,26 @@
+import { ScrollView } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { BasicSections } from './BasicSections'
+import { ChoiceSections } from './ChoiceSections'
+import { DialogSections } from './DialogSections'
+import { FormSections } from './FormSections'
+import { ListSections } from './ListSections'
+import { MediaSections } from './MediaSections'
+import { NavigationSections } from './NavigationSections'
+
+/** Every component of the kit in its states, for those who build with it and for its tests. No part of a released client. */
+export default function Gallery() {
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <BasicSections />
+      <ChoiceSections />
+      <FormSections />
+      <DialogSections />
+      <ListSections />
+      <NavigationSections />
+      <MediaSections />
+    </ScrollView>
+  )
+}
+
+const styles = createStyle({ page: { flex: 1, backgroundColor: '$colorBackground' }, content: { padding: 12 } })
