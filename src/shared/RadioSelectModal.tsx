@@ -39,7 +39,7 @@ export function RadioSelectModal<Value extends string | number>({
       title={title}
       footerProps={onSubmit ? { btnText: '确定', onPress: onSubmit } : { btnText: '关闭', onPress: modal.onClose }}
     >
-      <Radio.Group key={chosen} value={chosen} direction="column" accessibilityLabel={title} onChange={choose}>
+      <Radio.Group key={chosen} value={chosen} direction="column" label={title} onChange={choose}>
         {data.map(option => (
           <Radio.RadioItem key={option.value} value={option.value} disabled={option.disabled} position="left">
             {option.labelRender?.() ?? option.label}
