@@ -8,6 +8,8 @@ export type Account = 'customer' | 'dealer' | 'subAccount' | 'foreman' | 'bigCon
 export const test = base.extend<{ mall: Mall }, { address: string }>({
   address: [
     async ({}, use) => {
+      // A running development server serves as well, one test at a time.
+      if (process.env.MALL_ADDRESS) return use(process.env.MALL_ADDRESS)
       const server = spawn('node', ['scripts/preview.mjs'], { env: { ...process.env, PORT: '0' } })
       await use(await addressOf(server))
       server.kill()
