@@ -1,20 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import {
-  AccessibilityInfo,
-  Animated,
-  Dimensions,
-  type DimensionValue,
-  Easing,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { Animated, Dimensions, type DimensionValue, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { isNative } from '@/platform/flags'
 import { DialogFocus } from './DialogFocus'
 import { Portal } from './Portal'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { useReducedMotion } from './useReducedMotion'
 
 export type Entrance = 'fadeIn' | 'fadeInLeft' | 'fadeInRight' | 'fadeInUp' | 'slideInUp'
 
@@ -84,6 +75,7 @@ function Layer(props: OverlayProps & { progress: Animated.Value }) {
   const { visible = false, progress, animation, mask = true, opacity = 0.8, height = '100%', kind = 'dialog', children } = props
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}
+  const isMotionReduced = useReducedMotion()
   const from = isMotionReduced || !animation ? {} : starts[animation]()
   const move = (start = 0) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] })
   const dismiss = props.onDismiss ?? props.onPress
@@ -138,13 +130,6 @@ const starts: Record<Entrance, () => { x?: number; y?: number }> = {
 }
 
 const ignore = () => {}
-
-let isMotionReduced = false
-const followMotion = (isReduced: boolean) => {
-  isMotionReduced = isReduced
-}
-AccessibilityInfo.isReduceMotionEnabled().then(followMotion)
-AccessibilityInfo.addEventListener('reduceMotionChanged', followMotion)
 
 const overlayStyles = createStyle({
   wrapper: { position: 'absolute', top: 0, left: 0, width: '100%', zIndex: 30, overflow: 'hidden' },

@@ -1,0 +1,112 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { BackHandler, Text } from 'react-native'
+import { Modal } from './Modal'
+import { Portal } from './Portal'
+import { Toast } from './Toast'
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  render(
+    <Portal.Host>
+      <Text>页面</Text>
+    </Portal.Host>,
+  )
+})
+afterEach(() => pass(10_000))
+
+test('an alert stays until a button closes it', () => {
+  const remove = jest.fn()
+  act(() => {
+    Modal.alert({
+      title: '确定删除吗？',
+      actions: [
+        { text: '取消', cancel: true },
+        { text: '删除', onPress: remove.mockImplementation(close => close()) },
+      ],
+    })
+  })
+  fireEvent.press(screen.getByText('取消'))
+  fireEvent.press(screen.getByTestId('overlay-mask', { includeHiddenElements: true }))
+  pass(1000)
+  expect(screen.getByText('确定删除吗？')).toBeTruthy()
+
+  fireEvent.press(screen.getByText('删除'))
+  pass(300)
+  expect(remove).toHaveBeenCalledTimes(1)
+  expect(screen.queryByText('确定删除吗？')).toBeNull()
+})
+
+test.each([
+  [
+    'cancels',
+    {
+      actions: [
+        { text: '不', cancel: true, onPress: answer('不') },
+        { text: '好', onPress: answer('好') },
+      ],
+    },
+    ['不'],
+  ],
+  ['takes note of what has one button', { actions: [{ text: '知道了', onPress: answer('知道了') }] }, ['知道了']],
+  ['closes anything else and says so', { actions: [], onClose: () => answers.push('关') }, ['关']],
+])('the back key %s', (_, options, expected) => {
+  const back = jest.spyOn(BackHandler, 'addEventListener')
+  answers.length = 0
+  act(() => void Modal.alert({ title: '提示', ...options }))
+  act(() => void back.mock.calls.at(-1)?.[1]())
+  pass(300)
+  expect(answers).toEqual(expected)
+  expect(screen.queryByText('提示')).toBeNull()
+})
+
+test('two prompts keep their texts apart, and hand over what was typed', () => {
+  const values: unknown[] = []
+  const ask = (title: string) =>
+    Modal.prompt({
+      title,
+      input: ['remark', 'phone'],
+      placeholder: [`${title}备注`, `${title}电话`],
+      actions: [
+        {
+          text: `${title}确定`,
+          confirm: true,
+          onPress: (close, typed) => {
+            values.push(typed)
+            close()
+          },
+        },
+      ],
+    })
+  act(() => void ask('甲'))
+  act(() => void ask('乙'))
+  fireEvent.changeText(screen.getByPlaceholderText('甲备注'), '一')
+  fireEvent.changeText(screen.getByPlaceholderText('乙备注'), '二')
+  fireEvent.press(screen.getByText('乙确定'))
+  pass(300)
+  fireEvent.press(screen.getByText('甲确定'))
+  expect(values).toEqual([{ remark: '二' }, { remark: '一' }])
+})
+
+test('hiding the toasts leaves the one that is shown next', () => {
+  const onClose = jest.fn()
+  act(() => {
+    Toast.loading('加载中', 0)
+    Toast.hide()
+    Toast.success({ content: '已保存', duration: 2, onClose })
+  })
+  pass(200)
+  expect(screen.queryByText('加载中')).toBeNull()
+  expect(screen.getByText('已保存')).toBeTruthy()
+  pass(2000)
+  expect(onClose).toHaveBeenCalledTimes(1)
+  expect(screen.queryByText('已保存')).toBeNull()
+})
+
+const pass = (time: number) => act(() => jest.advanceTimersByTime(time))
+const answers: string[] = []
+function answer(text: string) {
+  return (close: () => void) => {
+    answers.push(text)
+    close()
+  }
+}
