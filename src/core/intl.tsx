@@ -6,7 +6,14 @@ import { Text, type TextProps } from 'react-native'
 export type MessageDescriptor = { id: string; defaultMessage?: string }
 export type MessageValues = Record<string, string | number | null | undefined>
 export type Messages = Readonly<Record<string, string>>
-type IntlSettings = { locale: string; messages: Messages; currency: string }
+export type LanguagePackage = {
+  language: string
+  locale: string
+  currency: string
+  messages: Messages
+  /** Parts of the catalogue that are loaded with the first text asked of them, by the first word of their ids. */
+  areas?: Record<string, () => Promise<Messages>>
+}
 
 type FormattedMessageProps = MessageDescriptor &
   Omit<TextProps, 'id' | 'children'> & {
@@ -33,18 +40,21 @@ export const defineMessage = (descriptor: MessageDescriptor) => descriptor
 export const defineMessages = <Name extends string>(descriptors: Record<Name, MessageDescriptor>) => descriptors
 
 /** Puts a language in force everywhere, also in what floats above the pages. */
-export function changeIntl(settings: Partial<IntlSettings>) {
-  intl = createIntl({ ...intl, ...settings })
-  for (const listener of [...listeners]) listener()
+export function changeLanguage(next: LanguagePackage) {
+  asked = new Set()
+  apply(next)
 }
 
-function createIntl({ locale, messages, currency }: IntlSettings) {
+function createIntl(language: LanguagePackage) {
+  const { locale, messages, currency } = language
   return {
+    language,
     locale,
     messages,
-    currency,
-    formatMessage: ({ id, defaultMessage }: MessageDescriptor, values: MessageValues = {}) =>
-      (messages[id] ?? defaultMessage ?? id).replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? '')),
+    formatMessage({ id, defaultMessage }: MessageDescriptor, values: MessageValues = {}) {
+      if (!(id in messages)) loadArea(language, id)
+      return String(messages[id] ?? defaultMessage ?? id).replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? ''))
+    },
     getCurrency: () => currencySign(locale, currency),
     /** An amount with two decimals and thousands commas. What is no plain number comes back as it is, nothing as "". */
     formatPriceNumber({ price, isPrefix = true }: { price?: string | number | null; isPrefix?: boolean }) {
@@ -61,7 +71,28 @@ function currencySign(locale: string, currency: string) {
   return parts.find(part => part.type === 'currency')?.value ?? ''
 }
 
-let intl = createIntl({ locale: 'zh-CN', messages: {}, currency: 'CNY' })
+/** Until the area is there, the call sites' default texts stand in. */
+function loadArea({ areas }: LanguagePackage, id: string) {
+  const name = /\w+/.exec(id)?.[0] ?? ''
+  const load = areas?.[name]
+  if (!load || asked.has(name)) return
+  const askedNow = asked.add(name)
+  load().then(
+    found => {
+      if (asked === askedNow) apply({ ...intl.language, messages: { ...intl.messages, ...found } })
+    },
+    () => askedNow.delete(name),
+  )
+}
+
+function apply(language: LanguagePackage) {
+  intl = createIntl(language)
+  for (const listener of [...listeners]) listener()
+}
+
+let intl = createIntl({ language: 'zh-CN', locale: 'zh-CN', currency: 'CNY', messages: {} })
+/** The areas asked for since the language came into force. */
+let asked = new Set<string>()
 const listeners = new Set<() => void>()
 const getIntl = () => intl
 

@@ -1,0 +1,69 @@
+import { nativeModule } from '@/platform/nativeModule'
+import { uuid } from '@/platform/uuid'
+import { getEnvAsync } from './environment'
+
+/** Every event that the client sends. The names are the analytics service's own, slips of the pen included. */
+export type EventName =
+  /** A page gains focus. */
+  | 'Um_Event_PageView'
+  /** A placement-plan module or a recommendation block comes on screen. */
+  | 'Um_Event_PageExposure'
+  /** A product card of a recommendation comes on screen. */
+  | 'Um_Event_ItemView'
+  /** A tracked card, picture or announcement is tapped. */
+  | 'Um_Event_pageClick'
+  /** The buyer likes or dislikes a recommended product. */
+  | 'Um_Event_ItemFeedBack'
+  /** A search has its first results. */
+  | 'Um_Event_SerachSuc'
+  | 'Um_Event_addShoppingCart'
+  | 'Um_Event_OrderSubmit'
+
+export type EventArgs = Record<string, unknown>
+export type AnalyticsEvent = { eventId: EventName; args: EventArgs }
+
+/** Sends an event where the environment asks for them. Nobody waits for it. */
+export async function trackEvent({ eventId, args }: AnalyticsEvent) {
+  const { enableTrack } = await getEnvAsync()
+  if (enableTrack) {
+    nativeModule<{ onEvent: (event: AnalyticsEvent) => void }>('MobileAnalytics')?.onEvent({
+      eventId,
+      args: {
+        Um_Key_SceneID: SessionManage.sceneId,
+        Um_Key_EventTimestamp: String(Date.now()),
+        Um_Key_SessionID: SessionManage.sessionId,
+        ...args,
+      },
+    })
+  }
+  SessionManage.updateSessionId()
+}
+
+const LIFETIME = 60 * 60 * 1000
+
+/** What was tapped last on the way to a page: an order says which card it began with. */
+type TrackedElement = { Um_Key_ComponentType?: string; Um_Key_ElementInfo?: string }
+
+/** One visit to the mall: it ends after an hour without an answer of the server or an event. */
+export const SessionManage = {
+  sessionId: '',
+  expireTime: 0,
+  /** One stay on one page. */
+  sceneId: uuid(),
+  element: {} as TrackedElement,
+
+  updateSessionId() {
+    if (!this.sessionId || this.expireTime <= Date.now()) this.sessionId = uuid()
+    this.expireTime = Date.now() + LIFETIME
+  },
+  updateSceneId() {
+    this.sceneId = uuid()
+  },
+  updateElement(element: TrackedElement = {}) {
+    if (Object.keys(element).length) this.element = { ...element }
+  },
+  clearElement() {
+    this.element = {}
+  },
+}
+SessionManage.updateSessionId()

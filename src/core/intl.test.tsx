@@ -1,0 +1,45 @@
+import { act, render, renderHook, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { changeLanguage, FormattedMessage, formatMessage, useIntl } from './intl'
+import { zhCn } from './messages/zhCn'
+
+beforeEach(() => changeLanguage(zhCn))
+
+test.each([
+  ['the catalogue decides', { id: 'common.search.placeholder', defaultMessage: '请输入关键字' }, undefined, '请搜索'],
+  ['the default stands in', { id: 'user,contract.tabs.all', defaultMessage: '全部{n}' }, { n: 0 }, '全部0'],
+  ['placeholders', { id: 'common.days' }, { day: 3 }, '3天'],
+  ['a value that is missing', { id: 'common.days' }, { day: undefined }, '天'],
+  ['no text at all', { id: 'common.unknown' }, undefined, 'common.unknown'],
+])('%s', (_, descriptor, values, text) => expect(formatMessage(descriptor, values)).toBe(text))
+
+test('an area of the catalogue arrives with the first text asked of it, and replaces the default on screen', async () => {
+  render(<FormattedMessage id="trade.payResult.backToHome" defaultMessage="返回首页" hasColon />)
+  expect(screen.getByText('返回首页: ')).toBeTruthy()
+  await act(() => import('./messages/trade'))
+  expect(await screen.findByText('继续购物: ')).toBeTruthy()
+
+  // Choosing the language again starts from the first screens' texts, and still ends with all of them.
+  act(() => changeLanguage(zhCn))
+  expect(await screen.findByText('继续购物: ')).toBeTruthy()
+})
+
+test('a drawing function replaces the text element and the colon', () => {
+  render(
+    <FormattedMessage id="common.action.edit" hasColon>
+      {text => <Text>[{text}]</Text>}
+    </FormattedMessage>,
+  )
+  expect(screen.getByText('[编辑]')).toBeTruthy()
+})
+
+test.each([
+  [{ price: 12345.6, isPrefix: false }, '12,345.60'],
+  [{ price: '12345.6' }, '¥12,345.60'],
+  [{ price: -3 }, '¥-3.00'],
+  [{ price: '--', isPrefix: false }, '--'],
+  [{ price: undefined, isPrefix: false }, ''],
+])('the price of %j', (options, text) => {
+  const { result } = renderHook(useIntl)
+  expect(result.current.formatPriceNumber(options)).toBe(text)
+})
