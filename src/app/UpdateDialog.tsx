@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Platform, ScrollView, Text, View } from 'react-native'
+import { ScrollView, Text, View } from 'react-native'
 import { getAppVersionName } from '@/core/appInfo'
 import { judgeUpdate, startUpdate } from '@/core/appUpdate'
 import { useCommonData } from '@/core/commonData'
@@ -7,6 +7,7 @@ import { useIntl } from '@/core/intl'
 import { Overlay } from '@/kit/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
+import { isAndroid } from '@/platform/flags'
 import { storage } from '@/platform/storage'
 
 /** Above the whole client: offers a newer version, or insists on it. */
@@ -72,7 +73,7 @@ const styles = createStyle({
   panel: { height: 300, marginHorizontal: 30, borderRadius: 8, overflow: 'hidden', backgroundColor: '$white' },
   title: { marginTop: 20, fontSize: 20, lineHeight: 28, textAlign: 'center', color: '#363433' },
   scroll: { flex: 1, marginVertical: 12, paddingHorizontal: 20 },
-  content: { fontSize: 14, lineHeight: Platform.OS === 'android' ? 21 : 20, letterSpacing: 0.5, color: '#74787A' },
+  content: { fontSize: 14, lineHeight: isAndroid ? 21 : 20, letterSpacing: 0.5, color: '#74787A' },
   buttons: { flexDirection: 'row', height: 50, borderTopWidth: 1, borderTopColor: '#efefef' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   later: { fontSize: 16, color: '#999999' },

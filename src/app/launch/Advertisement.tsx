@@ -1,7 +1,7 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native'
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
+import { CommonActions, StackActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { DeviceEventEmitter, Linking, Text, useWindowDimensions, View } from 'react-native'
+import { DeviceEventEmitter, Linking, Text, View } from 'react-native'
+import { useSafeAreaFrame } from 'react-native-safe-area-context'
 import { getLaunchAdvertisement, type LaunchAdAsset } from '@/core/advertisement'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
@@ -21,22 +21,24 @@ const home = { name: 'Main', params: { screen: 'Home' } }
 
 /** The splash advertisement: a few seconds, then the home tab. */
 export default function Advertisement() {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>()
+  const navigation = useNavigation()
   const { host } = useEnv()
   const { formatMessage } = useIntl()
   const { top } = useInsets()
-  const size = useWindowDimensions()
+  const { width, height } = useSafeAreaFrame()
+  const size = { width, height }
   const [assets, setAssets] = useState<LaunchAdAsset[]>([])
   const [count, setCount] = useState(5)
 
   const leave = () => {
-    // Through the screen's own navigation: a page that a notification has opened above this one stays.
-    navigation.replace(home.name, home.params)
+    // This very screen makes way: a page that a notification has opened above it stays.
+    navigation.dispatch({ ...StackActions.replace(home.name, home.params), target: navigation.getState()?.key })
     DeviceEventEmitter.emit(ADVERTISEMENT_EVENT_KEY)
   }
   const follow = (link = '') => {
     const target = readLink(link, host)
-    if (target.kind === 'own') navigation.reset({ index: 1, routes: [home, ...resolvePath(target.path).routes] })
+    if (target.kind === 'own')
+      navigation.dispatch(CommonActions.reset({ index: 1, routes: [home, ...resolvePath(target.path).routes] }))
     else if (link) Linking.openURL(link).catch(error => console.log('An error occurred', error))
   }
 

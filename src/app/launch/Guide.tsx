@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { ImageBackground, Text, useWindowDimensions, View } from 'react-native'
+import { ImageBackground, Text, View } from 'react-native'
+import { useSafeAreaFrame } from 'react-native-safe-area-context'
 import firstCat from '@/../assets/launch/guide-1.png'
 import secondCat from '@/../assets/launch/guide-2.png'
 import { useIntl } from '@/core/intl'
@@ -21,7 +22,8 @@ const slides = [
 export default function Guide() {
   const { formatMessage } = useIntl()
   const { bottom } = useInsets()
-  const size = useWindowDimensions()
+  const { width, height } = useSafeAreaFrame()
+  const size = { width, height }
   const [current, setCurrent] = useState(0)
   const finish = useAction(async () => {
     await storage.set('finishGuide', '1')

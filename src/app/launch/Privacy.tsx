@@ -1,14 +1,17 @@
+import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useState } from 'react'
 import { ImageBackground, Linking, ScrollView, Text, View } from 'react-native'
 import startUp from '@/../assets/launch/start-up.png'
 import { initChannelManager } from '@/core/advertisement'
 import { useEnv } from '@/core/environment'
+import { formatUrl } from '@/core/formatUrl'
 import { type MessageDescriptor, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Overlay } from '@/kit/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { exitApp } from '@/platform/exitApp'
+import { isNative } from '@/platform/flags'
 import { useAction } from '@/shared/useAction'
 import { forceShowGuide } from '@/vocabulary/startFlags'
 import { isConsentDue, storeConsent } from './consent'
@@ -34,7 +37,7 @@ export default function Privacy() {
   )
   return (
     <ImageBackground source={startUp} resizeMode="cover" style={styles.page}>
-      <Overlay visible portal={false} opacity={0.5} label={title} style={styles.center}>
+      <Overlay visible={useIsFocused()} portal={false} opacity={0.5} label={title} style={styles.center}>
         <View style={styles.box}>
           <Text accessibilityRole="header" style={styles.title}>
             {title}
@@ -84,14 +87,19 @@ export default function Privacy() {
 }
 
 async function agreeAndEnter() {
-  const isFirst = await isConsentDue()
+  const wasDue = await isConsentDue()
   await storeConsent()
   setupPush()
   initChannelManager()
-  // The link that started the client had to wait for the consent.
-  const link = isFirst ? await Linking.getInitialURL().catch(() => null) : null
   NavigationService.replace(forceShowGuide ? 'Guide' : 'Main')
-  if (link) NavigationService.navigate({ path: link.replace(/^vorq:\/*/, '/') })
+  if (wasDue && isNative) await followStartLink()
+}
+
+/** The link that started the app had to wait for the consent. */
+async function followStartLink() {
+  const link = (await Linking.getInitialURL()) ?? ''
+  const path = formatUrl(link.replace(/^vorq:\/*/, '/')).url
+  if (path !== '/') NavigationService.navigate({ path })
 }
 
 function Choice({ isMain, onPress, children }: { isMain?: boolean; onPress: () => void; children: ReactNode }) {

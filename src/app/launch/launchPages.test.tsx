@@ -109,7 +109,7 @@ describe('splash advertisement', () => {
   test('makes way below a page that was opened meanwhile', async () => {
     await open('Advertisement')
     act(() => NavigationService.navigate('Content'))
-    await wait(5000)
+    for (let second = 0; second < 5; second++) await wait(1000)
     expect(stack()).toEqual(['Main', 'Content'])
   })
 

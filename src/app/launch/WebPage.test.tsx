@@ -1,0 +1,59 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, render, screen } from '@testing-library/react-native'
+import { BackHandler } from 'react-native'
+import type { WebFrameProps } from '@/platform/WebFrame'
+import WebPage from './WebPage'
+
+let mockFrame: WebFrameProps
+const mockGoBack = jest.fn()
+jest.mock('@/platform/WebFrame', () => ({
+  WebFrame(props: WebFrameProps) {
+    mockFrame = props
+    if (typeof props.ref === 'object' && props.ref) props.ref.current = { goBack: mockGoBack }
+    return null
+  },
+}))
+
+const Stack = createNativeStackNavigator()
+const open = (params: object) =>
+  render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="WebPage" component={WebPage} initialParams={params} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  )
+const report = (state: object) =>
+  act(() => mockFrame.onNavigationStateChange?.({ url: 'https://other.test/2', loading: false, canGoBack: false, ...state }))
+
+test('the header keeps its title, or follows the page inside', () => {
+  open({ uri: 'https://other.test', title: '物流信息' })
+  report({ title: '轨迹' })
+  expect(mockFrame.uri).toBe('https://other.test')
+  expect(screen.getByText('物流信息')).toBeTruthy()
+
+  open({ uri: 'https://other.test', options: { usePageTitle: true } })
+  expect(screen.queryByRole('header')).toBeNull()
+  report({ title: '轨迹' })
+  report({ title: '' })
+  expect(screen.getByText('轨迹')).toBeTruthy()
+})
+
+test('the back key goes back inside the page only where that was asked for', () => {
+  const handlers: (() => boolean | null | undefined)[] = []
+  jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, handler) => {
+    handlers.push(handler)
+    return { remove: () => handlers.splice(handlers.indexOf(handler), 1) }
+  })
+  const press = () => [...handlers].reverse().some(handler => handler())
+
+  open({ uri: 'https://other.test' }).unmount()
+  open({ uri: 'https://other.test', options: { handleBackPress: true } })
+  report({ canGoBack: true })
+  expect(press()).toBe(true)
+  expect(mockGoBack).toHaveBeenCalledTimes(1)
+  report({ canGoBack: false })
+  press()
+  expect(mockGoBack).toHaveBeenCalledTimes(1)
+})
