@@ -78,6 +78,7 @@ test('closed half-way, what is asked for complete stays as it was', async () => 
 
 test('a level that could not be loaded is asked for again', async () => {
   open()
+  await screen.findByRole('radio', { name: '安徽' })
   mockAnswer.mockRejectedValueOnce(new Error('offline'))
   await choose('安徽')
   fireEvent.press(await screen.findByText('加载失败，点击重试'))

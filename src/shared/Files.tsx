@@ -1,0 +1,31 @@
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { File, type FileProps } from './File'
+
+type Props = {
+  title?: string
+  files?: readonly Pick<FileProps, 'name' | 'type' | 'url'>[] | null
+  showName?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** The attachments of a record under a title. */
+export function Files({ title, files, showName = false, style }: Props) {
+  return (
+    <View style={[styles.block, style]}>
+      <Text style={styles.title}>{title}</Text>
+      <View style={styles.grid}>
+        {files?.map(({ name, type, url }, index) => (
+          <File key={url ?? index} type={type} url={url} name={showName ? name : undefined} style={styles.tile} />
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  block: { marginBottom: 12 },
+  title: { fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 8 },
+  tile: { width: 72, height: 72, marginRight: 8, marginBottom: 8, borderRadius: 4, overflow: 'hidden' },
+})

@@ -1,0 +1,48 @@
+import { lazy, Suspense } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+
+export type HtmlFrameProps = {
+  /** A whole page. */
+  html: string
+  onHeight: (height: number) => void
+  /** A link inside has been pressed. */
+  onLink: (url: string) => void
+  style?: StyleProp<ViewStyle>
+}
+
+const WebView = lazy(async () => ({ default: (await import('react-native-webview')).WebView }))
+
+/** Foreign HTML in a frame of its own. The policy bars its scripts; ours is put in from outside and only measures. */
+export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
+  return (
+    <View style={style}>
+      <Suspense>
+        <WebView
+          source={{ html: `<!DOCTYPE html>${policy}${html}` }}
+          originWhitelist={['*']}
+          injectedJavaScript={measure}
+          scrollEnabled={false}
+          domStorageEnabled={false}
+          incognito
+          onMessage={({ nativeEvent }) => {
+            const height = Number(nativeEvent.data)
+            if (height > 0) onHeight(Math.ceil(height))
+          }}
+          onShouldStartLoadWithRequest={({ url }) => {
+            if (!/^https?:/i.test(url)) return url.startsWith('about:') || url.startsWith('data:')
+            onLink(url)
+            return false
+          }}
+        />
+      </Suspense>
+    </View>
+  )
+}
+
+const policy = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'; object-src 'none'; frame-src 'none'">`
+
+const measure = `(() => {
+  const tell = () => window.ReactNativeWebView.postMessage(String(document.body.getBoundingClientRect().height))
+  new ResizeObserver(tell).observe(document.body)
+  tell()
+})(); true`

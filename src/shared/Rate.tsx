@@ -1,0 +1,61 @@
+import { type StyleProp, type TextStyle, View } from 'react-native'
+import { Icon, type IconName } from '@/kit/Icon'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { useFollowed } from '@/kit/useFollowed'
+
+type Props = {
+  value?: number
+  /** How many stars there are. */
+  length?: number
+  allowHalf?: boolean
+  disabled?: boolean
+  size?: number
+  /** Of each star. */
+  style?: StyleProp<TextStyle>
+  onChange?: (value: number) => void
+}
+
+/** A score in stars, shown and set. */
+export function Rate({ value = 0, length = 5, allowHalf = true, disabled = false, size = 18, style, onChange }: Props) {
+  const [score, setScore] = useFollowed(value)
+  const choose = (next: number) => {
+    if (next === score) return
+    setScore(next)
+    onChange?.(next)
+  }
+  return (
+    <View style={[styles.row, disabled && styles.disabled]} accessibilityRole="radiogroup" accessibilityLabel={`评分 ${score}`}>
+      {Array.from({ length }, (_, index) => (
+        <View key={index}>
+          <Icon type={starOf(score, index, allowHalf)} size={size} color="#FEAB00" style={style} />
+          <View style={styles.halves}>
+            {(allowHalf ? [index + 0.5, index + 1] : [index + 1]).map(next => (
+              <Pressable
+                key={next}
+                accessibilityRole="radio"
+                aria-checked={next === score}
+                label={`${next}星`}
+                disabled={disabled}
+                style={styles.half}
+                onPress={() => choose(next)}
+              />
+            ))}
+          </View>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+function starOf(score: number, index: number, allowHalf: boolean): IconName {
+  if (allowHalf && score - index === 0.5) return 'score-halffill'
+  return index < score ? 'score-fill' : 'collection'
+}
+
+const styles = createStyle({
+  row: { flexDirection: 'row' },
+  disabled: { opacity: 0.5 },
+  halves: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, flexDirection: 'row' },
+  half: { flex: 1 },
+})

@@ -1,0 +1,10 @@
+import { Children, cloneElement, isValidElement, type ReactNode } from 'react'
+import { TimeLineItem, type TimeLineItemProps } from './TimeLineItem'
+
+/** Events one under the other, as `TimeLine.Item`s. */
+export function TimeLine({ children }: { children?: ReactNode }) {
+  const items = Children.toArray(children).filter(isValidElement<TimeLineItemProps>)
+  return items.map((item, index) => cloneElement(item, { last: index === items.length - 1 }))
+}
+
+TimeLine.Item = TimeLineItem

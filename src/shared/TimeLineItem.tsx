@@ -1,0 +1,86 @@
+import { isValidElement, type ReactElement, type ReactNode } from 'react'
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { Avatar } from '@/kit/Avatar'
+import { Icon } from '@/kit/Icon'
+import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+
+export type TimeLineItemProps = {
+  leftSide?: ReactNode
+  leftSideStyle?: StyleProp<ViewStyle>
+  /** In place of the usual mark. */
+  icon?: ReactElement
+  /** Sets the event apart from the past ones. */
+  current?: boolean
+  name?: ReactNode
+  /** The address of a picture, or an element. */
+  avatar?: ReactNode
+  /** At the right of the name. */
+  extra?: ReactNode
+  content?: ReactNode
+  /** Below the content. */
+  operation?: ReactNode
+  /** Told by the time line: no line leads on from here. */
+  last?: boolean
+  styles?: StyleOverrides<typeof sheet>
+}
+
+/** One event of a time line. */
+export function TimeLineItem({
+  current = false,
+  last = false,
+  icon,
+  name,
+  avatar,
+  extra,
+  content,
+  operation,
+  ...props
+}: TimeLineItemProps) {
+  const styles = overrideStyles(sheet, props.styles)
+  return (
+    <View style={styles.item}>
+      <View style={[styles.left, props.leftSideStyle]}>{props.leftSide}</View>
+      <View style={styles.marks}>
+        {current ? (
+          <View style={styles.now}>{icon ?? <Icon type="now" size={16} />}</View>
+        ) : (
+          <View style={styles.past}>
+            <View style={styles.lineBefore} />
+            {icon ?? <Icon type="past" size={8} color="#E5E5E5" />}
+          </View>
+        )}
+        {!last && <View style={styles.line} />}
+      </View>
+      <View style={styles.right}>
+        {!!(avatar || name || extra) && (
+          <View style={styles.head}>
+            {typeof avatar === 'string' ? <Avatar src={avatar} size={24} /> : avatar}
+            <Text style={[styles.name, !!avatar && styles.afterAvatar]}>{name}</Text>
+            <Text style={styles.extra}>{extra}</Text>
+          </View>
+        )}
+        {isValidElement(content)
+          ? content
+          : !!content && <Text style={[styles.content, current && styles.currentContent]}>{content}</Text>}
+        {operation}
+      </View>
+    </View>
+  )
+}
+
+const sheet = createStyle({
+  item: { flexDirection: 'row' },
+  left: { width: '15%', marginRight: 8 },
+  marks: { width: 16, alignItems: 'center' },
+  now: { marginTop: 5 },
+  past: { width: 16, height: 8, marginTop: 8, alignItems: 'center' },
+  lineBefore: { position: 'absolute', bottom: 8, width: 1, height: 11, backgroundColor: '#E5E5E5' },
+  line: { flex: 1, width: 1, backgroundColor: '#E5E5E5' },
+  right: { flex: 1, minHeight: 24, marginLeft: 8, paddingBottom: 16 },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 24 },
+  name: { flex: 1, fontSize: 14, lineHeight: 20, color: '#222222' },
+  afterAvatar: { marginLeft: 8 },
+  extra: { fontSize: 14, lineHeight: 20, color: '#FEAB00' },
+  content: { marginTop: 2, fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
+  currentContent: { color: '#222222' },
+})

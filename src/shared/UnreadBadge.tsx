@@ -1,0 +1,35 @@
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { loginIntercept } from '@/core/loginGuard'
+import { NavigationService } from '@/core/navigation'
+import { flow } from '@/core/request'
+import { Badge } from '@/kit/Badge'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Icon } from './Icon'
+import { useRecord } from './useRecord'
+
+export const getUnreadCount = () => flow<{ unReadCount?: number }>('notice_StatisticsUserStationLetterFlow', {})
+
+type Props = { wrapStyle?: StyleProp<ViewStyle>; badgeIconStyle?: StyleProp<TextStyle> }
+
+/** The way to the messages, with the number of unread ones. */
+export function UnreadBadge({ wrapStyle, badgeIconStyle }: Props) {
+  const { user } = useCommonData()
+  const isSignedIn = !!user?.id
+  const { data } = useRecord({ getData: getUnreadCount, args: user?.id, enabled: isSignedIn, isOnShow: true })
+  const count = isSignedIn ? (data?.unReadCount ?? 0) : 0
+  return (
+    <Pressable
+      label={count ? `消息，${count}条未读` : '消息'}
+      hitSlop={8}
+      onPress={() => (isSignedIn ? NavigationService.navigate('MessageCenter') : loginIntercept())}
+    >
+      <Badge text={count} style={wrapStyle}>
+        <Icon type="message-box" style={[styles.icon, badgeIconStyle]} />
+      </Badge>
+    </Pressable>
+  )
+}
+
+const styles = createStyle({ icon: { width: 26, height: 26, color: '$colorIconBase' } })

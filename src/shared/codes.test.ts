@@ -1,0 +1,13 @@
+import { drawBars, drawSquares } from './codes'
+
+test('a QR code begins with the finder pattern, seven modules wide', () => {
+  const { modules, path } = drawSquares('PICKUP-1024')
+  expect(modules).toBe(21)
+  expect(path).toMatch(/^M0 0h7v1h-7z/)
+})
+
+test('a barcode has the bars of its text; a text without bars draws nothing', () => {
+  // Start, two characters, check and stop: 11 modules each, and the stop has two more.
+  expect(drawBars('AB', 'CODE128')).toMatchObject({ modules: 57, path: expect.stringMatching(/^M0 0h2v1h-2zM3 0h1v1h-1z/) })
+  expect(drawBars('建材', 'CODE128').path).toBe('')
+})

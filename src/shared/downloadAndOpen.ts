@@ -1,0 +1,28 @@
+import { File, Paths } from 'expo-file-system'
+import { shareAsync } from 'expo-sharing'
+import { prefetch, queryCache } from '@/core/fileCache'
+import { Toast } from '@/kit/Toast'
+import { formatImgOssPath } from '@/vocabulary/pictures'
+import { fileNameOf } from './fileName'
+
+/** Offers a file to the phone's other apps. It is downloaded once. */
+export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
+  const address = formatImgOssPath(url)
+  try {
+    if (!(await queryCache(address))) {
+      const done = Toast.loading('加载中...', 0)
+      await prefetch(address).finally(done)
+    }
+    await share((await queryCache(address)) ?? '', name)
+  } catch {
+    Toast.fail('下载失败')
+  }
+}
+
+/** Other apps see the file under its own name, not under the one it has in the cache. */
+export async function share(path: string, name: string) {
+  const named = new File(Paths.cache, name)
+  if (named.exists) named.delete()
+  await new File(path).copy(named)
+  await shareAsync(named.uri, { dialogTitle: name })
+}

@@ -1,0 +1,36 @@
+import { Toast } from '@/kit/Toast'
+import { formatImgOssPath } from '@/vocabulary/pictures'
+import { fileNameOf } from './fileName'
+
+/** Hands a file to the browser's downloads, or to other apps where the browser can. */
+export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
+  const address = formatImgOssPath(url)
+  const done = Toast.loading('加载中...', 0)
+  try {
+    const response = await fetch(address)
+    if (!response.ok) throw new Error(`${response.status}`)
+    await share(await response.blob(), name)
+  } catch (error) {
+    // Another site may forbid reading its file; the browser can still show it.
+    const isForbidden =
+      error instanceof TypeError && navigator.onLine && new URL(address, location.href).origin !== location.origin
+    if (isForbidden) window.open(address, '_blank', 'noopener')
+    else Toast.fail('下载失败')
+  } finally {
+    done()
+  }
+}
+
+async function share(blob: Blob, name: string) {
+  const files = [new File([blob], name, { type: blob.type })]
+  if (navigator.canShare?.({ files })) {
+    const outcome = await navigator.share({ files }).catch((error: Error) => error.name)
+    // Anything but the user's own "no" means that the tap was too long ago.
+    if (outcome === undefined || outcome === 'AbortError') return
+  }
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(blob)
+  link.download = name
+  link.click()
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+}

@@ -1,0 +1,13 @@
+/** The name of the file behind an address, without the address's query. */
+export function fileNameOf(url: string) {
+  const name =
+    url
+      .replace(/[?#].*$/s, '')
+      .split('/')
+      .at(-1) ?? ''
+  try {
+    return decodeURIComponent(name).replace(/[\\/]/g, '_') || 'file'
+  } catch {
+    return name
+  }
+}
