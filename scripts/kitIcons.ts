@@ -22,7 +22,7 @@ export const kitIcons: IconTable = {
   past: { draw: 'filled/circle', color: '#E5E5E5' },
   now: [disc('#F5C2BF'), { d: 'M12 7a5 5 0 1 0 0 10a5 5 0 1 0 0 -10', color: red, solid: true }],
   jiaobiao: {
-    d: 'M24 2v22H2zM13.5 18.5L17 22L22.4 16.6L21 15.2L17 19.2L14.9 17.1z',
+    d: 'M2 0h20v14l-10 -4l-10 4z',
     color: red,
     solid: true,
   },

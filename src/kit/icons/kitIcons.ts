@@ -65,7 +65,7 @@ export const kitIcons = {
     { d: 'M7 3.34a10 10 0 1 1 -4.995 8.984l-.005 -.324l.005 -.324a10 10 0 0 1 4.995 -8.336z', color: '#F5C2BF', solid: true },
     { d: 'M12 7a5 5 0 1 0 0 10a5 5 0 1 0 0 -10', color: '#CC342C', solid: true },
   ],
-  jiaobiao: [{ d: 'M24 2v22H2zM13.5 18.5L17 22L22.4 16.6L21 15.2L17 19.2L14.9 17.1z', color: '#CC342C', solid: true }],
+  jiaobiao: [{ d: 'M2 0h20v14l-10 -4l-10 4z', color: '#CC342C', solid: true }],
   edit1: [
     {
       d: 'M7 7h-1a2 2 0 0 0 -2 2v9a2 2 0 0 0 2 2h9a2 2 0 0 0 2 -2v-1M20.385 6.585a2.1 2.1 0 0 0 -2.97 -2.97l-8.415 8.385v3h3l8.385 -8.415M16 5l3 3',
