@@ -8,10 +8,7 @@ export function install() {
   const mark = 'node_modules/.installed'
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return
   console.log('Installing packages …')
-  // `npm ci` refuses some lock files of other npm versions; `npm install` takes them.
-  if (!npm('ci') && !npm('install', '--no-save')) process.exit(1)
+  // Not `npm ci`: it refuses lock files of some other npm versions, and takes running servers their packages away.
+  if (spawnSync('npm', ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit' }).status !== 0) process.exit(1)
   writeFileSync(mark, wanted)
 }
-
-const npm = (...args) =>
-  spawnSync('npm', [...args, '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit' }).status === 0
