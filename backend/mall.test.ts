@@ -62,6 +62,38 @@ test('what one person of a company changes its colleague sees, and nobody else',
   expect(await customer(`${addressBook}/delete`, [{ id }])).toMatchObject({ success: false, message: '收货地址不存在' })
 })
 
+test('search, item page and cart tell the same story', async () => {
+  const mall = createMall()
+  const call = visitor(mall, 'dealer')
+  const query = { keyword: '瓷砖 雪山白', itemSearchSortDict: 'PRICE_DESC', brandIds: ['澄岩'], pageNo: 1, pageSize: 1 }
+  const found = await call('/api/orvane/flow/b2b_item_ItemPrimaryAggSearchFlow', [query])
+  const row = { itemName: '澄岩 雪山白通体抛釉砖', lowPrc: { value: 32.64 } }
+  expect(found).toMatchObject({ data: { entities: { total: 2, data: [row] } } })
+
+  const shown = await call('/api/orvane/flow/b2b_item_RenderDynamicFlow', [{ id: 1000101, address: {} }])
+  expect(shown).toMatchObject({ data: { skuPrc: { salePrc: row.lowPrc, bigCarPrc: { value: 30.68 } } } })
+  const add = (skuQty: number) =>
+    call('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', [{ shopSku: { id: 8000101 }, skuQty, storeHouseId: 801 }])
+  expect(await add(60)).toMatchObject({ success: true })
+  expect(await add(1)).toMatchObject({ success: false, message: '库存不足，当前仅剩60片' })
+  expect(await call('/api/orvane/flow/domain_trade2b_QueryCartLineCountFlow', [])).toMatchObject({ data: { value: 1 } })
+})
+
+test('every picture and link of the decorated pages leads somewhere', async () => {
+  const mall = createMall()
+  const fetch = mall.visit()
+  const { data: pages } = await (await fetch('/api/design/page/list')).json()
+  const texts = await Promise.all(
+    pages.map(async ({ path }: { path: string }) => (await fetch(`/api/design/page/design-data?path=${path}`)).text()),
+  )
+  const pictures = new Set(texts.join().match(/http:\/\/mall\.test\/pictures\/[^"\\]+/g))
+  expect(pictures.size).toBeGreaterThan(50)
+  const answers = await Promise.all([...pictures].map(async url => [url, (await fetch(url)).status]))
+  expect(answers.filter(([, status]) => status !== 200)).toEqual([])
+  const links = new Set(texts.join().match(/(?<=\\")\/promo\/\w+/g))
+  expect([...links].filter(link => !pages.some(({ path }: { path: string }) => path === link))).toEqual([])
+})
+
 test('a test forces an answer once', async () => {
   const mall = createMall()
   const call = visitor(mall)

@@ -1,18 +1,19 @@
-import { flow, func, get, getOrPost, refuse } from './mall'
+import { type Caller, flow, func, get, getOrPost, refuse } from './mall'
 import { itemRow } from './search'
 import { type Design, shopDesigns, siteDesigns } from './world/designs'
 import type { Category } from './world/goods'
 
-getOrPost('/api/design/page/list', (_, { world }) =>
-  Object.entries(siteDesigns(world)).map(([path, { title }]) => ({ path, title, name: title, isIndex: path === '/index' })),
+getOrPost('/api/design/page/list', (_, caller) =>
+  Object.entries(designsFor(caller)).map(([path, { title }]) => ({ path, title, name: title, isIndex: path === '/index' })),
 )
 
 type DesignQuery = { path: string; owner?: string }
 
-getOrPost('/api/design/page/design-data', ({ path, owner }: DesignQuery, { world }) => {
+getOrPost('/api/design/page/design-data', ({ path, owner }: DesignQuery, caller) => {
+  const { world } = caller
   const pathname = path.split('?')[0] ?? ''
   const shop = world.shops.find(({ id }) => id === Number(owner))
-  const design = shop ? shopDesigns(world, shop)[pathname.split('/')[3] ?? ''] : siteDesigns(world)[pathname]
+  const design = shop ? shopDesigns(world, shop)[pathname.split('/')[3] ?? ''] : designsFor(caller)[pathname]
   return design ? designData(design) : refuse('页面未装修', 'design.page.missing', 404)
 })
 
@@ -79,6 +80,8 @@ for (const name of ['b2b_item_QueryRecommendByRecommendTypeFunc', 'b2b_item_Quer
     }
   })
 }
+
+const designsFor = (caller: Caller) => siteDesigns(caller.world, item => itemRow(item, caller))
 
 /** One container holding the widgets, as the page designer saves it. */
 function designData({ title, widgets }: Design) {

@@ -8,6 +8,7 @@ type Banner = {
   button?: string
   from: string
   to: string
+  ink?: string
   things: Thing[]
   size?: [number, number]
 }
@@ -53,6 +54,7 @@ export const banners: Record<string, Banner> = {
     from: '#F6EBDD',
     to: '#EBCFAE',
     things: [['tile', 3, 0]],
+    ink: '#2A2F36',
     size: [351, 170],
   },
   bulk: {
@@ -61,6 +63,7 @@ export const banners: Record<string, Banner> = {
     from: '#E2EEF8',
     to: '#B5D0EA',
     things: [['sack', 6, 0]],
+    ink: '#2A2F36',
     size: [351, 170],
   },
   bath: {
@@ -69,6 +72,7 @@ export const banners: Record<string, Banner> = {
     from: '#E3F1EB',
     to: '#B4DACA',
     things: [['hardware', 1, 2]],
+    ink: '#2A2F36',
     size: [351, 170],
   },
   doors: {
@@ -77,6 +81,7 @@ export const banners: Record<string, Banner> = {
     from: '#F9E5DC',
     to: '#EFBFA9',
     things: [['opening', 4, 2]],
+    ink: '#2A2F36',
     size: [351, 170],
   },
   dealers: {
@@ -123,16 +128,14 @@ export const banners: Record<string, Banner> = {
   },
 }
 
-export function drawBanner({ title, subtitle, button, from, to, things, size = [702, 320] }: Banner) {
+export function drawBanner({ title, subtitle, button, from, to, ink = '#fff', things, size = [702, 320] }: Banner) {
   const [width, height] = size
-  const isPale = from > '#C' && !button && !from.startsWith('#D0')
-  const ink = isPale ? '#2A2F36' : '#fff'
   const scale = height / 480
   const goods = things
     .map(([kind, palette, form], index) => {
-      const share = scale * (things.length > 1 ? 0.86 : 1)
-      const x = width - (things.length - index) * 480 * share * 0.82 - height * 0.06
-      return `<g transform="translate(${x} ${height - 470 * share}) scale(${share})">${drawThing(kind, palettes[palette] ?? palettes[0], form)}</g>`
+      const share = scale * (things.length > 1 ? 0.72 : 1)
+      const x = width - (things.length - index) * 480 * share * 0.78 - height * 0.04
+      return `<g transform="translate(${x} ${height - (things.length > 1 ? 510 : 470) * share}) scale(${share})">${drawThing(kind, palettes[palette] ?? palettes[0], form)}</g>`
     })
     .join('')
   const text = (words: string, y: number, fontSize: number, weight: number, opacity = 1) =>

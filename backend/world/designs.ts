@@ -4,7 +4,7 @@ import type { Category, Item, Shop } from './goods'
 export type Design = { title: string; widgets: Widget[] }
 type Widget = { path: string; config: object; data?: unknown }
 
-type Goods = { items: Item[]; categories: Category[]; shops: Shop[] }
+type Goods = { items: Item[]; categories: Category[] }
 
 const widget = (name: string, config: object = {}, data?: unknown): Widget => ({ path: `design/${name}`, config, data })
 const inset = { marginLeft: '12px', marginRight: '12px' }
@@ -13,8 +13,8 @@ const banner = (name: string) => `/pictures/banner/${name}.svg`
 const search = (categoryId: number) => `/search?frontCategoryId=${categoryId}`
 const ids = (items: Item[]) => items.map(({ id }) => id).join(',')
 
-/** The pages of the mall's site, by path. */
-export function siteDesigns({ items, categories }: Goods): Record<string, Design> {
+/** The pages of the mall's site, by path; `row` tells a product as lists show it. */
+export function siteDesigns({ items, categories }: Goods, row: (item: Item) => object): Record<string, Design> {
   const popular = items.toSorted((a, b) => b.sold - a.sold)
   const newest = items.toSorted((a, b) => b.createdAt - a.createdAt)
   const of = (categoryId: number) => popular.filter(item => String(item.categoryId).startsWith(String(categoryId)))
@@ -76,7 +76,7 @@ export function siteDesigns({ items, categories }: Goods): Record<string, Design
           ...title('热销榜单', '/search'),
           showName: true,
           showPrice: true,
-          itemList: popular.slice(0, 8).map(designItem),
+          itemList: popular.slice(0, 8).map(row),
         }),
         widget('image', { __styles: gap, image: { src: banner('dealers'), link: '/promo/renew', _rate: 702 / 220 } }),
         heading('新品首发'),
@@ -117,6 +117,7 @@ export function siteDesigns({ items, categories }: Goods): Record<string, Design
             link: search(id),
           })),
         }),
+        widget('video', { __styles: gap, video: '/pictures/film.mp4', poster: { src: banner('water') }, _rate: 16 / 9 }),
         heading('爆款直降'),
         widget('goods', {
           idsStr: ids(popular.slice(8, 14)),
@@ -170,7 +171,7 @@ export function siteDesigns({ items, categories }: Goods): Record<string, Design
         widget(
           'water-flow',
           { titleText: '本月上新', itemList: [] },
-          newest.slice(0, 24).map(item => ({ item: designItem(item), shop: { id: item.shopId } })),
+          newest.slice(0, 24).map(item => ({ item: row(item), shop: { id: item.shopId } })),
         ),
       ],
     },
@@ -230,14 +231,3 @@ export function shopDesigns({ items }: Goods, shop: Shop): Record<string, Design
 }
 
 const layoutPicture = (name: string, link: string) => ({ src: banner(name), link })
-
-/** What a designer's picked product remembers of it. */
-const designItem = ({ id, name, shopId, mainImage, skus }: Item) => ({
-  id,
-  itemId: id,
-  shopId,
-  itemName: name,
-  mainImage,
-  lowPrc: { value: Math.min(...skus.map(({ cents }) => cents)) / 100 },
-  highPrc: { value: Math.max(...skus.map(({ cents }) => cents)) / 100 },
-})

@@ -23,6 +23,8 @@ export type Unit = { id: number; unitName: string; unitStatus: 'ENABLED'; unitRe
 export type Item = {
   id: number
   name: string
+  /** What tells it from the others of its line, a colour for instance. */
+  look: string
   advertise: string
   brand: string
   shopId: number
@@ -31,8 +33,8 @@ export type Item = {
   mainImage: string
   images: string[]
   saleUnit: Unit
-  /** The larger or smaller unit that buyers may count in, and how many sale units it makes. */
-  pack?: { unit: Unit; factor: number }
+  /** The larger or smaller unit that buyers may count in: `numerator` ÷ `denominator` sale units. */
+  pack?: { unit: Unit; numerator: number; denominator: number }
   minSaleQty: number
   minSaleStepQty: number
   skus: Sku[]
@@ -265,6 +267,7 @@ export function createItems(now: number): Item[] {
       return {
         id,
         name: `${department.brands[number % 2]} ${look}${name}`,
+        look,
         advertise: slogans[number % slogans.length] ?? '',
         brand: department.brands[number % 2] ?? '',
         shopId: 2000 + department.shop,
@@ -272,7 +275,13 @@ export function createItems(now: number): Item[] {
         mainImage: pictureOf(kind, colour, form),
         images: [0, 1, 2].map(turn => pictureOf(kind, colour, form, turn)),
         saleUnit: unit(unitName),
-        ...(packName && { pack: { unit: unit(packName), factor: sign === '×' ? Number(amount) : 1 / Number(amount) } }),
+        ...(packName && {
+          pack: {
+            unit: unit(packName),
+            numerator: sign === '×' ? Number(amount) : 1,
+            denominator: sign === '×' ? 1 : Number(amount),
+          },
+        }),
         minSaleQty: isHeavy ? 50 : 1 + (number % 4 === 3 ? 4 : 0),
         minSaleStepQty: isHeavy ? 10 : 1,
         skus: createSkus(id, Math.round(price * 100 * (1 + lookIndex * 0.06)), attributes, number),
@@ -416,10 +425,10 @@ export function warehousesFor(provinceId = 110000) {
 // Prices, in whole cents until they leave the mall
 
 const roleShares: Partial<Record<Role, number>> = { DEALER: 82, BIG_CONSUMER: 78, BIG_CONSUMER_X: 76, FOREMAN: 95 }
-const wayShares = { PS: 100, PS_BIG_CAR: 94, PS_SMALL_CAR: 97, SELF: 91 }
+const wayShares = { PS: 100, PS_BIG_CAR: 94, PS_SMALL_CAR: 97, SELF: 91, ORIGINAL: 118, FACTORY: 85 }
 
 /** What one sale unit costs this kind of buyer, in yuan; carriage to far provinces is in the price. */
-export function priceOf(sku: Sku, role?: Role, way: DeliveryWay = 'PS', provinceId = 110000) {
+export function priceOf(sku: Sku, role?: Role, way: keyof typeof wayShares = 'PS', provinceId = 110000) {
   const distance = warehousesFor(provinceId)[0]?.storeHouseId === 801 ? 100 : 103
   return Math.round((sku.cents * ((role && roleShares[role]) ?? 100) * wayShares[way] * distance) / 1000000) / 100
 }

@@ -1,0 +1,40 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { get, post, records, refuse } from './mall'
+
+/** What people have uploaded, by address. */
+const uploads = records(() => new Map<string, File>())
+
+/** The one answer without an envelope: the address of each file by its name, in the order sent. */
+post('/api/vantle/files/upload', async (_, { world, request, origin, user }) => {
+  const files = (await request.formData()).getAll('file').filter(file => file instanceof File)
+  if (!files.length) refuse('请选择要上传的文件')
+  const answer: Record<string, string> = {}
+  for (const file of files) {
+    const path = `/pictures/uploads/${user.id}/${crypto.randomUUID()}/${encodeURIComponent(file.name)}`
+    uploads(world).set(path, file)
+    answer[uniqueName(file.name, answer)] = origin + path
+  }
+  return Response.json(answer)
+})
+
+get('/pictures/uploads/:owner/:key/:name', async (_, { world, request }) => {
+  const file = uploads(world).get(new URL(request.url).pathname) ?? refuse('文件不存在', 'file.missing', 404)
+  // Somebody's upload must not run as a page of the mall.
+  return new Response(file, { headers: { 'Content-Type': file.type, 'Content-Security-Policy': 'sandbox' } })
+})
+
+/** Phones ask for a film piece by piece. */
+get('/pictures/film.mp4', (_, { request }) => {
+  const film = readFileSync(join(__dirname, 'world/film.mp4'))
+  const [, from, to] = /bytes=(\d+)-(\d*)/.exec(request.headers.get('range') ?? '') ?? []
+  const headers = { 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' }
+  if (!from) return new Response(film, { headers })
+  const end = Math.min(Number(to || film.length - 1), film.length - 1)
+  const piece = film.subarray(Number(from), end + 1)
+  return new Response(piece, { status: 206, headers: { ...headers, 'Content-Range': `bytes ${from}-${end}/${film.length}` } })
+})
+
+function uniqueName(name: string, taken: object): string {
+  return name in taken ? uniqueName(`1-${name}`, taken) : name
+}
