@@ -67,5 +67,7 @@ const sheet = createStyle({
     color: '$form_input_color',
     textAlign: 'left',
     backgroundColor: 'transparent',
+    outlineWidth: 0,
+    outlineStyle: 'solid',
   },
 })

@@ -62,8 +62,8 @@ export function DatePicker({ mode = 'datetime', value, format, minDate = earlies
   )
 }
 
-const earliest = new Date('1900-01-01T00:00:00+08:00')
-const latest = new Date('2100-12-31T00:00:00+08:00')
+const earliest = new Date(1900, 0, 1)
+const latest = new Date(2100, 11, 31)
 
 const countUp = (first: number, last: number, unit: string) =>
   Array.from({ length: Math.max(last - first + 1, 0) }, (_, index) => `${first + index}${unit}`)

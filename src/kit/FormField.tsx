@@ -1,5 +1,5 @@
 import { cloneElement, type ElementType, isValidElement, type ReactElement, type ReactNode, use } from 'react'
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, Text, type TextStyle, type ViewStyle } from 'react-native'
 import { ControlledTextInput } from './ControlledTextInput'
 import { DatePicker } from './DatePicker'
 import { type FieldBinding, FieldForm, type FieldRule } from './FieldForm'

@@ -107,8 +107,11 @@ const sheet = createStyle({
   pageNum: {
     position: 'absolute',
     alignSelf: 'center',
-    top: '$image_viewer_close_wrap_top',
-    lineHeight: '$image_viewer_close_wrap_size',
+    top: '$image_viewer_close_wrap_top + 5',
+    paddingHorizontal: 10,
+    borderRadius: 13,
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
+    lineHeight: 26,
     fontSize: '$image_viewer_page_num_font_size',
     color: '$image_viewer_page_num_color',
   },

@@ -75,7 +75,9 @@ export function Input({
   return (
     <>
       <View style={[styles.inputContainer, style]}>
-        {isTextLabel && <Text style={[styles.label, type === 'error' && styles.errorLabel]}>{children}</Text>}
+        {isTextLabel && (
+          <Text style={[styles.label, type === 'error' && styles.errorLabel, info && styles.labelWithInfo]}>{children}</Text>
+        )}
         {isValidElement(children) && <View style={styles.label}>{children}</View>}
         {info}
         <View style={styles.inputExtraContainer}>
@@ -120,7 +122,7 @@ function Info({ message }: { message: ReactNode }) {
       overlayStyle={{ width: Dimensions.get('window').width * 0.75 }}
       overlay={isValidElement(message) ? message : <PopoverItem text={String(message)} hasline={false} />}
     >
-      <Icon type="info" size={12} style={{ marginRight: 4 }} />
+      <Icon type="info" size={12} style={{ marginRight: 20 }} />
     </Popover>
   )
 }

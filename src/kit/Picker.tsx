@@ -129,8 +129,7 @@ function Sheet({ isOpen, value, arrange, onChange, onCancel, onConfirm, title, .
 }
 
 type TriggerProps = Pick<PickerProps, 'children' | 'extra' | 'placeholder'> & { result: string; onOpen: () => void }
-type Trigger = { extra?: ReactNode; onPress?: (event?: PressEvent) => void }
-type PressEvent = { stopPropagation?: () => void }
+type Trigger = { extra?: ReactNode; onPress?: (event?: unknown) => void }
 
 function Trigger({ children, extra, placeholder, result, onOpen }: TriggerProps) {
   if (!isValidElement<Trigger>(children) || children.type === Fragment) return null
@@ -138,8 +137,7 @@ function Trigger({ children, extra, placeholder, result, onOpen }: TriggerProps)
   const given = {
     extra: extra || result || own.extra || placeholder,
     result,
-    onPress: (event?: PressEvent) => {
-      event?.stopPropagation?.()
+    onPress: (event?: unknown) => {
       onOpen()
       own.onPress?.(event)
     },

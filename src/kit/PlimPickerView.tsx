@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { columnsOf, completeValues, type PickerSource, type PickerValue } from './pickerOptions'
 import { createStyle } from './style'
 import { useFollowed } from './useFollowed'
@@ -41,21 +41,10 @@ export function PlimPickerView({ value, onChange, label, ...source }: Props) {
           }}
         />
       ))}
-      <View style={[styles.fade, { top: 0, borderBottomWidth: StyleSheet.hairlineWidth }]} />
-      <View style={[styles.fade, { bottom: 0, borderTopWidth: StyleSheet.hairlineWidth }]} />
     </View>
   )
 }
 
 const styles = createStyle({
   wheels: { flexDirection: 'row', height: wheelHeight, paddingHorizontal: 12, backgroundColor: '$fill_base' },
-  fade: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    height: (wheelHeight / 5) * 2,
-    pointerEvents: 'none',
-    backgroundColor: 'rgba(255, 255, 255, 0.65)',
-    borderColor: '$colorBorder',
-  },
 })

@@ -98,6 +98,8 @@ export function Wheel({ labels, index, onChange, label }: Props) {
         {margin}
         {margin}
       </ScrollView>
+      <View style={[styles.fade, { top: 0, borderBottomWidth: StyleSheet.hairlineWidth }]} />
+      <View style={[styles.fade, { bottom: 0, borderTopWidth: StyleSheet.hairlineWidth }]} />
     </View>
   )
 }
@@ -116,6 +118,15 @@ const styles = createStyle({
     textAlign: 'center',
     userSelect: 'none',
   },
+  fade: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: rowHeight * 2,
+    pointerEvents: 'none',
+    backgroundColor: 'rgba(255, 255, 255, 0.65)',
+    borderColor: '$colorBorder',
+  },
 })
 
-const margin = <View style={StyleSheet.flatten({ height: rowHeight })} />
+const margin = <View style={{ height: rowHeight }} />

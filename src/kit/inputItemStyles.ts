@@ -20,6 +20,7 @@ export const inputItemStyles = createStyle({
     maxWidth: '60%',
   },
   labelVertical: { marginRight: 0, maxWidth: '100%', marginBottom: '$input_item_label_margin_right / 2' },
+  labelWithInfo: { marginRight: 4 },
   errorLabel: { color: '$input_item_label_color_error' },
   inputText: {
     flex: 1,
@@ -29,6 +30,8 @@ export const inputItemStyles = createStyle({
     fontSize: '$input_item_input_font_size',
     color: '$input_item_input_color',
     backgroundColor: '$input_item_input_background_color',
+    outlineWidth: 0,
+    outlineStyle: 'solid',
   },
   inputArea: {
     padding: 0,
@@ -36,8 +39,11 @@ export const inputItemStyles = createStyle({
     lineHeight: 24,
     color: '$input_item_input_color',
     backgroundColor: '$input_item_input_background_color',
+    outlineWidth: 0,
+    outlineStyle: 'solid',
   },
-  clearIconWrap: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center' },
+  // Not taller than the text, so that the row keeps its height.
+  clearIconWrap: { width: 24, height: 24, marginVertical: -2, alignItems: 'center', justifyContent: 'center' },
   clearIcon: { position: 'absolute', right: 2, top: 3, zIndex: 1 },
   countText: {
     position: 'absolute',

@@ -33,8 +33,8 @@ export function placeBox(placement: Placement, { x, y, width, height }: Frame, b
     left: { left: x - box.width - gap, top: beside },
     right: { left: x + width + gap, top: beside },
   }[placement]
-  const left = between(0, wanted.left, window.width - box.width)
-  const top = between(0, wanted.top, window.height - box.height)
+  const left = between(margin, wanted.left, window.width - box.width - margin)
+  const top = between(margin, wanted.top, window.height - box.height - margin)
 
   const across = between(8, x + width / 2 - left - POPOVER_TRIANGLE_WIDTH, box.width - 16)
   const down = between(8, y + height / 2 - top - POPOVER_TRIANGLE_WIDTH, box.height - 16)
@@ -47,6 +47,9 @@ export function placeBox(placement: Placement, { x, y, width, height }: Frame, b
   }
   return { left, top, arrow }
 }
+
+/** What is kept free at the edges of the window. */
+const margin = 8
 
 const between = (least: number, value: number, most: number) => Math.max(least, Math.min(value, most))
 
