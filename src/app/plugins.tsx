@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { getAdvertisement } from '@/core/advertisement'
 import { AppConfigProvider } from '@/core/appConfig'
@@ -9,6 +8,7 @@ import { i18nPlugin } from '@/core/language'
 import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/Portal'
 import { themes } from '@/kit/style'
+import { AnswerCache } from '@/shared/AnswerCache'
 import { UpdateDialog } from './UpdateDialog'
 
 /** The layers around every screen, outermost first. */
@@ -31,5 +31,5 @@ async function commonDataPlugin() {
   initCommonData(commonDataItems)
   getAdvertisement()
   await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, PATIENCE))])
-  return { component: ({ children }: { children?: ReactNode }) => children }
+  return { component: AnswerCache }
 }

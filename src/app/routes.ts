@@ -30,7 +30,7 @@ export const aliasMainRoutes = Object.fromEntries(
 
 /** Sign-in and what belongs to it: in the stack only while somebody may need it. */
 export const authRoutes: Record<string, Route> = {
-  Login: { path: 'login' },
+  Login: { path: 'login', page: () => import('@/pages/account/Login/Login') },
   BindAccount: { path: 'account/bind' },
   ForgetPassword: { path: 'forget-password' },
   WechatLogin: { path: 'wechat_mp' },
@@ -43,9 +43,9 @@ export const businessRoutes: Record<string, Route> = {
   RightsDetailPage: { path: 'member-center/rights-detail' },
   PointsRunningAccountPage: { path: 'member-center/points-running-account' },
   PayingMemberCenterPage: { path: 'member-center/paying-member-center' },
-  AddressManage: { path: 'address/manage' },
-  SelectAddress: { path: 'address/select' },
-  CreateAddress: { path: 'address/create' },
+  AddressManage: { path: 'address/manage', page: () => import('@/pages/account/AddressManage') },
+  SelectAddress: { path: 'address/select', page: () => import('@/pages/account/SelectAddress') },
+  CreateAddress: { path: 'address/create', page: () => import('@/pages/account/CreateAddress') },
   InquirySubmit: { path: 'inquiry/submit' },
   CommentList: { path: 'buyer/comments' },
   CreateComment: { path: 'buyer/comments/create' },

@@ -30,6 +30,8 @@ export type RequestConfig = {
 
 export class RequestError extends Error {
   override name = 'RequestError'
+  /** Of the answer; missing when none came. */
+  status?: number
   constructor(
     readonly code: string,
     message: string,
@@ -75,6 +77,7 @@ export async function request<T>(url: string, given: RequestOptions = {}): Promi
     return config.convertData(answer.body, response, asked) as T
   } catch (thrown) {
     const error = toRequestError(thrown)
+    error.status = response?.status
     if (response?.status === 401) await config.onUnauthorized(error, response, asked)
     else if (!given.signal?.aborted) config.onError(error, response, asked)
     throw error

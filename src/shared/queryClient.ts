@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query'
+import { QueryClient, type UseQueryResult } from '@tanstack/react-query'
 
 /**
  * What the reading hooks hold. The request client has told the user of a failure already, so nothing is asked twice
@@ -16,3 +16,7 @@ export const queryClient = new QueryClient({
     },
   },
 })
+
+/** Whether an answer was thrown away because the user changed, and has not been asked for again. */
+export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
+  query.fetchStatus === 'idle' && (query.isPending || query.isPlaceholderData)

@@ -2,6 +2,7 @@ import { type InfiniteData, keepPreviousData, useInfiniteQuery, useQueryClient }
 import { useState } from 'react'
 import type { PageQuery } from '@/core/request'
 import { Footer } from './Footer'
+import { wasForgotten } from './queryClient'
 import { refJson } from './refJson'
 import { useOnFocus } from './useOnFocus'
 
@@ -83,9 +84,10 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   const retry = async () => void (await (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()))
 
+  const isForgotten = wasForgotten(query)
   useOnFocus(() => {
-    if (isOnShow) void query.refetch({ cancelRefetch: false })
-  })
+    if (isForgotten || isOnShow) void query.refetch({ cancelRefetch: false })
+  }, isForgotten)
 
   const renderFooter = () => <Footer loading={loading} hasMore={hasMore} onRetry={failed ? retry : undefined} />
 

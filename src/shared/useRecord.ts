@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
+import { wasForgotten } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 
 type Options<Args, Answer> = {
@@ -21,9 +22,10 @@ export function useRecord<Answer, Args = void>({ getData, args, isOnShow = false
     placeholderData: keepPreviousData,
     enabled,
   })
+  const isForgotten = enabled && wasForgotten(query)
   useOnFocus(() => {
-    if (isOnShow && enabled) void query.refetch({ cancelRefetch: false })
-  })
+    if (isForgotten || (isOnShow && enabled)) void query.refetch({ cancelRefetch: false })
+  }, isForgotten)
 
   return {
     data: query.data?.answer,

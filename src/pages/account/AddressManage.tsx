@@ -1,0 +1,175 @@
+import { useState } from 'react'
+import emptyBook from '@/../assets/empty-address.png'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { AddressCard } from '@/kit/AddressCard'
+import { Button } from '@/kit/Button'
+import { EmptyState } from '@/kit/EmptyState'
+import { Loading } from '@/kit/Loading'
+import { Modal } from '@/kit/Modal'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import {
+  addressText,
+  deleteAddress,
+  getAddressList,
+  isAudited,
+  type MallAddress,
+  selectAddress,
+  updateDefaultAddress,
+} from '@/shared/addressBook'
+import { CommonFlatList } from '@/shared/CommonFlatList'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { useAction } from '@/shared/useAction'
+import { useOnFocus } from '@/shared/useOnFocus'
+import { useParams } from '@/shared/useParams'
+import { useRecord } from '@/shared/useRecord'
+import { ADDRESS_AUDIT_STATUS_COLOR, ADDRESS_AUDIT_STATUS_MAP } from '@/vocabulary/addresses'
+import { confirm } from '@/vocabulary/dialogs'
+import { isDistributor } from '@/vocabulary/roles'
+
+type Params = {
+  /** The address chosen so far. */
+  selectedId: number | string
+  /** The page was opened for want of any address. */
+  firstAdd: boolean | string
+}
+
+/** The buyer's address book: to look after, or to choose the address to deliver to. */
+export default function AddressManage({ isChoice = false }) {
+  const { formatMessage } = useIntl()
+  const { selectedId, firstAdd } = useParams<Params>()
+  const isDealer = isDistributor(useCommonData().role)
+  const [isManaging, setManaging] = useState(!isChoice)
+  const isSelecting = isChoice || !!selectedId
+
+  // A dealer chooses among the addresses in its sales area, and looks after all of them.
+  const onlyUsable = isDealer && !isManaging
+  const book = useRecord({ getData: getAddressList, args: onlyUsable, isOnShow: true })
+  const addresses = onlyUsable ? book.data?.filter(isAudited) : book.data
+  const selected = addresses?.find(({ id }) => id === Number(selectedId))
+
+  const choose = useAction(async (address: MallAddress) => {
+    await selectAddress(address)
+    NavigationService.pop()
+  })
+  const makeDefault = useAction(async (address: MallAddress) => {
+    await updateDefaultAddress(address)
+    await book.refresh()
+  })
+  const remove = useAction(async ({ id }: MallAddress) => {
+    await deleteAddress(id)
+    await book.refresh()
+  })
+  const askToRemove = async (address: MallAddress) => {
+    const title = formatMessage({ id: 'trade.address.hint', defaultMessage: '提示' })
+    const remark = formatMessage({ id: 'common.action.areYouSureToDelete', defaultMessage: '确定删除吗？' })
+    if (await confirm(title, remark, { activeOk: true })) await remove.run(address)
+  }
+
+  const leave = () => {
+    if (isChoice && isManaging) return setManaging(false)
+    // The chosen address may have been edited here.
+    if (selected) return choose.run(selected)
+    NavigationService.pop()
+  }
+  useOnFocus(() => {
+    if (String(firstAdd) === 'true' && !book.data) Toast.info('请先维护至少一条收货地址')
+  })
+
+  return (
+    <PageWrapper
+      title={
+        isSelecting
+          ? formatMessage({ id: 'trade.address.chooseShippingAddress', defaultMessage: '选择收货地址' })
+          : formatMessage({ id: 'trade.address.addressManage', defaultMessage: '地址管理' })
+      }
+      onLeftClick={leave}
+      rightContent={
+        isSelecting && (
+          <Pressable style={styles.mode} onPress={() => setManaging(!isManaging)}>
+            <Text style={styles.modeText}>
+              {isManaging
+                ? formatMessage({ id: 'trade.address.finished', defaultMessage: '完成' })
+                : formatMessage({ id: 'trade.address.management', defaultMessage: '管理' })}
+            </Text>
+          </Pressable>
+        )
+      }
+    >
+      <CommonFlatList
+        data={addresses}
+        keyExtractor={({ id }) => String(id)}
+        contentContainerStyle={styles.list}
+        renderItem={({ item }) => (
+          <AddressCard
+            receiver={item.personName}
+            mobile={item.personPhone || item.telePhone}
+            detail={addressText(item)}
+            remark={isDealer && <AuditStatus status={item.auditStatus} />}
+            isDefault={item.isDefault}
+            selectable={!isManaging}
+            selected={item.id === Number(selectedId)}
+            editable={isManaging && !(isDealer && item.auditStatus === 'AUTHING')}
+            onSelect={() => choose.run(item)}
+            onChange={() => makeDefault.run(item)}
+            onEdit={() => NavigationService.navigate('CreateAddress', { addressJson: JSON.stringify(item) })}
+            onRemove={() => askToRemove(item)}
+            style={styles.card}
+          />
+        )}
+        ListEmptyComponent={
+          book.data ? (
+            <EmptyState
+              imgUrl={emptyBook}
+              title={formatMessage({ id: 'trade.address.haveNotAddedAddressInfo', defaultMessage: '您暂未添加地址信息~' })}
+              styles={{ backgroundImg: { width: 120, height: 120 } }}
+            />
+          ) : book.failed ? (
+            <Button onPress={book.refresh}>重新加载</Button>
+          ) : (
+            <Loading />
+          )
+        }
+      />
+      {isManaging && (
+        <Button type="primary" size="large" style={styles.add} textStyle={styles.addText} onPress={() => add(book.data)}>
+          {formatMessage({ id: 'trade.address.newAddress', defaultMessage: '新建地址' })}
+        </Button>
+      )}
+      <Loading toast visible={makeDefault.busy || remove.busy} />
+    </PageWrapper>
+  )
+}
+
+/** How far a dealer's address has come in its audit. */
+function AuditStatus({ status = '' }) {
+  const label = ADDRESS_AUDIT_STATUS_MAP[status]
+  return label ? <Text style={[styles.status, { color: ADDRESS_AUDIT_STATUS_COLOR[status] }]}>{label}</Text> : null
+}
+
+function add(addresses: MallAddress[] = []) {
+  if (addresses.length < MOST_ADDRESSES) return NavigationService.navigate('CreateAddress')
+  Modal.alert({
+    title: '提示',
+    remark: '为了保证您的体验，当前收货地址仅支持创建100条，超出部分将无法创建，请您优化现有的收货地址',
+    direction: 'column',
+    maskClosable: true,
+    actions: [{ text: '确认', confirm: true, onPress: close => close() }],
+  })
+}
+
+const MOST_ADDRESSES = 100
+
+const styles = createStyle({
+  mode: { height: 44, justifyContent: 'center' },
+  modeText: { fontSize: '$fontSize_14', color: '$colorTextBase' },
+  list: { flexGrow: 1, paddingTop: 10, paddingBottom: 10 },
+  card: { marginHorizontal: 12, marginBottom: 10 },
+  status: { marginBottom: 4, fontSize: 12, lineHeight: 16, color: themes.$colorTextNote },
+  add: { height: 40, marginHorizontal: 12, marginVertical: 8, borderRadius: 20 },
+  addText: { fontSize: 16, color: '$white' },
+})

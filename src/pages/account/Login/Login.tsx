@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { ScrollView } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Tabs } from '@/kit/Tabs'
+import { Icon } from '@/shared/Icon'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { AccountLogin } from './AccountLogin'
+import { QuickLogin } from './QuickLogin'
+
+export default function Login() {
+  const { formatMessage } = useIntl()
+  const [tab, setTab] = useState(0)
+  // Ticked once, it counts for every way of signing in.
+  const [check, setCheck] = useState(false)
+  const Form = tab === 1 ? AccountLogin : QuickLogin
+
+  return (
+    <PageWrapper
+      trackTitle={formatMessage({ id: 'user.common.login', defaultMessage: '登录' })}
+      headerStyle={styles.page}
+      style={styles.page}
+      leftContent={
+        <Pressable label="关闭" style={styles.close} onPress={() => NavigationService.goBack()}>
+          <Icon type="cross" size={25} color={themes.$colorIconBase} />
+        </Pressable>
+      }
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <Tabs
+          tabs={[
+            { title: formatMessage({ id: 'user.login.phoneLogin', defaultMessage: '手机号登录' }) },
+            { title: formatMessage({ id: 'user.login.accountLogin', defaultMessage: '账号登录' }) },
+          ]}
+          onChange={setTab}
+          showActiveLine={false}
+          tabsBarWrapStyle={styles.tabs}
+          tabsBarStyle={styles.tabsRow}
+          tabTextStyle={styles.tab}
+          tabActiveTextStyle={styles.activeTab}
+        />
+        <Form check={check} setCheck={setCheck} />
+      </ScrollView>
+    </PageWrapper>
+  )
+}
+
+const styles = createStyle({
+  page: { backgroundColor: '$white' },
+  close: { width: 44, height: 44, marginLeft: -12, alignItems: 'center', justifyContent: 'center' },
+  content: { paddingHorizontal: 12, paddingTop: 24, paddingBottom: 24 },
+  tabs: { marginBottom: 16, backgroundColor: 'transparent' },
+  tabsRow: { justifyContent: 'flex-start', gap: 24, paddingHorizontal: 12 },
+  tab: { fontSize: '$fontSize_16', color: '$colorIconBase' },
+  activeTab: { fontSize: '$fontSize_20', fontWeight: '600', color: '$colorTextBase' },
+})

@@ -1,0 +1,33 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { AddressCommonPicker } from '@/shared/AddressCommonPicker'
+import { Icon } from '@/shared/Icon'
+import type { RegionAddress } from '@/vocabulary/addresses'
+
+type Props = { value?: RegionAddress; onChange: (region: RegionAddress) => void }
+
+/** A form's region, down to the county. */
+export function RegionPicker({ value, onChange }: Props) {
+  const { formatMessage } = useIntl()
+  const title = formatMessage({ id: 'trade.address.pleaseChooseArea', defaultMessage: '请选择所在地区' })
+  const names = [value?.province, value?.city, value?.region].filter(Boolean).join('\u00a0')
+  return (
+    <AddressCommonPicker title={title} level={3} initAddress={value} handleOk={onChange}>
+      <View style={styles.row}>
+        <Text numberOfLines={2} style={[styles.names, !names && styles.hint]}>
+          {names || title}
+        </Text>
+        <Icon type="right" size={16} style={styles.icon} />
+      </View>
+    </AddressCommonPicker>
+  )
+}
+
+const styles = createStyle({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', minHeight: 44 },
+  names: { flexShrink: 1, fontSize: '$fontSize_14', lineHeight: 20, textAlign: 'right', color: '$colorText' },
+  hint: { color: '$colorTextPlaceholder' },
+  icon: { marginLeft: 4, color: '$colorIconAssist' },
+})

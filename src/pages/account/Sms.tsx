@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { useIntl } from '@/core/intl'
+import { Button } from '@/kit/Button'
+import { createStyle } from '@/kit/style'
+import { Toast } from '@/kit/Toast'
+import { useAction } from '@/shared/useAction'
+import { useCountDown } from '@/shared/useCountDown'
+
+type Props = {
+  /** Sends the code; without a truthy answer free of an `error` none was sent. */
+  onSendSms: () => Promise<unknown>
+}
+
+/** Asks for a code by text message, once a minute. */
+export function Sms({ onSendSms }: Props) {
+  const { formatMessage } = useIntl()
+  const [readyAt, setReadyAt] = useState<number>()
+  const { leftTime } = useCountDown(readyAt, { onEnd: () => setReadyAt(undefined) })
+  const count = Math.min(SECONDS, Math.max(0, Math.ceil(leftTime / 1000) - 1))
+
+  const send = useAction(async () => {
+    const answer = await onSendSms()
+    if (!answer || (typeof answer === 'object' && 'error' in answer && answer.error)) return
+    // The last second shows 0.
+    setReadyAt(Date.now() + (SECONDS + 1) * 1000)
+    Toast.info(formatMessage({ id: 'common.sms.sendSuccess', defaultMessage: '验证码发送成功' }), 2)
+  })
+
+  return (
+    <Button
+      type="primary"
+      size="small"
+      disabled={!!readyAt || send.busy}
+      style={styles.button}
+      textStyle={styles.text}
+      onPress={() => send.run()}
+    >
+      {readyAt
+        ? formatMessage({ id: 'common.sms.countDown', defaultMessage: '{count}s后重新发送' }, { count })
+        : formatMessage({ id: 'common.sms.sendCode', defaultMessage: '获取验证码' })}
+    </Button>
+  )
+}
+
+const SECONDS = 60
+
+const styles = createStyle({
+  button: { width: 94, height: 32, borderRadius: 20 },
+  text: { fontSize: 12, color: '$white' },
+})

@@ -1,0 +1,21 @@
+import { CommonImage } from '@/kit/CommonImage'
+import { Pressable } from '@/kit/Pressable'
+import { useRecord } from '@/shared/useRecord'
+import { getImageCaptcha } from './service'
+
+/** A picture of characters to be typed. A press on it asks for another; its token always belongs to what it shows. */
+export function useCaptcha({ enabled = true } = {}) {
+  const image = useRecord({ getData: getImageCaptcha, enabled })
+  return {
+    token: image.data?.token ?? '',
+    renew: image.refresh,
+    picture: (
+      <Pressable label="换一张图形验证码" pressedStyle={null} hitSlop={6} onPress={() => image.refresh()}>
+        <CommonImage source={{ uri: image.data?.imageUrl ?? blank }} resizeMode="stretch" style={{ width: 96, height: 32 }} />
+      </Pressable>
+    ),
+  }
+}
+
+const blank =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8/5+hHgAHggJ/PchI7wAAAABJRU5ErkJggg=='
