@@ -10,6 +10,7 @@ import { Report, Section } from './Section'
 export function MediaSections() {
   const [index, setIndex] = useState(0)
   const [pressed, setPressed] = useState('无')
+  const [played, setPlayed] = useState(0)
   return (
     <>
       <Section title="Carousel">
@@ -25,7 +26,7 @@ export function MediaSections() {
         </Report>
       </Section>
       <Section title="Carousel 自动播放">
-        <Carousel style={{ height: 100 }} infinite autoplay autoplayInterval={1500} dots>
+        <Carousel style={{ height: 100 }} infinite autoplay autoplayInterval={1500} dots afterChange={setPlayed}>
           {slides.map(({ name, color }) => (
             <View key={name} style={{ height: 100, backgroundColor: color }}>
               <Text>{name}</Text>
@@ -39,6 +40,7 @@ export function MediaSections() {
             </Text>
           ))}
         </Carousel>
+        <Report>第 {played + 1} 页</Report>
       </Section>
       <Section title="Carousel 等级">
         <Carousel style={{ height: 100 }} cellSpacing={20} selectedIndex={1} arrows>
