@@ -38,13 +38,19 @@ export function createMall() {
   const interventions: (Intervention & { path: string; times: number })[] = []
   const app = new Hono()
 
-  const force = (path: string, intervention: Intervention) => interventions.push({ times: 1, ...intervention, path })
-  const openSession = (accountId?: number) => {
-    const session: Session = { id: crypto.randomUUID(), accountId }
+  /** Imposed on the next requests of an operation, named by its path or the end of it; call the answer to lift it. */
+  const force = (path: string, intervention: Intervention) => {
+    const forced = { times: 1, ...intervention, path }
+    interventions.push(forced)
+    return () => {
+      forced.times = 0
+    }
+  }
+  const openSession = (as: AccountKey) => {
+    const session: Session = { id: crypto.randomUUID(), accountId: world.accounts.find(({ key }) => key === as)?.id }
     world.sessions.set(session.id, session)
     return session
   }
-  const openSessionOf = (key: AccountKey) => openSession(world.accounts.find(account => account.key === key)?.id)
 
   app.use('/api/*', async (context, next) => {
     const path = decodeURI(context.req.path)
@@ -70,7 +76,7 @@ export function createMall() {
   })
   app.post('/__mall/sign-in', async context => {
     const { as }: { as: AccountKey } = await context.req.json()
-    setCookie(context, openSessionOf(as))
+    context.header('Set-Cookie', cookieOf(openSession(as)))
     return context.json({ success: true })
   })
 
@@ -83,11 +89,11 @@ export function createMall() {
   async function serve(context: Context, answer: Handler<never>) {
     const { req } = context
     const known = world.sessions.get(new RegExp(`${cookieName}=([\\w-]+)`).exec(req.header('cookie') ?? '')?.[1] ?? '')
-    const session = known ?? openSession()
-    if (!known) setCookie(context, session)
+    const session: Session = known ?? { id: crypto.randomUUID() }
+    const visitor = world.accounts.find(account => account.id === session.accountId)
     const body = req.header('content-type')?.includes('json') ? await req.json().catch(() => undefined) : undefined
     const params = { ...req.query(), ...req.param() }
-    const visitor = world.accounts.find(account => account.id === session.accountId)
+    const argument = (req.method === 'GET' ? params : Array.isArray(body) ? body[0] : body) ?? {}
     const caller: Caller = {
       world,
       session,
@@ -100,16 +106,18 @@ export function createMall() {
       body,
       request: req.raw,
     }
-    const argument = req.method === 'GET' ? params : Array.isArray(body) ? body[0] : body
-    try {
-      // The client's word for what it sends: a handler names the fields that it reads.
-      const data = await answer(argument as never, caller)
-      return data instanceof Response ? data : reply({ success: true, data }, context)
-    } catch (error) {
-      if (!(error instanceof Refusal)) console.error(`[mall] ${req.method} ${req.path}`, error)
-      const { message, code, status } = error instanceof Refusal ? error : new Refusal('系统繁忙，请稍后重试', 'mall.failed', 500)
-      return reply({ success: false, code, message }, context, status)
+    // The argument is the client's word for what it sends: a handler names the fields that it reads.
+    const data = await Promise.resolve()
+      .then(() => answer(argument as never, caller))
+      .catch(error => toRefusal(error, req.path))
+    // A guest has no session: a late answer to one must not replace the cookie of a sign-in.
+    if (!known && (session.accountId || session.pendingSocialAccount)) {
+      world.sessions.set(session.id, session)
+      context.header('Set-Cookie', cookieOf(session))
     }
+    if (data instanceof Response) return data
+    if (!(data instanceof Refusal)) return reply({ success: true, data }, context)
+    return reply({ success: false, code: data.code, message: data.message }, context, data.status)
   }
 
   return {
@@ -118,12 +126,13 @@ export function createMall() {
     force,
     /** A browser of its own, for tests: `fetch` with a cookie jar, signed in as that account if one is named. */
     visit(as?: AccountKey) {
-      let cookie = as ? `${cookieName}=${openSessionOf(as).id}` : ''
-      return async (url: string, init: RequestInit = {}) => {
+      let cookie = as ? cookieOf(openSession(as)) : ''
+      return async (url: string | URL, init: RequestInit = {}) => {
         const headers = new Headers(init.headers)
         headers.set('cookie', cookie)
-        const response = await app.fetch(new Request(new URL(url, 'http://mall.test'), { ...init, headers }))
-        cookie = response.headers.get('set-cookie')?.split(';')[0] ?? cookie
+        const request = new Request(new URL(url, 'http://mall.test'), { ...init, headers })
+        const response = await Promise.race([app.fetch(request), abortOf(init.signal)])
+        cookie = response.headers.get('set-cookie') ?? cookie
         return response
       }
     },
@@ -132,8 +141,18 @@ export function createMall() {
 
 export type Mall = ReturnType<typeof createMall>
 
-const setCookie = (context: Context, session: Session) =>
-  context.header('Set-Cookie', `${cookieName}=${session.id}; Path=/; HttpOnly; SameSite=Lax`)
+const cookieOf = ({ id }: Session) => `${cookieName}=${id}; Path=/; HttpOnly; SameSite=Lax`
+
+/** What went wrong inside the mall is told in the terminal only. */
+function toRefusal(error: unknown, path: string) {
+  if (error instanceof Refusal) return error
+  console.error(`[mall] ${path}`, error)
+  return new Refusal('系统繁忙，请稍后重试', 'mall.failed', 500)
+}
+
+/** Rejects when the caller gives up, as a real `fetch` does. */
+const abortOf = (signal?: AbortSignal | null) =>
+  new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)))
 
 /** Pictures are kept as `/pictures/…` and travel as full addresses of the origin that was asked. */
 function reply(envelope: object, context: Context, status: ContentfulStatusCode = 200) {

@@ -3,9 +3,9 @@ import { auctionOf } from './auctions'
 import { rememberView } from './footPrints'
 import { flow, func } from './mall'
 import { itemRow } from './search'
-import type { District } from './world/districts'
-import { districtChain } from './world/districts'
-import { type Item, priceOf, type Sku, stockOf, warehousesFor } from './world/goods'
+import { type District, districtChain } from './world/districts'
+import { type Item, type PriceKind, priceOf, type Sku, stockOf } from './world/goods'
+import { warehousesFor } from './world/shops'
 import type { World } from './world/world'
 
 /** The platform wraps some values in a record of their own. */
@@ -76,7 +76,7 @@ flow('b2b_item_RenderDynamicFlow', ({ id, address, provinceId }: DynamicQuery, c
     provinceId?.value ?? address?.districtList?.find(({ districtLevel }) => districtLevel === 1)?.id ?? 110000,
   )
   const audited = addresses(world).find(candidate => candidate.id === Number(address?.id))
-  const price = (...way: [Parameters<typeof priceOf>[2]]) => ({ value: priceOf(sku, visitor?.role, ...way, province) })
+  const price = (kind: PriceKind) => ({ value: priceOf(sku, visitor?.role, kind, province) })
   const { length, width, height, weight } = item.measures
   const auction = auctionOf(item, caller)
   return {

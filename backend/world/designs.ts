@@ -1,4 +1,5 @@
-import type { Category, Item, Shop } from './goods'
+import type { Category, Item } from './goods'
+import type { Shop } from './shops'
 
 /** A decorated page as its designer left it: a tree of containers and widgets with their settings. */
 export type Design = { title: string; widgets: Widget[] }

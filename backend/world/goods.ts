@@ -1,5 +1,6 @@
 import type { Role } from './accounts'
 import type { Kind } from './drawings'
+import { warehouses, warehousesFor } from './shops'
 
 export type Attribute = { attrKey: string; attrVal: string }
 
@@ -47,6 +48,8 @@ export type Item = {
 
 export type Category = { id: number; name: string; logo?: string; children: Category[] }
 export type DeliveryWay = 'PS' | 'PS_BIG_CAR' | 'PS_SMALL_CAR' | 'SELF'
+/** The price by way of delivery, the one struck through, and the factory's. */
+export type PriceKind = DeliveryWay | 'ORIGINAL' | 'FACTORY'
 
 /** A product line: name, drawing, sale unit, pack, list price in yuan, attributes with their values. */
 type Line = [string, Kind, number, string, string, number, Record<string, string[]>]
@@ -332,105 +335,15 @@ function createSkus(itemId: number, cents: number, attributes: Record<string, st
 const pictureOf = (kind: Kind, colour: number, form: number, turn = 0) =>
   `/pictures/goods/${kind}-${colour % 8}-${form}-${turn}.svg`
 
-// Shops and warehouses
-
-export const createShops = () => [
-  shop(
-    2001,
-    '筑友建材自营店',
-    true,
-    '朝阳区建国路99号',
-    '瓷砖、水泥、防水材料源头直供，自有仓储，24小时内发货。',
-    116.4774,
-    39.9087,
-  ),
-  shop(
-    2002,
-    '森屿板材门窗馆',
-    false,
-    '通州区张家湾工业园6号',
-    '板材、型材、门窗一站配齐，支持按图定制与工地配送。',
-    116.7186,
-    39.8507,
-  ),
-  shop(
-    2003,
-    '青漆坊涂料水电馆',
-    false,
-    '丰台区花乡建材市场B座',
-    '涂料、管材、电线与五金卫浴，专业师傅在线选型。',
-    116.3206,
-    39.8243,
-  ),
-]
-
-export type Shop = ReturnType<typeof createShops>[number]
-
-const shop = (
-  id: number,
-  siteName: string,
-  selfManagement: boolean,
-  siteAddress: string,
-  shopDscp: string,
-  siteLongitude: number,
-  siteLatitude: number,
-) => ({
-  id,
-  siteName,
-  shopName: siteName,
-  shopLogo: `/pictures/shop/${id}.svg`,
-  shopType: 'B2B',
-  selfManagement,
-  commerceType: 'GENERAL_COMMERCE',
-  entityId: 6000 + id,
-  mallContactWay: `010-8888${id}`,
-  siteAddress,
-  fullAddress: `北京市${siteAddress}`,
-  shopDscp,
-  siteLongitude,
-  siteLatitude,
-})
-
-/** Each serves the provinces named by the first two digits of their codes; the others get what the last one sends. */
-export const warehouses = [
-  {
-    storeHouseId: 801,
-    saleStockName: '北京大兴仓',
-    districtId: 110115,
-    detailAddress: '黄村镇物流园1号库',
-    serves: [11, 12, 13, 14, 15, 21, 22, 23],
-  },
-  {
-    storeHouseId: 802,
-    saleStockName: '石家庄中转仓',
-    districtId: 130102,
-    detailAddress: '长安区建材大街8号',
-    serves: [11, 13, 14, 41, 37, 61],
-  },
-  {
-    storeHouseId: 803,
-    saleStockName: '上海嘉定仓',
-    districtId: 310114,
-    detailAddress: '安亭镇园大路300号',
-    serves: [31, 32, 33, 34, 35, 36, 37],
-  },
-  { storeHouseId: 804, saleStockName: '广州黄埔仓', districtId: 440112, detailAddress: '云埔工业区东鹏大道12号', serves: [] },
-]
-
-export function warehousesFor(provinceId = 110000) {
-  const serving = warehouses.filter(({ serves }) => serves.includes(Math.floor(provinceId / 10000)))
-  return serving.length ? serving : warehouses.slice(-1)
-}
-
 // Prices, in whole cents until they leave the mall
 
 const roleShares: Partial<Record<Role, number>> = { DEALER: 82, BIG_CONSUMER: 78, BIG_CONSUMER_X: 76, FOREMAN: 95 }
-const wayShares = { PS: 100, PS_BIG_CAR: 94, PS_SMALL_CAR: 97, SELF: 91, ORIGINAL: 118, FACTORY: 85 }
+const priceShares: Record<PriceKind, number> = { PS: 100, PS_BIG_CAR: 94, PS_SMALL_CAR: 97, SELF: 91, ORIGINAL: 118, FACTORY: 85 }
 
 /** What one sale unit costs this kind of buyer, in yuan; carriage to far provinces is in the price. */
-export function priceOf(sku: Sku, role?: Role, way: keyof typeof wayShares = 'PS', provinceId = 110000) {
+export function priceOf(sku: Sku, role?: Role, kind: PriceKind = 'PS', provinceId = 110000) {
   const distance = warehousesFor(provinceId)[0]?.storeHouseId === 801 ? 100 : 103
-  return Math.round((sku.cents * ((role && roleShares[role]) ?? 100) * wayShares[way] * distance) / 1000000) / 100
+  return Math.round((sku.cents * ((role && roleShares[role]) ?? 100) * priceShares[kind] * distance) / 1000000) / 100
 }
 
 export const stockOf = (sku: Sku, provinceId?: number) =>

@@ -1,6 +1,8 @@
 import { type Account, createAccounts } from './accounts'
 import { createCampaigns } from './campaigns'
-import { createCategories, createItems, createShops } from './goods'
+import { createFunds } from './funds'
+import { createCategories, createItems } from './goods'
+import { createShops } from './shops'
 
 export type { Account }
 
@@ -17,9 +19,11 @@ export type World = ReturnType<typeof createWorld>
 export function createWorld() {
   let lastId = 900000
   const openedAt = Date.now()
+  const accounts = createAccounts()
   return {
     openedAt,
-    accounts: createAccounts(),
+    accounts,
+    funds: createFunds(accounts),
     shops: createShops(),
     categories: createCategories(),
     items: createItems(openedAt),

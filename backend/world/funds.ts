@@ -1,0 +1,28 @@
+import type { Account } from './accounts'
+
+/** Money that a company has paid in beforehand, or may owe. */
+export type Fund = {
+  id: number
+  entityId: number
+  kind: 'ADVANCE_DEPOSIT' | 'ADVANCE_NORMAL' | 'BUSINESS' | 'PROMOTION' | 'PROJECT'
+  /** In whole cents: what is left to spend, and what a credit line allows in all. */
+  cents: number
+  limitCents: number
+}
+
+const amounts = { ADVANCE_DEPOSIT: 8000000, ADVANCE_NORMAL: 12600000, BUSINESS: 50000000, PROMOTION: 6000000, PROJECT: 30000000 }
+const kinds = ['ADVANCE_DEPOSIT', 'ADVANCE_NORMAL', 'BUSINESS', 'PROMOTION', 'PROJECT'] as const
+
+/** Dealers and the big customers of the second kind pay from accounts; everybody else pays offline. */
+export const createFunds = (accounts: Account[]): Fund[] =>
+  accounts
+    .filter(({ role, isSubAccount }) => ['DEALER', 'BIG_CONSUMER_X'].includes(role) && !isSubAccount)
+    .flatMap(({ entity: { entityId } }) =>
+      kinds.map((kind, index) => ({
+        id: entityId * 10 + index,
+        entityId,
+        kind,
+        cents: amounts[kind],
+        limitCents: amounts[kind],
+      })),
+    )
