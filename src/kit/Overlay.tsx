@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, Dimensions, type DimensionValue, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { isNative } from '@/platform/flags'
+import { Dimensions, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { DialogFocus } from './DialogFocus'
+import { Motion } from './Motion'
 import { Portal } from './Portal'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
@@ -21,8 +21,8 @@ export type OverlayProps = {
   height?: DimensionValue
   /** Over the whole layer: where it begins. */
   offset?: StyleProp<ViewStyle>
-  /** How the content comes in; it leaves the same way. null: at once. */
-  animation?: Entrance | null
+  /** How the content comes in; it leaves the same way. */
+  animation?: Entrance
   /** In milliseconds. It leaves twice as fast. */
   duration?: number
   /** Drawn above the page; false: where it stands. */
@@ -40,64 +40,45 @@ export type OverlayProps = {
   children?: ReactNode
 }
 
-export const overlayDuration = 500
-
 /** The dimmed layer over the window on which everything that floats is drawn. */
-export function Overlay({
-  visible = false,
-  portal = true,
-  duration = overlayDuration,
-  animation = 'fadeIn',
-  ...props
-}: OverlayProps) {
+export function Overlay({ visible = false, portal = true, duration = 500, ...props }: OverlayProps) {
   const [isShown, setShown] = useState(visible)
   if (visible && !isShown) setShown(true)
-  const [progress] = useState(() => new Animated.Value(0))
-
+  const isCalm = useReducedMotion()
   useEffect(() => {
-    const time = animation === null ? 0 : visible ? duration : duration / 2
-    const easing = Easing.out(Easing.cubic)
-    const run = Animated.timing(progress, { toValue: visible ? 1 : 0, duration: time, easing, useNativeDriver: isNative })
-    run.start()
-    const hide = visible ? undefined : setTimeout(() => setShown(false), time)
-    return () => {
-      run.stop()
-      clearTimeout(hide)
-    }
-  }, [visible, duration, animation, progress])
+    if (visible) return
+    const leaving = setTimeout(() => setShown(false), duration / 2)
+    return () => clearTimeout(leaving)
+  }, [visible, duration])
 
   if (!isShown) return null
-  const layer = <Layer {...props} visible={visible} animation={animation} progress={progress} />
+  const layer = <Layer {...props} visible={visible} duration={duration} isCalm={isCalm} />
   return portal ? <Portal>{layer}</Portal> : layer
 }
 
-function Layer(props: OverlayProps & { progress: Animated.Value }) {
-  const { visible = false, progress, animation, mask = true, opacity = 0.8, height = '100%', kind = 'dialog', children } = props
+type LayerProps = Omit<OverlayProps, 'visible' | 'duration'> & { visible: boolean; duration: number; isCalm: boolean }
+
+function Layer({
+  visible,
+  duration,
+  isCalm,
+  animation = 'fadeIn',
+  mask = true,
+  opacity = 0.8,
+  height = '100%',
+  ...props
+}: LayerProps) {
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}
-  const isMotionReduced = useReducedMotion()
-  const from = isMotionReduced || !animation ? {} : starts[animation]()
-  const move = (start = 0) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] })
-  const dismiss = props.onDismiss ?? props.onPress
+  const motion = isCalm ? undefined : { ...starts[animation](), fades: animation !== 'slideInUp' }
   const content = (
-    <Animated.View
-      testID="overlay"
-      style={[
-        styles.container,
-        style,
-        {
-          pointerEvents: 'box-none',
-          opacity: animation === 'slideInUp' && !isMotionReduced ? 1 : progress,
-          transform: [{ translateX: move(from.x) }, { translateY: move(from.y) }],
-        },
-      ]}
-    >
-      {children}
-    </Animated.View>
+    <Motion {...{ visible, duration, ...motion }} testID="overlay" style={[styles.container, style, styles.letThrough]}>
+      {props.children}
+    </Motion>
   )
   return (
     <View style={[styles.wrapper, { height, pointerEvents: visible ? 'auto' : 'none' }, props.offset]} testID={props.testID}>
-      <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }, mask && { backgroundColor }]}>
+      <Motion {...{ visible, duration }} style={[StyleSheet.absoluteFill, mask && { backgroundColor }]}>
         <Pressable
           testID="overlay-mask"
           style={StyleSheet.absoluteFill}
@@ -108,11 +89,15 @@ function Layer(props: OverlayProps & { progress: Animated.Value }) {
           role="none"
           onPress={props.onPress}
         />
-      </Animated.View>
-      {kind === 'notice' ? (
+      </Motion>
+      {props.kind === 'notice' ? (
         content
       ) : (
-        <DialogFocus isOpen={visible} label={props.label} onDismiss={props.allowGoBack === false ? ignore : dismiss}>
+        <DialogFocus
+          isOpen={visible}
+          label={props.label}
+          onDismiss={props.allowGoBack === false ? ignore : (props.onDismiss ?? props.onPress)}
+        >
           {content}
         </DialogFocus>
       )}
@@ -134,4 +119,6 @@ const ignore = () => {}
 const overlayStyles = createStyle({
   wrapper: { position: 'absolute', top: 0, left: 0, width: '100%', zIndex: 30, overflow: 'hidden' },
   container: { flex: 1 },
+  /** Presses beside the content reach the mask. */
+  letThrough: { pointerEvents: 'box-none' },
 })

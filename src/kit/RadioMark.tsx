@@ -20,7 +20,7 @@ export function RadioMark({ checked, checkedIconColor, unCheckIconColor, iconSiz
 
 export const radioStyles = createStyle({
   container: { flexDirection: 'row' },
-  wrapper: { flexDirection: 'row', alignItems: 'center', marginHorizontal: '$radio_wrap_margin_horizontal' },
+  wrapper: { flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: '$radio_wrap_margin_horizontal' },
   disabledWrapper: { opacity: '$radio_opacity_disabled' },
   radioItemContent: { color: '$radio_item_font_color', fontSize: '$radio_item_font_size' },
   checkedColor: { color: '$color_primary' },

@@ -37,9 +37,15 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   // The strip keeps its page when the pages change their size.
   useEffect(() => goTo(resting.current, false), [stops.join()])
 
-  const settle = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    resting.current = nearestStop(stops, vertical ? nativeEvent.contentOffset.y : nativeEvent.contentOffset.x)
+  const offsetIn = ({ nativeEvent }: ScrollEvent) => (vertical ? nativeEvent.contentOffset.y : nativeEvent.contentOffset.x)
+  const settle = (event: ScrollEvent) => {
+    resting.current = nearestStop(stops, offsetIn(event))
     onSettle?.(resting.current)
+  }
+  const letGo = (event: ScrollEvent) => {
+    onHold?.(false)
+    // Let go exactly at a stop, the strip does not move any more and says nothing further.
+    if (stops.includes(offsetIn(event))) settle(event)
   }
 
   return (
@@ -57,12 +63,14 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
       accessibilityLabel={label}
       style={styles.strip}
       onScrollBeginDrag={() => onHold?.(true)}
-      onScrollEndDrag={() => onHold?.(false)}
+      onScrollEndDrag={letGo}
       onMomentumScrollEnd={settle}
     >
       {children}
     </ScrollView>
   )
 }
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 const styles = StyleSheet.create({ strip: { flexGrow: 1, width: '100%' } })

@@ -9,9 +9,11 @@ export function useMouseScroll(view: RefObject<ScrollView | null>, vertical = fa
     if (!(box instanceof HTMLElement)) return
     const letGo = dragScroll(box, { vertical })
     const turn = (event: WheelEvent) => {
-      if (vertical || event.deltaX || box.scrollWidth <= box.clientWidth) return
-      event.preventDefault()
+      if (vertical || event.deltaX) return
+      const before = box.scrollLeft
       box.scrollLeft += event.deltaY
+      // At its end the row leaves the wheel to the page.
+      if (box.scrollLeft !== before) event.preventDefault()
     }
     box.addEventListener('wheel', turn, { passive: false })
     return () => {

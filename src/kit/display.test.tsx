@@ -1,0 +1,91 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { Badge } from './Badge'
+import { Carousel } from './Carousel'
+import { endsOf, layoutAt } from './IndexList'
+import type { StepItem } from './StepItem'
+import { Steps } from './Steps'
+import { Tabs } from './Tabs'
+
+test.each([
+  [{ text: 100 }, '99+'],
+  [{ text: '100' }, '99+'],
+  [{ text: 99 }, '99'],
+  [{ text: 10, overflowCount: 9 }, '9+'],
+  [{ text: '0' }, '0'],
+  [{ text: '拼主' }, '拼主'],
+  [{ text: 0 }, null],
+  [{ text: 5, dot: true }, null],
+])('a badge of %j says %s', (props, shown) => {
+  render(<Badge {...props} />)
+  const texts = screen.UNSAFE_queryAllByType(Text).map(text => String(text.props.children))
+  expect(texts).toEqual(shown === null ? [] : [shown])
+})
+
+test('the states of steps follow the current one, and a status of their own on top', () => {
+  const flags = jest.fn()
+  const states = (current: number | undefined, ...statuses: Parameters<typeof StepItem>[0]['status'][]) => {
+    flags.mockClear()
+    render(
+      <Steps current={current}>
+        {statuses.map((status, index) => (
+          <Steps.Step key={index} status={status} renderIcon={(...given) => void flags(given)} />
+        ))}
+      </Steps>,
+    )
+    const names = ['完成', '跳过', '进行', '等待', '失败']
+    return flags.mock.calls.map(([given]: [boolean[]]) => names.filter((_, index) => given[index]).join())
+  }
+  expect(states(1, undefined, undefined, undefined)).toEqual(['完成', '进行', '等待'])
+  expect(states(2, 'error', undefined)).toEqual(['完成,失败', '完成'])
+  expect(states(undefined, 'finish', 'skip', undefined)).toEqual(['完成', '跳过', ''])
+})
+
+test('a lettered list knows where each of its pieces lies', () => {
+  const sections = [
+    { title: 'A', data: [1, 2] },
+    { title: 'B', data: [] },
+    { title: 'C', data: [3] },
+  ]
+  expect(endsOf(sections, 10, 40)).toEqual([90, 100, 150])
+  // Header, two rows, footer; header, footer; header, row, footer.
+  const pieces = Array.from({ length: 9 }, (_, index) => layoutAt(index, sections, 10, 40))
+  expect(pieces.map(({ offset }) => offset)).toEqual([0, 10, 50, 90, 90, 100, 100, 110, 150])
+  expect(pieces.map(({ length }) => length)).toEqual([10, 40, 40, 0, 10, 0, 10, 40, 0])
+})
+
+test('tabs open where they are told, stay where the user went, and obey `page`', () => {
+  const onChange = jest.fn()
+  const tabsOf = (titles: string[]) => titles.map(title => ({ title }))
+  const current = () => screen.getAllByRole('tab').findIndex(tab => tab.props.accessibilityState?.selected)
+  const { rerender } = render(<Tabs tabs={[]} initialPage={2} onChange={onChange} />)
+  rerender(<Tabs tabs={tabsOf(['甲', '乙', '丙'])} initialPage={2} onChange={onChange} />)
+  expect(current()).toBe(2)
+  fireEvent.press(screen.getByRole('tab', { name: '甲' }))
+  fireEvent.press(screen.getByRole('tab', { name: '甲' }))
+  rerender(<Tabs tabs={tabsOf(['甲', '乙', '丙'])} initialPage={2} onChange={onChange} />)
+  expect(current()).toBe(0)
+  expect(onChange.mock.calls).toEqual([[0, { title: '甲' }]])
+
+  rerender(<Tabs tabs={tabsOf(['甲', '乙', '丙'])} page={1} onChange={onChange} />)
+  fireEvent.press(screen.getByRole('tab', { name: '丙' }))
+  expect(onChange).toHaveBeenLastCalledWith(2, { title: '丙' })
+  expect(current()).toBe(1)
+})
+
+test('a carousel starts within its pages and reports the page it comes to rest on', () => {
+  const afterChange = jest.fn()
+  render(
+    <Carousel selectedIndex={9} style={{ width: 300, height: 100 }} infinite arrows afterChange={afterChange}>
+      {['甲', '乙', '丙'].map(name => (
+        <Text key={name}>{name}</Text>
+      ))}
+    </Carousel>,
+  )
+  expect(screen.queryByRole('button', { name: '下一页' })).toBeNull()
+  // Two copies stand before the first page: the strip has gone on from the last page to the copy of the first.
+  act(() => fireEvent(screen.getByLabelText('轮播'), 'momentumScrollEnd', { nativeEvent: { contentOffset: { x: 1500, y: 0 } } }))
+  expect(afterChange.mock.calls).toEqual([[0]])
+  expect(screen.queryByRole('button', { name: '上一页' })).toBeNull()
+  expect(screen.getAllByText('甲')).toHaveLength(1)
+})
