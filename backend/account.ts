@@ -218,7 +218,7 @@ post('/api/user/web/third-part/unbind', ({ thirdAccountType }: { thirdAccountTyp
 
 getOrPost('/api/user/web/qrcode/resolve/:uid', () => true)
 post('/api/user/web/qrcode/authorize', ({ uid }: { uid: string }, { user }) =>
-  user && uid !== 'expired' ? true : refuse('二维码已失效，请刷新后重新扫码'),
+  uid === 'expired' ? refuse('二维码已失效，请刷新后重新扫码') : { uid, userId: user.id },
 )
 post('/api/user/web/qrcode/cancel-authorize', () => true)
 

@@ -128,7 +128,7 @@ function createAddresses(world: World): Address[] {
     [13010200100, '中山东路39号北国仓储2号库'],
     [31011500500, '世纪大道1000号B座8层'],
   ]
-  const owners = [...new Map(world.accounts.map(account => [account.entity.entityId, account])).values()]
+  const owners = world.accounts.filter(({ isSubAccount }) => !isSubAccount)
   return owners.flatMap(owner =>
     places.map(([districtId, detailAddress, poiName], index) => {
       const districtList = districtChain(districtId)

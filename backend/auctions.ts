@@ -129,9 +129,10 @@ controller(name, 'findAuctionDetail', ({ id }: { id: number }, { world }) => {
   return { ...summary(auction), item: { itemName: auction.item.name, itemCode: `M${auction.item.id}` } }
 })
 
-controller(name, 'purchaserPagingList', (query: PageQuery, { world, user }) =>
-  page(user ? auctions(world).map(summary) : [], query),
-)
+controller(name, 'purchaserPagingList', (query: PageQuery, { world, user }) => {
+  const rows = auctions(world).map(auction => ({ ...summary(auction), isPayDeposit: auction.joined.has(user.entity.entityId) }))
+  return page(rows, query)
+})
 
 controller(name, 'purchaserOfferPagingList', (query: PageQuery & { activityId: number }, { world }) => {
   const auction = find(world, query.activityId)
