@@ -58,6 +58,7 @@ test('tabs change by press, key and swipe', async ({ page }) => {
 
 test('more than ten tabs can be chosen from a panel', async ({ page }) => {
   const tabs = section(page, 'Tabs 多标签')
+  await tabs.scrollIntoViewIfNeeded()
   await expect(tabs.getByRole('tab', { name: '6月账单' })).toBeInViewport({ ratio: 1 })
   await tabs.getByRole('button', { name: '全部标签' }).click()
   await page.getByRole('dialog').getByRole('checkbox', { name: '12月账单' }).click()

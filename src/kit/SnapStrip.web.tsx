@@ -2,6 +2,7 @@ import { type CSSProperties, type KeyboardEvent, useEffect, useImperativeHandle,
 import { dragScroll } from './dragScroll.web'
 import { nearestStop } from './nearestStop'
 import type { SnapStripProps } from './SnapStrip'
+import { isMotionReduced } from './useReducedMotion'
 
 /** The browser's strip: the browser itself snaps a finger or a wheel to the stops, a dragging mouse is helped along. */
 export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSettle, onHold, children }: SnapStripProps) {
@@ -12,7 +13,7 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
 
   const goTo = (stop: number, animated = true) => {
     const offset = stops[stop] ?? 0
-    const behavior = animated && !matchMedia('(prefers-reduced-motion: reduce)').matches ? 'smooth' : 'instant'
+    const behavior = animated && !isMotionReduced() ? 'smooth' : 'instant'
     box.current?.scrollTo({ [vertical ? 'top' : 'left']: offset, behavior })
   }
   useImperativeHandle(ref, () => ({ goTo }))
