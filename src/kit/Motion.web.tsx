@@ -1,0 +1,18 @@
+import { useLayoutEffect, useRef } from 'react'
+import { View } from 'react-native'
+import type { MotionProps } from './Motion'
+
+/** The browser moves it by itself: a first page needs no animation library. */
+export function Motion({ visible, duration, x = 0, y = 0, fades = true, ...props }: MotionProps) {
+  const box = useRef<View>(null)
+  useLayoutEffect(() => {
+    const element = box.current
+    // Browsers without this show and hide it at once.
+    if (!(element instanceof HTMLElement) || !element.animate) return
+    const away = { opacity: fades ? 0 : 1, transform: `translate(${x}px, ${y}px)` }
+    const easing = 'cubic-bezier(0.2, 0.8, 0.2, 1)'
+    if (visible) element.animate([away, {}], { duration, easing })
+    else element.animate([{}, away], { duration: duration / 2, easing, fill: 'forwards' })
+  }, [visible])
+  return <View ref={box} {...props} />
+}
