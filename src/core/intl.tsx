@@ -1,6 +1,6 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { useSyncExternalStore } from 'react'
-import { Text, type TextProps } from 'react-native'
+import { Text } from 'react-native'
 
 /** A text of the client: the catalogue decides by `id`, the default stands in where it has no entry. */
 export type MessageDescriptor = { id: string; defaultMessage?: string }
@@ -16,7 +16,7 @@ export type LanguagePackage = {
 }
 
 type FormattedMessageProps = MessageDescriptor &
-  Omit<TextProps, 'id' | 'children'> & {
+  Omit<ComponentProps<typeof Text>, 'id' | 'children'> & {
     values?: MessageValues
     /** Adds ": " after the text. */
     hasColon?: boolean
