@@ -1,6 +1,7 @@
 import { isValidElement, type ReactNode } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import type { addressStyles } from './addressStyles'
+import { Text } from './Text'
 
 export type AddressLinesProps = {
   receiver?: string

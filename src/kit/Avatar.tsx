@@ -1,8 +1,9 @@
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Icon, type IconName } from './Icon'
 import { Image } from './Image'
 import type { ImageProps, ImageSource } from './imageProps'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Props = Pick<ImageProps, 'defaultSource' | 'resizeMode' | 'label'> & {
   size?: 'xs' | 'sm' | 'md' | 'lg' | 'xl' | number

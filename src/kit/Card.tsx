@@ -1,7 +1,8 @@
 import { isValidElement, type ReactNode } from 'react'
-import { type StyleProp, Text, View, type ViewProps, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native'
 import { Image } from './Image'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Styled = ViewProps & { styles?: StyleOverrides<typeof sheet> }
 

@@ -1,8 +1,9 @@
 import { isValidElement, type ReactNode } from 'react'
-import { type GestureResponderEvent, type StyleProp, Text, type ViewStyle } from 'react-native'
+import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native'
 import { Icon } from './Icon'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 import { useControlled } from './useControlled'
 
 type Props = {

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, type TextStyle, type ViewStyle } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { Icon, type IconName } from './Icon'
 import { Image } from './Image'
 import type { ImageSource } from './imageProps'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 import { useFollowed } from './useFollowed'
 
 type Props = {

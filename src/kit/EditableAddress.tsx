@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { type GestureResponderEvent, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type GestureResponderEvent, type StyleProp, View, type ViewStyle } from 'react-native'
 import { AddressLines, type AddressLinesProps } from './AddressLines'
 import { addressStyles } from './addressStyles'
 import { Checkbox } from './Checkbox'
@@ -7,6 +7,7 @@ import { Icon } from './Icon'
 import { useKitLocale } from './kitLocale'
 import { Pressable } from './Pressable'
 import { overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 export type EditableAddressProps = AddressLinesProps & {
   /** Shows what can be done with the address. */

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Image } from './Image'
 import type { ImageSource } from './imageProps'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Props = {
   /** Drawn in place of the picture. */

@@ -1,6 +1,7 @@
 import { isValidElement, type ReactNode } from 'react'
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Props = {
   header?: ReactNode

@@ -1,8 +1,9 @@
 import { isValidElement, type ReactNode } from 'react'
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Icon } from './Icon'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Props = {
   /** true shows the back button; an element takes its place. */

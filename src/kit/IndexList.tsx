@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { SectionList, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { SectionList, type StyleProp, View, type ViewStyle } from 'react-native'
 import { indexListStyles } from './indexListStyles'
 import { ListItem } from './ListItem'
 import { SiderList } from './SiderList'
 import { overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 export type IndexSection<T> = { title: string; data: T[] }
 

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { ListItem } from './ListItem'
 import { listStyles } from './listStyles'
 import { overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Props = {
   /** The rows. */

@@ -1,10 +1,11 @@
 import { isValidElement, type ReactNode } from 'react'
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CommonImage } from './CommonImage'
 import { Icon, type IconProps } from './Icon'
 import { listStyles } from './listStyles'
 import { Pressable, type PressableProps } from './Pressable'
 import { overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 export type ListItemProps = Omit<PressableProps, 'children' | 'style' | 'pressedStyle'> & {
   /** The main content: a text, an element, or several of both. */

@@ -1,9 +1,10 @@
 import { isValidElement, type ReactNode, useState } from 'react'
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Pressable } from './Pressable'
 import { RadioItem } from './RadioItem'
 import { RadioMark, radioStyles } from './RadioMark'
 import { overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 import { RadioChoice, useRadio } from './useRadio'
 
 export type RadioProps<T = unknown> = {

@@ -1,9 +1,10 @@
 import { isValidElement } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { ListItem, type ListItemProps } from './ListItem'
 import type { RadioProps } from './Radio'
 import { RadioMark, radioStyles } from './RadioMark'
 import { createStyle, overrideStyles } from './style'
+import { Text } from './Text'
 import { useRadio } from './useRadio'
 
 type Props<T> = RadioProps<T> & { listItemProps?: ListItemProps }

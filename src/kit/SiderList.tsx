@@ -1,7 +1,8 @@
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { indexListStyles } from './indexListStyles'
 import { Pressable } from './Pressable'
 import { overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Props = {
   sections: { title: string }[]

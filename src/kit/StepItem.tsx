@@ -1,7 +1,8 @@
 import { isValidElement, type ReactNode } from 'react'
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Icon, type IconProps } from './Icon'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Status = 'finish' | 'skip' | 'process' | 'error' | 'wait'
 

@@ -1,10 +1,11 @@
 import Big from 'big.js'
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
 import { isAndroid, isIOS } from '@/platform/flags'
 import { Icon } from './Icon'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 import { useFollowed } from './useFollowed'
 
 type Quantity = number | string

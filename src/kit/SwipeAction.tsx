@@ -1,8 +1,9 @@
 import { isValidElement, type ReactNode, useEffect, useRef, useState } from 'react'
-import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
 import { Pressable } from './Pressable'
 import { SnapStrip, type SnapStripHandle } from './SnapStrip'
 import { createStyle } from './style'
+import { Text } from './Text'
 
 type Action = {
   text?: ReactNode

@@ -1,11 +1,12 @@
 import { cloneElement, createContext, isValidElement, type ReactNode, use } from 'react'
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Badge } from './Badge'
 import { Icon, type IconProps } from './Icon'
 import { Image } from './Image'
 import type { ImageSource } from './imageProps'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
+import { Text } from './Text'
 
 export type TabBarItemProps = {
   title?: string

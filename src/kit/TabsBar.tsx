@@ -1,8 +1,9 @@
 import { Fragment, useEffect, useRef } from 'react'
-import { type LayoutChangeEvent, type LayoutRectangle, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { type LayoutChangeEvent, type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native'
 import { Image } from './Image'
 import { Pressable } from './Pressable'
 import type { TabItem, TabsProps } from './Tabs'
+import { Text } from './Text'
 import type { tabsStyles } from './tabsStyles'
 import { useMouseScroll } from './useMouseScroll'
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Icon } from './Icon'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Props = {
   /** The label. */

@@ -1,10 +1,11 @@
 import { lazy, type Ref, Suspense, useEffect, useImperativeHandle, useRef, useState } from 'react'
-import { type StyleProp, StyleSheet, Text, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { CommonImage } from './CommonImage'
 import { Icon } from './Icon'
 import { useKitLocale } from './kitLocale'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
+import { Text } from './Text'
 import type { VideoSurfaceHandle, VideoSurfaceProps } from './VideoSurface'
 
 export type VideoHandle = {

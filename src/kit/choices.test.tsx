@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { View } from 'react-native'
 import { Checkbox } from './Checkbox'
 import { Radio } from './Radio'
 
@@ -58,9 +59,9 @@ test('rows in a group are chosen by it, wherever they stand', () => {
           {value}
         </Radio.RadioItem>
       ))}
-      <>
+      <View>
         <Radio>无值</Radio>
-      </>
+      </View>
     </Radio.Group>,
   )
   expect(screen.getByRole('radio', { name: 'b' })).toBeChecked()

@@ -1,4 +1,3 @@
-import { Text } from 'react-native'
 import { Avatar } from '@/kit/Avatar'
 import { Badge } from '@/kit/Badge'
 import { Button } from '@/kit/Button'
@@ -7,6 +6,7 @@ import { Icon, type IconName } from '@/kit/Icon'
 import { kitIcons } from '@/kit/icons/kitIcons'
 import { Loading } from '@/kit/Loading'
 import { Tag } from '@/kit/Tag'
+import { Text } from '@/kit/Text'
 import { picture } from './pictures'
 import { Row, Section } from './Section'
 

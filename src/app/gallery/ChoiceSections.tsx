@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { FlatList, Text, View } from 'react-native'
+import { FlatList, View } from 'react-native'
 import { Checkbox } from '@/kit/Checkbox'
 import { Chips } from '@/kit/Chips'
 import { Radio } from '@/kit/Radio'
 import { Stepper } from '@/kit/Stepper'
 import { Switch } from '@/kit/Switch'
+import { Text } from '@/kit/Text'
 import { Report, Row, Section } from './Section'
 
 export function ChoiceSections() {

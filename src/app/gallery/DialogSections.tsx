@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { Text } from 'react-native'
 import { Button } from '@/kit/Button'
 import { Drawer } from '@/kit/Drawer'
 import { Icon } from '@/kit/Icon'
 import { Modal } from '@/kit/Modal'
 import { Popover } from '@/kit/Popover'
 import { PopoverItem } from '@/kit/PopoverItem'
+import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { Report, Row, Section } from './Section'
 

@@ -7,6 +7,7 @@ import { FormSections } from './FormSections'
 import { ListSections } from './ListSections'
 import { MediaSections } from './MediaSections'
 import { NavigationSections } from './NavigationSections'
+import { PictureSections } from './PictureSections'
 
 /** Every component of the kit in its states, for those who build with it and for its tests. No part of a released client. */
 export default function Gallery() {
@@ -19,6 +20,7 @@ export default function Gallery() {
       <ListSections />
       <NavigationSections />
       <MediaSections />
+      <PictureSections />
     </ScrollView>
   )
 }

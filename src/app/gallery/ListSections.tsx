@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { Accordion } from '@/kit/Accordion'
 import { AddressCard } from '@/kit/AddressCard'
 import { Button } from '@/kit/Button'
@@ -10,6 +10,7 @@ import { Icon } from '@/kit/Icon'
 import { IndexList } from '@/kit/IndexList'
 import { List } from '@/kit/List'
 import { SwipeAction } from '@/kit/SwipeAction'
+import { Text } from '@/kit/Text'
 import { Report, Section } from './Section'
 
 export function ListSections() {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { Button } from '@/kit/Button'
 import { Header } from '@/kit/Header'
 import { Icon } from '@/kit/Icon'
@@ -7,6 +7,7 @@ import { Progress } from '@/kit/Progress'
 import { Steps } from '@/kit/Steps'
 import { TabBar } from '@/kit/TabBar'
 import { Tabs } from '@/kit/Tabs'
+import { Text } from '@/kit/Text'
 import { Report, Row, Section } from './Section'
 
 export function NavigationSections() {

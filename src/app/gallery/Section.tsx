@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 
 /** One component of the kit under its name. */
 export function Section({ title, children }: { title: string; children: ReactNode }) {
