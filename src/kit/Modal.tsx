@@ -64,7 +64,7 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
     >
       <View style={popup ? [styles.popup, edges[placement], props.style] : props.style}>
         {props.closable && !popup && (
-          <Pressable label="关闭" hitSlop={8} style={styles.close} onPress={onClose}>
+          <Pressable label={words.close} hitSlop={8} style={styles.close} onPress={onClose}>
             <Icon type="close" />
           </Pressable>
         )}

@@ -26,7 +26,7 @@ const zhCn = {
   Form: zhCnInput,
   InputItem: zhCnInput,
   Loading: { label: '加载中' },
-  Modal: { title: '标题', remark: '辅助文本', cancel: '取消', confirm: '确定' },
+  Modal: { title: '标题', remark: '辅助文本', cancel: '取消', confirm: '确定', close: '关闭' },
   Picker: { cancel: '取消', confirm: '确定' },
   SearchBar: { cancel: '取消' },
   Upload: {
@@ -55,7 +55,7 @@ const enUs: Texts = {
   Form: enUsInput,
   InputItem: enUsInput,
   Loading: { label: 'Loading' },
-  Modal: { title: 'title', remark: 'remark', cancel: 'Cancel', confirm: 'Confirm' },
+  Modal: { title: 'title', remark: 'remark', cancel: 'Cancel', confirm: 'Confirm', close: 'Close' },
   Picker: { cancel: 'Cancel', confirm: 'Confirm' },
   SearchBar: { cancel: 'Cancel' },
   Upload: {
