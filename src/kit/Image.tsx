@@ -1,5 +1,4 @@
-import { Image as CachedImage, type ImageStyle } from 'expo-image'
-import { type StyleProp, StyleSheet } from 'react-native'
+import { Image as CachedImage } from 'expo-image'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
 export function Image({ source, defaultSource, resizeMode = 'contain', label, style, ...props }: ImageProps) {
