@@ -6,10 +6,10 @@ import { Pressable } from './Pressable'
 type Props = { icon?: ReactElement; style?: StyleProp<ViewStyle>; onPress: () => void }
 
 /** Empties the text entry that it stands in. The keyboard has keys for that, so the tab key passes it by. */
-export function ClearButton({ icon = <Icon type="error" size={16} color={['#C2C2C2', '#FFFFFF']} />, style, onPress }: Props) {
+export function ClearButton({ icon, style, onPress }: Props) {
   return (
     <Pressable label="清除" tabIndex={-1} hitSlop={10} style={style} onPress={onPress}>
-      {icon}
+      {icon ?? <Icon type="error" size={16} color={['#C2C2C2', '#FFFFFF']} />}
     </Pressable>
   )
 }

@@ -48,19 +48,7 @@ export function Form({
   const [store] = FieldForm.useForm(form)
   const { borderRadius = 0, listStyle, listBodyStyle, ...state } = props
 
-  const submitFields: FormHandle['submitFields'] = async names => {
-    try {
-      const checked: FormValues = await store.validateFields(names)
-      const values = Object.fromEntries(Object.entries(checked).filter(([, value]) => value != null && value !== ''))
-      props.onFinish?.(values)
-      return { values }
-    } catch (error) {
-      const message = firstError(error)
-      if (errorNoticeType === 'toast' && message) Toast.info(message)
-      props.onFinishFailed?.(error)
-      return { error }
-    }
-  }
+  const submitFields: FormHandle['submitFields'] = names => submit(store, names, { ...props, errorNoticeType })
   useImperativeHandle(ref, () => ({ ...store, submitFields }))
 
   const verify = () => {
@@ -107,6 +95,24 @@ function Fields({ fields, columnNum }: { fields: FormFieldDescriptor[]; columnNu
       )}
     </FormContext.Consumer>
   )
+}
+
+async function submit(
+  store: FormStore,
+  names: FieldName[] | undefined,
+  { errorNoticeType, onFinish, onFinishFailed }: Pick<Props, 'errorNoticeType' | 'onFinish' | 'onFinishFailed'>,
+): ReturnType<FormHandle['submitFields']> {
+  try {
+    const checked: FormValues = await store.validateFields(names)
+    const values = Object.fromEntries(Object.entries(checked).filter(([, value]) => value != null && value !== ''))
+    onFinish?.(values)
+    return { values }
+  } catch (error) {
+    const message = firstError(error)
+    if (errorNoticeType === 'toast' && message) Toast.info(message)
+    onFinishFailed?.(error)
+    return { error }
+  }
 }
 
 const firstError = (error: unknown) => (isFailure(error) ? error.errorFields[0]?.errors[0] : undefined)

@@ -21,6 +21,8 @@ export type PickerProps = PickerSource & {
   confirmStyle?: StyleProp<TextStyle>
   overlayStyle?: StyleProp<ViewStyle>
   animation?: Entrance
+  /** The trigger only shows the choice. */
+  disabled?: boolean
   /** A press beside the sheet closes it. */
   maskClosable?: boolean
   autoCloseAfterConfirm?: boolean
@@ -128,24 +130,22 @@ function Sheet({ isOpen, value, arrange, onChange, onCancel, onConfirm, title, .
   )
 }
 
-type TriggerProps = Pick<PickerProps, 'children' | 'extra' | 'placeholder'> & { result: string; onOpen: () => void }
+type TriggerProps = Pick<PickerProps, 'children' | 'disabled' | 'extra' | 'placeholder'> & { result: string; onOpen: () => void }
 type Trigger = { extra?: ReactNode; onPress?: (event?: unknown) => void }
 
-function Trigger({ children, extra, placeholder, result, onOpen }: TriggerProps) {
+function Trigger({ children, disabled, extra, placeholder, result, onOpen }: TriggerProps) {
   if (!isValidElement<Trigger>(children) || children.type === Fragment) return null
   const own = children.props
-  const given = {
-    extra: extra || result || own.extra || placeholder,
-    result,
-    onPress: (event?: unknown) => {
-      onOpen()
-      own.onPress?.(event)
-    },
+  const shown = { extra: extra || result || own.extra || placeholder, result }
+  if (disabled) return cloneElement(children, shown)
+  const onPress = (event?: unknown) => {
+    onOpen()
+    own.onPress?.(event)
   }
   // An element that takes no presses itself opens the sheet all the same.
   return (
     <View onStartShouldSetResponder={() => true} onResponderRelease={onOpen}>
-      {cloneElement(children, given)}
+      {cloneElement(children, { ...shown, onPress })}
     </View>
   )
 }

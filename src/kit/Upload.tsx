@@ -40,29 +40,7 @@ export type UploadResult<Answer> =
 /** Lets the user pick pictures, checks them and hands them on. */
 export function Upload<Answer = never>({ ref, children, label, style, ...props }: Props<Answer>) {
   const texts = useKitLocale('Upload')
-  const { sourceType = ['album', 'camera'], mediaType, quality, limit = 5, fileTypes, multiple, most = 9 } = props
-
-  const pick = async () => {
-    try {
-      const sources: PictureSource[] = sourceType.length ? sourceType : ['album', 'camera']
-      const picked = await pickImage({
-        sources,
-        choose: () => chooseSource(texts),
-        mediaType,
-        quality,
-        most: multiple ? most : 1,
-      })
-      if (!picked.length) return
-      const files = acceptFiles(picked, { limit, fileTypes, mediaType, quality })
-      if (props.upload) {
-        const { upload } = props
-        props.onUpload?.(() => upload(files))
-      } else props.onUpload?.(files)
-    } catch (error) {
-      if (error instanceof CameraRefused) askForCamera(texts)
-      else props.onError?.(error)
-    }
-  }
+  const pick = () => pickFiles(props, texts)
   useImperativeHandle(ref, () => ({ onPress: pick }))
 
   if (isValidElement<PressableProps>(children) && (children.type === Button || children.type === Pressable)) {
@@ -79,6 +57,23 @@ export function Upload<Answer = never>({ ref, children, label, style, ...props }
       {children}
     </Pressable>
   )
+}
+
+async function pickFiles<Answer>(props: Props<Answer>, texts: Texts) {
+  const { sourceType = [], mediaType, quality, limit = 5, fileTypes, multiple, most = 9 } = props
+  const sources: PictureSource[] = sourceType.length ? sourceType : ['album', 'camera']
+  let files: UploadFile[]
+  try {
+    const picked = await pickImage({ sources, choose: () => chooseSource(texts), mediaType, quality, most: multiple ? most : 1 })
+    if (!picked.length) return
+    files = acceptFiles(picked, { limit, fileTypes, mediaType, quality })
+  } catch (error) {
+    if (error instanceof CameraRefused) return askForCamera(texts)
+    return props.onError?.(error)
+  }
+  if (!props.upload) return props.onUpload?.(files)
+  const { upload } = props
+  props.onUpload?.(() => upload(files))
 }
 
 type Texts = ReturnType<typeof useKitLocale<'Upload'>>

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { Animated, type GestureResponderEvent, PanResponder, StyleSheet } from 'react-native'
+import { Animated, Dimensions, type GestureResponderEvent, PanResponder, StyleSheet } from 'react-native'
 
 type Props = { children: ReactNode; onZoom: (isZoomed: boolean) => void }
 
@@ -25,9 +25,15 @@ function createZoom(onZoom: Props['onZoom']) {
 
   const show = (next: typeof now) => {
     if (next.scale > 1 !== now.scale > 1) onZoom(next.scale > 1)
-    now = next
-    scale.setValue(next.scale)
-    place.setValue(next)
+    const window = Dimensions.get('window')
+    // The picture's edge stops at the edge of the screen.
+    const within = (offset: number, length: number) => {
+      const reach = (length * (next.scale - 1)) / 2
+      return Math.max(-reach, Math.min(offset, reach))
+    }
+    now = { scale: next.scale, x: within(next.x, window.width), y: within(next.y, window.height) }
+    scale.setValue(now.scale)
+    place.setValue(now)
   }
   const settle = () => {
     if (now.scale <= 1) show({ scale: 1, x: 0, y: 0 })

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import type { TextInputProps } from 'react-native'
 import { isWeb } from '@/platform/flags'
+import { useFollowed } from './useFollowed'
 
 export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
   /** Every change of it replaces the shown text. What is typed shows at once in any case. */
@@ -15,12 +16,8 @@ export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChan
 
 /** What all text entries have in common: the shown text, the focus, and whether the text may be cleared now. */
 export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: TextEntryProps) {
-  const [text, setText] = useState(textOf(value ?? defaultValue))
-  const [last, setLast] = useState(value)
-  if (value !== last) {
-    setLast(value)
-    setText(textOf(value))
-  }
+  const [own, setText] = useFollowed(value ?? defaultValue)
+  const text = textOf(own)
 
   const [isFocused, setFocused] = useState(false)
   const blurring = useRef<ReturnType<typeof setTimeout>>(undefined)
