@@ -54,6 +54,7 @@ export function ControlledTextInput({
         onChange?.(text)
         onChangeText?.(text)
       }}
+      allowFontScaling={false}
       underlineColorAndroid="transparent"
       style={[overrideStyles(sheet, styles).text, style]}
     />

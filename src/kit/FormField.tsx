@@ -1,5 +1,5 @@
 import { cloneElement, type ElementType, isValidElement, type ReactElement, type ReactNode, use } from 'react'
-import { type StyleProp, Text, type TextStyle, type ViewStyle } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { ControlledTextInput } from './ControlledTextInput'
 import { DatePicker } from './DatePicker'
 import { type FieldBinding, FieldForm, type FieldRule } from './FieldForm'
@@ -8,6 +8,7 @@ import { InputItem, type InputItemProps } from './InputItem'
 import { ListItem, type ListItemProps } from './ListItem'
 import { Picker } from './Picker'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 import { textOf } from './useTextEntry'
 
 export type FormFieldDescriptor = FieldBinding & {

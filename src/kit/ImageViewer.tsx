@@ -1,11 +1,12 @@
 import { isValidElement, type ReactNode, useState } from 'react'
-import { type StyleProp, Text, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Icon } from './Icon'
 import { Image } from './Image'
 import { type Entrance, Overlay } from './Overlay'
 import { Pressable } from './Pressable'
 import { SnapStrip } from './SnapStrip'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 import { ZoomView } from './ZoomView'
 
 export type ImageViewerItem = {

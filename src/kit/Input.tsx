@@ -1,14 +1,5 @@
 import { isValidElement, type ReactElement, type ReactNode, type Ref } from 'react'
-import {
-  Dimensions,
-  type StyleProp,
-  Text,
-  TextInput,
-  type TextInputProps,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { Dimensions, type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
 import { isNative } from '@/platform/flags'
 import { ClearButton } from './ClearButton'
 import { Icon } from './Icon'
@@ -17,6 +8,7 @@ import { hintColor, inputItemStyles } from './inputItemStyles'
 import { Popover } from './Popover'
 import { PopoverItem } from './PopoverItem'
 import { overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 import { type TextEntryProps, useTextEntry } from './useTextEntry'
 
 export type InputProps = Omit<TextInputProps, keyof TextEntryProps | 'children' | 'style'> &
@@ -86,6 +78,7 @@ export function Input({
             placeholderTextColor={hintColor}
             {...input}
             {...entry.field}
+            allowFontScaling={false}
             underlineColorAndroid="transparent"
             clearButtonMode="never"
             style={[styles.inputText, inputStyle, alignment === 'right' && { textAlign: 'right' }]}

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Badge } from './Badge'
 import { Pressable, type PressableProps } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 type Props = Omit<PressableProps, 'children' | 'style'> & {
   text?: string

@@ -1,17 +1,9 @@
 import { type ReactElement, type ReactNode, type Ref, useState } from 'react'
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextInputProps,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
 import { ClearButton } from './ClearButton'
 import { hintColor, inputItemStyles } from './inputItemStyles'
 import { overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 import { type TextEntryProps, useTextEntry } from './useTextEntry'
 
 export type TextAreaProps = Omit<TextInputProps, keyof TextEntryProps | 'children' | 'style'> &
@@ -68,6 +60,7 @@ export function TextArea({
             setContentHeight(event.nativeEvent.contentSize.height)
             onContentSizeChange?.(event)
           }}
+          allowFontScaling={false}
           underlineColorAndroid="transparent"
           clearButtonMode="never"
           style={[
