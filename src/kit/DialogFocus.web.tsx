@@ -55,4 +55,5 @@ function keepInside(box: HTMLElement, event: KeyboardEvent) {
   }
 }
 
-const styles = StyleSheet.create({ box: { pointerEvents: 'box-none', outlineWidth: 0 } })
+// A width of 0 counts only for a style other than the browser's own.
+const styles = StyleSheet.create({ box: { pointerEvents: 'box-none', outlineWidth: 0, outlineStyle: 'solid' } })

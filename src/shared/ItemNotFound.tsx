@@ -41,6 +41,6 @@ const styles = createStyle({
   page: { flex: 1, backgroundColor: '$colorBackground' },
   empty: { justifyContent: 'flex-start', paddingTop: Dimensions.get('window').height / 12 },
   label: { marginTop: 8 },
-  button: { height: 28, marginTop: 8, borderRadius: 14, borderWidth: 0, backgroundColor: '$primaryColor' },
+  button: { height: 28, minWidth: 96, marginTop: 8, borderRadius: 14, borderWidth: 0, backgroundColor: '$primaryColor' },
   buttonText: { fontSize: 12, color: '$white' },
 })

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ImageBackground, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { useSafeAreaFrame } from 'react-native-safe-area-context'
 import firstCat from '@/../assets/launch/guide-1.png'
 import secondCat from '@/../assets/launch/guide-2.png'
@@ -9,6 +9,7 @@ import { Carousel } from '@/kit/Carousel'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { storage } from '@/platform/storage'
+import { CommonImageBackground } from '@/shared/CommonImageBackground'
 import { useAction } from '@/shared/useAction'
 import { useInsets } from '@/shared/useInsets'
 import { enterVersion, isConsentDue } from './consent'
@@ -38,9 +39,9 @@ export default function Guide() {
     <View style={styles.page}>
       <Carousel style={size} afterChange={setCurrent}>
         {slides.map(({ picture, text }) => (
-          <ImageBackground key={text.id} source={picture} resizeMode="cover" style={size}>
+          <CommonImageBackground key={text.id} source={picture} style={size}>
             <Text style={styles.text}>{formatMessage(text)}</Text>
-          </ImageBackground>
+          </CommonImageBackground>
         ))}
       </Carousel>
       {current === slides.length - 1 && (

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useState } from 'react'
-import { ImageBackground, Linking, ScrollView, Text, View } from 'react-native'
+import { Linking, ScrollView, Text, View } from 'react-native'
 import startUp from '@/../assets/launch/start-up.png'
 import { initChannelManager } from '@/core/advertisement'
 import { useEnv } from '@/core/environment'
@@ -12,6 +12,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { exitApp } from '@/platform/exitApp'
 import { isNative } from '@/platform/flags'
+import { CommonImageBackground } from '@/shared/CommonImageBackground'
 import { useAction } from '@/shared/useAction'
 import { forceShowGuide } from '@/vocabulary/startFlags'
 import { isConsentDue, storeConsent } from './consent'
@@ -36,7 +37,7 @@ export default function Privacy() {
     </Text>
   )
   return (
-    <ImageBackground source={startUp} resizeMode="cover" style={styles.page}>
+    <CommonImageBackground source={startUp} style={styles.page}>
       <Overlay visible={useIsFocused()} portal={false} opacity={0.5} label={title} style={styles.center}>
         <View style={styles.box}>
           <Text accessibilityRole="header" style={styles.title}>
@@ -82,7 +83,7 @@ export default function Privacy() {
           </View>
         </View>
       </Overlay>
-    </ImageBackground>
+    </CommonImageBackground>
   )
 }
 
