@@ -57,7 +57,7 @@ export function addressText({ districtList, poiName = '', detailAddress = '' }: 
 
 /** Makes an address the one to deliver to, for the whole client; without one, none is chosen any more. */
 export async function selectAddress(selectedAddress?: MallAddress) {
-  const before = commonData().preOrderCommonData?.selectedAddress
+  const before = getSelected()
   await refresh('preOrderCommonData', current => ({ ...current, selectedAddress }))
   // Pages ask for prices and stock by the id of the address: when it has moved, what they hold is out of date.
   if (before?.id === selectedAddress?.id && regionOf(before) !== regionOf(selectedAddress)) queryClient.invalidateQueries()
@@ -73,9 +73,19 @@ export type AddressForm = {
 /** Whether an address lies in the dealer's sales area. */
 export const checkValidate = (form: AddressForm) => operate<{ value?: boolean } | undefined>('validate', toRecord(form))
 export const createAddress = (form: AddressForm) => operate('create', { isDefault: false, ...toRecord(form) })
-export const updateAddress = (id: number, form: AddressForm) => operate('edit', { id, ...toRecord(form) })
 export const updateDefaultAddress = (address: MallAddress) => operate('setDefault', { ...address, isDefault: true })
-export const deleteAddress = (id: number) => operate('delete', { id })
+
+export async function updateAddress(id: number, form: AddressForm) {
+  const changes = toRecord(form)
+  await operate('edit', { id, ...changes })
+  const selected = getSelected()
+  if (selected?.id === id) await selectAddress({ ...selected, ...changes })
+}
+
+export async function deleteAddress(id: number) {
+  await operate('delete', { id })
+  if (getSelected()?.id === id) await selectAddress(undefined)
+}
 
 /** A district with the levels above it. */
 export const getParentDistrict = (regionId: number | string) =>
@@ -91,4 +101,5 @@ const toRecord = ({ personName, personPhone, detailAddress, districtList }: Addr
   ...getReceiveLocation(districtList, 4),
 })
 
+const getSelected = () => commonData().preOrderCommonData?.selectedAddress
 const regionOf = (address?: MallAddress) => address?.districtList?.map(({ id }) => id).join()

@@ -112,9 +112,14 @@ export default function CreateAddress() {
               fieldProps={{
                 ...fieldProps,
                 placeholder: formatMessage(hint),
+                alignment: 'left',
                 style: [styles.row, index < fields.length - 1 && styles.line],
+                inputStyle: [styles.input, fieldProps?.multiline && styles.area],
+                styles: { label: styles.labelBox },
               }}
               listItemStyle={[styles.row, styles.line]}
+              lineWrapStyle={styles.regionLine}
+              listItemProps={{ styles: { column: styles.labelBox } }}
             />
           ))}
         </Form>
@@ -189,9 +194,13 @@ const fields: Field[] = [
 
 const styles = createStyle({
   content: { padding: 12 },
-  row: { minHeight: 48 },
+  row: { minHeight: 48, alignItems: 'flex-start', paddingVertical: 14 },
   line: { borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
-  label: { fontSize: '$fontSize_14', color: '$colorBtnText' },
+  regionLine: { alignItems: 'flex-start', paddingVertical: 0 },
+  labelBox: { flex: undefined, width: 80, marginRight: 0 },
+  label: { fontSize: '$fontSize_14', lineHeight: 20, color: '$colorBtnText' },
+  input: { minHeight: 20, lineHeight: 20 },
+  area: { height: 40, textAlignVertical: 'top' },
   save: { height: 40, marginTop: 36, borderRadius: 20 },
   saveText: { fontSize: 16 },
 })

@@ -14,7 +14,7 @@ export function RegionPicker({ value, onChange }: Props) {
   const title = formatMessage({ id: 'trade.address.pleaseChooseArea', defaultMessage: '请选择所在地区' })
   const names = [value?.province, value?.city, value?.region].filter(Boolean).join('\u00a0')
   return (
-    <AddressCommonPicker title={title} level={3} initAddress={value} handleOk={onChange}>
+    <AddressCommonPicker title={title} level={3} initAddress={value} handleOk={onChange} style={styles.picker}>
       <View style={styles.row}>
         <Text numberOfLines={2} style={[styles.names, !names && styles.hint]}>
           {names || title}
@@ -26,8 +26,9 @@ export function RegionPicker({ value, onChange }: Props) {
 }
 
 const styles = createStyle({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', minHeight: 44 },
-  names: { flexShrink: 1, fontSize: '$fontSize_14', lineHeight: 20, textAlign: 'right', color: '$colorText' },
+  picker: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  names: { flex: 1, fontSize: '$fontSize_14', lineHeight: 20, color: '$colorText' },
   hint: { color: '$colorTextPlaceholder' },
   icon: { marginLeft: 4, color: '$colorIconAssist' },
 })

@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+/** What a person reads in the captcha picture. */
+async function readCaptcha(page: Page) {
+  const picture = page.getByRole('button', { name: '换一张图形验证码' }).locator('img').last()
+  await expect(picture).toHaveAttribute('src', /captcha/)
+  const drawing = await page.request.get((await picture.getAttribute('src')) ?? '')
+  return /([A-Z0-9]{5})<\/text>/.exec(await drawing.text())?.[1] ?? ''
+}
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const pressBeside = (page: Page, address: string, name: string) =>
+  page.getByText(address).locator('xpath=ancestor::*[.//*[@role="checkbox"]][1]').getByRole('button', { name }).click()
+
+test('signing in by text message leads back to the tab that asked for it', async ({ page, mall }) => {
+  await page.goto('/index')
+  await page.getByRole('tab', { name: '购物车' }).click()
+  await press(page, '登录')
+  await expect(page.getByText('请先阅读并同意隐私政策和用户协议')).toBeVisible()
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+
+  await press(page, '获取验证码')
+  await expect(page.getByText('请输入手机号')).toBeVisible()
+  await field(page, '手机号').fill('13800000002')
+
+  // A captcha serves once: after a refusal there is a new one.
+  const first = await readCaptcha(page)
+  await field(page, '图形验证码').fill('WRONG')
+  await press(page, '获取验证码')
+  await expect(page.getByText('图形验证码不正确')).toBeVisible()
+  await expect.poll(() => readCaptcha(page)).not.toBe(first)
+
+  await field(page, '图形验证码').fill(await readCaptcha(page))
+  await mall.force('login-send-sms-code', { delay: 300 })
+  await page.getByRole('button', { name: '获取验证码' }).dblclick()
+  await expect(page.getByRole('button', { name: /\d+s后重新发送/ })).toBeDisabled()
+  await field(page, '短信验证码').fill('000002')
+  await press(page, '登录')
+  await expect(page).toHaveURL(/tab-cart$/)
+
+  await page.goBack()
+  await expect(page).not.toHaveURL(/login/)
+})
+
+test('a password that was wrong too often needs a captcha', async ({ page, mall }) => {
+  await page.goto('/login')
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await field(page, '账号/用户名/邮箱').fill('dealer')
+  await field(page, '密码').fill('mall1234')
+
+  // A failure of the line is not the buyer's.
+  await mall.force('login/buyer/identify', { status: 500, message: '系统繁忙' })
+  await press(page, '登录')
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+
+  await field(page, '密码').fill('wrong')
+  for (let time = 0; time < 3; time++) {
+    const refused = page.waitForResponse(/buyer\/identify/)
+    await press(page, '登录')
+    await refused
+  }
+  await expect(page.getByText('用户名或密码不正确').first()).toBeVisible()
+  await press(page, '登录')
+  await field(page, '图形验证码').fill(await readCaptcha(page))
+  await field(page, '密码').fill('mall1234')
+  await press(page, '登录')
+  await expect(page).toHaveURL(/index$/)
+})
+
+test("a dealer's address book: outside the sales area, edited, made default, deleted", async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/address/manage')
+  await expect(page.getByText('审核中')).toHaveCount(1)
+
+  await press(page, '新建地址')
+  await press(page, '保存')
+  await expect(page.getByText('请输入收货人姓名')).toBeVisible()
+  await field(page, '收货人').fill('王建国')
+  await field(page, '手机号').fill('13800000002')
+  await field(page, '详细地址').fill('天府大道100%号')
+  await page.getByRole('button', { name: /朝阳区/ }).click()
+  const regions = page.getByRole('dialog')
+  await regions.getByRole('button', { name: '北京', exact: true }).click()
+  for (const name of ['四川省', '成都市', '武侯区']) await regions.getByRole('radio', { name }).click()
+  await expect(page.getByRole('button', { name: /四川省.成都市.武侯区/ })).toBeVisible()
+  await press(page, '保存')
+  await press(page, '取消')
+  await expect(field(page, '详细地址')).toHaveValue('天府大道100%号')
+  await press(page, '保存')
+  await press(page, '确定')
+  await expect(page.getByText('四川省成都市武侯区天府大道100%号')).toBeVisible()
+  await expect(page.getByText('审核中')).toHaveCount(2)
+
+  await pressBeside(page, '中山东路39号', '编辑')
+  await field(page, '详细地址').fill('裕华路7号')
+  await press(page, '保存')
+  await expect(page.getByText('长安区裕华路7号')).toBeVisible()
+
+  await page.getByText('裕华路7号').locator('xpath=ancestor::*[.//*[@role="checkbox"]][1]').getByRole('checkbox').click()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1)
+  await pressBeside(page, '建国路88号', '删除')
+  await press(page, '确定')
+  await expect(page.getByText('建国路88号')).toHaveCount(0)
+  await expect(page.getByRole('button', { name: '删除' })).toHaveCount(0)
+})

@@ -1,0 +1,46 @@
+import { commonData } from '@/core/commonData'
+import { initRequestConfig } from '@/core/request'
+import { createRequestConfig } from '@/core/requestSetup'
+import { DEFAULT_ADDRESS, getReceiveAddress } from '@/vocabulary/addresses'
+import { createMall } from '../../backend/app'
+import * as book from './addressBook'
+import { queryClient } from './queryClient'
+
+global.fetch = createMall().visit('dealer') as typeof fetch
+initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
+
+const person = { personName: '王建国', personPhone: '13800000002' }
+const selected = () => commonData().preOrderCommonData?.selectedAddress
+
+async function entry(position: number) {
+  const address = (await book.getAddressList())[position]
+  if (!address) throw new Error(`No address at ${position}`)
+  return address
+}
+
+test('the address that prices follow moves with its entry in the book, and goes with it', async () => {
+  const address = await entry(1)
+  await book.selectAddress(address)
+  const askAnew = jest.spyOn(queryClient, 'invalidateQueries')
+
+  const form = { ...person, detailAddress: '天府大道1号', districtList: getReceiveAddress(address.districtList) }
+  await book.updateAddress(address.id, form)
+  expect(askAnew).not.toHaveBeenCalled()
+  await book.updateAddress(address.id, { ...form, districtList: DEFAULT_ADDRESS })
+  expect(book.addressText(selected() ?? address)).toBe('北京北京市朝阳区天府大道1号')
+  expect(askAnew).toHaveBeenCalledTimes(1)
+
+  await book.deleteAddress((await entry(2)).id)
+  expect(selected()?.id).toBe(address.id)
+  await book.deleteAddress(address.id)
+  expect(selected()).toBeUndefined()
+})
+
+test('a region goes out level by level, down to the first that is missing', async () => {
+  const county = { ...DEFAULT_ADDRESS, street: '', streetId: '', streetCode: '' }
+  await book.createAddress({ ...person, detailAddress: '无街道', districtList: county })
+  await book.createAddress({ ...person, detailAddress: '有街道', districtList: DEFAULT_ADDRESS })
+  const [, withoutStreet, withStreet] = await book.getAddressList()
+  expect(withoutStreet?.districtList?.map(({ districtName }) => districtName)).toEqual(['北京', '北京市', '朝阳区'])
+  expect(withStreet?.districtList).toHaveLength(4)
+})
