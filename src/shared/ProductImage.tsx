@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import type { ImageProps } from '@/kit/imageProps'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { ProductImage as Picture } from '@/vocabulary/ProductImage'
+
+type Props = {
+  item: { mainImage?: string; availableQuantity?: number }
+  width?: number
+  height?: number
+  /** How large the mark is that a sold-out product gets; none without it. */
+  watermarkSize?: number
+  /** Drawn over the picture: tags, corner marks. */
+  otherElement?: ReactNode
+  resizeMode?: ImageProps['resizeMode']
+}
+
+/** The picture of a product card, with what is said on it. */
+export function ProductImage({ item, width = 172, height = width, watermarkSize, otherElement, resizeMode }: Props) {
+  return (
+    <View style={[styles.frame, { width, height }]}>
+      <Picture src={item.mainImage} width={width} height={height} resizeMode={resizeMode} />
+      {otherElement}
+      {!!watermarkSize && item.availableQuantity === 0 && (
+        <View style={styles.layer}>
+          <View style={[styles.soldOut, { width: watermarkSize, height: watermarkSize, borderRadius: watermarkSize }]}>
+            <Text style={styles.words}>已售罄</Text>
+          </View>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  frame: { overflow: 'hidden' },
+  layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center' },
+  soldOut: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, .55)' },
+  words: { fontSize: 12, lineHeight: 16, color: '$white' },
+})
