@@ -3,18 +3,14 @@ import { isNative } from '@/platform/flags'
 import { deviceWidth } from '@/vocabulary/screen'
 import type { DesignStyles } from './designTypes'
 
-/** The styles that the page designer saves as texts ("12px"), for React Native. */
+/** The styles that the page designer saves as texts ("12px"), as React Native takes them. */
 export function toStyle(styles: DesignStyles = {}): ViewStyle {
-  return Object.fromEntries(
-    Object.entries(styles).flatMap(([key, value]) => {
-      if (typeof value !== 'string') return [[key, value]]
-      if (key === 'transform' && isNative) {
-        const transform = convertTransformStyles(value)
-        return transform ? [[key, transform]] : []
-      }
-      return [[key, LENGTH.test(key) ? toLength(value) : value]]
-    }),
-  )
+  const style: Record<string, unknown> = {}
+  for (const [key, value] of Object.entries(styles)) {
+    if (key === 'transform' && isNative) style[key] = toTransform(String(value))
+    else style[key] = LENGTH.test(key) ? toLength(value) : value
+  }
+  return style
 }
 
 /** The number in a length such as "12px"; "auto" counts as 0. */
@@ -24,21 +20,19 @@ export const toLength = (value: string | number = 0) => (typeof value === 'numbe
 export const contentWidth = (styles: DesignStyles = {}) =>
   deviceWidth - toLength(styles.marginLeft) - toLength(styles.marginRight)
 
-const LENGTH = /^(margin|padding|(max|min)?(height|width)|top|right|bottom|left|fontSize|lineHeight)|(Radius|Width|Height)$/i
-
-/** A CSS transform as React Native takes it; what it would refuse is left out. */
-export function convertTransformStyles(text: string) {
-  const entries = [...text.matchAll(/([a-z]+)(3d)?\(([^()]*)\)/gi)].flatMap(([, name = '', is3d, list = '']) => {
-    const values = list.split(',').map(value => value.trim())
-    const convert = (value: string) => (/^(rotate|skew)/.test(name) ? value : toLength(value))
-    if (values.length === 1 && PLAIN.test(name)) return [{ [name]: convert(list.trim()) }]
-    // Depth has no meaning on a flat page.
-    if (is3d && name === 'rotate') return []
-    const axes = values.length === 1 && name !== 'scale' ? ['X'] : ['X', 'Y']
-    return AXES.test(name) ? axes.map((axis, index) => ({ [name + axis]: convert(values[index] ?? '0') })) : []
+/** A CSS transform as phones take it. What they would refuse, or what needs depth, is left out. */
+export function toTransform(text: string) {
+  const steps = [...text.matchAll(/([a-zA-Z]+)(?:3d)?\(([^()]+)\)/g)].flatMap(([, name = '', list = '']) => {
+    const values = list.split(',').map(value => (ANGLED.test(name) ? value.trim() : toLength(value.trim())))
+    if (values.length === 1 && WHOLE.test(name)) return [{ [name]: values[0] }]
+    if (!SPLIT.test(name)) return []
+    return values.slice(0, 2).map((value, index) => ({ [name + (index ? 'Y' : 'X')]: value }))
   })
-  return entries.length ? entries : undefined
+  return steps.length ? steps : undefined
 }
 
-const PLAIN = /^(rotate[XYZ]?|scale[XY]?|translate[XY]|skew[XY]|perspective)$/
-const AXES = /^(translate|scale|skew)$/
+const LENGTH =
+  /^((margin|padding)\w*|((max|min)(Height|Width))|height|width|top|right|bottom|left|fontSize|lineHeight|border\w*(Radius|Width)|(textS|s)hadowRadius)$/
+const ANGLED = /^(rotate|skew)/
+const WHOLE = /^(rotate[XYZ]?|scale[XY]?|translate[XY]|skew[XY])$/
+const SPLIT = /^(translate|scale|skew)$/

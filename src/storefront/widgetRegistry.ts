@@ -1,7 +1,25 @@
 import type { Widget } from './designTypes'
+import { later } from './later'
+import { Announcement } from './widgets/Announcement'
+import { DesignCarousel } from './widgets/DesignCarousel'
+import { DesignImage } from './widgets/DesignImage'
+import { DesignLayout } from './widgets/DesignLayout'
+import { DesignText } from './widgets/DesignText'
+import { Lead } from './widgets/Lead'
 
-/** The widgets that a first screen is made of: their code comes with the page. */
-export const firstWidgets: Record<string, Widget> = {}
+/** The widgets by the names that designs call them. What a first screen is made of comes with the page, the rest later. */
+export const widgets: Record<string, Widget> = {
+  'design/carousel': DesignCarousel,
+  'design/lead': Lead,
+  'design/announcement': Announcement,
+  'design/layout': DesignLayout,
+  'design/image': DesignImage,
+  'design/text': DesignText,
+  'design/map': later(() => import('./widgets/Map'), 200),
+  'design/image-group': later(() => import('./widgets/ImageGroup'), 180),
+  'design/video': later(() => import('./widgets/DesignVideo'), 200),
+  'design/category': later(() => import('./widgets/Category')),
+}
 
-/** The others come once the first screen stands. `height` is the room kept free for one until then. */
-export const laterWidgets: Record<string, { load: () => Promise<{ default: Widget }>; height?: number }> = {}
+/** These fill the screen and scroll by themselves. */
+export const pageWidgets = ['design/category', 'design/ranking-list', 'design/lead-container']

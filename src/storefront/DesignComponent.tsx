@@ -1,0 +1,79 @@
+import { Component, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { toStyle } from './designStyle'
+import type { DesignNode, DesignPageData, DesignPageInfo, WidgetProps } from './designTypes'
+import { gotoPage } from './gotoPage'
+import { pageWidgets, widgets } from './widgetRegistry'
+
+type Props = {
+  node: DesignNode
+  /** All nodes of the same part, by id. */
+  nodes: Record<string, DesignNode>
+  serviceData: DesignPageData['serviceData']
+  page: DesignPageInfo
+}
+
+/** One element of a designed page with all that it holds. */
+export function DesignComponent({ node, nodes, serviceData, page }: Props) {
+  const { id, type, path = '', config = {}, childIds = [] } = node
+  const style = toStyle(config.__styles)
+  if (type !== 'component') {
+    const children = childIds.flatMap(childId => nodes[childId] ?? [])
+    return (
+      <View style={[fillsScreen(node, nodes) ? styles.page : styles.container, style]}>
+        {children.map(child => (
+          <Boundary key={child.id}>
+            <DesignComponent node={child} nodes={nodes} serviceData={serviceData} page={page} />
+          </Boundary>
+        ))}
+      </View>
+    )
+  }
+
+  const Widget = widgets[path]
+  if (!Widget) {
+    console.warn(`not found component: ${path}!`)
+    return null
+  }
+  const serviceDatas = serviceData[id] ?? {}
+  if (serviceDatas.__ERROR__) {
+    console.error(`${path} invoke service error`, serviceDatas.__ERROR__)
+    return <Text style={styles.error}>{`${path} render error!`}</Text>
+  }
+  // The backend vouches that a widget's settings are what it reads.
+  const props = { ...page, id, serviceDatas, designContext: config, gotoPage } as WidgetProps<never, never>
+  return (
+    <View style={[pageWidgets.includes(path) && styles.page, style]}>
+      <Widget {...props} />
+    </View>
+  )
+}
+
+/** Whether a container holds a widget that scrolls by itself. */
+export const fillsScreen = ({ childIds = [] }: DesignNode, nodes: Props['nodes']) =>
+  childIds.some(id => pageWidgets.includes(nodes[id]?.path ?? ''))
+
+/** A widget that fails is left out; the rest of the page stands. */
+class Boundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+  override state = { failed: false }
+
+  static getDerivedStateFromError() {
+    return { failed: true }
+  }
+
+  override componentDidCatch(error: Error) {
+    console.error(error)
+  }
+
+  override render() {
+    return this.state.failed ? null : this.props.children
+  }
+}
+
+const styles = createStyle({
+  container: { flexGrow: 1, flexShrink: 0, flexBasis: 'auto' },
+  page: { flex: 1 },
+  error: { padding: 12, fontSize: 12, textAlign: 'center', color: '$colorTextNote' },
+})

@@ -1,0 +1,32 @@
+import { CommonImage } from '@/kit/CommonImage'
+import { Pressable } from '@/kit/Pressable'
+import { cdnPathForDesign } from '@/vocabulary/pictures'
+import type { WidgetProps } from './designTypes'
+
+export type Picture = { src?: string; link?: string; title?: string }
+
+type Props = Pick<WidgetProps, 'gotoPage'> & {
+  picture?: Picture
+  width: number
+  height: number
+  radius?: number
+}
+
+/** A picture of a design in the size of its box; pressing it follows its link, if it has one. */
+export function LinkedPicture({ picture = {}, width, height, radius = 0, gotoPage }: Props) {
+  const { src, link, title } = picture
+  const image = (
+    <CommonImage
+      source={cdnPathForDesign({ src, width, height })}
+      resizeMode="stretch"
+      label={link ? undefined : title}
+      style={{ width, height, borderRadius: radius }}
+    />
+  )
+  if (!link) return image
+  return (
+    <Pressable accessibilityRole="link" label={title || '查看活动'} onPress={() => gotoPage(link)}>
+      {image}
+    </Pressable>
+  )
+}

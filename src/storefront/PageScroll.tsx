@@ -1,0 +1,44 @@
+import { type ReactNode, useRef, useState } from 'react'
+import { ScrollView } from 'react-native'
+import { SafeBottomInset } from '@/vocabulary/screen'
+import { EndReachedContext } from './endReached'
+
+/** The scrolling body of a designed page. Its widgets hear when the end comes near (`useEndReached`). */
+export function PageScroll({ children }: { children: ReactNode }) {
+  const [listeners] = useState(() => new Set<() => void>())
+  const [listen] = useState(() => (run: () => void) => {
+    listeners.add(run)
+    return () => void listeners.delete(run)
+  })
+  const place = useRef({ offset: 0, visible: 0, content: 0 })
+
+  const move = (change: Partial<typeof place.current>) => {
+    const { offset, visible, content } = Object.assign(place.current, change)
+    // A page in the background has no height.
+    if (!visible || offset + visible + NEAR < content) return
+    for (const run of listeners) run()
+  }
+  return (
+    <EndReachedContext value={listen}>
+      <ScrollView
+        scrollEventThrottle={100}
+        onLayout={({ nativeEvent }) => move({ visible: nativeEvent.layout.height })}
+        onContentSizeChange={(_, content) => {
+          // A short page may never be scrolled. Small changes are its footer's, not new rows.
+          if (content > place.current.content + 100) move({ content })
+        }}
+        onScroll={({ nativeEvent }) =>
+          move({
+            offset: nativeEvent.contentOffset.y,
+            visible: nativeEvent.layoutMeasurement.height,
+            content: nativeEvent.contentSize.height,
+          })
+        }
+      >
+        {children}
+      </ScrollView>
+    </EndReachedContext>
+  )
+}
+
+const NEAR = 200 + SafeBottomInset

@@ -1,0 +1,65 @@
+import { request } from '@/core/request'
+import type { DesignNode, DesignPageData, DesignPart } from './designTypes'
+
+/** A page of a site, as the design service lists it. `path` may hold parameters ("/brand/:id"). */
+export type DesignPageRecord = { path: string; isIndex?: boolean }
+/** Which design to fetch. A shop's pages belong to their owner, not to the site. */
+export type DesignQuery = { host: string; path: string; owner?: string; release: 0 | 1 }
+
+export async function getDesignPages(host: string) {
+  const pages = await ask<DesignPageRecord[] | undefined>('/api/design/page/list', { host })
+  return (pages ?? []).filter(({ path }) => path)
+}
+
+export async function getDesignData(query: DesignQuery) {
+  const parts = query.owner ? '' : JSON.stringify([{ partKey: PART }])
+  const answer = await ask<DesignAnswer>('/api/design/page/design-data', { ...query, appType: 'mobile', parts })
+  return formatDesignData(answer, query.owner ? [PART] : undefined)
+}
+
+/** How to ask for a page; nothing when neither the site nor a shop has one at this path. */
+export function queryFor(
+  path: string,
+  search: string,
+  { host, pages }: { host: string; pages: DesignPageRecord[] },
+  preview = false,
+): DesignQuery | undefined {
+  const release = preview ? 0 : 1
+  const owner = SHOP_PAGE.exec(path)?.[1]
+  const record = pages.find(page => matches(page.path, path) || (path === '/' && page.isIndex))
+  if (record) return { host, path: (record.isIndex ? record.path : path) + search, release }
+  return owner ? { host, path, owner, release } : undefined
+}
+
+type DesignAnswer = Omit<DesignPageData, 'designData'> & {
+  /** By the name of the part: its nodes as JSON. */
+  designData: Record<string, string | undefined>
+}
+
+export function formatDesignData(answer: DesignAnswer, keys = Object.keys(answer.designData)): DesignPageData {
+  const designData = keys.flatMap((key): DesignPart[] => {
+    const text = answer.designData[key]
+    if (!text) return []
+    const nodes: DesignNode[] = JSON.parse(text)
+    const inside = new Set(nodes.flatMap(({ childIds = [] }) => childIds))
+    const map = Object.fromEntries(nodes.map(node => [node.id, node]))
+    return [{ key, map, root: nodes.find(({ id }) => !inside.has(id)) }]
+  })
+  return { ...answer, designData, serviceData: answer.serviceData ?? {} }
+}
+
+/** The part that a page's own content is in. */
+const PART = 'body'
+const SHOP_PAGE = /^\/shops\/([^/]+)\//
+
+/** ":name" stands for one segment of the path, "(.*)?" for any rest. */
+function matches(pattern: string, path: string) {
+  if (pattern === path) return true
+  if (!/[:(]/.test(pattern)) return false
+  const source = pattern
+    .split(/(:\w+|\(\.\*\)\??)/)
+    .map((piece, index) => (index % 2 ? (piece.startsWith(':') ? '[^/]+' : '.*') : piece.replace(/[^\w/]/g, '\\$&')))
+  return new RegExp(`^${source.join('')}$`).test(path)
+}
+
+const ask = <T>(path: string, data: object) => request<T>(path, { data, headers: { 'with-wrapper': '1' }, quiet: true })

@@ -1,0 +1,107 @@
+import { useSyncExternalStore } from 'react'
+import { commonData, useCommonData } from '@/core/commonData'
+import { getEnvAsync } from '@/core/environment'
+import { RequestError } from '@/core/request'
+import { useOnFocus } from '@/shared/useOnFocus'
+import { type DesignPageRecord, getDesignData, getDesignPages, queryFor } from './designData'
+import type { DesignPageData } from './designTypes'
+
+/** `scope` is a business type: each may show a site of its own. */
+export type DesignAddress = { scope: string; path: string; search?: string; preview?: boolean }
+/** `missing`: nobody has designed such a page. `failed`: it could not be had. */
+type Answer = { data?: DesignPageData; problem?: 'missing' | 'failed' }
+type Entry = Answer & { address: DesignAddress; userId?: number }
+
+/** A designed page: asked for when it is shown and not there yet, and again when somebody else has signed in. */
+export function useDesignPage(address: DesignAddress) {
+  const { user } = useCommonData()
+  const key = keyOf(address)
+  const entry = useSyncExternalStore(subscribe, () => entries.get(key))
+  useOnFocus(() => {
+    if (isDue(address)) loadDesignPage(address)
+  }, `${key} ${user?.id}`)
+  return { data: entry?.data, problem: entry?.problem, reload: () => loadDesignPage(address) }
+}
+
+/** Fetches a page for whoever shows it, now or soon. Of several answers that of the latest request counts. */
+export async function loadDesignPage(address: DesignAddress) {
+  const key = keyOf(address)
+  const userId = currentUser()
+  const held = address.preview ? undefined : entries.get(key)
+  if (!held?.data) store(key, { address })
+  const task = fetchPage(address).catch((): Answer => ({ problem: 'failed' }))
+  tasks.set(key, task)
+  const answer = await task
+  if (tasks.get(key) !== task) return
+  tasks.delete(key)
+  store(key, held?.data && !answer.data ? held : { ...answer, address, userId })
+}
+
+/** Shows another site to a business type; its pages are fetched anew. */
+export function changeSite({ scope, host }: { scope: string; host: string }) {
+  if (hosts.get(scope) === host) return
+  hosts.set(scope, host)
+  for (const [key, { address }] of [...entries]) {
+    if (address.scope !== scope) continue
+    entries.delete(key)
+    loadDesignPage(address)
+  }
+}
+
+async function fetchPage({ scope, path, search = '', preview }: DesignAddress): Promise<Answer> {
+  const host = hosts.get(scope) ?? (await getEnvAsync()).b2bDesignHost
+  const queryAmong = (pages: DesignPageRecord[]) => queryFor(path, search, { host, pages }, preview)
+
+  // The first page does not wait for the list of pages: most designs lie where they are asked for.
+  const known = sites.get(host)
+  const guess = known ? undefined : (queryAmong([]) ?? queryAmong([{ path }]))
+  const early = guess && getDesignData(guess)
+  early?.catch(() => {})
+  const pages = known ?? (await getDesignPages(host))
+  sites.set(host, pages)
+
+  const query = queryAmong(pages)
+  if (!query) return { problem: 'missing' }
+  try {
+    const isGuessed = early && query.path === guess.path && query.owner === guess.owner
+    return { data: await (isGuessed ? early : getDesignData(query)) }
+  } catch (error) {
+    return { problem: error instanceof RequestError && error.status === 404 ? 'missing' : 'failed' }
+  }
+}
+
+function isDue(address: DesignAddress) {
+  const key = keyOf(address)
+  if (tasks.has(key)) return false
+  const entry = entries.get(key)
+  if (!entry?.data || address.preview) return true
+  // A page that was asked for before it was known who asks is this user's.
+  entry.userId ??= currentUser()
+  return entry.userId !== currentUser()
+}
+
+/** A design comes with the user's own prices. A guest counts as 0. */
+function currentUser() {
+  const { user } = commonData()
+  return user && (user.id ?? 0)
+}
+
+const keyOf = ({ scope, path, search = '', preview }: DesignAddress) => `${scope}@${path}@${search}${preview ? '@preview' : ''}`
+
+const entries = new Map<string, Entry>()
+const tasks = new Map<string, Promise<Answer>>()
+/** The sites that differ from the environment's, by business type. */
+const hosts = new Map<string, string>()
+/** The pages of each site, by host. */
+const sites = new Map<string, DesignPageRecord[]>()
+const listeners = new Set<() => void>()
+
+function store(key: string, entry: Entry) {
+  entries.set(key, entry)
+  for (const listener of [...listeners]) listener()
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}

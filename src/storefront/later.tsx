@@ -1,0 +1,23 @@
+import { type ComponentType, lazy, Suspense, useEffect, useState } from 'react'
+import { View } from 'react-native'
+import type { Widget, WidgetProps } from './designTypes'
+
+type Load = () => Promise<{ default: Widget }>
+
+/** A widget whose code is fetched once the page around it stands. Until then its place is kept `height` high. */
+export function later(load: Load, height = 0): Widget {
+  // Code that did not arrive is asked for again when the widget is next drawn anew.
+  const loadAgain: Load = () =>
+    load().catch(error => {
+      Content = lazy(loadAgain)
+      throw error
+    })
+  let Content: ComponentType<WidgetProps<never, never>> = lazy(loadAgain)
+
+  return function LaterWidget(props) {
+    const [isDue, setDue] = useState(false)
+    useEffect(() => setDue(true), [])
+    const room = <View style={{ height }} />
+    return isDue ? <Suspense fallback={room}>{<Content {...props} />}</Suspense> : room
+  }
+}

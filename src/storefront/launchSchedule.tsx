@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react'
+import type { ViewProps } from 'react-native'
+import { trackEvent } from '@/core/analytics'
+import { commonData, useCommonData } from '@/core/commonData'
+import { ExposeView } from '@/core/ExposeView'
+import { request } from '@/core/request'
+import type { WidgetProps } from './designTypes'
+
+/** A widget may show what a campaign plan on the server says in place of its own settings; "1" means that it does. */
+export type ScheduleConfig = { isLaunchSchedule?: string; launchScheduleId?: number | string }
+
+export type LaunchScheduleInfo = {
+  imageList?: { imageUrl?: string; linkUrl?: string; title?: string }[]
+  newsList?: { content?: string; linkUrl?: string; backgroundColor?: string; iconUrl?: string }[]
+}
+
+export const getLaunchSchedule = (launchScheduleId?: number | string) =>
+  request<LaunchScheduleInfo | undefined>('/api/vantle/placementPlan/info', { data: { launchScheduleId } })
+
+/** The plan behind a widget; none while it loads, when it failed, and for a widget without one. */
+export function useLaunchSchedule({ isLaunchSchedule, launchScheduleId }: ScheduleConfig) {
+  const isBound = isLaunchSchedule === '1'
+  const [schedule, setSchedule] = useState<LaunchScheduleInfo>()
+  const [isLoading, setLoading] = useState(isBound)
+  useEffect(() => {
+    if (!isBound) return
+    let isCurrent = true
+    getLaunchSchedule(launchScheduleId)
+      .then(answer => isCurrent && setSchedule(answer ?? {}))
+      .catch(() => {})
+      .finally(() => isCurrent && setLoading(false))
+    return () => {
+      isCurrent = false
+    }
+  }, [isBound, launchScheduleId])
+  return { schedule, isLoading }
+}
+
+type Props = WidgetProps<ScheduleConfig>
+
+/** Around what a plan shows: reports once that it has been seen. */
+export function ScheduleView({ id, designContext, currentPageName, children, style }: Props & ViewProps) {
+  const { user } = useCommonData()
+  return (
+    <ExposeView
+      nativeID={id}
+      isExpose={designContext.isLaunchSchedule === '1'}
+      exposeParams={{ Um_Event_Id: 'Um_Event_PageExposure', ...planKeys(designContext, user?.id, currentPageName) }}
+      style={style}
+    >
+      {children}
+    </ExposeView>
+  )
+}
+
+export function trackScheduleClick({ designContext, currentPageName, currentUrl = '' }: Props, link = '') {
+  if (designContext.isLaunchSchedule !== '1') return
+  trackEvent({
+    eventId: 'Um_Event_pageClick',
+    args: {
+      ...planKeys(designContext, commonData().user?.id, currentPageName),
+      Um_Key_TargetUrl: link,
+      Um_Key_Url: currentUrl,
+      Um_Key_GoodsID: '',
+      Um_key_ShopID: '',
+      Um_Key_SalePrice: '',
+      Um_Key_ActivityPrice: '',
+    },
+  })
+}
+
+const planKeys = ({ launchScheduleId = '' }: ScheduleConfig, userId: number | string = '', pageName = '') => ({
+  Um_Key_ComponentType: '投放模块',
+  Um_Key_ElementInfo: '',
+  Um_Key_UserID: String(userId),
+  Um_Key_launchPlanID: String(launchScheduleId),
+  Um_Key_PageName: pageName,
+})

@@ -1,0 +1,143 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import { flow } from '@/core/request'
+import { Avatar } from '@/kit/Avatar'
+import { Carousel } from '@/kit/Carousel'
+import { CommonImage } from '@/kit/CommonImage'
+import { Loading } from '@/kit/Loading'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { useOnFocus } from '@/shared/useOnFocus'
+import { useRecord } from '@/shared/useRecord'
+import { cdnPathForDesign } from '@/vocabulary/pictures'
+import { deviceWidth, scaleSize } from '@/vocabulary/screen'
+import { Busy } from '../Busy'
+import type { WidgetProps } from '../designTypes'
+import { LinkedPicture, type Picture } from '../LinkedPicture'
+
+export type FrontCategoryNode = {
+  id: number
+  name: string
+  children?: FrontCategoryNode[]
+  /** Of the third level. */
+  logo?: string
+  /** Of the first level: pictures over its categories. */
+  carousel?: Picture[]
+}
+
+/** The categories that buyers see, as a tree. */
+export const getCategoryList = () => flow<FrontCategoryNode[] | undefined>('b2b_item_QueryPlatformFrontCategoryTreeFlow', {})
+
+/** The height of a category's pictures where they are 267 wide. */
+type Config = { height?: number }
+
+/** The mall's categories: the first level at the left, what lies below the chosen one beside it. */
+export default function Category({ designContext: { height = 96 }, gotoPage }: WidgetProps<Config>) {
+  const tree = useRecord({ getData: async () => (await getCategoryList()) ?? [] })
+  useOnFocus(() => {
+    if (tree.failed) tree.refresh()
+  })
+  const [chosenId, choose] = useState<number>()
+  if (!tree.data) return tree.failed && !tree.loading ? <Busy onRetry={tree.refresh} /> : <Loading />
+
+  const chosen = tree.data.find(({ id }) => id === chosenId) ?? tree.data[0]
+  return (
+    <View style={styles.columns}>
+      <ScrollView style={styles.left} showsVerticalScrollIndicator={false} role="tablist">
+        {tree.data.map(category => {
+          const isChosen = category === chosen
+          return (
+            <Pressable
+              key={category.id}
+              role="tab"
+              aria-selected={isChosen}
+              style={[styles.first, isChosen && styles.chosen]}
+              onPress={() => choose(category.id)}
+            >
+              {isChosen && <View style={styles.mark} />}
+              <Text numberOfLines={1} style={[styles.firstName, isChosen && styles.chosenName]}>
+                {category.name}
+              </Text>
+            </Pressable>
+          )
+        })}
+      </ScrollView>
+      {/* Another category begins at its top. */}
+      <ScrollView key={chosen?.id} style={styles.right} showsVerticalScrollIndicator={false}>
+        <Pictures pictures={chosen?.carousel} height={(WIDTH / 267) * height} gotoPage={gotoPage} />
+        {chosen?.children?.map(({ id, name, children }) => (
+          <View key={id} style={styles.second}>
+            <Text numberOfLines={1} style={styles.secondName} accessibilityRole="header">
+              {name}
+            </Text>
+            <View style={styles.grid}>
+              {children?.map(child => (
+                <Third key={child.id} category={child} />
+              ))}
+            </View>
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+function Pictures({ pictures = [], height, gotoPage }: Pick<WidgetProps, 'gotoPage'> & { pictures?: Picture[]; height: number }) {
+  if (!pictures.length) return null
+  const slides = pictures.map((picture, index) => (
+    <LinkedPicture key={index} picture={picture} width={WIDTH} height={height} radius={8} gotoPage={gotoPage} />
+  ))
+  return (
+    <View style={[styles.pictures, { height }]}>
+      {slides.length > 1 ? (
+        <Carousel autoplay infinite style={{ width: WIDTH, height }}>
+          {slides}
+        </Carousel>
+      ) : (
+        slides
+      )}
+    </View>
+  )
+}
+
+function Third({ category: { id, name, logo } }: { category: FrontCategoryNode }) {
+  const size = scaleSize(48)
+  return (
+    <Pressable
+      accessibilityRole="link"
+      style={styles.third}
+      onPress={() => NavigationService.navigate('Search', { frontCategoryId: id })}
+    >
+      {logo ? (
+        <CommonImage source={cdnPathForDesign({ src: logo, width: size, height: size })} style={{ width: size, height: size }} />
+      ) : (
+        <Avatar text={name} size={60} fontSize={13} backgroundColor="#CC342C" />
+      )}
+      <Text numberOfLines={1} style={styles.thirdName}>
+        {name}
+      </Text>
+    </Pressable>
+  )
+}
+
+/** What the left column and the room at the right leave of the screen. */
+const WIDTH = deviceWidth - 96 - 12
+
+const styles = createStyle({
+  columns: { flex: 1, flexDirection: 'row' },
+  left: { width: 96, flexGrow: 0, flexShrink: 0, backgroundColor: '$lightGrayBackground' },
+  first: { height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
+  chosen: { backgroundColor: '$white' },
+  mark: { position: 'absolute', top: 8, left: 0, width: 2, height: 28, backgroundColor: '#CC342C' },
+  firstName: { fontSize: 14, color: '$colorText' },
+  chosenName: { fontWeight: '500', color: '$primaryColor' },
+  right: { flex: 1, paddingRight: 12 },
+  pictures: { marginTop: 8, overflow: 'hidden', borderRadius: 8, backgroundColor: '$white' },
+  second: { marginTop: 8, paddingTop: 12, borderRadius: 8, backgroundColor: '$white' },
+  secondName: { marginHorizontal: 12, fontSize: 14, fontWeight: '700', color: '$colorText' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 12, paddingHorizontal: 6 },
+  third: { flexBasis: '33%', alignItems: 'center', marginBottom: 12 },
+  thirdName: { marginTop: 4, fontSize: 12, color: '$colorText' },
+})

@@ -1,0 +1,45 @@
+import { Carousel } from '@/kit/Carousel'
+import { createStyle } from '@/kit/style'
+import { scaleSize } from '@/vocabulary/screen'
+import { contentWidth } from '../designStyle'
+import type { WidgetProps } from '../designTypes'
+import { LinkedPicture, type Picture } from '../LinkedPicture'
+
+type Config = {
+  carousel?: { carouselItems?: Picture[] }
+  height?: number
+  /** Seconds between two pictures. */
+  time?: number
+  /** "1": round corners. */
+  borderType?: string
+}
+
+export function DesignCarousel({ designContext, gotoPage }: WidgetProps<Config>) {
+  const { carousel, time = 3, borderType, __styles } = designContext
+  const width = contentWidth(__styles)
+  const height = scaleSize(designContext.height ?? 148)
+  const borderRadius = borderType === '1' ? 8 : 0
+  const pictures = carousel?.carouselItems ?? []
+  if (!pictures.length) return null
+  return (
+    <Carousel
+      autoplay
+      autoplayInterval={time * 1000}
+      infinite
+      dots
+      dotStyle={styles.dot}
+      dotActiveStyle={styles.activeDot}
+      style={[styles.box, { width, height, borderRadius }]}
+    >
+      {pictures.map((picture, index) => (
+        <LinkedPicture key={index} picture={picture} width={width} height={height} radius={borderRadius} gotoPage={gotoPage} />
+      ))}
+    </Carousel>
+  )
+}
+
+const styles = createStyle({
+  box: { overflow: 'hidden', backgroundColor: '$white' },
+  dot: { width: 4, height: 4, marginHorizontal: 2, borderRadius: 2, backgroundColor: '$colorTextDisabled' },
+  activeDot: { backgroundColor: '$primaryColor' },
+})

@@ -1,0 +1,20 @@
+import { scaleSize } from '@/vocabulary/screen'
+import { contentWidth } from '../designStyle'
+import type { WidgetProps } from '../designTypes'
+import { LinkedPicture, type Picture } from '../LinkedPicture'
+
+/** `_rate`: width to height. */
+type Config = { image?: Picture & { _rate?: number } }
+
+export function DesignImage({ designContext, gotoPage }: WidgetProps<Config>) {
+  const { image, __styles } = designContext
+  const width = contentWidth(__styles)
+  return (
+    <LinkedPicture
+      picture={image}
+      width={width}
+      height={image?._rate ? width / image._rate : scaleSize(200)}
+      gotoPage={gotoPage}
+    />
+  )
+}

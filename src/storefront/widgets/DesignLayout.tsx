@@ -1,0 +1,48 @@
+import { View } from 'react-native'
+import { scaleSize } from '@/vocabulary/screen'
+import { contentWidth } from '../designStyle'
+import type { WidgetProps } from '../designTypes'
+import { LinkedPicture, type Picture } from '../LinkedPicture'
+
+type Config = {
+  height?: number
+  /** "x": rows below each other; "y": columns side by side. */
+  structure?: 'x' | 'y'
+  /** Shares such as "1:2", of the rows or columns and of the pictures in each. */
+  data?: { proportion?: string; children?: { proportion?: string; images?: Picture[] }[] }
+}
+
+/** A box of pictures, divided into rows or columns. */
+export function DesignLayout({ designContext, gotoPage }: WidgetProps<Config>) {
+  const { structure = 'x', data = {}, __styles } = designContext
+  const width = contentWidth(__styles)
+  const height = scaleSize(designContext.height ?? 0)
+  const isRows = structure === 'x'
+  const lines = divide(isRows ? height : width, data.proportion, data.children)
+
+  return (
+    <View style={{ height, flexDirection: isRows ? 'column' : 'row' }}>
+      {lines.map(({ part: { proportion, images }, size: thickness }, index) => (
+        <View key={index} style={{ flexDirection: isRows ? 'row' : 'column' }}>
+          {divide(isRows ? width : height, proportion, images).map(({ part, size }, at) => (
+            <LinkedPicture
+              key={at}
+              picture={part}
+              width={isRows ? size : thickness}
+              height={isRows ? thickness : size}
+              gotoPage={gotoPage}
+            />
+          ))}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+/** Gives each part its share of a length; one without a share counts as 1. */
+export function divide<Part>(length: number, proportion = '', parts: Part[] = []) {
+  const shares = proportion.split(':').map(share => Number.parseInt(share, 10))
+  const shareOf = (index: number) => shares[index] || 1
+  const whole = parts.reduce((sum, _, index) => sum + shareOf(index), 0)
+  return parts.map((part, index) => ({ part, size: (length / whole) * shareOf(index) }))
+}

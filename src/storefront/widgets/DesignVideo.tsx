@@ -1,0 +1,26 @@
+import { VideoPlayer } from '@/kit/VideoPlayer'
+import { formatImgOssPath } from '@/vocabulary/pictures'
+import { contentWidth } from '../designStyle'
+import type { WidgetProps } from '../designTypes'
+
+type Config = {
+  /** An uploaded video, or else the address typed in by hand. */
+  video?: string
+  sourceInput?: string
+  poster?: { src?: string }
+  /** Width to height. */
+  _rate?: number
+}
+
+export default function DesignVideo({ designContext }: WidgetProps<Config>) {
+  const { video, sourceInput, poster, _rate, __styles } = designContext
+  const width = contentWidth(__styles)
+  return (
+    <VideoPlayer
+      src={formatImgOssPath(video || sourceInput)}
+      poster={poster?.src}
+      width={width}
+      height={_rate ? width / _rate : undefined}
+    />
+  )
+}

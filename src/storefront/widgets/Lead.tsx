@@ -1,0 +1,82 @@
+import { View } from 'react-native'
+import { Carousel } from '@/kit/Carousel'
+import { CommonImage } from '@/kit/CommonImage'
+import { Image } from '@/kit/Image'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { cdnPathForDesign } from '@/vocabulary/pictures'
+import { deviceWidth } from '@/vocabulary/screen'
+import { contentWidth } from '../designStyle'
+import type { WidgetProps } from '../designTypes'
+
+type LeadIcon = { title?: string; src?: string; href?: string }
+type Config = {
+  leads?: LeadIcon[]
+  /** Icons in one line. */
+  row?: number
+  /** Lines on one page. */
+  col?: number
+  /** Between two lines. */
+  margin?: number
+  textColor?: string
+  bgSelBtn?: 'bgImg' | 'bgColor'
+  bgImg?: { src?: string }
+  bgColor?: string
+}
+
+/** Round icons with short titles, in pages that can be swiped. */
+export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
+  const { leads = [], row = 5, col = 2, margin = 16, textColor, bgSelBtn, bgImg, bgColor, __styles } = designContext
+  const pages = handlePaging(leads, row * col)
+  if (!pages.length) return null
+
+  const width = (contentWidth(__styles) - 24) / row
+  const height = 70 * col + margin * (col - 1) + 24
+  return (
+    <View>
+      {bgSelBtn === 'bgImg' && (
+        <Image
+          source={cdnPathForDesign({ src: bgImg?.src, width: deviceWidth, height })}
+          resizeMode="cover"
+          style={styles.backdrop}
+        />
+      )}
+      <Carousel style={{ height }}>
+        {pages.map((page, index) => (
+          <View key={index} style={[styles.page, { height }, bgSelBtn === 'bgColor' && { backgroundColor: bgColor }]}>
+            {page.map(({ title = '', src, href }, place) => (
+              <Pressable
+                key={place}
+                accessibilityRole="link"
+                label={title}
+                disabled={!href}
+                style={[styles.cell, { width, marginBottom: place < row * (col - 1) ? margin : 0 }]}
+                onPress={() => href && gotoPage(href)}
+              >
+                <CommonImage source={cdnPathForDesign({ src, width: 48, height: 48 })} style={styles.icon} />
+                <Text numberOfLines={1} style={[styles.title, { color: textColor }]}>
+                  {title.slice(0, 4)}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        ))}
+      </Carousel>
+    </View>
+  )
+}
+
+/** Pages of `size` icons; an icon with neither a title nor a picture is left out. */
+export function handlePaging(leads: LeadIcon[], size: number) {
+  const shown = leads.filter(({ title, src }) => title || src)
+  return Array.from({ length: Math.ceil(shown.length / size) }, (_, page) => shown.slice(page * size, (page + 1) * size))
+}
+
+const styles = createStyle({
+  backdrop: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  page: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', padding: 12 },
+  cell: { alignItems: 'center' },
+  icon: { width: 48, height: 48, borderRadius: 24 },
+  title: { height: 14, marginTop: 8, fontSize: 12, lineHeight: 14 },
+})

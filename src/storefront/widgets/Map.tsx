@@ -1,0 +1,45 @@
+import { View } from 'react-native'
+import { Pressable } from '@/kit/Pressable'
+import { scaleSize } from '@/vocabulary/screen'
+import { contentWidth } from '../designStyle'
+import type { WidgetProps } from '../designTypes'
+import { LinkedPicture } from '../LinkedPicture'
+
+/** Measured on a picture 375 wide. */
+type Area = { left: number; top: number; width: number; height: number; link?: string }
+type Config = { image?: { src?: string; _rate?: number }; areas?: Area[] }
+
+/** One picture with areas that lead somewhere. */
+export default function Map({ designContext, gotoPage }: WidgetProps<Config>) {
+  const { image, areas = [], __styles } = designContext
+  const width = contentWidth(__styles)
+  const unit = width / 375
+  return (
+    <View>
+      <LinkedPicture
+        picture={{ src: image?.src }}
+        width={width}
+        height={image?._rate ? width / image._rate : scaleSize(200)}
+        gotoPage={gotoPage}
+      />
+      {areas.map(
+        ({ link, ...area }, index) =>
+          link && (
+            <Pressable
+              key={index}
+              accessibilityRole="link"
+              label={`查看活动 ${index + 1}`}
+              style={{
+                position: 'absolute',
+                left: area.left * unit,
+                top: area.top * unit,
+                width: area.width * unit,
+                height: area.height * unit,
+              }}
+              onPress={() => gotoPage(link)}
+            />
+          ),
+      )}
+    </View>
+  )
+}
