@@ -51,7 +51,8 @@ export async function pickImage({ sources, choose, mediaType, quality = 1, most 
 const filesOf = (assets: ImagePickerAsset[] | null) =>
   (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => ({
     uri,
-    fileName: fileName ?? undefined,
+    // The phone may have turned the picture into another kind than its name says.
+    fileName: fileName?.replace(/(\.[^.]*)?$/, uri.slice(uri.lastIndexOf('.'))),
     type: mimeType,
     fileSize,
     originalfileSize: fileSize,
