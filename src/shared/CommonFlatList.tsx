@@ -1,9 +1,10 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
-import { FlatList, type FlatListProps, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { FlatList, type FlatListProps } from 'react-native'
+import { ListCell } from './ListCell'
 
 type Props<Row> = Omit<FlatListProps<Row>, 'onEndReached'> & {
   ref?: Ref<FlatList<Row>>
-  /** More rows are wanted: the rows do not fill the view, or the user has scrolled near the end. */
+  /** More rows are wanted: those here do not fill the view, or the user has come near the end. */
   onEndReached?: () => void
   /** An empty list is not called empty while it loads. */
   loading?: boolean
@@ -13,8 +14,8 @@ type Props<Row> = Omit<FlatListProps<Row>, 'onEndReached'> & {
 
 /** The virtualised list of the client's pages. */
 export function CommonFlatList<Row>({
-  data,
   ref,
+  data,
   loading = false,
   list,
   onEndReached,
@@ -22,36 +23,36 @@ export function CommonFlatList<Row>({
   onLayout,
   onContentSizeChange,
   onScroll,
+  onScrollBeginDrag,
   ListEmptyComponent,
   ...props
 }: Props<Row>) {
-  // Sizes and events come from the platform; nothing drawn depends on them.
-  const seen = useRef({ view: 0, content: 0, offset: 0, scrolledAt: 0, askedAt: 0 })
+  /** What the platform has told last, and the height of the content for which more was asked. Nothing drawn depends on it. */
+  const seen = useRef({ view: 0, content: 0, offset: 0, movedAt: 0, askedAt: 0 })
 
   const askForMore = () => {
-    const { view, content, offset, scrolledAt, askedAt } = seen.current
+    const { view, content, offset, movedAt, askedAt } = seen.current
     const isNearEnd = content - view - offset <= view * (onEndReachedThreshold ?? 0)
-    const isWanted = scrolledAt > 0 || content <= view
-    if (!view || !data?.length || !isNearEnd || !isWanted || askedAt === content) return
+    const isWanted = movedAt > 0 || content <= view
+    // While the page lies under another one, a browser says that nothing has a height.
+    if (!view || !content || !data?.length || !isNearEnd || !isWanted || askedAt === content) return
     seen.current.askedAt = content
     onEndReached?.()
   }
 
-  const scrolled = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent
+  /** A new movement asks again at the same end: the page it asked for before may have failed. */
+  const move = () => {
     const now = Date.now()
-    // A new movement asks again at the same end: the page it asked for before may have failed.
-    if (now - seen.current.scrolledAt > PAUSE_BETWEEN_SCROLLS) seen.current.askedAt = 0
-    if (contentOffset.y !== seen.current.offset) seen.current.scrolledAt = now
-    Object.assign(seen.current, { offset: contentOffset.y, content: contentSize.height, view: layoutMeasurement.height })
+    if (now - seen.current.movedAt > PAUSE_BETWEEN_MOVEMENTS) seen.current.askedAt = 0
+    seen.current.movedAt = now
     askForMore()
-    onScroll?.(event)
   }
 
   const flatList = useRef<FlatList<Row>>(null)
   useImperativeHandle<FlatList<Row> | null, FlatList<Row> | null>(ref, () => flatList.current)
   useEffect(() => {
     if (seen.current.offset) flatList.current?.scrollToOffset({ offset: 0, animated: false })
+    Object.assign(seen.current, { offset: 0, movedAt: 0 })
   }, [list])
 
   // Other rows may happen to be as high as the former ones, and then no change of size is told.
@@ -67,10 +68,23 @@ export function CommonFlatList<Row>({
     <FlatList
       ref={flatList}
       data={data}
+      CellRendererComponent={ListCell}
       {...props}
+      // At the very end a mouse wheel turns without scrolling anything.
+      {...{ onWheel: move }}
       ListEmptyComponent={loading ? null : ListEmptyComponent}
       scrollEventThrottle={16}
-      onScroll={scrolled}
+      onScrollBeginDrag={event => {
+        move()
+        onScrollBeginDrag?.(event)
+      }}
+      onScroll={event => {
+        const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent
+        const isMoved = contentOffset.y !== seen.current.offset
+        Object.assign(seen.current, { offset: contentOffset.y, content: contentSize.height, view: layoutMeasurement.height })
+        if (isMoved) move()
+        onScroll?.(event)
+      }}
       onLayout={event => {
         seen.current.view = event.nativeEvent.layout.height
         askForMore()
@@ -86,5 +100,5 @@ export function CommonFlatList<Row>({
 }
 
 /** Milliseconds. */
-const PAUSE_BETWEEN_SCROLLS = 200
+const PAUSE_BETWEEN_MOVEMENTS = 200
 const TIME_TO_MEASURE = 150

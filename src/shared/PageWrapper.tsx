@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { type ReactNode, useEffect, useRef } from 'react'
+import type { StyleProp, View, ViewStyle } from 'react-native'
 import { SessionManage } from '@/core/analytics'
 import { Header, type HeaderProps } from './Header'
 import { SafeAreaView, type SafeAreaViewProps } from './SafeAreaView'
 import { useOnFocus } from './useOnFocus'
+import { usePageKeys } from './usePageKeys'
 import { usePageViewTracking } from './usePageViewTracking'
 
 export type PageWrapperProps = HeaderProps & {
@@ -22,9 +23,12 @@ export function PageWrapper({ children, style, forceInset, safeAreaViewProps, tr
   useOnFocus(() => SessionManage.updateSceneId())
   usePageViewTracking(trackTitle || (typeof header.title === 'string' ? header.title : ''))
 
+  const page = useRef<View>(null)
+  usePageKeys(page)
+
   const hasHeader = header.title || header.leftContent || header.rightContent
   return (
-    <SafeAreaView forceInset={forceInset} style={style} {...safeAreaViewProps}>
+    <SafeAreaView ref={page} forceInset={forceInset} style={style} {...safeAreaViewProps}>
       {!!hasHeader && <Header {...header} />}
       {children}
     </SafeAreaView>

@@ -1,8 +1,10 @@
+import type { Ref } from 'react'
 import { View, type ViewProps } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { useInsets } from './useInsets'
 
 export type SafeAreaViewProps = ViewProps & {
+  ref?: Ref<View>
   /** Which edges keep clear of the phone's own bars. */
   forceInset?: { top?: 'always' | 'never'; bottom?: 'always' | 'never' }
   /** False paints what lies behind the bottom edge, in `bottomColor` or the page's background. */

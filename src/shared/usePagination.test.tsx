@@ -60,18 +60,25 @@ test('an answer for a filter that is no longer set is dropped', async () => {
   expect(list.current.rows[0]).toEqual({ id: 'b1' })
 })
 
-test('reading anew keeps the place, beginning again does not', async () => {
+test('reading anew keeps the place with one request, beginning again does not', async () => {
   const getData = jest.fn(async (query: Query) => answer(query))
   const list = openList(getData)
+  const asked = () => getData.mock.lastCall?.[0]
   await waitFor(() => expect(list.current.rows).toHaveLength(10))
   await act(() => list.current.loadMore())
   await waitFor(() => expect(list.current.rows).toHaveLength(20))
+
   await act(() => list.current.refresh())
-  expect(list.current.rows).toHaveLength(20)
-  getData.mockClear()
+  expect(getData).toHaveBeenCalledTimes(3)
+  expect(asked()).toMatchObject({ pageNo: 1, pageSize: 20 })
+  await act(() => list.current.loadMore())
+  expect(asked()).toMatchObject({ pageNo: 3, pageSize: 10 })
+  await waitFor(() => expect(list.current.rows.map(row => row.id)).toEqual(answer({ pageSize: 25 }).data.map(row => row.id)))
+
   await act(() => list.current.refresh('init'))
+  expect(getData).toHaveBeenCalledTimes(5)
+  expect(asked()).toMatchObject({ pageNo: 1, pageSize: 10 })
   expect(list.current.rows).toHaveLength(10)
-  expect(getData.mock.calls.map(([query]) => query.pageNo)).toEqual([1])
 })
 
 test('rows may lie deeper in the answer', async () => {

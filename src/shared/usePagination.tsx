@@ -43,16 +43,22 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   const totalOf = (answer: Answer | undefined) => Number(valueAt(answer, totalPath) ?? 0)
   const rowsOf = (pages: Answer[]) => pages.flatMap(page => (valueAt(page, dataPath) ?? []) as RowAt<Answer, Path>[])
 
+  const { pageSize = 10 } = asked.args
   const queryKey = ['list', asked.list]
   const client = useQueryClient()
   const query = useInfiniteQuery({
     queryKey,
     queryFn: async ({ pageParam }) => {
-      const answer = await getData({ ...asked.args, pageNo: pageParam })
+      const answer = await getData({ ...asked.args, ...pageParam })
       return needJackson ? refJson.parse<Answer>(JSON.stringify(answer)) : answer
     },
-    initialPageParam: 1,
-    getNextPageParam: (last, pages) => (totalOf(last) > rowsOf(pages).length ? pages.length + 1 : undefined),
+    initialPageParam: { pageNo: 1, pageSize },
+    getNextPageParam: (last, pages, { pageNo, ...asked }) => {
+      if (totalOf(last) <= rowsOf(pages).length) return undefined
+      // Several pages may have been read in one; a server that caps that has sent fewer.
+      const read = asked.pageSize > pageSize ? Math.floor(rowsOf([last]).length / pageSize) : 1
+      return { pageNo: pageNo + Math.max(read, 1), pageSize }
+    },
     placeholderData: keepPreviousData,
     // Answers with shared objects may run in circles, which a comparison would follow for ever.
     structuralSharing: !needJackson,
@@ -76,17 +82,29 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   const setArgs = (next: Args | ((current: Args) => Args)) =>
     setAsked(({ args }) => ({ args: typeof next === 'function' ? next(args) : next, list: ++count }))
 
-  const refresh = async (mode?: 'init') => {
-    if (mode === 'init' && asked.args !== first) return setArgs(first)
-    if (mode === 'init') client.setQueryData<InfiniteData<Answer, number>>(queryKey, firstPage)
+  /** Reads the first pages again, as one: the list keeps its length and its place, however long it is. */
+  const reload = async (pageCount: number) => {
+    const size = pageSize * Math.max(pageCount, 1)
+    client.setQueryData<InfiniteData<Answer, PageParam>>(queryKey, held => {
+      const last = held?.pages.at(-1)
+      if (!held || !last) return held
+      const first = withValue(last, dataPath, rowsOf(held.pages).slice(0, size)) as Answer
+      return { pages: [first], pageParams: [{ pageNo: 1, pageSize: size }] }
+    })
     await query.refetch()
+  }
+
+  const refresh = async (mode?: 'init') => {
+    if (mode !== 'init') await reload(Math.ceil(rows.length / pageSize))
+    else if (asked.args === first) await reload(1)
+    else setArgs(first)
   }
 
   const retry = async () => void (await (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()))
 
   const isForgotten = wasForgotten(query)
   useOnFocus(() => {
-    if (isForgotten || isOnShow) void query.refetch({ cancelRefetch: false })
+    if (isForgotten || (isOnShow && !query.isPending)) void refresh()
   }, isForgotten)
 
   const renderFooter = () => <Footer loading={loading} hasMore={hasMore} onRetry={failed ? retry : undefined} />
@@ -116,6 +134,8 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
 let count = 0
 
+type PageParam = { pageNo: number; pageSize: number }
+
 /** A row of the list that an answer holds at a dotted path. */
 type RowAt<T, Path extends string> = Path extends `${infer Key}.${infer Rest}`
   ? RowAt<Member<T, Key>, Rest>
@@ -136,6 +156,3 @@ function withValue(holder: unknown, path: string, value: unknown): object {
 }
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
-
-const firstPage = <T,>(held?: InfiniteData<T, number>) =>
-  held && { pages: held.pages.slice(0, 1), pageParams: held.pageParams.slice(0, 1) }
