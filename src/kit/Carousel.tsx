@@ -52,8 +52,8 @@ export function Carousel({
   const [current, setCurrent] = useState(first)
   const [held, setHeld] = useState(false)
   const [measured, setMeasured] = useState(0)
+  const [startDelay, setStartDelay] = useState(500)
   const strip = useRef<SnapStripHandle>(null)
-  const startDelay = useRef(500)
   const lessMotion = useReducedMotion()
   const window = useWindowDimensions()
   const styles = overrideStyles(sheet, props.styles)
@@ -83,13 +83,12 @@ export function Carousel({
   useEffect(() => {
     if (!playing) return
     const next = infinite ? current + 1 : (current + 1) % count
-    let timer = setTimeout(function step() {
-      startDelay.current = 0
+    const timer = setInterval(() => {
+      setStartDelay(0)
       showPage(next)
-      timer = setTimeout(step, autoplayInterval)
-    }, autoplayInterval + startDelay.current)
-    return () => clearTimeout(timer)
-  }, [playing, current, count, infinite, autoplayInterval])
+    }, autoplayInterval + startDelay)
+    return () => clearInterval(timer)
+  }, [playing, current, count, infinite, autoplayInterval, startDelay])
 
   if (!count) return null
 
@@ -120,8 +119,8 @@ export function Carousel({
               {...(slot === index + copies ? null : outOfReach)}
               style={[
                 vertical ? { height: page, width: props.itemWidth } : { width: page, height: props.itemHeight },
-                slot === 0 && { [vertical ? 'marginTop' : 'marginLeft']: margin },
-                slot === slots.length - 1 && { [vertical ? 'marginBottom' : 'marginRight']: margin },
+                slot === 0 && (vertical ? { marginTop: margin } : { marginLeft: margin }),
+                slot === slots.length - 1 && (vertical ? { marginBottom: margin } : { marginRight: margin }),
                 margin > 0 && index !== current && aside,
               ]}
             >

@@ -1,4 +1,12 @@
-import { type CSSProperties, type KeyboardEvent, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react'
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react'
 import { dragScroll } from './dragScroll.web'
 import { nearestStop } from './nearestStop'
 import type { SnapStripProps } from './SnapStrip'
@@ -14,7 +22,7 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   const goTo = (stop: number, animated = true) => {
     const offset = stops[stop] ?? 0
     const behavior = animated && !isMotionReduced() ? 'smooth' : 'instant'
-    box.current?.scrollTo({ [vertical ? 'top' : 'left']: offset, behavior })
+    box.current?.scrollTo(vertical ? { top: offset, behavior } : { left: offset, behavior })
   }
   useImperativeHandle(ref, () => ({ goTo }))
 
@@ -39,47 +47,48 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
     if (!now) awaitRest()
   }
 
-  const letGo = useRef<(speed: number) => void>(undefined)
-  useEffect(() => {
-    letGo.current = speed => {
-      const node = box.current
-      if (!node) return
-      const offset = vertical ? node.scrollTop : node.scrollLeft
-      const ahead = speed > 0 ? stops.findIndex(stop => stop > offset) : stops.findLastIndex(stop => stop < offset)
-      goTo(Math.abs(speed) > 0.3 && ahead >= 0 ? ahead : nearestStop(stops, offset))
-      hold(false)
-    }
+  const takeHold = useEffectEvent(() => hold(true))
+  const letGo = useEffectEvent((speed: number) => {
+    const node = box.current
+    if (!node) return
+    const offset = vertical ? node.scrollTop : node.scrollLeft
+    const ahead = speed > 0 ? stops.findIndex(stop => stop > offset) : stops.findLastIndex(stop => stop < offset)
+    goTo(Math.abs(speed) > 0.3 && ahead >= 0 ? ahead : nearestStop(stops, offset))
+    hold(false)
   })
   useEffect(() => {
     if (locked || !box.current) return
-    return dragScroll(box.current, { vertical, onStart: () => hold(true), onEnd: speed => letGo.current?.(speed) })
+    return dragScroll(box.current, { vertical, onStart: () => takeHold(), onEnd: speed => letGo(speed) })
   }, [locked, vertical])
   useEffect(() => () => clearTimeout(timer.current), [])
 
   const onKeyDown = (event: KeyboardEvent) => {
-    const step = { [vertical ? 'ArrowDown' : 'ArrowRight']: 1, [vertical ? 'ArrowUp' : 'ArrowLeft']: -1 }[event.key]
-    if (!step || event.target !== event.currentTarget) return
+    const [back, on] = vertical ? ['ArrowUp', 'ArrowDown'] : ['ArrowLeft', 'ArrowRight']
+    if (event.target !== event.currentTarget || (event.key !== back && event.key !== on)) return
     event.preventDefault()
-    goTo(Math.min(Math.max(resting.current + step, 0), stops.length - 1))
+    goTo(Math.min(Math.max(resting.current + (event.key === on ? 1 : -1), 0), stops.length - 1))
   }
 
   const axis: CSSProperties = vertical
     ? { flexDirection: 'column', overflowY: locked ? 'hidden' : 'auto', overflowX: 'hidden', scrollSnapType: 'y mandatory' }
     : { flexDirection: 'row', overflowX: locked ? 'hidden' : 'auto', overflowY: 'hidden', scrollSnapType: 'x mandatory' }
-  const named = label && { role: 'group', 'aria-label': label, tabIndex: locked ? undefined : 0, onKeyDown }
   return (
+    // biome-ignore lint/a11y/useSemanticElements: pages in a strip are not fields of a form.
     <div
       ref={box}
+      role="group"
+      aria-label={label}
+      tabIndex={label && !locked ? 0 : undefined}
       style={{ ...strip, ...axis }}
+      onKeyDown={onKeyDown}
       onScroll={awaitRest}
       onTouchStart={() => hold(true)}
       onTouchEnd={() => hold(false)}
       onTouchCancel={() => hold(false)}
-      {...(named || null)}
     >
       {children}
       {stops.map((stop, index) => (
-        <div key={index} aria-hidden style={{ ...marker, [vertical ? 'top' : 'left']: stop }} />
+        <div key={index} aria-hidden style={vertical ? { ...marker, top: stop } : { ...marker, left: stop }} />
       ))}
     </div>
   )

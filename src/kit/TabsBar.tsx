@@ -1,8 +1,8 @@
-import { Fragment, useEffect, useRef } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
 import { type LayoutChangeEvent, type LayoutRectangle, ScrollView, StyleSheet, View } from 'react-native'
 import { Image } from './Image'
 import { Pressable } from './Pressable'
-import type { TabItem, TabsProps } from './Tabs'
+import type { TabDrawing, TabItem, TabsProps } from './Tabs'
 import { Text } from './Text'
 import type { tabsStyles } from './tabsStyles'
 import { useMouseScroll } from './useMouseScroll'
@@ -31,8 +31,9 @@ export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, 
   const centre = () => {
     const [whole, tab] = [barBox.current, tabBoxes.current[current]]
     if (!isCenter || !whole || !tab) return
-    const offset = isVertical ? tab.y - (whole.height - tab.height) / 2 : tab.x - (whole.width - tab.width) / 2
-    bar.current?.scrollTo({ [isVertical ? 'y' : 'x']: Math.max(0, offset), animated: hasAnimated })
+    const x = isVertical ? 0 : tab.x - (whole.width - tab.width) / 2
+    const y = isVertical ? tab.y - (whole.height - tab.height) / 2 : 0
+    bar.current?.scrollTo({ x: Math.max(0, x), y: Math.max(0, y), animated: hasAnimated })
   }
   useEffect(centre, [current])
 
@@ -65,7 +66,7 @@ export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, 
           if (isCurrent) centre()
         }
         if (props.renderTab) {
-          return <Fragment key={index}>{props.renderTab({ tab, page: index, current, onPress, onLayout })}</Fragment>
+          return <OwnTab key={index} draw={props.renderTab} {...{ tab, page: index, current, onPress, onLayout }} />
         }
         return (
           <Pressable
@@ -114,4 +115,9 @@ export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, 
       })}
     </ScrollView>
   )
+}
+
+/** A tab of the caller's own drawing. */
+function OwnTab<Tab>({ draw, ...tab }: TabDrawing<Tab> & { draw: (tab: TabDrawing<Tab>) => ReactNode }) {
+  return draw(tab)
 }

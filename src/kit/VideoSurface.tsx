@@ -1,3 +1,5 @@
+'use no memo'
+
 import { useEventListener } from 'expo'
 import { useVideoPlayer, VideoView } from 'expo-video'
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
