@@ -1,0 +1,86 @@
+import { ScrollView, View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { itemIdOf } from '@/shared/ProductFrame'
+import { deviceWidth } from '@/vocabulary/screen'
+import { GoodsCard, type GoodsCardProps, type Look } from './GoodsCard'
+import type { ProductRow } from './service'
+
+type Props = Omit<GoodsCardProps, 'item' | 'look'> & {
+  /** Nothing while they load. */
+  rows?: ProductRow[]
+  /** How many to keep room for meanwhile. */
+  expected: number
+  /** Which of the layouts below. */
+  itemListType?: string
+  /** Two columns whose cards are as high as their content. */
+  isWaterfall?: boolean
+}
+
+/** The products of a widget in one of its layouts. */
+export function ItemList({ rows, expected, itemListType = '', isWaterfall, ...card }: Props) {
+  const lookAt = layouts[itemListType] ?? layouts.oneInLine
+  const cells = rows
+    ? rows.map((row, index) => {
+        const item = toItem(row)
+        return <GoodsCard key={itemIdOf(item)} {...card} item={item} look={lookAt(index)} />
+      })
+    : Array.from({ length: expected }, (_, index) => <Room key={String(index)} look={lookAt(index)} radius={card.radius} />)
+
+  if (itemListType === 'horizontalScroll') {
+    return (
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {cells}
+      </ScrollView>
+    )
+  }
+  if (itemListType === 'twoInLine' && isWaterfall) {
+    return (
+      <View style={styles.grid}>
+        {[0, 1].map(column => (
+          <View key={column} style={styles.column}>
+            {cells.filter((_, index) => index % 2 === column)}
+          </View>
+        ))}
+      </View>
+    )
+  }
+  return <View style={styles.grid}>{cells}</View>
+}
+
+const GUTTER = 12
+const GAP = 8
+const widthOf = (columns: number) => Math.floor((deviceWidth - 2 * GUTTER - GAP * (columns - 1)) / columns)
+const upright = (width: number, height = width): Look => ({ width, picture: { width, height } })
+
+const whole = upright(widthOf(1), 198)
+const half = upright(widthOf(2))
+const third = { ...upright(widthOf(3)), isSmall: true }
+const tile = { ...upright(108), isSmall: true }
+const wide: Look = { width: widthOf(1), picture: { width: 96, height: 96 }, nameLines: 2, isRow: true }
+
+/** The look of each card by its place in the list. */
+const layouts: Record<string, (index: number) => Look> & { oneInLine: (index: number) => Look } = {
+  oneInLine: () => whole,
+  twoInLine: () => half,
+  threeInLine: () => third,
+  itemDetail: () => wide,
+  horizontalScroll: () => tile,
+  /** One large card above two small ones. */
+  hybridLine: index => (index % 3 ? half : whole),
+}
+
+/** Stands where a card will be. */
+const Room = ({ look, radius }: { look: Look; radius: number }) => (
+  <View
+    style={[styles.room, { width: look.width, height: look.picture.height + (look.isRow ? 16 : 64), borderRadius: radius }]}
+  />
+)
+
+const toItem = (row: ProductRow) => ({ ...row, ...row.item, shopId: row.site?.id ?? row.shopId })
+
+const styles = createStyle({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingHorizontal: GUTTER },
+  column: { gap: GAP },
+  strip: { gap: GAP, paddingHorizontal: GUTTER },
+  room: { backgroundColor: '$white' },
+})

@@ -1,0 +1,56 @@
+import { ScrollView, View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { itemIdOf, type ProductCardItem } from '@/shared/ProductFrame'
+import { Price } from '@/vocabulary/Price'
+import { ProductImage } from '@/vocabulary/ProductImage'
+import type { WidgetProps } from '../designTypes'
+import { SectionHeader, type SectionHeaderConfig } from '../SectionHeader'
+
+type Config = SectionHeaderConfig & {
+  itemList?: ProductCardItem[]
+  showName?: boolean
+  showPrice?: boolean
+  bgColor?: string
+}
+
+/** A titled strip of products that the design itself holds. */
+export default function Product({ designContext, gotoPage }: WidgetProps<Config>) {
+  const { itemList = [], showName, showPrice, bgColor } = designContext
+  if (!itemList.length) return null
+  return (
+    <View style={{ backgroundColor: bgColor }}>
+      <SectionHeader {...designContext} gotoPage={gotoPage} />
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {itemList.slice(0, 8).map(item => (
+          <Pressable
+            key={item.id}
+            accessibilityRole="link"
+            label={item.itemName}
+            style={styles.tile}
+            onPress={() => NavigationService.push('ItemDetail', { itemId: itemIdOf(item), shopId: item.shopId })}
+          >
+            <ProductImage src={item.mainImage} size={104} />
+            <View style={styles.text}>
+              {showName && (
+                <Text numberOfLines={1} style={styles.name}>
+                  {item.itemName}
+                </Text>
+              )}
+              {showPrice && <Price item={item} onlyShowOnePrice />}
+            </View>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  strip: { gap: 8 },
+  tile: { width: 104, height: 176, borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
+  text: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: 8, paddingVertical: 4 },
+  name: { fontSize: 12, lineHeight: 18, color: '$colorText' },
+})

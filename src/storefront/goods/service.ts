@@ -1,0 +1,56 @@
+import { commonData } from '@/core/commonData'
+import { getEnvAsync } from '@/core/environment'
+import { readLink } from '@/core/links'
+import { flow, func, type PageQuery, request } from '@/core/request'
+import type { ProductCardItem } from '@/shared/ProductFrame'
+
+/** A product as searches answer it. Some hold the product's own fields in a record of their own. */
+export type ProductRow = ProductCardItem & {
+  item?: ProductCardItem & { inventory?: number }
+  site?: { id?: number }
+  inventory?: number
+}
+type Answer = { entities?: Products | null; data?: ProductRow[] } | null | undefined
+type Products = { data?: ProductRow[]; total?: number }
+
+/** The products that a page designer has picked, all of them. */
+export async function getPickedProducts(ids: number[]) {
+  const answer = await flow<Answer>('b2b_item_ItemPrimaryAggSearchFlow', { shopItemIds: ids, pageSize: ids.length })
+  return answer?.entities?.data ?? []
+}
+
+export type FeedQuery = PageQuery & { promotionRuleId?: number | string; shopIds?: (number | string)[] }
+
+/** Where a feed's products come from, by the names that designs use. */
+const sources: Record<string, (query: FeedQuery, link: string) => Promise<Answer>> = {
+  getDealerTopProductList: query => func('domain_trade2b_QueryDealerTopItemsFunc', query),
+  getProductList: query =>
+    flow('b2b_item_ItemPrimaryAggSearchFlow', {
+      ...query,
+      addressId: commonData().preOrderCommonData?.selectedAddress?.id ?? 0,
+    }),
+  getPromotionProductList: query => func('b2b_promotion_campaign_QueryPromotionMallItemSkuFunc', query),
+  custom: postTo,
+}
+
+export const isFeedSource = (source = '') => Object.hasOwn(sources, source)
+
+export async function getFeed(source: string, link: string, query: FeedQuery) {
+  const answer = await sources[source]?.(query, link)
+  return { data: answer?.entities?.data ?? answer?.data ?? [], total: answer?.entities?.total ?? 0 }
+}
+
+/** A design may name any address. Only the mall's own gets the session and what else every request carries. */
+async function postTo(query: FeedQuery, address: string): Promise<Answer> {
+  const link = readLink(address, (await getEnvAsync()).host)
+  if (link.kind === 'own') return request(link.path, { method: 'POST', data: [query] })
+  if (link.kind === 'unreadable') return null
+  const response = await fetch(link.url, {
+    method: 'POST',
+    credentials: 'omit',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify([query]),
+  })
+  const { data = null }: { data?: Answer } = await response.json()
+  return data
+}
