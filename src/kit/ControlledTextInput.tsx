@@ -43,9 +43,9 @@ export function ControlledTextInput({
 
   return (
     <TextInput
-      accessibilityLabel={placeholder}
       placeholderTextColor={hintColor}
       {...input}
+      accessibilityLabel={input.accessibilityLabel ?? placeholder}
       ref={node}
       autoFocus={autoFocus || focused}
       placeholder={placeholder}

@@ -9,7 +9,7 @@ type Props = Omit<
   'data' | 'cascader' | 'labelKey' | 'valueKey' | 'childKey' | 'value' | 'onChange' | 'onConfirm' | 'arrange' | 'locale'
 > & {
   mode?: DateMode
-  value?: Date | null
+  value?: Date | number | string | null
   minDate?: Date
   maxDate?: Date
   /** How the trigger shows the date: a pattern such as "YYYY-MM-DD". */
@@ -24,7 +24,7 @@ type Props = Omit<
 export function DatePicker({ mode = 'datetime', value, format, minDate = earliest, maxDate = latest, ...props }: Props) {
   const { extra, placeholder, sureText, locale, onChange, onConfirm, ...picker } = props
   const texts = useKitLocale('DatePicker', locale)
-  const [time, setTime] = useFollowed(value?.getTime())
+  const [time, setTime] = useFollowed(timeOf(value))
   const selected = time === undefined ? undefined : new Date(time)
   const range = { minDate, maxDate }
 
@@ -60,6 +60,12 @@ export function DatePicker({ mode = 'datetime', value, format, minDate = earlies
       }}
     />
   )
+}
+
+/** In milliseconds; nothing for what is no date. */
+function timeOf(value: Props['value']) {
+  const time = value == null ? Number.NaN : new Date(value).getTime()
+  return Number.isNaN(time) ? undefined : time
 }
 
 const earliest = new Date(1900, 0, 1)

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle } from 'react'
+import { type ReactNode, type Ref, use, useImperativeHandle } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { FieldForm, type FieldName, type FormFailure, type FormStore, type FormValues } from './FieldForm'
 import { FormField, type FormFieldDescriptor } from './FormField'
@@ -79,21 +79,16 @@ Form.Fields = Fields
 
 /** Fields in rows of `columnNum`. A hidden one keeps its value and its rules. */
 function Fields({ fields, columnNum }: { fields: FormFieldDescriptor[]; columnNum?: number }) {
+  const context = use(FormContext)
+  const width = `${100 / (columnNum ?? context.columnNum ?? 1)}%` as const
   return (
-    <FormContext.Consumer>
-      {context => (
-        <View style={styles.grid}>
-          {fields.map(({ hide, style, ...field }, index) => (
-            <View
-              key={String(field.name ?? index)}
-              style={[{ width: `${100 / (columnNum ?? context.columnNum ?? 1)}%` }, hide && styles.hidden, style]}
-            >
-              <FormField {...field} />
-            </View>
-          ))}
+    <View style={styles.grid}>
+      {fields.map(({ hide, style, ...field }, index) => (
+        <View key={String(field.name ?? index)} style={[{ width }, style, hide && styles.hidden]}>
+          <FormField {...field} />
         </View>
-      )}
-    </FormContext.Consumer>
+      ))}
+    </View>
   )
 }
 

@@ -74,9 +74,9 @@ export function Input({
         {info}
         <View style={styles.inputExtraContainer}>
           <TextInput
-            accessibilityLabel={isTextLabel ? children : input.placeholder}
             placeholderTextColor={hintColor}
             {...input}
+            accessibilityLabel={input.accessibilityLabel ?? (isTextLabel ? children : input.placeholder)}
             {...entry.field}
             allowFontScaling={false}
             underlineColorAndroid="transparent"

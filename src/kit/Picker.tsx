@@ -70,7 +70,7 @@ export function Picker({ children, visible = false, autoCloseAfterConfirm = true
         animation={props.animation ?? 'fadeInUp'}
         duration={300}
         style={props.overlayStyle}
-        onPress={props.maskClosable ? close : undefined}
+        onPress={props.maskClosable ? cancel : undefined}
         onDismiss={cancel}
       >
         <Sheet {...props} isOpen={isOpen} value={chosen} onCancel={cancel} onConfirm={confirm} />

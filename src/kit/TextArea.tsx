@@ -49,9 +49,9 @@ export function TextArea({
       {isTextLabel ? <Text style={[styles.label, styles.labelVertical]}>{children}</Text> : children}
       <View>
         <TextInput
-          accessibilityLabel={isTextLabel ? children : input.placeholder}
           placeholderTextColor={hintColor}
           {...input}
+          accessibilityLabel={input.accessibilityLabel ?? (isTextLabel ? children : input.placeholder)}
           {...entry.field}
           multiline={rows > 1 || autoHeight}
           numberOfLines={rows}

@@ -28,7 +28,7 @@ export function columnsOf(source: PickerSource, values: readonly PickerValue[] =
     return columns
   }
   if (data.some(Array.isArray)) return data.map(column => (Array.isArray(column) ? column.map(plain) : []))
-  return [data.map(entry => (isOption(entry) ? choiceOf(entry, source) : plain(entry)))]
+  return data.length === 0 ? [] : [data.map(entry => (isOption(entry) ? choiceOf(entry, source) : plain(entry)))]
 }
 
 /** The values with everything that no wheel holds replaced by the first choice of its wheel. */
