@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import emptyBook from '@/../assets/empty-address.png'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
@@ -9,7 +9,7 @@ import { EmptyState } from '@/kit/EmptyState'
 import { Loading } from '@/kit/Loading'
 import { Modal } from '@/kit/Modal'
 import { Pressable } from '@/kit/Pressable'
-import { createStyle, themes } from '@/kit/style'
+import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import {
@@ -22,9 +22,9 @@ import {
   updateDefaultAddress,
 } from '@/shared/addressBook'
 import { CommonFlatList } from '@/shared/CommonFlatList'
+import { Footer } from '@/shared/Footer'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useAction } from '@/shared/useAction'
-import { useOnFocus } from '@/shared/useOnFocus'
 import { useParams } from '@/shared/useParams'
 import { useRecord } from '@/shared/useRecord'
 import { ADDRESS_AUDIT_STATUS_COLOR, ADDRESS_AUDIT_STATUS_MAP } from '@/vocabulary/addresses'
@@ -76,9 +76,9 @@ export default function AddressManage({ isChoice = false }) {
     if (selected) return choose.run(selected)
     NavigationService.pop()
   }
-  useOnFocus(() => {
-    if (String(firstAdd) === 'true' && !book.data) Toast.info('请先维护至少一条收货地址')
-  })
+  useEffect(() => {
+    if (String(firstAdd) === 'true') Toast.info('请先维护至少一条收货地址')
+  }, [firstAdd])
 
   return (
     <PageWrapper
@@ -126,10 +126,11 @@ export default function AddressManage({ isChoice = false }) {
             <EmptyState
               imgUrl={emptyBook}
               title={formatMessage({ id: 'trade.address.haveNotAddedAddressInfo', defaultMessage: '您暂未添加地址信息~' })}
+              style={styles.empty}
               styles={{ backgroundImg: { width: 120, height: 120 } }}
             />
           ) : book.failed ? (
-            <Button onPress={book.refresh}>重新加载</Button>
+            <Footer loading={false} hasMore={false} onRetry={book.refresh} />
           ) : (
             <Loading />
           )
@@ -168,8 +169,9 @@ const styles = createStyle({
   mode: { height: 44, justifyContent: 'center' },
   modeText: { fontSize: '$fontSize_14', color: '$colorTextBase' },
   list: { flexGrow: 1, paddingTop: 10, paddingBottom: 10 },
+  empty: { paddingTop: 96 },
   card: { marginHorizontal: 12, marginBottom: 10 },
-  status: { marginBottom: 4, fontSize: 12, lineHeight: 16, color: themes.$colorTextNote },
+  status: { marginBottom: 4, fontSize: 12, lineHeight: 16, color: '$colorTextNote' },
   add: { height: 40, marginHorizontal: 12, marginVertical: 8, borderRadius: 20 },
   addText: { fontSize: 16, color: '$white' },
 })

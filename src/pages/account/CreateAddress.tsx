@@ -185,7 +185,7 @@ const fields: Field[] = [
   {
     name: 'detailAddress',
     label: id('detailAddress', '详细地址'),
-    fieldProps: { multiline: true, numberOfLines: 2, autoComplete: 'street-address' },
+    fieldProps: { multiline: true, numberOfLines: 3, autoComplete: 'street-address' },
     missing: id('pleaseEnterDetailedAddress', '请输入详细地址'),
     wrong: id('detailedAddressCharacterLimit', '详细地址最大为120个字符'),
     isRight: (address: string) => DETAIL_ADDRESS_REG.test(address),
@@ -200,7 +200,7 @@ const styles = createStyle({
   labelBox: { flex: undefined, width: 80, marginRight: 0 },
   label: { fontSize: '$fontSize_14', lineHeight: 20, color: '$colorBtnText' },
   input: { minHeight: 20, lineHeight: 20 },
-  area: { height: 40, textAlignVertical: 'top' },
+  area: { height: 60, textAlignVertical: 'top' },
   save: { height: 40, marginTop: 36, borderRadius: 20 },
   saveText: { fontSize: 16 },
 })
