@@ -1,7 +1,7 @@
 import { lazy, type Ref, Suspense, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
-import { CommonImage } from './CommonImage'
 import { Icon } from './Icon'
+import { Image } from './Image'
 import { useKitLocale } from './kitLocale'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
@@ -107,9 +107,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
           />
         </Suspense>
       )}
-      {poster && isPosterShown && paused && (
-        <CommonImage source={{ uri: poster }} resizeMode="cover" style={StyleSheet.absoluteFill} />
-      )}
+      {poster && isPosterShown && paused && <Image source={{ uri: poster }} resizeMode="cover" style={StyleSheet.absoluteFill} />}
       {controls && paused && (
         <View style={styles.centre}>
           <Pressable

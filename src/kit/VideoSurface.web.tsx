@@ -13,12 +13,27 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
     exitFullscreen: () => void (document.fullscreenElement && document.exitFullscreen()),
   }))
   useEffect(() => {
+    // A video in the browser's cache is there before React listens to it.
+    const { readyState = 0, duration = 0 } = video.current ?? {}
+    if (readyState >= HTMLMediaElement.HAVE_METADATA) on.onLoad?.({ duration })
+    if (readyState >= HTMLMediaElement.HAVE_CURRENT_DATA) on.onReady?.()
+  }, [])
+  useEffect(() => {
     if (video.current) video.current.playbackRate = rate
   }, [rate])
   useEffect(() => {
-    if (paused) video.current?.pause()
-    // Browsers refuse to start a video with sound that nobody has touched: it then stays paused, and says so.
-    else video.current?.play().catch(() => on.onPlayingChange(!video.current?.paused))
+    const element = video.current
+    if (!element) return
+    if (paused) return element.pause()
+    element
+      .play()
+      .catch(error => {
+        // Browsers let a page that nobody has touched yet play without sound only.
+        if (error.name !== 'NotAllowedError' || element.muted) throw error
+        element.muted = true
+        return element.play()
+      })
+      .catch(() => on.onPlayingChange(!element.paused))
   }, [paused, src])
 
   return (
