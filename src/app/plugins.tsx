@@ -1,14 +1,19 @@
+import { Fragment } from 'react'
+import { Linking } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { getAdvertisement } from '@/core/advertisement'
 import { AppConfigProvider } from '@/core/appConfig'
 import { fetchDue, initCommonData } from '@/core/commonData'
 import { commonDataItems } from '@/core/commonDataItems'
 import { envPlugin } from '@/core/environment'
+import { formatUrl } from '@/core/formatUrl'
 import { i18nPlugin } from '@/core/language'
 import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/Portal'
 import { themes } from '@/kit/style'
 import { AnswerCache } from '@/shared/AnswerCache'
+import { loadDesignPage } from '@/storefront/designPages'
+import { mainRoutes } from './routes'
 import { UpdateDialog } from './UpdateDialog'
 
 /** The layers around every screen, outermost first. */
@@ -16,6 +21,7 @@ export function getTumbler() {
   return tumbler
     .reset()
     .plugin(() => i18nPlugin({ theme: themes }))
+    .plugin(designPlugin)
     .plugin(envPlugin)
     .plugin(() => ({ component: SafeAreaProvider }))
     .plugin(() => ({ component: AppConfigProvider }))
@@ -32,4 +38,16 @@ async function commonDataPlugin() {
   getAdvertisement()
   await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, PATIENCE))])
   return { component: AnswerCache }
+}
+
+/** Most starts lead to the home page: its design and its code are fetched while the rest of the client gets ready. */
+function designPlugin() {
+  Linking.getInitialURL()
+    .then(link => {
+      if (!/^\/(index)?$/.test(formatUrl(link ?? '').pathname)) return
+      loadDesignPage({ scope: 'b2b', path: '/index' })
+      return mainRoutes.Home?.page?.()
+    })
+    .catch(() => {})
+  return { component: Fragment }
 }

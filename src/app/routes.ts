@@ -14,8 +14,8 @@ const tabs = {
 } satisfies Record<TabIcon, Pick<TabRoute, 'title' | 'icon'>>
 
 export const mainRoutes: Record<string, TabRoute> = {
-  Home: { ...tabs.home, path: 'index' },
-  Category: { ...tabs.category, path: 'category' },
+  Home: { ...tabs.home, path: 'index', page: () => import('@/pages/home/Home') },
+  Category: { ...tabs.category, path: 'category', page: () => import('@/pages/category/Category') },
   TabCart: { ...tabs.cart, path: 'buyer/tab-cart' },
   UserCenter: { ...tabs.account, path: 'buyer/index' },
 }
@@ -56,7 +56,7 @@ export const businessRoutes: Record<string, Route> = {
   UpdatePassword: { path: 'account/update-password' },
   MyCoupon: { path: 'buyer/coupons' },
   CouponExchange: { path: 'coupons/exchange' },
-  Activity: { path: 'activity' },
+  Activity: { path: 'activity', page: () => import('@/pages/activity/Activity') },
   Article: { path: 'article/:articleId' },
   ArticleCenter: { path: 'article-center' },
   SearchArticles: { path: 'article-center/search' },
@@ -181,4 +181,6 @@ export const businessRoutes: Record<string, Route> = {
   FinancialManagement: { path: 'financial/management' },
   FinancialDetail: { path: 'financial/detail' },
   AppDownload: { path: 'app-download' },
+  // Every component of the kit on one page: for developers and the browser tests.
+  ...((__DEV__ || process.env.EXPO_PUBLIC_GALLERY) && { Gallery: { path: 'gallery', page: () => import('./gallery/Gallery') } }),
 }

@@ -5,28 +5,20 @@ import { useCurrentUrl } from '@/shared/useCurrentUrl'
 import { useParams } from '@/shared/useParams'
 import { Busy } from './Busy'
 import { DesignComponent, fillsScreen } from './DesignComponent'
-import { useDesignPage } from './designPages'
+import { type DesignAddress, useDesignPage } from './designPages'
 import type { DesignPageInfo } from './designTypes'
 import { PageScroll } from './PageScroll'
 
 type Props = Omit<DesignPageInfo, 'currentUrl'> & {
   search?: string
-  /** Shows the design as its designer has it now, not as it was published. */
-  preview?: boolean
   /** Of the page's content, once it is there. */
   testID?: string
 }
 
 /** A page that somebody has designed on the server. */
-export function DesignPage({ search, preview, testID, ...info }: Props) {
-  const params = useParams<{ businessType: string; _pre_: string }>()
+export function DesignPage({ search, testID, ...info }: Props) {
   const { url } = useCurrentUrl()
-  const { data, problem, reload } = useDesignPage({
-    scope: scopeOf(info.path, params.businessType),
-    path: info.path,
-    search,
-    preview: preview ?? params._pre_ === '1',
-  })
+  const { data, problem, reload } = useDesignPage(useDesignAddress(info.path, search))
   if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Loading />
 
   const page = { ...info, currentUrl: url }
@@ -39,6 +31,12 @@ export function DesignPage({ search, preview, testID, ...info }: Props) {
       </View>
     )
   })
+}
+
+/** Which design belongs to a path on this page. "_pre_" asks for it as its designer has it now, not as it was published. */
+export function useDesignAddress(path: string, search = ''): DesignAddress {
+  const { businessType, _pre_ } = useParams<{ businessType: string; _pre_: string }>()
+  return { scope: scopeOf(path, businessType), path, search, preview: _pre_ === '1' || /[?&]_pre_=1(&|$)/.test(search) }
 }
 
 /** The business type whose site a page belongs to: its path may name it. */

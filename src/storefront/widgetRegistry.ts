@@ -15,9 +15,12 @@ export const widgets: Record<string, Widget> = {
   'design/layout': DesignLayout,
   'design/image': DesignImage,
   'design/text': DesignText,
-  'design/map': later(() => import('./widgets/Map'), 200),
+  'design/map': later(() => import('./widgets/DesignMap'), 200),
   'design/image-group': later(() => import('./widgets/ImageGroup'), 180),
   'design/video': later(() => import('./widgets/DesignVideo'), 200),
+  'design/product': later(() => import('./goods/Product'), 220),
+  'design/goods': later(() => import('./goods/Goods'), 180),
+  'design/multi-product': later(() => import('./goods/MultiProduct'), 400),
   'design/category': later(() => import('./widgets/Category')),
 }
 

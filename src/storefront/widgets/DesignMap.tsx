@@ -10,7 +10,7 @@ type Area = { left: number; top: number; width: number; height: number; link?: s
 type Config = { image?: { src?: string; _rate?: number }; areas?: Area[] }
 
 /** One picture with areas that lead somewhere. */
-export default function Map({ designContext, gotoPage }: WidgetProps<Config>) {
+export default function DesignMap({ designContext, gotoPage }: WidgetProps<Config>) {
   const { image, areas = [], __styles } = designContext
   const width = contentWidth(__styles)
   const unit = width / 375

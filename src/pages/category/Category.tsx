@@ -1,0 +1,27 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { createStyle } from '@/kit/style'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { SearchPill } from '@/shared/SearchPill'
+import { useInsets } from '@/shared/useInsets'
+import { DesignPage } from '@/storefront/DesignPage'
+
+/** The second tab: the mall's categories under a search field. */
+export default function Category() {
+  const { formatMessage } = useIntl()
+  const title = formatMessage({ id: 'common.category.headTitle', defaultMessage: '分类' })
+  const { top } = useInsets()
+  return (
+    <PageWrapper trackTitle={title} forceInset={{ top: 'never', bottom: 'never' }}>
+      <View style={[styles.header, { paddingTop: top }]}>
+        <SearchPill onPress={() => NavigationService.navigate('SearchPop', { from: '分类页' })} />
+      </View>
+      <DesignPage path="/category" currentPageName={title} />
+    </PageWrapper>
+  )
+}
+
+const styles = createStyle({
+  header: { flexDirection: 'row', paddingHorizontal: 12, paddingBottom: 10, backgroundColor: '$white' },
+})

@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Drawing } from '@/kit/Drawing'
+import { Icon } from '@/kit/Icon'
+import { Popover } from '@/kit/Popover'
+import { PopoverItem } from '@/kit/PopoverItem'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { SearchPill } from '@/shared/SearchPill'
+import { useInsets } from '@/shared/useInsets'
+import type { DistrictEntry } from '@/vocabulary/addresses'
+import { useDeliveryAddress } from './useDeliveryAddress'
+
+const searchTypes = { shop: '店铺', product: '商品' }
+type SearchType = keyof typeof searchTypes
+
+/** Where the mall delivers to, and the way into its search. */
+export function HomeHeader() {
+  const { formatMessage } = useIntl()
+  const { user } = useCommonData()
+  const { top } = useInsets()
+  const { address, hasNone } = useDeliveryAddress()
+  const [searchType, setSearchType] = useState<SearchType>('product')
+
+  const openAddresses = () => {
+    if (user?.id) NavigationService.navigate('SelectAddress', { selectedId: address?.id })
+    else NavigationService.navigate('Login')
+  }
+  const search = () => {
+    if (user?.id && hasNone) return NavigationService.navigate('SelectAddress', { firstAdd: true })
+    NavigationService.navigate('SearchPop', { from: '首页', itemSearchSortDict: searchType === 'shop' ? 'shop' : undefined })
+  }
+
+  return (
+    <View style={[styles.header, { paddingTop: top }]}>
+      <Pressable style={styles.address} onPress={openAddresses}>
+        <Drawing shapes={pin} size={18} color={themes.$primaryColor} />
+        <Text numberOfLines={1} style={styles.addressText}>
+          {user?.id
+            ? regionText(address?.districtList) || '请选择地址'
+            : formatMessage({ id: 'common.address.selectAddress', defaultMessage: '北京市东城区' })}
+        </Text>
+        <Icon type="right" size={14} color={themes.$colorIconAssist} />
+      </Pressable>
+      <View style={styles.row}>
+        <SearchPill onPress={search}>
+          <Popover
+            label="搜索类型"
+            placement="bottom-left"
+            overlay={Object.entries(searchTypes).map(([type, name]) => (
+              <PopoverItem key={type} text={name} onPress={() => setSearchType(type as SearchType)} />
+            ))}
+          >
+            <View style={styles.switch}>
+              <Text style={styles.switchText}>{searchTypes[searchType]}</Text>
+              <Icon type="down" size={12} color={themes.$colorIconBase} />
+            </View>
+          </Popover>
+        </SearchPill>
+        {!!user?.id && (
+          <Pressable label="消息" style={styles.messages} onPress={() => NavigationService.navigate('MessageCenter')}>
+            <Drawing shapes={message} size={24} color={themes.$colorText} />
+          </Pressable>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const regionText = (districts: DistrictEntry[] = []) =>
+  [1, 2, 3].map(level => districts.find(({ districtLevel }) => districtLevel === level)?.districtName ?? '').join('')
+
+const pin = [
+  {
+    d: 'M9 11a3 3 0 1 0 6 0a3 3 0 0 0 -6 0M17.657 16.657l-4.243 4.243a2 2 0 0 1 -2.827 0l-4.244 -4.243a8 8 0 1 1 11.314 0',
+    color: '#6E6E6E',
+  },
+]
+const message = [
+  {
+    d: 'M12 11v.01M8 11v.01M16 11v.01M18 4a3 3 0 0 1 3 3v8a3 3 0 0 1 -3 3h-5l-5 3v-3h-2a3 3 0 0 1 -3 -3v-8a3 3 0 0 1 3 -3l12 0',
+    color: '#6E6E6E',
+  },
+]
+
+const styles = createStyle({
+  header: { paddingHorizontal: 12, backgroundColor: '$white' },
+  address: { height: 40, flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%' },
+  addressText: { flexShrink: 1, marginHorizontal: 4, fontSize: 14, fontWeight: '500', color: '$colorText' },
+  row: { height: 48, flexDirection: 'row', alignItems: 'center', paddingBottom: 10 },
+  switch: { height: 36, flexDirection: 'row', alignItems: 'center', paddingLeft: 14, paddingRight: 8 },
+  switchText: { marginRight: 4, fontSize: 14, color: '$colorText' },
+  messages: { width: 44, height: 44, marginRight: -10, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { Icon } from '@/kit/Icon'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+
+type Props = {
+  onPress: () => void
+  /** Stands before the field, inside the same outline. */
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** Looks like a search field and leads to the search page. */
+export function SearchPill({ onPress, children, style }: Props) {
+  const { formatMessage } = useIntl()
+  const { searchCommonWords } = useCommonData()
+  return (
+    <View style={[styles.pill, style]}>
+      {children}
+      <Pressable accessibilityRole="search" style={styles.field} onPress={onPress}>
+        <Icon type="search" size={18} color={themes.$searchBarIconColor} />
+        <Text numberOfLines={1} style={styles.text}>
+          {searchCommonWords?.defaultWord || formatMessage({ id: 'common.search.placeholder', defaultMessage: '请搜索' })}
+        </Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  pill: {
+    flex: 1,
+    height: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 18,
+    backgroundColor: '$searchBarFillAssist',
+  },
+  field: { flex: 1, height: 36, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  text: { flex: 1, marginLeft: 6, fontSize: 14, color: '$colorTextNote' },
+})
