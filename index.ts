@@ -1,5 +1,6 @@
 // Loads the split bundles of the production web build; must come first.
 import 'expo'
+import '@/platform/sharedBundle'
 import { start } from '@/app/App'
 
 start()

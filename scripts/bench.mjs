@@ -41,7 +41,7 @@ function row(value, reference, of = 'bare page') {
 
 async function measure(project, standing) {
   const output = join(folder, project === '.' ? 'client' : 'bare')
-  await exportClient('web', output, project)
+  await exportClient('web', output, { project })
   const server = await servePreview(0, output)
   const runs = []
   for (let run = 0; run < RUNS; run++) runs.push(await open(server.address, standing))

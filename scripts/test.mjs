@@ -11,7 +11,9 @@ const results = await Promise.all([
   run('lint', 'npx', 'biome', 'check', '--error-on-warnings', '.'),
   run('unit and component tests', 'npx', 'jest', '--maxWorkers=4'),
   // The browser tests drive what the build has made.
-  run('production builds', 'node', 'scripts/build.mjs').then(built => built && run('browser tests', 'npx', 'playwright', 'test')),
+  run('production builds', 'node', 'scripts/buildForTests.mjs').then(
+    built => built && run('browser tests', 'npx', 'playwright', 'test'),
+  ),
 ])
 const isGood = results.every(Boolean)
 console.log(`\n${isGood ? 'Everything passed' : 'Something failed'} in ${Math.round((Date.now() - started) / 1000)} s.`)
