@@ -1,7 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { type CommonDataEntries, useCommonData } from '@/core/commonData'
-import { selectAddress } from './addressBook'
 import { queryClient } from './queryClient'
 
 /**
@@ -17,7 +16,7 @@ export function AnswerCache({ children }: { children?: ReactNode }) {
     if (!before || !user || before.id === user.id) return
     for (const query of queryClient.getQueryCache().getAll()) query.reset()
     if (cartCount !== undefined) refresh('cartCount')
-    if (!user.id) selectAddress(undefined)
+    if (!user.id) refresh('preOrderCommonData', current => ({ ...current, selectedAddress: undefined }))
   }, [user])
 
   return <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>

@@ -59,8 +59,8 @@ export function addressText({ districtList, poiName = '', detailAddress = '' }: 
 export async function selectAddress(selectedAddress?: MallAddress) {
   const before = getSelected()
   await refresh('preOrderCommonData', current => ({ ...current, selectedAddress }))
-  // Pages ask for prices and stock by the id of the address: when it has moved, what they hold is out of date.
-  if (before?.id === selectedAddress?.id && regionOf(before) !== regionOf(selectedAddress)) queryClient.invalidateQueries()
+  // Prices and stock depend on it, so every page in the stack asks for them anew.
+  if (placeOf(before) !== placeOf(selectedAddress)) queryClient.invalidateQueries()
 }
 
 export type AddressForm = {
@@ -102,4 +102,4 @@ const toRecord = ({ personName, personPhone, detailAddress, districtList }: Addr
 })
 
 const getSelected = () => commonData().preOrderCommonData?.selectedAddress
-const regionOf = (address?: MallAddress) => address?.districtList?.map(({ id }) => id).join()
+const placeOf = (address?: MallAddress) => [address?.id, address?.districtList?.map(({ id }) => id)].join()
