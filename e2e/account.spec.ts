@@ -41,7 +41,7 @@ test('signing in by text message leads back to the tab that asked for it', async
   await expect(page).toHaveURL(/tab-cart$/)
 
   await page.goBack()
-  await expect(page).not.toHaveURL(/login/)
+  await expect(page).toHaveURL(/index$/)
 })
 
 test('a password that was wrong too often needs a captcha', async ({ page, mall }) => {
