@@ -5,6 +5,7 @@ import { Pressable } from './Pressable'
 import { SnapStrip, type SnapStripHandle } from './SnapStrip'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { useReducedMotion } from './useReducedMotion'
+import { useWidth } from './useWidth'
 
 type Props = {
   /** The pages, in order. */
@@ -34,8 +35,14 @@ type Props = {
 }
 
 /** Shows its children one at a time in a strip that can be swiped, dragged or moved with the arrow keys. */
-export function Carousel({
-  children,
+export function Carousel({ children, ...props }: Props) {
+  const pages = Children.toArray(children)
+  // Pages that come later still open at the one asked for.
+  return pages.length > 0 && <Pages {...props} pages={pages} />
+}
+
+function Pages({
+  pages,
   selectedIndex = 0,
   vertical = false,
   autoplay,
@@ -45,13 +52,12 @@ export function Carousel({
   arrows,
   cellSpacing = 0,
   ...props
-}: Props) {
-  const pages = Children.toArray(children)
+}: Omit<Props, 'children'> & { pages: ReactNode[] }) {
   const count = pages.length
   const first = Math.max(0, Math.min(selectedIndex, count - 1))
   const [current, setCurrent] = useState(first)
   const [held, setHeld] = useState(false)
-  const [measured, setMeasured] = useState(0)
+  const [measured, measure] = useWidth()
   const [startDelay, setStartDelay] = useState(500)
   const strip = useRef<SnapStripHandle>(null)
   const lessMotion = useReducedMotion()
@@ -90,14 +96,12 @@ export function Carousel({
     return () => clearInterval(timer)
   }, [playing, current, count, infinite, autoplayInterval, startDelay])
 
-  if (!count) return null
-
   const dots = { vertical, current, count, dotStyle: props.dotStyle, dotActiveStyle: props.dotActiveStyle, styles }
   const margin = (length - page) / 2
   return (
     <View
       style={[props.style, { width: '100%', height }]}
-      onLayout={event => setMeasured(event.nativeEvent.layout.width)}
+      onLayout={measure}
       onPointerEnter={() => setHeld(true)}
       onPointerLeave={() => setHeld(false)}
     >

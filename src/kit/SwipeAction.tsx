@@ -4,6 +4,7 @@ import { Pressable } from './Pressable'
 import { SnapStrip, type SnapStripHandle } from './SnapStrip'
 import { createStyle } from './style'
 import { Text } from './Text'
+import { useWidth } from './useWidth'
 
 type Action = {
   text?: ReactNode
@@ -31,7 +32,7 @@ type Props = ViewProps & {
  */
 export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, onClose, style, children, ...props }: Props) {
   const strip = useRef<SnapStripHandle>(null)
-  const [width, setWidth] = useState<number>()
+  const [width, measure] = useWidth()
   const [isOpen, setOpen] = useState(false)
 
   const before = disabled ? [] : (left ?? [])
@@ -75,10 +76,10 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     ))
 
   return (
-    <View style={[styles.row, style]} onLayout={event => setWidth(event.nativeEvent.layout.width)} {...props}>
+    <View style={[styles.row, style]} onLayout={measure} {...props}>
       <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
         {buttons(before)}
-        <View style={{ width: width ?? '100%' }}>{children}</View>
+        <View style={{ width: width || '100%' }}>{children}</View>
         {buttons(after)}
       </SnapStrip>
     </View>

@@ -6,6 +6,7 @@ import { overrideStyles, type StyleOverrides } from './style'
 import { TabsBar } from './TabsBar'
 import { TabsMenu } from './TabsMenu'
 import { tabsStyles } from './tabsStyles'
+import { useWidth } from './useWidth'
 
 export type TabItem = {
   title?: ReactNode
@@ -126,10 +127,10 @@ type SwipedPagesProps = { pages: ReactNode[]; current: number; pageHeight?: numb
 
 function SwipedPages({ pages, current, pageHeight, onSelect }: SwipedPagesProps) {
   const strip = useRef<SnapStripHandle>(null)
-  const [width, setWidth] = useState(0)
+  const [width, measure] = useWidth()
   useEffect(() => strip.current?.goTo(current, false), [current])
   return (
-    <View style={[content, { height: pageHeight }]} onLayout={event => setWidth(event.nativeEvent.layout.width)}>
+    <View style={[content, { height: pageHeight }]} onLayout={measure}>
       <SnapStrip
         ref={strip}
         vertical={pageHeight !== undefined}

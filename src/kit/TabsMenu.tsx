@@ -22,15 +22,11 @@ export function TabsMenu({ tabs, current, onSelect, styles }: Props) {
     })
   return (
     <>
-      <Pressable
-        ref={button}
-        label="全部标签"
-        aria-expanded={isOpen}
-        style={styles.iconWrap}
-        onPress={() => (isOpen ? setOpen(false) : open())}
-      >
-        <Icon type={isOpen ? 'up' : 'down'} size={20} color="#6E6E6E" />
-      </Pressable>
+      <View ref={button} style={styles.iconWrap}>
+        <Pressable label="全部标签" aria-expanded={isOpen} hitSlop={12} onPress={() => (isOpen ? setOpen(false) : open())}>
+          <Icon type={isOpen ? 'up' : 'down'} size={20} color="#6E6E6E" />
+        </Pressable>
+      </View>
       <Overlay
         visible={isOpen}
         label="全部标签"
