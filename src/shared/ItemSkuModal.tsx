@@ -55,6 +55,7 @@ function Sheet({ visible, item, onClose, handleSubmit, renderFooter }: Props) {
       footerProps={{
         btnText: formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' }),
         disabled: addCartDisable,
+        loading: status.loading,
         onPress: submit,
         renderFooter: renderFooter && (() => renderFooter({ selectedSku, addCartDisable })),
         style: styles.button,

@@ -38,7 +38,7 @@ export function ProductCard({ item, nameLines = 1, campaignId, reloadData, wrapS
         )}
         <View style={styles.foot}>
           <View style={styles.row}>
-            <Price item={item} wrapStyle={styles.price} />
+            <Price item={item} />
             <InitPurchase count={item.initPurchase} />
             {!!campaignId && <SkuCart item={item} campaignId={campaignId} reloadData={reloadData} />}
           </View>
@@ -77,8 +77,7 @@ const styles = createStyle({
   note: { fontSize: 12, lineHeight: 16, color: '$colorTextNote' },
   // Prices of cards beside each other stand in one line.
   foot: { marginTop: 'auto', gap: 4 },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 4 },
-  price: { flexShrink: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', columnGap: 4 },
   shop: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   shopIcon: { color: '$lightGray' },
   shopName: { flexShrink: 1 },

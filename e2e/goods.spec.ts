@@ -1,0 +1,41 @@
+import { expect, test } from './mall'
+
+const SEARCH = 'b2b_item_ItemPrimaryAggSearchFlow'
+
+test('the feed of the home page goes on while one scrolls, also after a page that failed', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  const pages: number[] = []
+  page.on('request', request => {
+    const [query] = request.url().endsWith(SEARCH) ? request.postDataJSON() : []
+    if (query?.pageNo) pages.push(query.pageNo)
+  })
+  await page.goto('/index')
+  await expect(page.getByText('为你推荐')).toBeVisible()
+  await expect(page.getByText('上拉加载更多')).toBeAttached()
+  expect(pages).toEqual([1])
+
+  await mall.force(SEARCH, { status: 500, message: '系统繁忙', times: 1 })
+  await page.getByText('上拉加载更多').scrollIntoViewIfNeeded()
+  await page.getByText('加载失败，点击重试').click()
+  await expect.poll(() => pages).toEqual([1, 2, 2])
+})
+
+test('a guest sees products without prices and opens one', async ({ page }) => {
+  await page.goto('/promo/water')
+  const product = page.getByRole('link', { name: /电缆/ }).first()
+  await expect(product).toContainText('登入可见')
+  await expect(page.getByText('￥')).toHaveCount(0)
+  await product.click()
+  await expect(page).toHaveURL(/\/items\/\d+\/\d+$/)
+})
+
+test('a recommended product can be disliked', async ({ page }) => {
+  await page.goto('/promo/renew')
+  await page
+    .getByRole('link', { name: /石膏板/ })
+    .last()
+    .click({ delay: 800 })
+  await page.getByRole('button', { name: '不喜欢' }).click()
+  await expect(page.getByText('点击不喜欢')).toBeVisible()
+  await expect(page).toHaveURL(/renew/)
+})
