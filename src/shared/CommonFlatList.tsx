@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
-import { FlatList, type FlatListProps } from 'react-native'
+import { FlatList, type FlatListProps, type ListRenderItem, type ListRenderItemInfo } from 'react-native'
 import { ListCell } from './ListCell'
 
 type Props<Row> = Omit<FlatListProps<Row>, 'onEndReached'> & {
@@ -24,6 +24,7 @@ export function CommonFlatList<Row>({
   onContentSizeChange,
   onScroll,
   onScrollBeginDrag,
+  renderItem,
   ListEmptyComponent,
   ...props
 }: Props<Row>) {
@@ -69,6 +70,8 @@ export function CommonFlatList<Row>({
       ref={flatList}
       data={data}
       CellRendererComponent={ListCell}
+      windowSize={9}
+      renderItem={renderItem && (row => <ListRow {...row} render={renderItem} />)}
       {...props}
       // At the very end a mouse wheel turns without scrolling anything.
       {...{ onWheel: move }}
@@ -97,6 +100,11 @@ export function CommonFlatList<Row>({
       }}
     />
   )
+}
+
+/** The list draws all its rows anew while it scrolls; one that shows the same record in the same way ends here. */
+function ListRow<Item>({ render, item, index, separators }: ListRenderItemInfo<Item> & { render: ListRenderItem<Item> }) {
+  return render({ item, index, separators })
 }
 
 /** Milliseconds. */

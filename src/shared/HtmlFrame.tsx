@@ -20,6 +20,7 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
         <WebView
           source={{ html: `<!DOCTYPE html>${policy}${html}` }}
           originWhitelist={['*']}
+          injectedJavaScriptBeforeContentLoaded={measure}
           injectedJavaScript={measure}
           scrollEnabled={false}
           domStorageEnabled={false}
@@ -41,8 +42,19 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
 
 const policy = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'; object-src 'none'; frame-src 'none'">`
 
+// Told for another width, a picture that has come, an opened detail; not for every height, or a page that is as high as
+// its window and a little more would grow for ever. Phones put it in early or late, so it is given to them twice.
 const measure = `(() => {
-  const tell = () => window.ReactNativeWebView.postMessage(String(document.body.getBoundingClientRect().height))
-  new ResizeObserver(tell).observe(document.body)
+  if (window.isMeasured) return
+  window.isMeasured = true
+  const tell = () => document.body && window.ReactNativeWebView.postMessage(String(document.body.getBoundingClientRect().height))
+  let width = innerWidth
+  addEventListener('DOMContentLoaded', tell)
+  addEventListener('load', tell, true)
+  addEventListener('toggle', tell, true)
+  addEventListener('resize', () => {
+    if (width !== innerWidth) tell()
+    width = innerWidth
+  })
   tell()
 })(); true`

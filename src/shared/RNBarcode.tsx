@@ -1,5 +1,5 @@
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
-import Svg, { Path, Rect } from 'react-native-svg'
+import Svg, { Path } from 'react-native-svg'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { useRecord } from './useRecord'
 
@@ -57,7 +57,6 @@ export function RNBarcode({
       >
         {code && (
           <Svg {...box} viewBox={`0 0 ${code.modules} ${isSquare ? code.modules : 1}`} preserveAspectRatio="none">
-            <Rect width="100%" height="100%" fill={bgColor} />
             <Path d={code.path} fill={fgColor} />
           </Svg>
         )}

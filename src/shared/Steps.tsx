@@ -55,8 +55,8 @@ export function Steps({ steps = [], current = 0, useNumber = false, styleOptions
 }
 
 const styles = createStyle({
-  scrolled: { flexGrow: 1 },
-  row: { flex: 1, flexDirection: 'row' },
+  scrolled: { minWidth: '100%' },
+  row: { width: '100%', flexDirection: 'row' },
   step: { flex: 1, alignItems: 'center' },
   /** From the middle of the former step to the middle of this one, less their marks. */
   gap: { position: 'absolute', top: 12, right: '50%', width: '100%', paddingHorizontal: 16 },

@@ -1,9 +1,9 @@
 import { drawBars, drawSquares } from './codes'
 
-test('a QR code begins with the finder pattern, seven modules wide', () => {
+test('a QR code has free room around its finder pattern, which is seven modules wide', () => {
   const { modules, path } = drawSquares('PICKUP-1024')
-  expect(modules).toBe(21)
-  expect(path).toMatch(/^M0 0h7v1h-7z/)
+  expect(modules).toBe(25)
+  expect(path).toMatch(/^M2 2h7v1h-7z/)
 })
 
 test('a barcode has the bars of its text; a text without bars draws nothing', () => {
