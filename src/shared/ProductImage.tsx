@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import type { ImageProps } from '@/kit/imageProps'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { ProductImage as Picture } from '@/vocabulary/ProductImage'
@@ -13,14 +12,13 @@ type Props = {
   watermarkSize?: number
   /** Drawn over the picture: tags, corner marks. */
   otherElement?: ReactNode
-  resizeMode?: ImageProps['resizeMode']
 }
 
 /** The picture of a product card, with what is said on it. */
-export function ProductImage({ item, width = 172, height = width, watermarkSize, otherElement, resizeMode }: Props) {
+export function ProductImage({ item, width = 172, height = width, watermarkSize, otherElement }: Props) {
   return (
     <View style={[styles.frame, { width, height }]}>
-      <Picture src={item.mainImage} width={width} height={height} resizeMode={resizeMode} />
+      <Picture src={item.mainImage} width={width} height={height} />
       {otherElement}
       {!!watermarkSize && item.availableQuantity === 0 && (
         <View style={styles.layer}>

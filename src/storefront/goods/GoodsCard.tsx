@@ -39,7 +39,6 @@ export function GoodsCard({ item, look, shown, mark, radius, ...tracking }: Good
           {...picture}
           item={item}
           watermarkSize={isLittle ? 48 : 64}
-          resizeMode="cover"
           otherElement={
             <>
               {shown.has('showGroupedTag') && (

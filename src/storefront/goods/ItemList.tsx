@@ -72,7 +72,7 @@ const layouts: Record<string, (index: number) => Look> & { oneInLine: (index: nu
 /** Stands where a card will be. */
 const Room = ({ look, radius }: { look: Look; radius: number }) => (
   <View
-    style={[styles.room, { width: look.width, height: look.picture.height + (look.isRow ? 16 : 64), borderRadius: radius }]}
+    style={[styles.room, { width: look.width, height: look.picture.height + (look.isRow ? 16 : 58), borderRadius: radius }]}
   />
 )
 
