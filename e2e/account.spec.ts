@@ -19,7 +19,8 @@ test('signing in by text message leads back to the tab that asked for it', async
   await page.getByRole('tab', { name: '购物车' }).click()
   await press(page, '登录')
   await expect(page.getByText('请先阅读并同意隐私政策和用户协议')).toBeVisible()
-  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  // The notice does not keep anybody waiting.
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click({ timeout: 1500 })
 
   await press(page, '获取验证码')
   await expect(page.getByText('请输入手机号')).toBeVisible()

@@ -62,7 +62,16 @@ function Notice({
 }: ToastOptions & { icon?: IconName; visible: boolean }) {
   const size = Number(ThemeManager.get('toast_icon_size'))
   return (
-    <Overlay visible={visible} portal={false} kind="notice" mask={mask} opacity={0.7} duration={fadeTime} style={styles.center}>
+    <Overlay
+      visible={visible}
+      portal={false}
+      kind="notice"
+      mask={mask}
+      opacity={0.7}
+      duration={fadeTime}
+      offset={!mask && styles.letThrough}
+      style={styles.center}
+    >
       <View
         style={[styles.container, icon ? styles.withIcon : styles.withText, style]}
         role="alert"
@@ -82,8 +91,11 @@ function Notice({
 }
 
 const styles = createStyle({
+  /** Only a mask keeps presses from the page. */
+  letThrough: { pointerEvents: 'none' },
   center: { alignItems: 'center', justifyContent: 'center' },
   container: {
+    pointerEvents: 'none',
     alignItems: 'center',
     justifyContent: 'center',
     minWidth: '$toast_min_width',
