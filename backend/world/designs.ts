@@ -10,6 +10,7 @@ type Goods = { items: Item[]; categories: Category[] }
 const widget = (name: string, config: object = {}, data?: unknown): Widget => ({ path: `design/${name}`, config, data })
 const inset = { marginLeft: '12px', marginRight: '12px' }
 const gap = { ...inset, marginTop: '8px' }
+const card = { ...gap, borderRadius: '8px', overflow: 'hidden' }
 const banner = (name: string) => `/pictures/banner/${name}.svg`
 const search = (categoryId: number) => `/search?frontCategoryId=${categoryId}`
 const ids = (items: Item[]) => items.map(({ id }) => id).join(',')
@@ -41,9 +42,12 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           },
         }),
         widget('lead', {
+          __styles: card,
           row: 5,
           col: 2,
           margin: 12,
+          bgSelBtn: 'bgColor',
+          bgColor: '#ffffff',
           textColor: '#2a2f36',
           leads: categories.map(({ id, name, children }) => ({
             title: name,
@@ -52,7 +56,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           })),
         }),
         widget('announcement', {
-          __styles: inset,
+          __styles: gap,
           fontSize: 13,
           borderRadiusCheck: true,
           borderRadiusSize: 8,
@@ -61,7 +65,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           moreLink: '/promo/renew',
         }),
         widget('layout', {
-          __styles: gap,
+          __styles: card,
           height: 172,
           structure: 'x',
           data: {
@@ -79,7 +83,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           showPrice: true,
           itemList: popular.slice(0, 8).map(row),
         }),
-        widget('image', { __styles: gap, image: { src: banner('dealers'), link: '/promo/renew', _rate: 702 / 220 } }),
+        widget('image', { __styles: card, image: { src: banner('dealers'), link: '/promo/renew', _rate: 702 / 220 } }),
         heading('新品首发'),
         widget('goods', {
           idsStr: ids(newest.slice(0, 9)),

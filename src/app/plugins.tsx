@@ -13,7 +13,6 @@ import { Portal } from '@/kit/Portal'
 import { themes } from '@/kit/style'
 import { AnswerCache } from '@/shared/AnswerCache'
 import { loadDesignPage } from '@/storefront/designPages'
-import { mainRoutes } from './routes'
 import { UpdateDialog } from './UpdateDialog'
 
 /** The layers around every screen, outermost first. */
@@ -40,13 +39,11 @@ async function commonDataPlugin() {
   return { component: AnswerCache }
 }
 
-/** Most starts lead to the home page: its design and its code are fetched while the rest of the client gets ready. */
+/** Most starts lead to the home page: its design is fetched while the rest of the client gets ready. */
 function designPlugin() {
   Linking.getInitialURL()
     .then(link => {
-      if (!/^\/(index)?$/.test(formatUrl(link ?? '').pathname)) return
-      loadDesignPage({ scope: 'b2b', path: '/index' })
-      return mainRoutes.Home?.page?.()
+      if (/^\/(index)?$/.test(formatUrl(link ?? '').pathname)) return loadDesignPage({ scope: 'b2b', path: '/index' })
     })
     .catch(() => {})
   return { component: Fragment }

@@ -1,4 +1,5 @@
 import { defineMessage, type MessageDescriptor } from '@/core/intl'
+import Home from '@/pages/home/Home'
 import type { PageLoader } from './lazyPage'
 
 /** A page of the client by its URL path. One without `page` is not built yet: its route shows the not-found page. */
@@ -13,8 +14,9 @@ const tabs = {
   account: { title: defineMessage({ id: 'member.basic.my', defaultMessage: '我的' }), icon: 'account' },
 } satisfies Record<TabIcon, Pick<TabRoute, 'title' | 'icon'>>
 
+/** The home page comes with the client itself: most starts lead there. */
 export const mainRoutes: Record<string, TabRoute> = {
-  Home: { ...tabs.home, path: 'index', page: () => import('@/pages/home/Home') },
+  Home: { ...tabs.home, path: 'index', page: async () => ({ default: Home }) },
   Category: { ...tabs.category, path: 'category', page: () => import('@/pages/category/Category') },
   TabCart: { ...tabs.cart, path: 'buyer/tab-cart' },
   UserCenter: { ...tabs.account, path: 'buyer/index' },

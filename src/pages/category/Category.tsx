@@ -14,7 +14,7 @@ export default function Category() {
   const { top } = useInsets()
   return (
     <PageWrapper trackTitle={title} forceInset={{ top: 'never', bottom: 'never' }}>
-      <View style={[styles.header, { paddingTop: top }]}>
+      <View style={[styles.header, { paddingTop: top + 10 }]}>
         <SearchPill onPress={() => NavigationService.navigate('SearchPop', { from: '分类页' })} />
       </View>
       <DesignPage path="/category" currentPageName={title} />

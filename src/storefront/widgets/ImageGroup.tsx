@@ -79,7 +79,7 @@ const groups = {
       pictures.slice(page * size, (page + 1) * size),
     )
     return (
-      <Carousel dots={pages.length > 1} dotStyle={styles.dot} dotActiveStyle={styles.activeDot} style={styles.white}>
+      <Carousel dots={pages.length > 1} dotStyle={styles.greyDot} dotActiveStyle={styles.activeDot} style={styles.white}>
         {pages.map((page, index) => (
           <View key={index} style={styles.icons}>
             {page.map((picture, place) => (
@@ -146,6 +146,7 @@ const heightOf = ({ listHeight = 148 }: Config) => scaleSize(listHeight)
 const styles = createStyle({
   white: { backgroundColor: '$white' },
   dot: { width: 4, height: 4, marginHorizontal: 2, borderRadius: 2, backgroundColor: '$white' },
+  greyDot: { width: 4, height: 4, marginHorizontal: 2, borderRadius: 2, backgroundColor: '$colorTextDisabled' },
   activeDot: { backgroundColor: '$primaryColor' },
   band: { position: 'absolute', right: 0, bottom: 0, left: 0, height: 36, pointerEvents: 'none' },
   shade: { flex: 1, alignItems: 'center' },
@@ -154,5 +155,5 @@ const styles = createStyle({
   cell: { height: 88, paddingVertical: 8, alignItems: 'center' },
   icon: { width: 48, height: 48 },
   roundIcon: { borderRadius: 16 },
-  title: { marginTop: 4, marginBottom: 10, fontSize: 12, lineHeight: 16, textAlign: 'center', color: '$colorText' },
+  title: { marginTop: 4, fontSize: 12, lineHeight: 16, textAlign: 'center', color: '$colorText' },
 })
