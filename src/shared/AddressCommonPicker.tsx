@@ -11,8 +11,9 @@ import {
   type RegionAddress,
   saveAddressInStorage,
 } from '@/vocabulary/addresses'
+import { loadPart } from './loadPart'
+import type { RegionSheet } from './RegionSheet'
 import { useAction } from './useAction'
-import { useRecord } from './useRecord'
 
 type Props = {
   /** What opens the picker when it is pressed: as a rule the region chosen so far. */
@@ -44,23 +45,23 @@ export function AddressCommonPicker({
 }: Props) {
   const [address, setAddress] = useFollowed(initAddress)
   /** Each opening begins anew from the choice in force. */
-  const [opening, setOpening] = useState({ count: 0, start: [] as DistrictEntry[] })
+  const [opening, setOpening] = useState<{ count: number; start: DistrictEntry[]; Sheet: typeof RegionSheet }>()
   const [isVisible, setVisible] = useState(false)
-  const sheet = useRecord({ getData: () => import('./RegionSheet'), enabled: isVisible })
-  const RegionSheet = sheet.data?.RegionSheet
 
   const open = useAction(async () => {
+    const part = await loadPart(() => import('./RegionSheet'))
+    if (!part) return
     const start = remembered ? await getAddressFromStorage() : address
-    setOpening({ count: opening.count + 1, start: getReceiveLocation(start, level).districtList })
+    const { districtList } = getReceiveLocation(start, level)
+    setOpening({ count: (opening?.count ?? 0) + 1, start: districtList, Sheet: part.RegionSheet })
     setVisible(true)
-    if (sheet.failed) sheet.refresh()
   })
 
   const close = (choice: DistrictEntry[], isComplete: boolean) => {
     setVisible(false)
     const chosen = getReceiveAddress(choice)
     props.onClose?.(chosen)
-    const isNew = choice.length > 0 && idsOf(choice) !== idsOf(opening.start)
+    const isNew = choice.length > 0 && idsOf(choice) !== idsOf(opening?.start ?? [])
     if (mustComplete && !isComplete) return
     if (remembered && choice.length) saveAddressInStorage(chosen).catch(() => {})
     if (!isNew) return
@@ -73,9 +74,9 @@ export function AddressCommonPicker({
       <Pressable style={props.childWrapStyle} onPress={() => open.run()}>
         {children}
       </Pressable>
-      <Loading toast visible={isVisible && !RegionSheet && !sheet.failed} />
-      {RegionSheet && opening.count > 0 && (
-        <RegionSheet
+      <Loading toast visible={open.busy} />
+      {opening && (
+        <opening.Sheet
           key={opening.count}
           visible={isVisible}
           title={props.title}

@@ -52,7 +52,7 @@ export function CommonFlatList<Row>({
   const flatList = useRef<FlatList<Row>>(null)
   useImperativeHandle<FlatList<Row> | null, FlatList<Row> | null>(ref, () => flatList.current)
   useEffect(() => {
-    if (seen.current.offset) flatList.current?.scrollToOffset({ offset: 0, animated: false })
+    if (seen.current.view) flatList.current?.scrollToOffset({ offset: 0, animated: false })
     Object.assign(seen.current, { offset: 0, movedAt: 0 })
   }, [list])
 

@@ -6,8 +6,8 @@ import { createStyle } from '@/kit/style'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { downloadAndOpen } from './downloadAndOpen'
 import { fileNameOf } from './fileName'
+import { loadPart } from './loadPart'
 import { useAction } from './useAction'
-import { useRecord } from './useRecord'
 
 export type FileProps = {
   name?: string
@@ -21,9 +21,8 @@ export type FileProps = {
 
 /** One attachment: a picture opens full screen, anything else is downloaded. */
 export function File({ name, type = '', url = '', style, textAlign = 'center' }: FileProps) {
-  const [isViewed, setViewed] = useState(false)
-  const viewer = useRecord({ getData: () => import('@/kit/ImageViewer'), enabled: isViewed })
-  const ImageViewer = viewer.data?.ImageViewer
+  const [viewer, setViewer] = useState<typeof import('@/kit/ImageViewer')>()
+  const view = useAction(async () => setViewer(await loadPart(() => import('@/kit/ImageViewer'))))
   const download = useAction(() => downloadAndOpen(url, name?.includes('.') ? name : fileNameOf(url)))
   const isPicture = /^(image\/)?(png|jpe?g|gif|bmp)$/i.test(type)
 
@@ -31,7 +30,7 @@ export function File({ name, type = '', url = '', style, textAlign = 'center' }:
     <Pressable
       label={isPicture ? name || '查看图片' : undefined}
       style={[styles.tile, style]}
-      onPress={() => (isPicture ? setViewed(true) : download.run())}
+      onPress={() => (isPicture ? view.run() : download.run())}
     >
       {isPicture ? (
         <Image source={{ uri: url }} resizeMode="cover" style={styles.picture} />
@@ -40,9 +39,7 @@ export function File({ name, type = '', url = '', style, textAlign = 'center' }:
           {name || '查看文件'}
         </Text>
       )}
-      {isViewed && ImageViewer && (
-        <ImageViewer data={[{ url: formatImgOssPath(url) }]} index={0} onClose={() => setViewed(false)} />
-      )}
+      {viewer && <viewer.ImageViewer data={[{ url: formatImgOssPath(url) }]} index={0} onClose={() => setViewer(undefined)} />}
     </Pressable>
   )
 }
