@@ -79,8 +79,8 @@ const Room = ({ look, radius }: { look: Look; radius: number }) => (
 const toItem = (row: ProductRow) => ({ ...row, ...row.item, shopId: row.site?.id ?? row.shopId })
 
 const styles = createStyle({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingHorizontal: GUTTER },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, paddingHorizontal: GUTTER, paddingBottom: GAP },
   column: { gap: GAP },
-  strip: { gap: GAP, paddingHorizontal: GUTTER },
+  strip: { gap: GAP, paddingHorizontal: GUTTER, paddingBottom: GAP },
   room: { backgroundColor: '$white' },
 })
