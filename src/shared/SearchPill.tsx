@@ -9,13 +9,15 @@ import { Text } from '@/kit/Text'
 
 type Props = {
   onPress: () => void
+  /** What was searched for; without it the field shows its hint. */
+  text?: string
   /** Stands before the field, inside the same outline. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
 /** Looks like a search field and leads to the search page. */
-export function SearchPill({ onPress, children, style }: Props) {
+export function SearchPill({ onPress, text, children, style }: Props) {
   const { formatMessage } = useIntl()
   const { searchCommonWords } = useCommonData()
   return (
@@ -24,7 +26,7 @@ export function SearchPill({ onPress, children, style }: Props) {
       <Pressable accessibilityRole="search" style={styles.field} onPress={onPress}>
         <Icon type="search" size={18} color={themes.$searchBarIconColor} />
         <Text numberOfLines={1} style={styles.text}>
-          {searchCommonWords?.defaultWord || formatMessage({ id: 'common.search.placeholder', defaultMessage: '请搜索' })}
+          {text || searchCommonWords?.defaultWord || formatMessage({ id: 'common.search.placeholder', defaultMessage: '请搜索' })}
         </Text>
       </Pressable>
     </View>

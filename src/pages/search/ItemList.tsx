@@ -1,0 +1,55 @@
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { CommonFlatList } from '@/shared/CommonFlatList'
+import { ItemNotFound } from '@/shared/ItemNotFound'
+import { ProductCard } from '@/shared/ProductCard'
+import { ProductHorizontal } from '@/shared/ProductHorizontal'
+import { useSearch } from './SearchContext'
+import { ShopCard, ShopHorizontal } from './ShopCard'
+import type { SearchRow } from './service'
+
+/** The results, in one column or two. */
+export function ItemList({ itemCols }: { itemCols: number }) {
+  const { formatMessage } = useIntl()
+  const { args, mode, listProps, failed } = useSearch()
+  const isGrid = itemCols === 2
+
+  const renderRow = (row: SearchRow) => {
+    if (mode === 'shop') return isGrid ? <ShopCard item={row} /> : <ShopHorizontal item={row} style={styles.row} />
+    const product = { item: row, nameLines: 2, campaignId: args.campaignId }
+    return isGrid ? <ProductCard {...product} /> : <ProductHorizontal {...product} wrapStyle={styles.row} />
+  }
+
+  return (
+    <CommonFlatList
+      {...listProps}
+      // Another number of columns is another list.
+      key={itemCols}
+      numColumns={itemCols}
+      columnWrapperStyle={isGrid && styles.columns}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+      keyExtractor={row => `${row.shopId}_${row.id ?? row.itemId}`}
+      renderItem={({ item }) => renderRow(item)}
+      ListEmptyComponent={
+        failed ? null : (
+          <ItemNotFound
+            noHeader
+            emptyLabel={
+              mode === 'shop'
+                ? formatMessage({ id: 'member.search.shopNotFound', defaultMessage: '抱歉，该店铺不存在' })
+                : undefined
+            }
+          />
+        )
+      }
+    />
+  )
+}
+
+const styles = createStyle({
+  list: { flex: 1 },
+  content: { flexGrow: 1, paddingHorizontal: 12, paddingTop: 8 },
+  columns: { gap: 8, marginBottom: 8 },
+  row: { marginBottom: 8 },
+})

@@ -1,0 +1,75 @@
+import { createContext, type ReactNode, use, useEffect, useState } from 'react'
+import { trackEvent } from '@/core/analytics'
+import { useCommonData } from '@/core/commonData'
+import { useAction } from '@/shared/useAction'
+import { useCurrentUrl } from '@/shared/useCurrentUrl'
+import { usePagination } from '@/shared/usePagination'
+import { useParams } from '@/shared/useParams'
+import { fromRoute, type SearchRouteParams } from './searchArgs'
+import { getDistributionSearchResult, getSearchResult, getShopResult } from './service'
+
+/** What can be searched for: who answers, and where an answer holds its rows. */
+const searchType = {
+  normal: { getData: getSearchResult, dataPath: 'entities.data', totalPath: 'entities.total' },
+  shop: { getData: getShopResult, dataPath: 'data', totalPath: 'total' },
+  distribution: {
+    getData: getDistributionSearchResult,
+    dataPath: 'distributionEntities.data',
+    totalPath: 'distributionEntities.total',
+  },
+} as const
+
+type Props = { isDistribution?: boolean; children: ReactNode }
+
+/** The search that the page's parameters ask for, for everything inside: `useSearch()`. */
+export function SearchProvider({ isDistribution = false, children }: Props) {
+  const search = useNewSearch(isDistribution)
+  return <SearchContext value={search}>{children}</SearchContext>
+}
+
+export function useSearch() {
+  const search = use(SearchContext)
+  if (!search) throw new Error('useSearch needs a SearchProvider above it')
+  return search
+}
+
+const SearchContext = createContext<ReturnType<typeof useNewSearch> | null>(null)
+
+function useNewSearch(isDistribution: boolean) {
+  const params = useParams<SearchRouteParams>()
+  const { preOrderCommonData } = useCommonData()
+  const [initArgs] = useState(() => fromRoute(params, preOrderCommonData?.selectedAddress?.id))
+  const mode = isDistribution ? 'distribution' : params.itemSearchSortDict === 'shop' ? 'shop' : 'normal'
+  const list = usePagination({ ...searchType[mode], initArgs })
+  const more = useAction(list.loadMore)
+  useSearchTracking(params, list.result)
+
+  return {
+    ...list,
+    listProps: { ...list.listProps, onEndReached: more.run },
+    mode,
+    inShop: !!params.shopId,
+    /** Other results are on their way, not only further ones. */
+    isSearching: list.loading && !more.busy,
+  }
+}
+
+type Answer = Awaited<ReturnType<typeof getSearchResult>>
+
+/** Tells once what was searched for, and whether anything was found. */
+function useSearchTracking({ keyword, from }: SearchRouteParams, answer: Answer) {
+  const { user } = useCommonData()
+  const { url } = useCurrentUrl()
+  const isAnswered = !!(answer.attributes || answer.frontCategories || answer.brands)
+  useEffect(() => {
+    if (!isAnswered) return
+    const args = {
+      Um_Key_SearchKeyword: keyword ?? '',
+      Um_Key_SearchPosition: from ?? '其他',
+      Um_key_SearchResult: answer.entities?.data?.length ? '是' : '否',
+      Um_Key_Url: url,
+      Um_Key_UserID: String(user?.id ?? ''),
+    }
+    trackEvent({ eventId: 'Um_Event_SerachSuc', args })
+  }, [isAnswered])
+}

@@ -1,0 +1,121 @@
+import { useEffect, useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { Icon } from '@/shared/Icon'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { SearchBar } from '@/shared/SearchBar'
+import { useInsets } from '@/shared/useInsets'
+import { useParams } from '@/shared/useParams'
+import { confirm } from '@/vocabulary/dialogs'
+import type { SearchRouteParams } from './searchArgs'
+import { addToSearchHistory, clearSearchHistory, loadSearchHistory } from './searchHistory'
+import { useSuggestions } from './useSuggestions'
+
+/** Where the words for a search are typed, or chosen among suggestions and the last ones. */
+export default function SearchPop() {
+  const { formatMessage } = useIntl()
+  const { top } = useInsets()
+  const params = useParams<SearchRouteParams & { isDistribution: boolean | string }>()
+  const { searchCommonWords, searchHistory } = useCommonData()
+  const [typed, type] = useState<string>()
+  const suggestions = useSuggestions(typed)
+  useEffect(() => void loadSearchHistory(), [])
+
+  const search = (text: string) => {
+    const keyword = text.trim() || searchCommonWords?.defaultWord || ''
+    const { shopId, from, campaignId, itemSearchSortDict } = params
+    const isDistribution = String(params.isDistribution) === 'true'
+    const route = shopId ? 'ShopHome' : isDistribution ? 'DistributionSearch' : 'Search'
+    const selectKey = shopId ? 'item' : undefined
+    NavigationService.replace(route, { keyword, shopId, from, selectKey, campaignId, itemSearchSortDict })
+    if (text && keyword) void addToSearchHistory(keyword)
+  }
+
+  const forget = async () => {
+    const title = formatMessage({ id: 'member.searchPop.whetherToDeleteRecord', defaultMessage: '是否删除记录？' })
+    if (!(await confirm(title, undefined, { activeOk: true }))) return
+    await clearSearchHistory()
+    Toast.success(formatMessage({ id: 'member.searchPop.successfullyClear', defaultMessage: '清除成功' }))
+  }
+
+  return (
+    <PageWrapper
+      trackTitle={formatMessage({ id: 'member.searchPop.trackTitle', defaultMessage: '搜索中间页' })}
+      style={styles.page}
+    >
+      <View style={[styles.header, { paddingTop: top }]}>
+        <SearchBar
+          autoFocus
+          defaultValue={params.keyword}
+          placeholder={searchCommonWords?.defaultWord || '请输入'}
+          wrapperStyle={styles.bar}
+          onChange={type}
+          onClear={() => type('')}
+          onSubmit={search}
+        />
+        <Pressable style={styles.cancel} onPress={() => NavigationService.goBack()}>
+          <Text style={styles.text}>{formatMessage({ id: 'member.searchPop.cancel', defaultMessage: '取消' })}</Text>
+        </Pressable>
+      </View>
+      <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" contentContainerStyle={styles.content}>
+        {suggestions.length > 0
+          ? suggestions.map(({ itemName, id }) => (
+              <Pressable key={`${itemName}_${id}`} style={styles.suggestion} onPress={() => search(itemName)}>
+                <Text style={styles.text}>{itemName}</Text>
+              </Pressable>
+            ))
+          : !!searchHistory?.length && (
+              <>
+                <View style={styles.title}>
+                  <Text style={styles.titleText}>
+                    {formatMessage({ id: 'order.manage.recentlySearch', defaultMessage: '最近搜索' })}
+                  </Text>
+                  <Pressable label="清除最近搜索" style={styles.forget} onPress={forget}>
+                    <Icon type="delete" size={16} style={styles.forgetIcon} />
+                  </Pressable>
+                </View>
+                <View style={styles.words}>
+                  {searchHistory.map(word => (
+                    <Pressable key={word} style={styles.word} onPress={() => search(word)}>
+                      <Text numberOfLines={1} style={styles.wordText}>
+                        {word}
+                      </Text>
+                    </Pressable>
+                  ))}
+                </View>
+              </>
+            )}
+      </ScrollView>
+    </PageWrapper>
+  )
+}
+
+const styles = createStyle({
+  page: { backgroundColor: '$white' },
+  header: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12 },
+  bar: { flex: 1, paddingHorizontal: 0, paddingVertical: 5 },
+  cancel: { height: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  text: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  content: { paddingHorizontal: 12, paddingBottom: 24 },
+  suggestion: { paddingVertical: 12, borderBottomWidth: 1, borderColor: '$colorBorder' },
+  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 12 },
+  titleText: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  forget: { width: 44, height: 44, marginRight: -14, alignItems: 'center', justifyContent: 'center' },
+  forgetIcon: { color: '$colorTextAssist' },
+  words: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  word: {
+    maxWidth: '100%',
+    height: 32,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 4,
+    backgroundColor: '$colorBackground',
+  },
+  wordText: { fontSize: 14, color: '$colorBtnText' },
+})

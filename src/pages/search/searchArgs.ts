@@ -1,0 +1,100 @@
+import type { PageQuery } from '@/core/request'
+import type { Facet, Facets } from './service'
+
+export type Sort = 'NEW_ITEM_DESC' | 'PRICE_ASC' | 'PRICE_DESC'
+type Id = number | string
+
+/** One search: what the page was opened with, and the filters chosen since. */
+export type SearchArgs = PageQuery & {
+  keyword?: string
+  /** Only in this shop. */
+  shopId?: Id
+  /** Where the buyer wants to receive: prices and stock follow it. */
+  addressId?: Id
+  /** "shop" looks for shops in place of products. */
+  itemSearchSortDict?: Sort | 'shop' | ''
+  frontCategoryId?: Id | Id[]
+  campaignId?: Id
+  activityId?: Id
+  activityDesc?: string
+  /** The tab on which a shop's page opens. */
+  selectKey?: string
+  brandIds?: string[]
+  /** Chosen values by attribute. */
+  attributes?: Record<string, string[]>
+  specAttributes?: { attrKey: string; gte?: string; lte?: string }[]
+  lowPrc?: number
+  highPrc?: number
+}
+
+/** What a search page can be opened with. */
+export type SearchRouteParams = SearchArgs & {
+  /** Where the search began, for analytics. */
+  from?: string
+  /** JSON of what the cart knows about the campaign. */
+  optionalParams?: string
+}
+
+export function fromRoute({ from, optionalParams, ...params }: SearchRouteParams, addressId: Id = 0): SearchArgs {
+  const filters = Object.fromEntries(filterNames.flatMap(name => (name in params ? [[name, readJson(params[name])]] : [])))
+  return { addressId, ...params, ...filters, pageNo: 1, pageSize: Number(params.pageSize) || 20 }
+}
+
+/** A search as parameters of a page. Lists and records go as JSON: an address can hold nothing else. */
+export const toRoute = (args: SearchArgs) =>
+  Object.fromEntries(
+    Object.entries(args)
+      .filter(([, value]) => value !== undefined)
+      .map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : value]),
+  )
+
+const filterNames = ['brandIds', 'attributes', 'specAttributes', 'frontCategoryId'] as const
+
+/** The record or list in a text; any other value is left as it is. */
+function readJson(value: unknown): unknown {
+  if (typeof value !== 'string' || !/^[[{]/.test(value)) return value
+  try {
+    return JSON.parse(value)
+  } catch {
+    return undefined
+  }
+}
+
+/** The text of the banner over a campaign's products. */
+export function activityTextOf(optionalParams?: string) {
+  const known = readJson(optionalParams)
+  const text = typeof known === 'object' && known && 'activityText' in known ? known.activityText : undefined
+  return typeof text === 'string' ? text : ''
+}
+
+/** What the searches for products are sent. */
+export function toServiceArgs({ selectKey, attributes, frontCategoryId, campaignId, ...args }: SearchArgs) {
+  const sent = {
+    pageNo: 1,
+    pageSize: 20,
+    ...args,
+    attributes:
+      attributes &&
+      Object.entries(attributes).flatMap(([group, values]) =>
+        Array.isArray(values) ? values.map(value => `${group}:${value}`) : [],
+      ),
+    frontCategoryId: Array.isArray(frontCategoryId) ? frontCategoryId[0] : frontCategoryId,
+    campaignId: Number(campaignId) || undefined,
+  }
+  return Object.fromEntries(Object.entries(sent).filter(([, value]) => value !== undefined && value !== null && value !== ''))
+}
+
+/** Filters that were applied stay on offer, also when the answer that they have narrowed names none any more. */
+export function parseAttrFromChosen<Answer extends Facets>(answer: Answer): Answer {
+  const { chosen } = answer
+  if (!chosen?.length) return answer
+  const ofType = (type: number): Facet[] => chosen.filter(one => one.type === type).map(({ key, name }) => ({ key, name }))
+  const groups = Map.groupBy(ofType(2), ({ key }) => String(key))
+  const attributes = [...groups].map(([group, values]) => ({ group, nameAndCounts: values.map(({ name }) => ({ name })) }))
+  return {
+    ...answer,
+    attributes: answer.attributes?.length ? answer.attributes : attributes,
+    brands: answer.brands?.length ? answer.brands : ofType(1),
+    frontCategories: answer.frontCategories?.length ? answer.frontCategories : ofType(3),
+  }
+}
