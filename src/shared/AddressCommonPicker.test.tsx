@@ -1,4 +1,3 @@
-import { QueryClientProvider } from '@tanstack/react-query'
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { Portal } from '@/kit/Portal'
@@ -42,13 +41,11 @@ const choose = async (...names: string[]) => {
 function open(props: Partial<Parameters<typeof AddressCommonPicker>[0]> = {}) {
   const handleOk = jest.fn()
   render(
-    <QueryClientProvider client={queryClient}>
-      <Portal.Host>
-        <AddressCommonPicker handleOk={handleOk} {...props}>
-          <Text>地区</Text>
-        </AddressCommonPicker>
-      </Portal.Host>
-    </QueryClientProvider>,
+    <Portal.Host>
+      <AddressCommonPicker handleOk={handleOk} {...props}>
+        <Text>地区</Text>
+      </AddressCommonPicker>
+    </Portal.Host>,
   )
   fireEvent.press(screen.getByText('地区'))
   return handleOk

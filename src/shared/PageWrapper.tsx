@@ -1,36 +1,21 @@
-import { type ReactNode, useEffect, useRef } from 'react'
-import type { StyleProp, View, ViewStyle } from 'react-native'
-import { SessionManage } from '@/core/analytics'
 import { Header, type HeaderProps } from './Header'
-import { SafeAreaView, type SafeAreaViewProps } from './SafeAreaView'
-import { useOnFocus } from './useOnFocus'
-import { usePageKeys } from './usePageKeys'
-import { usePageViewTracking } from './usePageViewTracking'
+import { PageFrame, type PageFrameProps } from './PageFrame'
 
-export type PageWrapperProps = HeaderProps & {
-  children?: ReactNode
-  style?: StyleProp<ViewStyle>
-  /** Which edges keep clear of the phone's own bars; the bottom does unless told otherwise. */
-  forceInset?: SafeAreaViewProps['forceInset']
-  safeAreaViewProps?: SafeAreaViewProps
-  /** The page's name in the analytics, where it differs from its title. */
-  trackTitle?: string
-}
+/** `trackTitle`: the page's name in the analytics, where it differs from its title. */
+export type PageWrapperProps = HeaderProps & PageFrameProps
 
-/** The frame of every page: safe area, header when there is something to show in it, page views. */
+/** The frame of nearly every page, with a header when there is something to show in it. */
 export function PageWrapper({ children, style, forceInset, safeAreaViewProps, trackTitle, ...header }: PageWrapperProps) {
-  useEffect(() => () => SessionManage.clearElement(), [])
-  useOnFocus(() => SessionManage.updateSceneId())
-  usePageViewTracking(trackTitle || (typeof header.title === 'string' ? header.title : ''))
-
-  const page = useRef<View>(null)
-  usePageKeys(page)
-
-  const hasHeader = header.title || header.leftContent || header.rightContent
+  const { title, leftContent, rightContent } = header
   return (
-    <SafeAreaView ref={page} forceInset={forceInset} style={style} {...safeAreaViewProps}>
-      {!!hasHeader && <Header {...header} />}
+    <PageFrame
+      style={style}
+      forceInset={forceInset}
+      safeAreaViewProps={safeAreaViewProps}
+      trackTitle={trackTitle || (typeof title === 'string' ? title : '')}
+    >
+      {!!(title || leftContent || rightContent) && <Header {...header} />}
       {children}
-    </SafeAreaView>
+    </PageFrame>
   )
 }

@@ -10,6 +10,7 @@ import type { DistrictEntry } from '@/vocabulary/addresses'
 import { CommonModal } from './CommonModal'
 import { type DistrictRow, getAddressList } from './districts'
 import { Footer } from './Footer'
+import { queryClient } from './queryClient'
 
 type Props = {
   visible: boolean
@@ -32,12 +33,15 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
 
   const parentId = choice[current - 1]?.id
   // Districts do not change while the client runs.
-  const districts = useQuery({
-    queryKey: ['districts', current + 1, parentId ?? null],
-    queryFn: () => getAddressList(current + 1, parentId),
-    staleTime: Number.POSITIVE_INFINITY,
-    gcTime: Number.POSITIVE_INFINITY,
-  })
+  const districts = useQuery(
+    {
+      queryKey: ['districts', current + 1, parentId ?? null],
+      queryFn: () => getAddressList(current + 1, parentId),
+      staleTime: Number.POSITIVE_INFINITY,
+      gcTime: Number.POSITIVE_INFINITY,
+    },
+    queryClient,
+  )
   const rows = districts.data
 
   const choose = ({ letter: _, ...district }: DistrictRow) => {

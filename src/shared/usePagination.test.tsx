@@ -1,15 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
 import { Text } from 'react-native'
 import type { PageQuery } from '@/core/request'
 import { CommonFlatList } from './CommonFlatList'
-import { queryClient } from './queryClient'
 import { usePagination } from './usePagination'
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-)
 
 type Query = PageQuery & { kind?: string }
 
@@ -22,7 +15,7 @@ const answer = ({ pageNo = 1, pageSize = 10, kind = 'a' }: Query) => {
 type Load = (query: Query) => Promise<ReturnType<typeof answer>>
 
 const useRows = ({ getData }: { getData: Load }) => usePagination({ getData })
-const openList = (getData: Load) => renderHook(useRows, { wrapper, initialProps: { getData } }).result
+const openList = (getData: Load) => renderHook(useRows, { initialProps: { getData } }).result
 
 function List({ getData }: { getData: Load }) {
   const list = usePagination({ getData })
@@ -78,7 +71,7 @@ test('reading anew keeps the place with one request, beginning again does not', 
   await act(() => list.current.refresh('init'))
   expect(getData).toHaveBeenCalledTimes(5)
   expect(asked()).toMatchObject({ pageNo: 1, pageSize: 10 })
-  expect(list.current.rows).toHaveLength(10)
+  await waitFor(() => expect(list.current.rows).toHaveLength(10))
 })
 
 test('rows may lie deeper in the answer', async () => {
@@ -89,7 +82,7 @@ test('rows may lie deeper in the answer', async () => {
         dataPath: 'entities.data',
         totalPath: 'entities.total',
       }),
-    { wrapper },
+    {},
   )
   expect(result.current.result).toEqual({ entities: { data: [], total: 0 } })
   await waitFor(() => expect(result.current.rows[0]?.id).toBe('a1'))
@@ -100,7 +93,7 @@ test('rows may lie deeper in the answer', async () => {
 
 test('a list loads on until it fills the view, then when it is scrolled', async () => {
   const getData = jest.fn(async (query: Query) => answer(query))
-  render(<List getData={getData} />, { wrapper })
+  render(<List getData={getData} />, {})
   await screen.findByText('a1')
   const list = screen.getByTestId('list')
   const height = 800

@@ -1,8 +1,8 @@
-import { type InfiniteData, keepPreviousData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query'
+import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import type { PageQuery } from '@/core/request'
 import { Footer } from './Footer'
-import { wasForgotten } from './queryClient'
+import { queryClient, wasForgotten } from './queryClient'
 import { refJson } from './refJson'
 import { useOnFocus } from './useOnFocus'
 
@@ -45,24 +45,26 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   const { pageSize = 10 } = asked.args
   const queryKey = ['list', asked.list]
-  const client = useQueryClient()
-  const query = useInfiniteQuery({
-    queryKey,
-    queryFn: async ({ pageParam }) => {
-      const answer = await getData({ ...asked.args, ...pageParam })
-      return needJackson ? refJson.parse<Answer>(JSON.stringify(answer)) : answer
+  const query = useInfiniteQuery(
+    {
+      queryKey,
+      queryFn: async ({ pageParam }) => {
+        const answer = await getData({ ...asked.args, ...pageParam })
+        return needJackson ? refJson.parse<Answer>(JSON.stringify(answer)) : answer
+      },
+      initialPageParam: { pageNo: 1, pageSize },
+      getNextPageParam: (last, pages, { pageNo, ...asked }) => {
+        if (totalOf(last) <= rowsOf(pages).length) return undefined
+        // Several pages may have been read in one; a server that caps that has sent fewer.
+        const read = asked.pageSize > pageSize ? Math.floor(rowsOf([last]).length / pageSize) : 1
+        return { pageNo: pageNo + Math.max(read, 1), pageSize }
+      },
+      placeholderData: keepPreviousData,
+      // Answers with shared objects may run in circles, which a comparison would follow for ever.
+      structuralSharing: !needJackson,
     },
-    initialPageParam: { pageNo: 1, pageSize },
-    getNextPageParam: (last, pages, { pageNo, ...asked }) => {
-      if (totalOf(last) <= rowsOf(pages).length) return undefined
-      // Several pages may have been read in one; a server that caps that has sent fewer.
-      const read = asked.pageSize > pageSize ? Math.floor(rowsOf([last]).length / pageSize) : 1
-      return { pageNo: pageNo + Math.max(read, 1), pageSize }
-    },
-    placeholderData: keepPreviousData,
-    // Answers with shared objects may run in circles, which a comparison would follow for ever.
-    structuralSharing: !needJackson,
-  })
+    queryClient,
+  )
 
   const pages = query.data?.pages ?? []
   const rows = rowsOf(pages)
@@ -85,7 +87,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   /** Reads the first pages again, as one: the list keeps its length and its place, however long it is. */
   const reload = async (pageCount: number) => {
     const size = pageSize * Math.max(pageCount, 1)
-    client.setQueryData<InfiniteData<Answer, PageParam>>(queryKey, held => {
+    queryClient.setQueryData<InfiniteData<Answer, PageParam>>(queryKey, held => {
       const last = held?.pages.at(-1)
       if (!held || !last) return held
       const first = withValue(last, dataPath, rowsOf(held.pages).slice(0, size)) as Answer

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { wasForgotten } from './queryClient'
+import { queryClient, wasForgotten } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 
 type Options<Args, Answer> = {
@@ -16,12 +16,17 @@ type Options<Args, Answer> = {
 /** Reads one record: `const bill = useRecord({ getData: getBill, args: id })`, then `bill.data`. */
 export function useRecord<Answer, Args = void>({ getData, args, isOnShow = false, enabled = true }: Options<Args, Answer>) {
   const [own] = useState(() => ++count)
-  const query = useQuery({
-    queryKey: ['record', own, args],
-    queryFn: async () => ({ answer: await getData(args as Args) }),
-    placeholderData: keepPreviousData,
-    enabled,
-  })
+  const query = useQuery(
+    {
+      queryKey: ['record', own, args],
+      queryFn: async () => ({ answer: await getData(args as Args) }),
+      placeholderData: keepPreviousData,
+      // An answer may run in circles (see refJson), which a comparison with the next one would follow for ever.
+      structuralSharing: false,
+      enabled,
+    },
+    queryClient,
+  )
   const isForgotten = enabled && wasForgotten(query)
   useOnFocus(() => {
     if (isForgotten || (isOnShow && enabled)) void query.refetch({ cancelRefetch: false })

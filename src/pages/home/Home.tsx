@@ -1,5 +1,5 @@
 import { useIntl } from '@/core/intl'
-import { PageWrapper } from '@/shared/PageWrapper'
+import { PageFrame } from '@/shared/PageFrame'
 import { DesignPage } from '@/storefront/DesignPage'
 import { HomeHeader } from './HomeHeader'
 
@@ -8,9 +8,9 @@ export default function Home() {
   const { formatMessage } = useIntl()
   const title = formatMessage({ id: 'home.common.title', defaultMessage: '首页' })
   return (
-    <PageWrapper trackTitle={title} forceInset={{ top: 'never', bottom: 'never' }}>
+    <PageFrame trackTitle={title} forceInset={{ top: 'never', bottom: 'never' }}>
       <HomeHeader />
       <DesignPage path="/index" currentPageName={title} testID="home-design" />
-    </PageWrapper>
+    </PageFrame>
   )
 }

@@ -5,18 +5,14 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Drawing } from '@/kit/Drawing'
 import { Icon } from '@/kit/Icon'
-import { Popover } from '@/kit/Popover'
-import { PopoverItem } from '@/kit/PopoverItem'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { SearchPill } from '@/shared/SearchPill'
 import { useInsets } from '@/shared/useInsets'
 import type { DistrictEntry } from '@/vocabulary/addresses'
+import { type SearchType, SearchTypeSwitch } from './SearchTypeSwitch'
 import { useDeliveryAddress } from './useDeliveryAddress'
-
-const searchTypes = { shop: '店铺', product: '商品' }
-type SearchType = keyof typeof searchTypes
 
 /** Where the mall delivers to, and the way into its search. */
 export function HomeHeader() {
@@ -48,18 +44,7 @@ export function HomeHeader() {
       </Pressable>
       <View style={styles.row}>
         <SearchPill onPress={search}>
-          <Popover
-            label="搜索类型"
-            placement="bottom-left"
-            overlay={Object.entries(searchTypes).map(([type, name]) => (
-              <PopoverItem key={type} text={name} onPress={() => setSearchType(type as SearchType)} />
-            ))}
-          >
-            <View style={styles.switch}>
-              <Text style={styles.switchText}>{searchTypes[searchType]}</Text>
-              <Icon type="down" size={12} color={themes.$colorIconBase} />
-            </View>
-          </Popover>
+          <SearchTypeSwitch type={searchType} onChange={setSearchType} menuTop={top + 82} />
         </SearchPill>
         {!!user?.id && (
           <Pressable label="消息" style={styles.messages} onPress={() => NavigationService.navigate('MessageCenter')}>
@@ -92,7 +77,5 @@ const styles = createStyle({
   address: { height: 40, flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%' },
   addressText: { flexShrink: 1, marginHorizontal: 4, fontSize: 14, fontWeight: '500', color: '$colorText' },
   row: { height: 48, flexDirection: 'row', alignItems: 'center', paddingBottom: 10 },
-  switch: { height: 36, flexDirection: 'row', alignItems: 'center', paddingLeft: 14, paddingRight: 8 },
-  switchText: { marginRight: 4, fontSize: 14, color: '$colorText' },
   messages: { width: 44, height: 44, marginRight: -10, alignItems: 'center', justifyContent: 'center' },
 })

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react'
-import { commonData, refresh, useCommonData } from '@/core/commonData'
+import { useState } from 'react'
+import { commonData, useCommonData } from '@/core/commonData'
 import type { MallAddress } from '@/shared/addressBook'
 import { useOnFocus } from '@/shared/useOnFocus'
 
@@ -18,13 +18,6 @@ export function useDeliveryAddress() {
       .then(picked => setHasNone(!picked))
       .catch(() => {})
   }, `${user?.id} ${address?.id}`)
-
-  const isGuest = user && !user.id
-  useEffect(() => {
-    if (isGuest && commonData().preOrderCommonData?.selectedAddress) {
-      refresh('preOrderCommonData', current => ({ ...current, selectedAddress: undefined }))
-    }
-  }, [isGuest])
 
   return { address, hasNone: hasNone && !address }
 }
