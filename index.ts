@@ -1,6 +1,5 @@
 // Loads the split bundles of the production web build; must come first.
 import 'expo'
-import '@/platform/sharedBundle'
 import { start } from '@/app/App'
 
 start()

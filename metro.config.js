@@ -3,6 +3,8 @@ const { mallMiddleware } = require('./scripts/mallMiddleware')
 
 const config = getDefaultConfig(__dirname)
 
+config.transformer.asyncRequireModulePath = require.resolve('./scripts/asyncRequire')
+
 // The client and the stand-in mall share one address, so that the session's cookie works as it does at a real mall.
 config.server.enhanceMiddleware = metro => {
   const mall = mallMiddleware()

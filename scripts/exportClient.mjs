@@ -24,7 +24,7 @@ export async function exportClient(platform, output, { project = '.', settings =
   if (isWeb) postponeSharedBundle(join(output, 'index.html'))
 }
 
-/** What only later pages need is loaded with the first of them: see `src/platform/sharedBundle.web.ts`. */
+/** What only later pages need is loaded with the first of them: see `asyncRequire.js`. */
 function postponeSharedBundle(file) {
   const page = readFileSync(file, 'utf8')
   writeFileSync(

@@ -1,8 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { BackHandler } from 'react-native'
+import { isWebAddress } from '@/core/links'
 import { Loading } from '@/kit/Loading'
 import { WebFrame, type WebFrameHandle, type WebFrameState } from '@/platform/WebFrame'
+import { ItemNotFound } from '@/shared/ItemNotFound'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useParams } from '@/shared/useParams'
 
@@ -45,6 +47,8 @@ export default function WebPage() {
     if (usePageTitle && state.title) setTitle(state.title)
     params.handleUrlChange?.(state.url)
   }
+  // A reload, or a link cut short, leaves nothing to show.
+  if (!isWebAddress(params.uri ?? '')) return <ItemNotFound emptyLabel="抱歉，网页地址无效" />
   return (
     <PageWrapper title={title}>
       <WebFrame ref={frame} uri={params.uri} onNavigationStateChange={follow} />

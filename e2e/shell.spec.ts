@@ -1,0 +1,58 @@
+import { readFileSync } from 'node:fs'
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+const tabs = ['首页', '分类', '购物车', '我的']
+
+async function expectTabs(page: Page) {
+  for (const tab of tabs) await expect(page.getByRole('tab', { name: tab })).toBeVisible()
+}
+
+test('every address of the client opens a page, also after a reload and on the way back', async ({ page, mall }) => {
+  test.setTimeout(180_000)
+  await mall.signIn('dealer')
+  const faults: string[] = []
+  page.on('pageerror', error => faults.push(`${page.url()}: ${error.message}`))
+
+  const table = readFileSync('src/app/routes.ts', 'utf8')
+  const paths = [...table.matchAll(/path: '([^']+)'/g)].map(([, path]) => `/${path?.replace(/:\w+/g, '10001')}`)
+  expect(paths.length).toBeGreaterThan(150)
+  for (const path of paths) {
+    await page.goto(path)
+    await expect.poll(() => page.locator('#root').innerText(), { message: path }).toMatch(/\S/)
+    await expect(page.getByText('页面出错了'), path).toHaveCount(0)
+  }
+
+  await page.goto('/about')
+  await page.goto('/no/such/page')
+  await page.reload()
+  await expect(page.locator('#root')).toContainText(/\S/)
+  await page.goBack()
+  await expect(page).toHaveURL(/\/about$/)
+  expect(faults).toEqual([])
+})
+
+test('the client opens with its tabs when the backend fails, and when there is none', async ({ page }) => {
+  await page.route('**/api/**', route => route.fulfill({ status: 500, body: 'Internal Server Error' }))
+  await page.goto('/')
+  await expectTabs(page)
+  await page.route('**/api/**', route => route.abort())
+  await page.goto('/')
+  await expectTabs(page)
+  await page.getByRole('tab', { name: '分类' }).click()
+  await expectTabs(page)
+})
+
+test('a session that ended on the backend leads through sign-in and back to where the buyer was', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/')
+  await expectTabs(page)
+  await page.context().clearCookies()
+  await page.getByRole('tab', { name: '购物车' }).click()
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await page.getByPlaceholder('请输入手机号').or(page.getByLabel('手机号')).first().fill('13800000002')
+  await page.getByLabel('密码').fill('mall1234')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page).toHaveURL(/tab-cart/)
+})

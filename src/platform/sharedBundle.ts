@@ -1,2 +1,0 @@
-/** Phones have one bundle. */
-export {}
