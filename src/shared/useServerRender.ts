@@ -1,0 +1,92 @@
+import { useRef, useState } from 'react'
+import { RequestError } from '@/core/request'
+import { refJson } from './refJson'
+import { useOnFocus } from './useOnFocus'
+
+type Options<State> = {
+  /** Asks for the state as a whole: on every focus of the page, and by `refresh`. Gets what the server answered last. */
+  load: (held?: State) => Promise<State>
+  /** Another value loads anew while the page has focus. */
+  loadKey?: unknown
+  /** The server keeps what a change does (a cart). After a failed change it is asked what holds. */
+  isStored?: boolean
+}
+
+type Task<State> = { key?: string; send: (held?: State) => Promise<State>; done: (worked: boolean) => void }
+
+/**
+ * A state that only the server works out: a cart, an order before it is placed. Every change is a request that answers
+ * with the whole state anew, and the page shows nothing but such answers.
+ *
+ *     const cart = useServerRender({ load: getCart, isStored: true })
+ *     const worked = await cart.change(held => updateQuantity(line, 3), `quantity ${line.id}`)
+ *
+ * Requests go out one after the other, each made from the answer before it, so none undoes another and no late answer
+ * overwrites a newer one. A request that still waits gives way to a newer one with the same key.
+ */
+export function useServerRender<State>({ load, loadKey, isStored = false }: Options<State>) {
+  const [shown, show] = useState<{ state?: State; busy: boolean; failed: boolean }>({ busy: false, failed: false })
+  const queue = useRef<{ tasks: Task<State>[]; running?: Promise<void>; held?: State; isSure: boolean }>({
+    tasks: [],
+    isSure: false,
+  })
+
+  /** False when it failed; the request client has said why. A request that gave way has the outcome of the newer one. */
+  const change = (send: Task<State>['send'], key?: string) =>
+    new Promise<boolean>(done => {
+      const { current } = queue
+      const older = current.tasks.find(task => key && task.key === key)
+      current.tasks = current.tasks.filter(task => task !== older)
+      current.tasks.push({
+        key,
+        send,
+        done: worked => {
+          older?.done(worked)
+          done(worked)
+        },
+      })
+      current.running ??= work()
+    })
+
+  const refresh = () => change(load, 'load')
+
+  const work = async () => {
+    const { current } = queue
+    show(before => ({ ...before, busy: true }))
+    for (let task = current.tasks.shift(); task; task = current.tasks.shift()) {
+      const worked = await answer(task)
+      if (!worked && isStored && task.key !== 'load' && !current.tasks.length) await answer({ send: load })
+      task.done(worked)
+    }
+    current.running = undefined
+    show(before => ({ ...before, busy: false }))
+  }
+
+  const answer = async ({ send }: Pick<Task<State>, 'send'>) => {
+    const { current } = queue
+    try {
+      const state = refJson.parse<State>(JSON.stringify(await send(current.held)))
+      current.held = state
+      current.isSure = true
+      show({ state, busy: true, failed: false })
+      return true
+    } catch (error) {
+      if (!(error instanceof RequestError)) console.error(error)
+      if (isStored) current.isSure = false
+      show(before => ({ ...before, failed: true }))
+      return false
+    }
+  }
+
+  /** What holds once every request has been answered; nothing while the server cannot say. */
+  const settled = async () => {
+    const { current } = queue
+    await current.running
+    if (!current.isSure) await refresh()
+    return current.isSure ? current.held : undefined
+  }
+
+  useOnFocus(() => void refresh(), loadKey)
+
+  return { ...shown, change, refresh, settled }
+}
