@@ -10,7 +10,13 @@ const common = {
 module.exports = {
   testTimeout: 20000,
   projects: [
-    { ...common, preset: 'jest-expo/android', displayName: 'phone', testMatch: ['<rootDir>/{src,backend,test,scripts}/**/*.test.ts?(x)'], testPathIgnorePatterns: ['\\.web\\.test\\.tsx?$'] },
+    {
+      ...common,
+      preset: 'jest-expo/android',
+      displayName: 'phone',
+      testMatch: ['<rootDir>/{src,backend,test,scripts}/**/*.test.ts?(x)'],
+      testPathIgnorePatterns: ['\\.web\\.test\\.tsx?$'],
+    },
     { ...common, preset: 'jest-expo/web', displayName: 'web', testMatch: ['<rootDir>/src/**/*.web.test.ts?(x)'] },
   ],
 }

@@ -7,6 +7,4 @@ const asyncRequire = require('expo/internal/async-require-module')
 
 const shared = globalThis.document?.querySelector('meta[name="shared-bundle"]')?.content
 
-module.exports = shared
-  ? (...module) => globalThis.__loadBundleAsync(shared).then(() => asyncRequire(...module))
-  : asyncRequire
+module.exports = shared ? (...module) => globalThis.__loadBundleAsync(shared).then(() => asyncRequire(...module)) : asyncRequire

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { useSyncExternalStore } from 'react'
-import { Text } from 'react-native'
+import { Text } from '@/kit/Text'
 
 /** A text of the client: the catalogue decides by `id`, the default stands in where it has no entry. */
 export type MessageDescriptor = { id: string; defaultMessage?: string }

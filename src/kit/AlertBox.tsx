@@ -4,7 +4,6 @@ import {
   KeyboardAvoidingView,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   View,
   type ViewStyle,
@@ -12,6 +11,7 @@ import {
 import { type Entrance, Overlay } from './Overlay'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
+import { Text } from './Text'
 
 /** One button of an alert. `close` takes the alert away; `values` are the texts typed into a prompt, by input name. */
 export type AlertAction = {

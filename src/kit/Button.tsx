@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Icon, type IconName } from './Icon'
 import { Pressable, type PressableProps } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { Text } from './Text'
 
 export type ButtonProps = Omit<PressableProps, 'children' | 'style' | 'disabled'> & {
   type?: 'default' | 'primary' | 'warning' | 'secondary' | 'ghost'

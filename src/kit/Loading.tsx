@@ -1,9 +1,10 @@
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Icon } from './Icon'
 import { useKitLocale } from './kitLocale'
 import { Overlay } from './Overlay'
 import { Spin } from './Spin'
 import { createStyle, ThemeManager } from './style'
+import { Text } from './Text'
 
 type LoadingProps = {
   /** A box in the middle of the window that covers the page while `visible`. */

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
 import { float } from './floating'
 import { Icon, type IconName } from './Icon'
 import { Overlay } from './Overlay'
 import { createStyle, ThemeManager } from './style'
+import { Text } from './Text'
 
 export type ToastOptions = {
   content?: ReactNode

@@ -1,10 +1,11 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { ScrollView, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Button, type ButtonProps } from '@/kit/Button'
 import { Modal } from '@/kit/Modal'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { Icon } from './Icon'
 import { useInsets } from './useInsets'
 

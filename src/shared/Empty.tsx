@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { CommonImage } from '@/kit/CommonImage'
 import type { ImageProps } from '@/kit/imageProps'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { Icon } from './Icon'
 
 type Props = {

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { type DimensionValue, type StyleProp, Text, type TextStyle, View } from 'react-native'
+import { type DimensionValue, type StyleProp, type TextStyle, View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 
 export type FieldRowProps = {
   label?: ReactNode

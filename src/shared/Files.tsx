@@ -1,5 +1,6 @@
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { File, type FileProps } from './File'
 
 type Props = {

@@ -1,7 +1,7 @@
-import { Text } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 
 type Props = {
   loading: boolean

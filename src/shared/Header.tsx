@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { Icon, type IconName } from './Icon'
 import { useInsets } from './useInsets'
 

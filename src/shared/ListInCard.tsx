@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 
 type ListInCardField<T> = {
   title?: string

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { FieldRow } from './FieldRow'
 
 type Props = {

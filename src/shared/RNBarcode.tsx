@@ -1,6 +1,7 @@
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { useRecord } from './useRecord'
 
 type Props = {

@@ -1,10 +1,11 @@
 import { cloneElement, type ReactElement, useEffect, useRef, useState } from 'react'
-import { type StyleProp, Text, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
 import { ClearButton } from '@/kit/ClearButton'
 import { Icon } from '@/kit/Icon'
 import { useKitLocale } from '@/kit/kitLocale'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { useFollowed } from '@/kit/useFollowed'
 
 type Props = Omit<TextInputProps, 'onChange' | 'onSubmit' | 'style'> & {

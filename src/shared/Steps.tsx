@@ -1,5 +1,6 @@
-import { ScrollView, Text, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { Icon } from './Icon'
 
 type Colors = { activeColor?: string; inactiveColor?: string; activeTxtColor?: string }

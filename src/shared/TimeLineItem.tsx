@@ -1,8 +1,9 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Avatar } from '@/kit/Avatar'
 import { Icon } from '@/kit/Icon'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { Text } from '@/kit/Text'
 
 export type TimeLineItemProps = {
   leftSide?: ReactNode

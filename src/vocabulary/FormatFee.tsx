@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, Text, type TextStyle } from 'react-native'
+import type { StyleProp, TextStyle } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { type Amount, splitFee } from './formatPrice'
 import { NoPrice } from './NoPrice'
 

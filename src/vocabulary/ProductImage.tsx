@@ -1,7 +1,8 @@
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { CommonImage } from '@/kit/CommonImage'
 import type { ImageProps } from '@/kit/imageProps'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { getLayoutStyle } from './layoutStyles'
 import { cdnPath, formatImgOssPath } from './pictures'
 
