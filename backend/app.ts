@@ -12,6 +12,7 @@ import './storefront'
 import './pictures'
 import './search'
 import { type Context, Hono } from 'hono'
+import { compress } from 'hono/compress'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { type Caller, type Handler, operations, Refusal, refuse } from './mall'
 import type { AccountKey } from './world/accounts'
@@ -52,6 +53,7 @@ export function createMall() {
     return session
   }
 
+  app.use(compress())
   app.use('/api/*', async (context, next) => {
     const path = decodeURI(context.req.path)
     const forced = interventions.find(({ path: asked, times }) => times > 0 && (path === asked || path.endsWith(`/${asked}`)))

@@ -2,23 +2,26 @@ import { type ComponentType, lazy, Suspense } from 'react'
 import { Loading } from '@/kit/Loading'
 import { PageBoundary } from './PageBoundary'
 
-export type PageLoader = () => Promise<{ default: ComponentType }>
+type PageModule = { default: ComponentType }
+/** How to get a page's code; or the code itself, for a page that comes with the client. */
+export type PageSource = (() => Promise<PageModule>) | PageModule
 
-const screens = new Map<PageLoader, ComponentType>()
+const screens = new Map<PageSource, ComponentType>()
 
-/** The screen of a page whose code is loaded when it is first shown. The same loader always gives the same screen. */
-export function lazyPage(load: PageLoader) {
-  const screen = screens.get(load) ?? createScreen(load)
-  screens.set(load, screen)
+/** The screen of a page whose code is loaded when it is first shown. The same source always gives the same screen. */
+export function lazyPage(source: PageSource) {
+  const screen = screens.get(source) ?? createScreen(source)
+  screens.set(source, screen)
   return screen
 }
 
-function createScreen(load: PageLoader): ComponentType {
-  const loaded = { Page: lazy(load) }
+function createScreen(source: PageSource): ComponentType {
+  const load = () => ('default' in source ? source.default : lazy(source))
+  const loaded = { Page: load() }
   const Content = () => <loaded.Page />
   return () => (
     // Code that did not arrive is asked for again.
-    <PageBoundary onRetry={() => Object.assign(loaded, { Page: lazy(load) })}>
+    <PageBoundary onRetry={() => Object.assign(loaded, { Page: load() })}>
       <Suspense fallback={<Loading />}>
         <Content />
       </Suspense>

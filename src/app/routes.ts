@@ -1,9 +1,9 @@
 import { defineMessage, type MessageDescriptor } from '@/core/intl'
 import Home from '@/pages/home/Home'
-import type { PageLoader } from './lazyPage'
+import type { PageSource } from './lazyPage'
 
 /** A page of the client by its URL path. One without `page` is not built yet: its route shows the not-found page. */
-export type Route = { path: string; page?: PageLoader }
+export type Route = { path: string; page?: PageSource }
 export type TabRoute = Route & { title: MessageDescriptor; icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
 
@@ -16,7 +16,7 @@ const tabs = {
 
 /** The home page comes with the client itself: most starts lead there. */
 export const mainRoutes: Record<string, TabRoute> = {
-  Home: { ...tabs.home, path: 'index', page: async () => ({ default: Home }) },
+  Home: { ...tabs.home, path: 'index', page: { default: Home } },
   Category: { ...tabs.category, path: 'category', page: () => import('@/pages/category/Category') },
   TabCart: { ...tabs.cart, path: 'buyer/tab-cart' },
   UserCenter: { ...tabs.account, path: 'buyer/index' },
