@@ -1,4 +1,5 @@
 import { func, records, refuse } from './mall'
+import type { World } from './world/world'
 
 export type ClaimedCoupon = {
   id: number
@@ -22,3 +23,43 @@ func('b2b_market_ReceiveCampaignCouponAction', ({ couponID, promotionCampaignID 
   claimed.push({ id: world.newId(), accountId: user.id, couponId: coupon.id, claimedAt: Date.now(), status: 'NOTUSE' })
   return true
 })
+
+/** A coupon as the cart offers it and as the buyer's wallet holds it. */
+export function couponOffer({
+  id,
+  benefitId,
+  group,
+  name,
+  threshold,
+  amount,
+  startAt,
+  endAt,
+}: World['campaigns']['coupons'][number]) {
+  const benefit = { id: benefitId, group, name, couponCondition: { validStartAt: startAt, validEndAt: endAt } }
+  return {
+    coupon: {
+      id,
+      couponId: id,
+      couponName: name,
+      couponTypeDict: 'DEDUCTION',
+      notes: `满${threshold}元可用`,
+      durationTypeDict: 'FIXDAY',
+      couponStartDate: startAt,
+      couponEndDate: endAt,
+      startTime: startAt,
+      endTime: endAt,
+      campaign: { id, campaignName: name, startTime: startAt, endTime: endAt },
+      benefit,
+    },
+    discount: {
+      discountGroupDict: group,
+      discountContents: [
+        {
+          discount: { fee: { value: { value: amount } } },
+          useCondition: JSON.stringify({ operator: 'GE', conditions: [{ left: 'AMOUNT', right: String(threshold) }] }),
+        },
+      ],
+    },
+    promotionCampaignID: id,
+  }
+}

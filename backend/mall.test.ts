@@ -74,9 +74,12 @@ test('search, item page and cart tell the same story', async () => {
   expect(shown).toMatchObject({ data: { skuPrc: { salePrc: row.lowPrc, bigCarPrc: { value: 30.68 } } } })
   const add = (skuQty: number) =>
     call('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', [{ shopSku: { id: 8000101 }, skuQty, storeHouseId: 801 }])
+  const count = () => call('/api/orvane/flow/domain_trade2b_QueryCartLineCountFlow', [])
+  const { data: before } = await count()
   expect(await add(60)).toMatchObject({ success: true })
   expect(await add(1)).toMatchObject({ success: false, message: '库存不足，当前仅剩60片' })
-  expect(await call('/api/orvane/flow/domain_trade2b_QueryCartLineCountFlow', [])).toMatchObject({ data: { value: 1 } })
+  expect(before).toEqual({ value: 6 })
+  expect(await count()).toMatchObject({ data: { value: 7 } })
 })
 
 test('every picture and link of the decorated pages leads somewhere', async () => {

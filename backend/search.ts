@@ -137,12 +137,12 @@ const orders: Record<NonNullable<Query['itemSearchSortDict']> | 'SOLD_DESC', (a:
 function isAskedFor(item: Item, query: Query, { world }: Caller) {
   const shops = query.shopIds ?? (query.shopId ? [query.shopId] : [])
   const campaignId = Number(query.campaignId ?? query.activityId ?? 0)
-  const coupon = world.campaigns.coupons.find(({ id }) => id === campaignId)
+  const campaign = [...world.campaigns.coupons, ...world.campaigns.platform].find(({ id }) => id === campaignId)
   return (
     matches(`${item.name} ${pathOf(world.categories, item.categoryId)}`, query.keyword) &&
     (!shops.length || shops.some(id => Number(id) === item.shopId)) &&
     (!query.frontCategoryId || String(item.categoryId).startsWith(String(query.frontCategoryId))) &&
-    (!coupon || coupon.covers(item))
+    (!campaign || campaign.covers(item))
   )
 }
 

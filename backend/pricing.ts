@@ -1,0 +1,176 @@
+import { type DeliveryWay, type Item, priceOf, type Sku } from './world/goods'
+import { amount, inCents, shareOut, sum } from './world/money'
+import type { Account, World } from './world/world'
+
+/** Goods as somebody wants to buy them. */
+export type Wanted = {
+  item: Item
+  sku: Sku
+  quantity: number
+  deliveryType: DeliveryWay
+  provinceId?: number
+  /** The promotions that the buyer chose instead of the best offer. */
+  choice?: PromotionChoice
+}
+
+type PromotionEntry = { promotionCampaignId: number; promotionCampaignTag: string; isSuperposition: boolean }
+
+/** Promotions of a line as the client reads and sends them: what applies, and what may be chosen or was. */
+export type PromotionChoice = Partial<
+  Record<'promotionAmountList' | 'promotionGiftList' | 'changePromotionAmountList' | 'changeGiftList', PromotionEntry[]>
+>
+
+export type Priced<T extends Wanted = Wanted> = ReturnType<typeof priceLine<T>>
+
+/** What one line costs by itself, with the promotions that only dealers get. */
+export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Account) {
+  const { item, sku, quantity, deliveryType, provinceId, choice } = wanted
+  const unitCents = inCents(priceOf(sku, buyer?.role, deliveryType, provinceId))
+  const offers = buyer?.role === 'DEALER' ? offersFor(wanted, unitCents, world) : []
+  const chosen = [...(choice?.changePromotionAmountList ?? []), ...(choice?.changeGiftList ?? [])]
+  const applied = chosen.length
+    ? offers.filter(({ id }) => chosen.some(({ promotionCampaignId }) => Number(promotionCampaignId) === id))
+    : bestOf(offers)
+  const originCents = unitCents * quantity
+  return {
+    ...wanted,
+    unitCents,
+    originCents,
+    payCents: originCents - sum(applied, ({ offCents }) => offCents),
+    gifts: sum(applied, ({ gifts }) => gifts),
+    isStraightDown: applied.some(({ type }) => type === 'IMMEDIATELY_REDUCE'),
+    promotions: {
+      promotionAmountList: entries(applied, item, sku, false),
+      promotionGiftList: entries(applied, item, sku, true),
+      changePromotionAmountList: entries(offers, item, sku, false),
+      changeGiftList: entries(offers, item, sku, true),
+    },
+  }
+}
+
+/**
+ * What lines cost that are bought together. Every cent that a combination or a campaign takes off
+ * is shared out among its lines, so that the lines always add up to the total.
+ */
+export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer?: Account) {
+  const lines = wanted.map(line => priceLine(line, world, buyer))
+  for (const { parts } of combinationsIn(lines, world, buyer)) {
+    for (const { line, offCents } of parts) line.payCents -= offCents
+  }
+  const campaigns = world.campaigns.platform.map(campaign => {
+    const covered = lines.filter(({ item }) => campaign.covers(item))
+    const payCents = sum(covered, line => line.payCents)
+    const reached = campaign.counts === 'AMOUNT' ? payCents : sum(covered, ({ quantity }) => quantity)
+    const level = campaign.levels.findLast(({ from }) => reached >= from)
+    const offCents = !level ? 0 : campaign.takesOff === 'CENTS' ? level.off : Math.round((payCents * level.off) / 100)
+    return { campaign, covered, reached, level, offCents }
+  })
+  for (const { covered, offCents } of campaigns) {
+    const shares = shareOut(
+      offCents,
+      covered.map(line => line.payCents),
+    )
+    covered.forEach((line, index) => {
+      line.payCents -= shares[index] ?? 0
+    })
+  }
+  const originCents = sum(lines, line => line.originCents)
+  const payCents = sum(lines, line => line.payCents)
+  return { lines, campaigns, originCents, payCents, discountCents: originCents - payCents }
+}
+
+/** Two of the first product with one of another from the same shop: 3 and 1 yuan off each piece. */
+export function combinationsIn<T extends Wanted>(lines: T[], world: World, buyer?: Account) {
+  const rule = world.campaigns.promotions.find(({ type }) => type === 'COMBINATION')
+  if (!rule || buyer?.role !== 'DEALER') return []
+  return world.shops.flatMap(({ id }) => {
+    const [main, partner] = lines.filter(({ item }) => item.shopId === id && rule.covers(item))
+    const sets = main && partner ? Math.min(Math.floor(main.quantity / 2), partner.quantity) : 0
+    if (!main || !partner || !sets || main.item === partner.item) return []
+    return [
+      {
+        rule,
+        parts: [
+          { line: main, offCents: sets * 2 * 300 },
+          { line: partner, offCents: sets * 100 },
+        ],
+      },
+    ]
+  })
+}
+
+type Offer = ReturnType<typeof offersFor>[number]
+
+function offersFor({ item, quantity, sku, provinceId }: Wanted, unitCents: number, world: World) {
+  const factoryCents = inCents(priceOf(sku, 'DEALER', 'FACTORY', provinceId))
+  const worth = {
+    IMMEDIATELY_REDUCE: { offCents: 200 * quantity, gifts: 0 },
+    REACH_REDUCE: { offCents: quantity >= 100 ? 100 * quantity : 0, gifts: 0 },
+    FULL_GIFT: { offCents: 0, gifts: Math.floor(quantity / 50) },
+    PRE_PROMOTION: { offCents: Math.round(factoryCents * 0.03) * quantity, gifts: 0 },
+    COMBINATION: { offCents: 0, gifts: 0 },
+  }
+  return world.campaigns.promotions
+    .filter(({ covers }) => covers(item))
+    .map(({ id, type, tag }) => ({ id, type, tag, isStackable: type !== 'PRE_PROMOTION', unitCents, ...worth[type] }))
+    .filter(({ offCents, gifts }) => offCents || gifts)
+}
+
+/** All that go together, or the one that stands alone, whichever is worth more. */
+function bestOf(offers: Offer[]) {
+  const worth = (some: Offer[]) => sum(some, ({ offCents, gifts, unitCents }) => offCents + gifts * unitCents)
+  const together = offers.filter(({ isStackable }) => isStackable)
+  const alone = offers.filter(({ isStackable }) => !isStackable)
+  return worth(alone) > worth(together) ? alone : together
+}
+
+const entries = (offers: Offer[], item: Item, sku: Sku, ofGifts: boolean) =>
+  offers
+    .filter(({ gifts }) => gifts > 0 === ofGifts)
+    .map(({ id, tag, isStackable, gifts }) => ({
+      promotionCampaignId: id,
+      promotionCampaignTag: tag,
+      isSuperposition: isStackable,
+      ...(ofGifts && {
+        giveSkuBO: { id: sku.skuId, image: item.mainImage, name: item.name, attributes: sku.attributes },
+        giveSkuCount: gifts,
+      }),
+    }))
+
+/** Where the buyer stands with a campaign of the platform: what is reached, and what more would bring. */
+export function campaignRecord({ campaign, covered, reached, level, offCents }: PlatformStanding, lineIds: number[]) {
+  const { id, name, counts, takesOff, levels } = campaign
+  const next = levels.find(({ from }) => reached < from)
+  const inUnits = (count: number) => (counts === 'AMOUNT' ? count / 100 : count)
+  const missing = next && inUnits(level ? next.from - reached : next.from)
+  return {
+    satisfied: !!level,
+    display: {
+      key: takesOff === 'CENTS' ? 'deduction' : 'percent.discount',
+      details: {
+        useMode: 'LADDER',
+        [counts === 'AMOUNT' ? 'fee' : 'quantity']: level && inUnits(level.from),
+        discount: amount(offCents).value,
+        [counts === 'AMOUNT' ? 'needFee' : 'needQuantity']: missing,
+        ...(next && (takesOff === 'CENTS' ? { nextDiscount: next.off / 100 } : nextPercent(next.off, covered))),
+      },
+    },
+    benefitCampaignLink: {
+      id: id + 200,
+      playType: 'LADDER',
+      playTags: takesOff === 'CENTS' ? '满减' : '折扣',
+      playDescription: name,
+      campaign: { id, description: name },
+      benefit: { id: id + 100, group: 'PLATFORM' },
+    },
+    lines: lineIds,
+  }
+}
+
+type PlatformStanding = ReturnType<typeof priceTogether>['campaigns'][number]
+
+/** The client shows the ratio ("9.5折") and wants an amount beside it. */
+const nextPercent = (off: number, covered: Priced[]) => ({
+  nextDiscountRatio: (100 - off) / 10,
+  nextDiscount: Math.round((sum(covered, ({ payCents }) => payCents) * off) / 100) / 100 || 1,
+})

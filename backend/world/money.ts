@@ -1,0 +1,17 @@
+/** Money is counted in whole cents inside the mall and travels in yuan. */
+export const inCents = (yuan: number) => Math.round(yuan * 100)
+export const amount = (cents: number) => ({ value: cents / 100 })
+
+export const sum = <T>(rows: T[], of: (row: T) => number) => rows.reduce((total, row) => total + of(row), 0)
+
+/** Shares out an amount in proportion to what each row weighs, to the last cent. */
+export function shareOut(cents: number, weights: number[]) {
+  let open = cents
+  let rest = sum(weights, weight => weight)
+  return weights.map(weight => {
+    const share = rest > 0 ? Math.round((open * weight) / rest) : 0
+    open -= share
+    rest -= weight
+    return share
+  })
+}
