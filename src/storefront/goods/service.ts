@@ -54,3 +54,19 @@ async function postTo(query: FeedQuery, address: string): Promise<Answer> {
   const { data = null }: { data?: Answer } = await response.json()
   return data
 }
+
+/** What is recommended on a page of this kind. */
+export async function getProductsByTarget(type: string, count: number): Promise<ProductCardItem[]> {
+  const answer = await func<Recommended>('b2b_item_QueryRecommendByRecommendTypeFunc', {
+    itemSize: { value: count },
+    itemGroup: { recommendTypeDict: { value: type } },
+  })
+  return (answer?.itemGroupDetailBOList ?? []).map(({ item, shop }) => ({
+    ...item,
+    itemId: item.id,
+    shopId: shop?.id,
+    shopName: shop?.siteName,
+  }))
+}
+
+type Recommended = { itemGroupDetailBOList?: { item: ProductCardItem; shop?: { id?: number; siteName?: string } }[] } | undefined
