@@ -67,17 +67,19 @@ test('after a change whose answer was lost, the page shows what the server holds
   expect(result.current).toMatchObject({ state: { count: 5 }, busy: false, failed: false })
 })
 
-test('what holds is not told before the server can say it', async () => {
+test('nobody goes on with a state that he has not seen, or that the server cannot confirm', async () => {
   const { load, set, next } = server()
   const { result } = renderHook(() => useServerRender({ load, isStored: true }))
   await next(request => request.answer())
+  const settled = () => act(async () => ({ held: result.current.settled() }))
+
   act(() => void result.current.change(set(5)))
+  const first = await settled()
   await next(request => request.fail(false))
   await next(request => request.fail(false))
-  let held: Promise<unknown> | undefined
-  await act(async () => {
-    held = result.current.settled()
-  })
+  expect(await first.held).toBeUndefined()
+
+  const second = await settled()
   await next(request => request.answer())
-  expect(await held).toEqual({ count: 1 })
+  expect(await second.held).toEqual({ count: 1 })
 })

@@ -13,6 +13,15 @@ type Options<State> = {
 }
 
 type Task<State> = { key?: string; send: (held?: State) => Promise<State>; done: (worked: boolean) => void }
+type Queue<State> = {
+  tasks: Task<State>[]
+  running?: Promise<void>
+  held?: State
+  /** Whether the server has said that it still holds this. */
+  isSure: boolean
+  /** How many changes have failed so far. */
+  refusals: number
+}
 
 /**
  * A state that only the server works out: a cart, an order before it is placed. Every change is a request that answers
@@ -26,10 +35,7 @@ type Task<State> = { key?: string; send: (held?: State) => Promise<State>; done:
  */
 export function useServerRender<State>({ load, loadKey, isStored = false }: Options<State>) {
   const [shown, show] = useState<{ state?: State; busy: boolean; failed: boolean }>({ busy: false, failed: false })
-  const queue = useRef<{ tasks: Task<State>[]; running?: Promise<void>; held?: State; isSure: boolean }>({
-    tasks: [],
-    isSure: false,
-  })
+  const queue = useRef<Queue<State>>({ tasks: [], isSure: false, refusals: 0 })
 
   /** False when it failed; the request client has said why. A request that gave way has the outcome of the newer one. */
   const change = (send: Task<State>['send'], key?: string) =>
@@ -55,7 +61,10 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     show(before => ({ ...before, busy: true }))
     for (let task = current.tasks.shift(); task; task = current.tasks.shift()) {
       const worked = await answer(task)
-      if (!worked && isStored && task.key !== 'load' && !current.tasks.length) await answer({ send: load })
+      if (!worked && task.key !== 'load') {
+        current.refusals++
+        if (isStored && !current.tasks.length) await answer({ send: load })
+      }
       task.done(worked)
     }
     current.running = undefined
@@ -78,10 +87,15 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     }
   }
 
-  /** What holds once every request has been answered; nothing while the server cannot say. */
+  /**
+   * What holds once every request has been answered, to go on with. Nothing when a change has failed meanwhile: the user
+   * has not seen yet what holds in its place. Nothing either while the server cannot say.
+   */
   const settled = async () => {
     const { current } = queue
+    const { refusals } = current
     await current.running
+    if (current.refusals !== refusals) return undefined
     if (!current.isSure) await refresh()
     return current.isSure ? current.held : undefined
   }

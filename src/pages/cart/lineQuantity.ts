@@ -1,0 +1,26 @@
+import { formatterNumer } from '@/vocabulary/formatPrice'
+import { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
+import type { CartLine } from './service'
+
+/** The smallest order of a line, and what there is of it; both in sale units. */
+export function limitsOf({ skuJson = {}, storeJson = {} }: CartLine) {
+  const { minSaleQty = 1, minSaleStepQty = 1 } = skuJson
+  const step = minSaleStepQty || 1
+  return {
+    min: Math.ceil(minSaleQty / step) * step || 1,
+    max: storeJson.isCanOverSale ? Number.MAX_SAFE_INTEGER : (storeJson.canSaleQty ?? 0),
+  }
+}
+
+/** What the stepper of a line counts per sale unit: weighed goods show their weight. */
+export const shownPerUnit = ({ skuJson }: CartLine) =>
+  (skuJson?.businessTypeDict === ITEM_BUSINESS_TYPE_DICT.weight && skuJson.adjustStep) || 1
+
+/** The quantity to order for a number in the stepper; nothing where none would do. */
+export function quantityFor(line: CartLine, shown: number) {
+  const quantity = formatterNumer(shown / shownPerUnit(line))
+  if (!Number.isInteger(quantity) || quantity <= 0) return undefined
+  const { min, max } = limitsOf(line)
+  const within = Math.min(Math.max(quantity, min), max)
+  return within < min ? undefined : within
+}

@@ -1,0 +1,139 @@
+import { flow } from '@/core/request'
+import type { MallAddress } from '@/shared/addressBook'
+import type { SaleStockEntry } from '@/shared/SelectWarehouse'
+import type { ShopKind } from '@/shared/ShopTags'
+import { getAddressFromStorage, getReceiveLocation } from '@/vocabulary/addresses'
+import type { CartCampaign } from '@/vocabulary/cartCampaigns'
+import type { Money } from '@/vocabulary/formatPrice'
+import type { LinePromotions, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
+
+/** A cart as the backend works it out. Every change is answered with the whole cart. */
+export type CartRenderData = {
+  cartGroup?: CartGroupNode
+  /** Of the selected lines. */
+  cartSummary?: {
+    summaryRealPrice?: Money
+    originAmt?: Money
+    skuDiscountAmt?: Money
+    shopDiscountAmt?: Money
+    platformDiscountAmt?: Money
+    selectedItemQty?: number
+    extra?: { hasSelectedGiftLineInventoryShortage?: 'true' | 'false' }
+  }
+}
+
+/** Groups of groups: valid and invalid goods, shops, combinations, lines. */
+export type CartGroupNode = {
+  /** One of `CART_GROUP_TYPE`; the root has none. */
+  groupTypeDict?: string
+  childGroupList?: CartGroupNode[]
+  totalLineCnt?: number
+  selectedLineCnt?: number
+  // The root
+  validLineCnt?: number
+  hitPlatformCampaignList?: CartCampaign[]
+  platformCartCouponList?: CartCouponEntry[]
+  // A shop
+  shop?: ShopKind & { id: number; shopName?: string }
+  shopCouponList?: CartCouponEntry[]
+  /** False: its lines cannot be selected together. */
+  isEnable?: boolean
+  // A line
+  cartLine?: CartLine
+}
+
+/** A coupon that the buyer may claim from the cart. */
+export type CartCouponEntry = {
+  coupon?: {
+    id?: number
+    campaign?: { id?: number; campaignName?: string; startTime?: number; endTime?: number }
+    benefit?: { id?: number; group?: string }
+  }
+  discount?: object
+  promotionCampaignID?: number
+}
+
+type Unit = { unitName?: string; unitStatus?: string }
+
+export type CartLine = LinePromotions & {
+  id: number
+  isSelected?: boolean
+  /** In sale units, and the same in the units that the price is for. */
+  skuQty: number
+  salePrcQty?: number
+  /** One of `CART_LINE_TAG`. */
+  cartLineSourceDict?: string
+  /** One of `CART_INVALID_TYPE`. */
+  invalidTypeDict?: string
+  isPaidMemberPrice?: boolean
+  priceJson?: { actualAmt?: Money; unitOriginAmt?: Money; actualTotalAmt?: Money }
+  skuJson?: {
+    skuId?: number
+    skuName?: string
+    skuMainImage?: string
+    itemId?: number
+    itemName?: string
+    itemMainImage?: string
+    businessTypeDict?: string
+    attributes?: { attrVal?: string }[]
+    marketingUnit?: Unit
+    salePrcUnit?: Unit
+    saleUnit?: Unit
+    /** What one press of plus adds; of weighed goods, the weight of one sale unit. */
+    adjustStep?: number
+    minSaleQty?: number
+    minSaleStepQty?: number
+    /** Paid in advance. */
+    isAdvance?: boolean
+  }
+  shop?: { id: number }
+  shopSku?: { id: number }
+  sku?: { id: number }
+  /** Where it goes, how, and where it is sent from. */
+  address?: Partial<MallAddress>
+  deliveryTypeDict?: string
+  storeHouseId?: number
+  storeJson?: SaleStockEntry & { isCanOverSale?: boolean }
+  matchedSkuCampaign?: CartCampaign
+  cartGiftLines?: CartGiftLine[]
+  extra?: { giftLineInventoryStatus?: string }
+}
+
+export type CartGiftLine = {
+  skuJson?: {
+    id?: number
+    skuId?: number
+    skuName?: string
+    image?: string
+    attributes?: { attrVal?: string }[]
+    volumeUnit?: Unit
+    weightUnit?: Unit
+  }
+  item?: { id?: number; itemName?: string; mainImage?: string }
+  skuQty?: number
+  priceJson?: { unitOriginAmt?: Money }
+  salePrcUnit?: Unit
+  saleUnit?: Unit
+}
+
+/** Only the goods of this shop, in every answer. */
+type Scope = { shop?: { id: number } }
+type ChangeOf<Line> = Scope & { businessType?: string; cartLineList: ({ id: number } & Line)[] }
+
+export const getCartRenderData = (scope: Scope) => ask('RenderCartFlow', scope)
+
+/** Selects lines, and chooses their promotions. */
+export const updateCheckStatus = (change: ChangeOf<{ isSelected: boolean; selectShopCampaign?: SkuPromotionCampaign }>) =>
+  ask('BatchUpdateCartLinesSelectedFlow', change)
+
+export const updateCartLineQuantity = (change: ChangeOf<{ skuQty: number }>) => ask('UpdateCartLineQuantityFlow', change)
+export const updateCartLineStore = (change: ChangeOf<{ storeHouseId?: number }>) => ask('UpdateCartLineQuantityFlow', change)
+export const changeProductSku = (change: ChangeOf<{ sku: { id: number } }>) => ask('UpdateCartLineSkuFlow', change)
+export const deleteProducts = (change: ChangeOf<object>) => ask('BatchDeleteCartLineListFlow', change)
+export const clearInvalidProducts = (change: ChangeOf<object>) => ask('BatchDeleteInvalidCartLineListFlow', change)
+
+/** Prices and stock follow the region that the buyer has chosen last. */
+async function ask(name: string, argument: object) {
+  const receiveLocation = getReceiveLocation(await getAddressFromStorage())
+  return flow<CartRenderData>(`domain_trade2b_${name}`, { receiveLocation, ...argument })
+}
