@@ -1,24 +1,21 @@
-import type { StyleProp, TextStyle } from 'react-native'
-import { Text } from '@/kit/Text'
 import { useCountDown } from './useCountDown'
 
 type Props = {
-  /** In milliseconds since 1970. */
+  /** In epoch milliseconds. */
   targetTime: number
   /** Called once when the time is up. */
   finishCb?: () => void
-  style?: StyleProp<TextStyle>
 }
 
-/** The time left until a moment, counted down in words: "1 天 0 时 5 分 0 秒". */
-export function CountdownText({ targetTime, finishCb, style }: Props) {
+/** The time left until a moment, second by second. */
+export function CountdownText({ targetTime, finishCb }: Props) {
   const { leftTime } = useCountDown(targetTime, { onEnd: finishCb })
-  return <Text style={style}>{timeLeftText(leftTime)}</Text>
+  return timeLeft(leftTime)
 }
 
-/** Units that are still 0 at the front are left out. */
-export function timeLeftText(milliseconds: number) {
-  const seconds = Math.max(0, Math.floor(milliseconds / 1000))
+/** "1 天 0 时 5 分 0 秒": only leading units that are zero are left out. */
+export function timeLeft(milliseconds: number) {
+  const seconds = Math.floor(Math.max(milliseconds, 0) / 1000)
   const parts = [
     [Math.floor(seconds / 86400), '天'],
     [Math.floor(seconds / 3600) % 24, '时'],
@@ -28,6 +25,6 @@ export function timeLeftText(milliseconds: number) {
   const first = parts.findIndex(([count]) => count > 0)
   return parts
     .slice(first)
-    .map(part => part.join(' '))
+    .map(([count, unit]) => `${count} ${unit}`)
     .join(' ')
 }

@@ -6,12 +6,13 @@ import { Text } from '@/kit/Text'
 type Props = {
   loading: boolean
   hasMore: boolean
+  endText?: string
   /** Given when the last page could not be loaded. */
   onRetry?: () => void
 }
 
 /** The last line of a paged list: a page is loading, more can be pulled, or the end is reached. */
-export function Footer({ loading, hasMore, onRetry }: Props) {
+export function Footer({ loading, hasMore, endText, onRetry }: Props) {
   const { formatMessage } = useIntl()
   if (onRetry && !loading) {
     return (
@@ -29,7 +30,7 @@ export function Footer({ loading, hasMore, onRetry }: Props) {
       : { id: 'common.list.noMore', defaultMessage: '没有更多啦！' }
   return (
     <Text style={styles.text} accessibilityLiveRegion="polite">
-      {formatMessage(message)}
+      {!loading && !hasMore && endText ? endText : formatMessage(message)}
     </Text>
   )
 }

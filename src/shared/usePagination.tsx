@@ -18,6 +18,8 @@ type Options<Args, Answer, Path> = {
   totalPath?: string
   /** The answer writes an object that occurs twice only once. */
   needJackson?: boolean
+  /** What the list says at its end, in place of the usual words. */
+  endText?: string
 }
 
 /**
@@ -36,6 +38,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   dataPath = 'data' as Path,
   totalPath = 'total',
   needJackson = false,
+  endText,
 }: Options<Args, Answer, Path>) {
   const [first] = useState(() => ({ pageNo: 1, pageSize: 10, ...initArgs }) as Args)
   // Each setting of the arguments is a list of its own: a late answer for the former one finds nobody.
@@ -104,12 +107,22 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   const retry = async () => void (await (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()))
 
+  /** Lays newer knowledge of single rows over those held, without reading the list again. */
+  const changeRows = async (change: (row: RowAt<Answer, Path>) => RowAt<Answer, Path>) => {
+    queryClient.setQueryData<InfiniteData<Answer, PageParam>>(
+      queryKey,
+      held => held && { ...held, pages: held.pages.map(page => withValue(page, dataPath, rowsOf([page]).map(change)) as Answer) },
+    )
+    // An answer that is still on its way may be older.
+    if (queryClient.isFetching({ queryKey })) await query.refetch()
+  }
+
   const isForgotten = wasForgotten(query)
   useOnFocus(() => {
     if (isForgotten || (isOnShow && !query.isPending)) void refresh()
   }, isForgotten)
 
-  const renderFooter = () => <Footer loading={loading} hasMore={hasMore} onRetry={failed ? retry : undefined} />
+  const renderFooter = () => <Footer loading={loading} hasMore={hasMore} endText={endText} onRetry={failed ? retry : undefined} />
 
   return {
     rows,
@@ -121,6 +134,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     failed,
     loadMore,
     refresh,
+    changeRows,
     setArgs,
     renderFooter,
     /** All that `CommonFlatList` needs to know of the list. */

@@ -1,4 +1,4 @@
-import { dictionary } from './dictionary'
+import { dictionary, stateColors } from './dictionary'
 
 export const [CONTRACT_TYPES, CONTRACT_TYPES_MAP] = dictionary({
   STRATEGY_CONTRACT: '战略合同',
@@ -13,4 +13,15 @@ export const [CONTRACT_TYPES, CONTRACT_TYPES_MAP] = dictionary({
 export const [CONTRACT_SOURCE_DICT_TYPES, CONTRACT_SOURCE_DICT_TYPES_MAP] = dictionary({
   BUSINESSMAN: '平台人员申报',
   CUSTOMER: '客户自主申报',
+})
+
+/** How far a contract has come. */
+export const [, CONTRACT_STATUS] = dictionary({
+  DRAFT: ['草稿中', stateColors.waiting],
+  AUDITING: ['审核中', stateColors.waiting],
+  UN_EXECUTED: ['待执行', stateColors.waiting],
+  EXECUTING: ['执行中', stateColors.waiting],
+  EXECUTED: ['执行完成', stateColors.done],
+  INTERRUPT: ['已中止', stateColors.refused],
+  EXPIRED: ['已过期', stateColors.refused],
 })

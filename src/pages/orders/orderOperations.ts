@@ -1,0 +1,40 @@
+import { isDistributor, isDtbOrBcsx } from '@/vocabulary/roles'
+import type { TradeOrder } from './service'
+
+export type OrderOperation = { operation?: string }
+
+/** What a buyer may do with an order, in the order of the buttons. The role recorded on the order decides, not the user's. */
+export function generateOperationList(order: Partial<TradeOrder>): OrderOperation[] {
+  const { orderStatus = '', isConfirmArrival, orderCreatedFrom } = order
+  const role = order.buyerJson?.roleType || 'DEALER'
+  const is = (...statuses: string[]) => statuses.includes(orderStatus)
+  const signFor = { signFor: !isDistributor(role) && is('TO_BE_RECEIVED') && isConfirmArrival }
+
+  if (order.businessModeDict === 'F2B_GIFT') {
+    return allowed({
+      ...signFor,
+      giftEdit: orderCreatedFrom === 'AUTO' && is('CREATED'),
+      buyerCancelBeforePay: is('ORDER_CONFIRMED'),
+    })
+  }
+
+  const contractStatus = order.tradeContract?.contractStatusDict
+  const isContractOver = !!contractStatus && !['UN_EXECUTED', 'EXECUTING'].includes(contractStatus)
+  const isOver = is('ORDER_SIGNED', 'DONE')
+  return allowed({
+    comment: isOver && !order.evaluation,
+    showComment: isOver && order.evaluation,
+    buyerCancelBeforePay: is('CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'),
+    buyerApplyReverse:
+      is('TO_BE_RECEIVED') || (isOver && isDtbOrBcsx(role) && !(is('DONE') && orderCreatedFrom === 'BACKEND_ORDER')),
+    showReason: is('ORDER_REJECTED'),
+    ...signFor,
+    repurchase: !isContractOver,
+    notRepurchase: isContractOver,
+    pay: is('CREATED'),
+    invoiceApply: is('ORDER_CONFIRMED', 'TO_BE_RECEIVED') && !order.invoiceInfo?.id,
+  })
+}
+
+const allowed = (conditions: Record<string, unknown>): OrderOperation[] =>
+  Object.entries(conditions).flatMap(([operation, isAllowed]) => (isAllowed ? [{ operation }] : []))

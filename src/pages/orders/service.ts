@@ -1,0 +1,227 @@
+import { controller, flow, func, type Paged, type PageQuery, request } from '@/core/request'
+import type { ShopKind } from '@/shared/ShopTags'
+import type { DistrictEntry } from '@/vocabulary/addresses'
+import type { Money } from '@/vocabulary/formatPrice'
+import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
+import type { OrderOperation } from './orderOperations'
+
+type Id = number | string
+
+export type TradeOrder = {
+  id: number
+  tradeOrderCode: string
+  /** The key of an order in a group purchase. */
+  orderId?: Id
+  orderStatus?: string
+  isPreSale?: boolean
+  payStatus?: string
+  /** Of the contract that a group of related orders has in common. */
+  b2bContractStatus?: string | number
+  /** The order is paid and cancelled together with others. */
+  isInGroup?: boolean
+  isConfirmArrival?: boolean
+  evaluation?: string
+  evaluationScore?: number
+  refuseReason?: string
+  businessModeDict?: string
+  orderCreatedFrom?: string
+  tradeViewType?: string
+  tradeType?: string
+  itemBusinessType?: string
+  fulfillmentType?: string
+  deliveryWayDict?: string
+  buyer?: { id?: Id } | null
+  buyerJson?: { roleType?: string | string[] } | null
+  shop?: OrderShop | null
+  merchant?: { merchantName?: string } | null
+  receiveAddress?: ReceiveAddress | null
+  tradeOrderLineList?: TradeOrderLine[]
+  totalItemQty?: number
+  paidAmt?: Money
+  needPayAmt?: Money
+  skuAmt?: Money
+  discountAmt?: Money
+  useRebateAmt?: Money
+  deductTheAnnualDiscountAmount?: Money
+  deductTheAmountOfMonthlyRebate?: Money
+  tradeContract?: { id?: Id; contractCode?: string; contractStatusDict?: string } | null
+  giftOrderCode?: string
+  relatedMainOrder?: { tradeOrderCode?: string } | null
+  customItemApplyOrder?: { id?: Id; applyCode?: string } | null
+  invoiceInfo?: Partial<InvoiceInfo> | null
+  invoiceStatus?: string
+  invoiceLineList?: object[]
+  timeline?: { paidTime?: number } | null
+  tradePayWayList?: PayWay[]
+  reverseTradeOrderList?: OrderReverse[]
+  buyerRemark?: string
+  remarkList?: { id: Id; remark?: string; addTime?: number }[]
+  createdAt?: number
+  appointTimeStr?: string
+  pickupPhone?: string
+  serviceRemainingTimes?: number
+  expirationTime?: number
+}
+
+export type OrderShop = ShopKind & {
+  id?: number
+  shopName?: string
+  siteName?: string
+  siteAddress?: string
+  contactNumber?: string
+}
+
+export type ReceiveAddress = {
+  id?: Id
+  districtList?: DistrictEntry[]
+  personName?: string
+  personPhone?: string
+  detailAddress?: string
+  postcode?: string
+}
+
+export type TradeOrderLine = {
+  id: number
+  status?: string
+  tradeQty?: number
+  deliveredQty?: number
+  /** How much of the line is in one package. */
+  pkgQty?: number
+  isPreSale?: boolean
+  tradeContactOrderLineBusinessType?: string
+  skuJson?: {
+    skuName?: string
+    itemName?: string
+    skuMainImage?: string
+    itemMainImage?: string
+    attributes?: { attrVal?: string }[]
+    itemId?: number
+    skuId?: number
+    saleUnit?: { unitName?: string }
+    marketingUnit?: { unitName?: string }
+  }
+  /** The SKU in the answers about related orders. */
+  sku?: { id?: number; image?: string }
+  baseTradeOrderLinePrice?: { needPayAmt?: Money }
+  tradeOrderLinePrice?: { displayUnitAmt?: Money }
+  deliverStorehouse?: { fullAddress?: string } | null
+  skuPromotionCampaignTO?: SkuPromotionCampaign
+  discounts?: { campaignId?: Id; campaignSubId?: Id }[]
+  operationList?: OrderOperation[]
+}
+
+export type PayWay = { id: Id; payWay?: string; payAmt?: Money; latestAccountPeriod?: number; isUsedGreat?: boolean }
+
+/** An after-sales request, as its order shows it. */
+export type OrderReverse = {
+  id: Id
+  reverseTradeOrderId?: string
+  reverseTradeOrderStatus?: string
+  reverseTradeOrderType?: string
+  reverseTradeOrderCancelTypeDict?: string
+  reverseTradeSource?: string
+  orderTime?: number
+  paidAmt?: Money
+  applyRefundAmt?: Money
+  actualRefundAmt?: Money
+  reverseReason?: string
+}
+
+export type OrderPackage = {
+  id: Id
+  shop?: OrderShop | null
+  fulfillmentProgressLineList?: { tradeOrderLine?: TradeOrderLine; actualExecuteQty?: number }[]
+  /** The tracking number; none without a carrier. */
+  serviceCode?: string
+  fulfillmentServiceProvider?: { entityCode?: string; entityName?: string } | null
+  /** The newest first. */
+  logisticsList?: { context?: string; ftime?: string; signForStatus?: string }[]
+}
+
+export type InvoiceInfo = { id: Id; invoiceTitle?: string; invoiceKindDict?: string }
+
+export type OrderConditions = {
+  /** Only this order. */
+  id?: Id
+  orderStatus?: { type: 'Collection'; values: readonly string[] }
+  tradeOrderCode?: string
+  tradeViewType?: string
+  deliveryWayDict?: string
+  payWays?: { value: string[] }
+  createdAt?: { type: 'Range'; rangeValue: { startValue?: number; endValue?: number } }
+}
+
+export const getOrderList = ({ pageNo = 1, pageSize = 10, ...conditions }: OrderConditions & PageQuery) =>
+  func<Paged<TradeOrder>>('domain_trade2b_PageTradeOrderWebFunc', {
+    queryParams: {
+      order: { field: 'updatedAt', fields: ['updatedAt', 'id'], asc: false },
+      page: { no: pageNo, size: pageSize },
+    },
+    ...conditions,
+  })
+
+export const getOrderDetail = (tradeOrderCode: string) =>
+  func<TradeOrder | null>('domain_trade2b_FindByTradeOrderWebFunc', { tradeOrderCode })
+
+export const getPackages = (order: { id?: Id; tradeType?: string }) =>
+  flow<OrderPackage[] | null>('trade2b_ListPackageByOrderFlow', order)
+
+/** The packages of one shipment. */
+export const getPackagesBySid = (id: Id) => flow<OrderPackage[] | null>('trade2b_QueryFulfillmentProgressLogisticsFlow', { id })
+
+export const buyerConfirmReceivingOMS = (id: Id) =>
+  controller('domain_trade2b_FrontDeliveryOrderController', 'confirmMallSign', { id })
+
+type Cancellation = { tradeOrderId: Id; tradeOrderStatus?: string }
+const cancellation = (order: Cancellation) => ({
+  ...order,
+  reverseTradeOrderCancelTypeDict: 'FULL_CANCEL',
+  reverseTradeOrderType: 'CANCEL_BEFORE_DELIVERY',
+  reverseTradeSource: 'PC_MALL',
+})
+
+export const cancelBeforeConfirm = (order: Cancellation) =>
+  func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', cancellation(order))
+
+export const cancelBeforeDeliver = (order: Cancellation) =>
+  func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', cancellation(order))
+
+/** Cancels a group of related orders by the contract that they have in common. */
+export const cancelOrderGroup = (contractId?: Id) => flow('domain_trade2b_CloseB2bContractFlow', { id: contractId })
+
+/** The orders that are paid and cancelled together with this one. */
+export const getRelatedOrders = (id: Id) =>
+  func<{ tradeOrderList?: TradeOrder[]; needPayAmt?: Money } | null>('trade2b_QueryAndValidateTradeContractDetailByIdFunc', {
+    id: { type: 'One', value: id },
+  })
+
+export const applyInvoice = (id: Id, invoiceInfo: InvoiceInfo) =>
+  func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo })
+
+export const evaluateOrder = (rating: { id: Id; evaluation: string; evaluationScore: number }) =>
+  func('domain_trade2b_EvaluateOrderFunc', rating)
+
+export type GroupPurchase = { groupInfo?: { status?: string }; groupDetailInfoList?: { icon?: string }[] }
+
+export const getGroupDetail = (group: { campaignId?: Id; groupId?: Id }) =>
+  request<GroupPurchase | null>('/api/benefit/group/purchasing/web/query/all', { method: 'POST', data: group })
+
+/** How much of each line has left the warehouse. */
+export type ReverseSkuLine = { tradeOrderLineId?: Id; deliveriedQty?: number; notDeliveryQty?: number }
+
+export const getAfterSaleApply = (orderId: Id) =>
+  controller<ReverseSkuLine[] | null>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id: orderId })
+
+/** The buyer's invoice titles. */
+export const getNotDealerInvoiceList = () =>
+  controller<Paged<InvoiceInfo> | null>('b2b_partner_MallBuyerInvoiceController', 'page', {
+    queryParams: { page: { no: 1, size: 50 } },
+  })
+
+/** Until when an order has to be paid: so many minutes after its creation. */
+export const getIsAutoCancelInfo = (tradeOrderCode: string) =>
+  controller<{ isAutoCancel?: boolean; createdOrderTime?: number; autoCancelDelay?: number } | null>(
+    'domain_trade2b_TradeAutoCancelController',
+    'getIsAutoCancelInfo',
+    { tradeOrderCode },
+  )
