@@ -2,11 +2,15 @@ import './account'
 import './addresses'
 import './auctions'
 import './cart'
+import './cashier'
+import './checkout'
 import './content'
 import './coupons'
 import './favourites'
 import './files'
+import './invoices'
 import './item'
+import './orders'
 import './shell'
 import './storefront'
 import './pictures'
@@ -15,6 +19,7 @@ import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { type Caller, type Handler, operations, Refusal, refuse } from './mall'
+import { isOrderAction, moveOrder, orderActions, orders } from './orderBook'
 import type { AccountKey } from './world/accounts'
 import { createWorld, type Session } from './world/world'
 
@@ -53,6 +58,15 @@ export function createMall() {
     return session
   }
 
+  /** What the merchant does with an order while a buyer watches; answers with its new state. */
+  const handleOrder = (code: string, action: string) => {
+    const order = orders(world).find(candidate => candidate.code === code) ?? refuse(`订单不存在：${code}`)
+    if (!isOrderAction(action)) return refuse(`未知操作：${action}，可用操作：${orderActions.join('、')}`)
+    moveOrder(world, order, action)
+    if (action === 'reject') order.refuseReason = '商品库存盘点中，暂时无法发货。'
+    return order.status
+  }
+
   app.use(compress())
   app.use('/api/*', async (context, next) => {
     const path = decodeURI(context.req.path)
@@ -80,6 +94,16 @@ export function createMall() {
     const { as }: { as: AccountKey } = await context.req.json()
     context.header('Set-Cookie', cookieOf(openSession(as)))
     return context.json({ success: true })
+  })
+
+  app.post('/__mall/order', async context => {
+    const { code, action }: { code: string; action: string } = await context.req.json()
+    try {
+      return context.json({ success: true, data: handleOrder(code, action) })
+    } catch (error) {
+      const { message } = toRefusal(error, '/__mall/order')
+      return context.json({ success: false, message })
+    }
   })
 
   app.notFound(context => {
@@ -126,6 +150,7 @@ export function createMall() {
     app,
     world,
     force,
+    handleOrder,
     /** A browser of its own, for tests: `fetch` with a cookie jar, signed in as that account if one is named. */
     visit(as?: AccountKey) {
       let cookie = as ? cookieOf(openSession(as)) : ''

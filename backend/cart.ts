@@ -92,7 +92,7 @@ export function checkStock({ name, saleUnit }: Item, sku: Sku, storeHouseId: num
   if (!(quantity > 0)) refuse(`请输入${name}的正确数量`)
 }
 
-const fullestWarehouse = (sku: Sku, provinceId?: number) =>
+export const fullestWarehouse = (sku: Sku, provinceId?: number) =>
   warehousesFor(provinceId).toSorted((a, b) => (sku.stock[b.storeHouseId] ?? 0) - (sku.stock[a.storeHouseId] ?? 0))[0]
     ?.storeHouseId
 
@@ -146,12 +146,12 @@ changing('domain_trade2b_UpdateCartLineSkuFlow', (line, wish, { world }) => {
 })
 
 for (const name of ['domain_trade2b_BatchDeleteCartLineListFlow', 'domain_trade2b_BatchDeleteInvalidCartLineListFlow']) {
-  changing(name, (line, _, { world }) => removeLines(world, [line.id]))
+  changing(name, (line, _, caller) => removeLines(caller, [line.id]))
 }
 
-export function removeLines(world: World, ids: number[]) {
+export function removeLines({ world, user }: Caller, ids: number[]) {
   const all = cartLines(world)
-  all.splice(0, all.length, ...all.filter(({ id }) => !ids.includes(id)))
+  all.splice(0, all.length, ...all.filter(({ id, accountId }) => accountId !== user.id || !ids.includes(id)))
 }
 
 /** Where a variant can be sent from; -1 for warehouses that do not serve the address. */

@@ -35,9 +35,9 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           borderType: '1',
           carousel: {
             carouselItems: [
-              { src: banner('renew'), link: '/promo/renew' },
-              { src: banner('boards'), link: '/shops/2002/index' },
-              { src: banner('water'), link: '/promo/water' },
+              { src: banner('renew'), title: '建材焕新季', link: '/promo/renew' },
+              { src: banner('boards'), title: '森屿板材工厂价', link: '/shops/2002/index' },
+              { src: banner('water'), title: '水电隐蔽工程专场', link: '/promo/water' },
             ],
           },
         }),
@@ -71,8 +71,14 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           data: {
             proportion: '1:1',
             children: [
-              { proportion: '1:1', images: [layoutPicture('fresh', '/promo/fresh'), layoutPicture('bulk', '/promo/bulk')] },
-              { proportion: '1:1', images: [layoutPicture('bath', search(110)), layoutPicture('doors', search(109))] },
+              {
+                proportion: '1:1',
+                images: [layoutPicture('fresh', '新品首发', '/promo/fresh'), layoutPicture('bulk', '整车直发', '/promo/bulk')],
+              },
+              {
+                proportion: '1:1',
+                images: [layoutPicture('bath', '五金卫浴', search(110)), layoutPicture('doors', '门窗定制', search(109))],
+              },
             ],
           },
         }),
@@ -83,7 +89,10 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           showPrice: true,
           itemList: popular.slice(0, 8).map(row),
         }),
-        widget('image', { __styles: card, image: { src: banner('dealers'), link: '/promo/renew', _rate: 702 / 220 } }),
+        widget('image', {
+          __styles: card,
+          image: { src: banner('dealers'), title: '经销商招募计划', link: '/promo/renew', _rate: 702 / 220 },
+        }),
         heading('新品首发'),
         widget('goods', {
           idsStr: ids(newest.slice(0, 9)),
@@ -173,6 +182,20 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
     '/promo/fresh': {
       title: '新品首发',
       widgets: [
+        widget('image', { image: { src: banner('boards'), _rate: 702 / 320 } }),
+        heading('本月上新'),
+        widget('goods', {
+          idsStr: ids(newest.slice(0, 24)),
+          itemListType: 'twoInLine',
+          borderType: '1',
+          cornerMark: 'NEW',
+          contentShow: ['showName', 'showLowPrice'],
+        }),
+      ],
+    },
+    '/promo/month': {
+      title: '本月上新',
+      widgets: [
         widget(
           'water-flow',
           { titleText: '本月上新', itemList: [] },
@@ -180,7 +203,8 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
         ),
       ],
     },
-    '/promo/bulk': { title: '整车直发', widgets: [widget('promotion-filter')] },
+    '/promo/bulk': { title: '整车直发', widgets: [widget('multi-product', { titleText: '整车直发', source: 'getProductList' })] },
+    '/promo/offers': { title: '活动商品', widgets: [widget('promotion-filter')] },
     '/promo/topics': {
       title: '装修专题',
       widgets: [
@@ -192,7 +216,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           chosenBackground: '#D0010E',
           chosenRadius: '9',
           category: [
-            { name: '上新', subName: '本月新品', link: '/promo/fresh' },
+            { name: '上新', subName: '本月新品', link: '/promo/month' },
             { name: '水电', subName: '隐蔽工程', link: '/promo/water' },
             { name: '焕新', subName: '满减专场', link: '/promo/renew' },
           ],
@@ -235,4 +259,4 @@ export function shopDesigns({ items }: Goods, shop: Shop): Record<string, Design
   }
 }
 
-const layoutPicture = (name: string, link: string) => ({ src: banner(name), link })
+const layoutPicture = (name: string, title: string, link: string) => ({ src: banner(name), title, link })

@@ -4,14 +4,22 @@ import type { Account } from './accounts'
 export type Fund = {
   id: number
   entityId: number
-  kind: 'ADVANCE_DEPOSIT' | 'ADVANCE_NORMAL' | 'BUSINESS' | 'PROMOTION' | 'PROJECT'
+  kind: (typeof kinds)[number]
   /** In whole cents: what is left to spend, and what a credit line allows in all. */
   cents: number
   limitCents: number
 }
 
-const amounts = { ADVANCE_DEPOSIT: 8000000, ADVANCE_NORMAL: 12600000, BUSINESS: 50000000, PROMOTION: 6000000, PROJECT: 30000000 }
-const kinds = ['ADVANCE_DEPOSIT', 'ADVANCE_NORMAL', 'BUSINESS', 'PROMOTION', 'PROJECT'] as const
+/** In the order in which an order is paid from them; rebate is taken off before. */
+const kinds = ['ADVANCE_DEPOSIT', 'ADVANCE_NORMAL', 'BUSINESS', 'PROMOTION', 'PROJECT', 'REBATE'] as const
+const amounts = {
+  ADVANCE_DEPOSIT: 200000,
+  ADVANCE_NORMAL: 100000,
+  BUSINESS: 20000000,
+  PROMOTION: 6000000,
+  PROJECT: 30000000,
+  REBATE: 80000,
+}
 
 /** Dealers and the big customers of the second kind pay from accounts; everybody else pays offline. */
 export const createFunds = (accounts: Account[]): Fund[] =>

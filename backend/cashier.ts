@@ -1,0 +1,148 @@
+import { controller, func, records, refuse } from './mall'
+import { autoCancelDelay, findOrder, moveOrder, type Order, type Payment } from './orderBook'
+import type { Fund } from './world/funds'
+import { amount, sum } from './world/money'
+import type { World } from './world/world'
+
+type Split = { fund: Fund; cents: number }
+
+/** How each shown counter would settle its order, and the outcome once it did. */
+const counters = records(() => new Map<string, { order: Order; split: Split[]; isOffline: boolean; result?: object }>())
+
+type CounterQuery = { entityId: number; tradeOrderCode: string; isSelectedDeposit?: boolean }
+
+func('domain_trade2b_RenderCounterFunc', ({ tradeOrderCode, isSelectedDeposit = true }: CounterQuery, caller) => {
+  const { world, user } = caller
+  const order = findOrder(caller, tradeOrderCode)
+  const funds = world.funds.filter(({ entityId, kind }) => entityId === order.entityId && kind !== 'REBATE')
+  const isOffline = !funds.length
+  const split = splitOver(
+    funds.filter(({ kind }) => isSelectedDeposit || kind !== 'ADVANCE_DEPOSIT'),
+    order.needPayCents,
+  )
+  const requestId = crypto.randomUUID()
+  counters(world).set(requestId, { order, split, isOffline })
+  const isEnough = isOffline || sum(split, ({ cents }) => cents) === order.needPayCents
+  return {
+    requestId,
+    hintMsg: order.status !== 'CREATED' ? (hints[order.status] ?? '订单已支付') : isEnough ? undefined : '可用额度不足',
+    tradeOrder: {
+      id: order.id,
+      tradeOrderCode: order.code,
+      needPayAmt: amount(order.needPayCents),
+      buyerJson: {
+        contactName: order.address?.personName ?? user.nickname,
+        contactPhone: order.address?.personPhone ?? user.mobile,
+      },
+    },
+    payList: isOffline
+      ? [{ payWayDict: 'OFFLINE', displayName: '线下支付', usedAmt: amount(order.needPayCents), isShow: true }]
+      : funds.map(fund => payWay(fund, split.find(part => part.fund === fund)?.cents ?? 0)),
+    ...(isOffline && { sellerBankAccount: bankAccountOf(order, world) }),
+  }
+})
+
+type Commit = {
+  requestId: string
+  tradeOrderCode: string
+  payWays?: string
+  contactName?: string
+  contactPhone?: string
+  payerAttachment?: { files?: { url?: string }[] }
+}
+
+/** Settles exactly what the counter showed, once. */
+func('domain_trade2b_CommitCounterFunc', (commit: Commit, caller) => {
+  const { world } = caller
+  const order = findOrder(caller, commit.tradeOrderCode)
+  const counter = counters(world).get(commit.requestId)
+  if (!counter || counter.order !== order) return refuse('支付信息已过期，请刷新后重试')
+  if (counter.result) return counter.result
+  if (order.status !== 'CREATED') refuse(hints[order.status] ?? '订单已支付，请勿重复支付')
+  const { split, isOffline } = counter
+  if (isOffline) {
+    if (!commit.payWays || !commit.payerAttachment?.files?.length) refuse('请填写付款方信息并上传付款凭证')
+    order.payments.push({ id: world.newId(), kind: 'OFFLINE', cents: order.needPayCents })
+  } else {
+    if (sum(split, ({ cents }) => cents) < order.needPayCents) refuse('可用额度不足，请先还款或充值')
+    if (split.some(({ fund, cents }) => fund.cents < cents)) refuse('账户余额已变化，请刷新后重试')
+    for (const { fund, cents } of split) {
+      fund.cents -= cents
+      order.payments.push({
+        id: world.newId(),
+        kind: fund.kind,
+        cents,
+        ...(isCredit(fund.kind) && { dueAt: Date.now() + month }),
+      })
+    }
+  }
+  moveOrder(world, order, 'pay')
+  const creditCents = sum(
+    split.filter(({ fund }) => isCredit(fund.kind)),
+    ({ cents }) => cents,
+  )
+  counter.result = {
+    payStatus: isOffline ? 'PAY_CONFIRM' : 'PAY_SUCCESS',
+    tradeOrder: { id: order.id, tradeOrderCode: order.code, needPayAmt: amount(order.needPayCents) },
+    hasCreditPay: creditCents > 0,
+    creditPayAmt: amount(creditCents),
+    latestAccountPeriod: Date.now() + month,
+    bankCode: bankAccountOf(order, world).bankAccount,
+  }
+  return counter.result
+})
+
+controller('domain_trade2b_TradeAutoCancelController', 'getIsAutoCancelInfo', (query: { tradeOrderCode: string }, caller) => {
+  const { status, createdAt } = findOrder(caller, query.tradeOrderCode)
+  return { isAutoCancel: status === 'CREATED', createdOrderTime: createdAt, autoCancelDelay }
+})
+
+const month = 30 * 86400000
+
+const hints: Partial<Record<Order['status'], string>> = {
+  CANCELED: '订单已取消',
+  CLOSED: '订单已关闭',
+  ORDER_REJECTED: '订单已驳回',
+}
+
+const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
+
+/** One account after the other, until everything is paid or all are empty. */
+function splitOver(funds: Fund[], needCents: number) {
+  let open = needCents
+  return funds.flatMap((fund): Split[] => {
+    const cents = Math.min(open, fund.cents)
+    open -= cents
+    return cents > 0 ? [{ fund, cents }] : []
+  })
+}
+
+const payWayNames: Record<Fund['kind'], string> = {
+  ADVANCE_DEPOSIT: '定金预存款',
+  ADVANCE_NORMAL: '普通预存款',
+  BUSINESS: '营业授信',
+  PROMOTION: '促销授信',
+  PROJECT: '工程授信',
+  REBATE: '返利',
+}
+
+/** The deposit stays in sight, or nobody could tick it again. */
+const payWay = ({ id, kind }: Fund, usedCents: number) => ({
+  payWayDict: kind,
+  displayName: payWayNames[kind],
+  usedAmt: amount(usedCents),
+  isShow: usedCents > 0 || kind === 'ADVANCE_DEPOSIT',
+  ...(['PROMOTION', 'PROJECT'].includes(kind) && {
+    childGroupList: [{ accountCode: `SX${id}`, displayName: `${payWayNames[kind]}账户${id}`, usedAmt: amount(usedCents) }],
+  }),
+})
+
+function bankAccountOf({ shopId }: Order, { shops }: World) {
+  const shop = shops.find(({ id }) => id === shopId)
+  return {
+    bankName: '中国工商银行',
+    branchBankName: '北京建国路支行',
+    bankAccount: `62220202000${shop?.entityId}88`,
+    accountName: `${shop?.siteName}（北京）有限公司`,
+  }
+}

@@ -1,0 +1,298 @@
+import { findAddress } from './addresses'
+import { shopRecord, skuRecord } from './cart'
+import { storehouseOf, tradeTypeOf } from './checkout'
+import { findTitle, titleRecord } from './invoices'
+import { controller, flow, func, type PageQuery, page, refuse } from './mall'
+import { findOrder, moveOrder, type Order, type OrderLine, ownOrders, paidCents } from './orderBook'
+import type { DeliveryWay } from './world/goods'
+import { amount, sum } from './world/money'
+import type { World } from './world/world'
+
+/** A condition comes as a plain value, as one in a record, or as several. */
+type Condition = string | number | { value?: unknown; values?: unknown[] }
+
+const valuesOf = (condition: Condition) =>
+  (typeof condition === 'object' ? (condition.values ?? [condition.value]) : [condition]).flat().map(String)
+
+type Query = PageQuery & {
+  id?: Condition
+  orderStatus?: Condition
+  tradeOrderCode?: Condition
+  tradeViewType?: Condition
+  deliveryWayDict?: Condition
+  payWays?: Condition
+  createdAt?: { rangeValue?: { startValue?: number; endValue?: number } }
+}
+
+func('domain_trade2b_PageTradeOrderWebFunc', (query: Query, caller) => {
+  const passes = (condition: Condition | undefined, ...having: (string | number)[]) =>
+    !condition || valuesOf(condition).some(value => having.map(String).includes(value))
+  const { startValue, endValue } = query.createdAt?.rangeValue ?? {}
+  const rows = ownOrders(caller).filter(
+    order =>
+      passes(query.id, order.id) &&
+      passes(query.orderStatus, order.status) &&
+      passes(query.tradeViewType, viewTypeOf(order)) &&
+      passes(query.deliveryWayDict, order.deliveryWay) &&
+      passes(query.payWays, ...order.payments.map(({ kind }) => kind)) &&
+      (!query.tradeOrderCode || valuesOf(query.tradeOrderCode).some(code => order.code.includes(code.trim()))) &&
+      order.createdAt >= (startValue ?? 0) &&
+      order.createdAt <= (endValue ?? Number.POSITIVE_INFINITY),
+  )
+  const { data, total } = page(rows, query)
+  return { data: data.map(order => orderRecord(order, caller.world)), total }
+})
+
+func('domain_trade2b_FindByTradeOrderWebFunc', ({ tradeOrderCode }: { tradeOrderCode: string }, caller) =>
+  orderRecord(findOrder(caller, tradeOrderCode), caller.world),
+)
+
+// What a buyer does with an order
+
+type Cancellation = { tradeOrderId: number }
+
+func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', ({ tradeOrderId }: Cancellation, caller) => {
+  cancel(findOrder(caller, tradeOrderId), caller.world)
+  return true
+})
+
+/** A confirmed order is cancelled when the merchant agrees. */
+func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', ({ tradeOrderId }: Cancellation, caller) => {
+  const { world } = caller
+  const order = findOrder(caller, tradeOrderId)
+  moveOrder(world, order, 'askCancel')
+  order.reverseOrders.push(cancellationOf(order, world, 'WAITING_FOR_AUDIT_BY_SELLER'))
+  return true
+})
+
+/** Orders of one contract are cancelled together. */
+flow('domain_trade2b_CloseB2bContractFlow', ({ id }: { id: number }, caller) => {
+  const group = ownOrders(caller).filter(({ contractId }) => contractId === Number(id))
+  if (!group.length) refuse('订单不存在或无权操作')
+  for (const order of group) cancel(order, caller.world)
+  return true
+})
+
+func('trade2b_QueryAndValidateTradeContractDetailByIdFunc', ({ id }: { id: Condition }, caller) => {
+  const pressed = findOrder(caller, valuesOf(id)[0])
+  const group = ownOrders(caller).filter(
+    order => order === pressed || (pressed.contractId && order.contractId === pressed.contractId),
+  )
+  return {
+    tradeOrderList: group.map(order => orderRecord(order, caller.world)),
+    needPayAmt: amount(sum(group, ({ needPayCents }) => needPayCents)),
+  }
+})
+
+controller('domain_trade2b_FrontDeliveryOrderController', 'confirmMallSign', ({ id }: { id: number }, caller) => {
+  moveOrder(caller.world, findOrder(caller, id), 'sign')
+  return true
+})
+
+type Rating = { id: number; evaluation?: string; evaluationScore: number }
+
+func('domain_trade2b_EvaluateOrderFunc', ({ id, evaluation = '', evaluationScore }: Rating, caller) => {
+  const order = findOrder(caller, id)
+  if (!['ORDER_SIGNED', 'DONE'].includes(order.status)) refuse('签收后才能评价')
+  if (order.evaluation) refuse('该订单已评价')
+  if (!evaluation.trim() || evaluation.length > 200) refuse('请输入200字以内的评价')
+  if (!(evaluationScore >= 1 && evaluationScore <= 5)) refuse('请选择评分')
+  Object.assign(order, { evaluation, evaluationScore })
+  return true
+})
+
+func('domain_trade2b_ApplyOrderInvoiceWebFunc', ({ id, invoiceInfo }: { id: number; invoiceInfo: { id: number } }, caller) => {
+  const order = findOrder(caller, id)
+  if (order.invoice) refuse('该订单已申请开票')
+  order.invoice = { ...findTitle(caller, invoiceInfo?.id) }
+  return true
+})
+
+type SupplementalInvoice = {
+  tradeOrderId: number
+  buyerSelectedInvoiceTO: { invoice: { invoiceBO: { id: number } } }
+}
+
+flow('trade2b_SupplementalInvoiceFlow', ({ tradeOrderId, buyerSelectedInvoiceTO }: SupplementalInvoice, caller) => {
+  findOrder(caller, tradeOrderId).invoice = { ...findTitle(caller, buyerSelectedInvoiceTO.invoice.invoiceBO?.id) }
+  return true
+})
+
+type GiftChange = {
+  tradeOrderId: number
+  receiveAddressId: number
+  deliveryWayDict: DeliveryWay
+  orderLineList?: { tradeOrderLineId: number; deliverStorehouseId: number }[]
+}
+
+func('domain_trade2b_GiftTradeOrderConfirmWebFunc', (change: GiftChange, caller) => {
+  const order = findOrder(caller, change.tradeOrderId)
+  Object.assign(order, { address: { ...findAddress(caller, change.receiveAddressId) }, deliveryWay: change.deliveryWayDict })
+  for (const { tradeOrderLineId, deliverStorehouseId } of change.orderLineList ?? []) {
+    const line = order.lines.find(({ id }) => id === Number(tradeOrderLineId)) ?? refuse('订单商品不存在')
+    line.storeHouseId = Number(deliverStorehouseId)
+  }
+  moveOrder(caller.world, order, 'pay')
+  return true
+})
+
+// Packages: one from each warehouse
+
+flow('trade2b_ListPackageByOrderFlow', ({ id }: { id: number }, caller) => packagesOf(findOrder(caller, id), caller.world))
+
+flow('trade2b_QueryFulfillmentProgressLogisticsFlow', ({ id }: { id: number }, caller) =>
+  ownOrders(caller)
+    .flatMap(order => packagesOf(order, caller.world))
+    .filter(({ id: packageId }) => packageId === Number(id)),
+)
+
+function packagesOf(order: Order, world: World) {
+  const { ship, deliver, sign } = order.steps
+  if (!ship) return []
+  const shop = world.shops.find(({ id }) => id === order.shopId)
+  const houses = [...new Set(order.lines.map(({ storeHouseId }) => storeHouseId))]
+  return houses.map((storeHouseId, index) => {
+    const events = [
+      { at: ship, context: `【${storehouseOf(storeHouseId).fullAddress}】商品已出库，由专车配送`, signForStatus: '已发货' },
+      { at: deliver, context: '已送达收货地址，请验货后签收', signForStatus: '待签收' },
+      { at: sign, context: `已签收，签收人：${order.address?.personName ?? '本人'}`, signForStatus: '已签收' },
+    ]
+    return {
+      id: order.id * 10 + index,
+      shop: shop && shopRecord(shop),
+      fulfillmentProgressStatus: sign ? 'SIGN_IN' : 'SEND_DELIVERY',
+      fulfillmentProgressLineList: order.lines
+        .filter(line => line.storeHouseId === storeHouseId)
+        .map(line => ({ tradeOrderLine: lineRecord(line, order), actualExecuteQty: line.quantity, itemId: line.item.id })),
+      operationList: deliver && !sign && order.role !== 'DEALER' ? [{ operation: 'signFor' }] : [],
+      serviceCode: `ZC${order.id}${index + 1}`,
+      fulfillmentServiceProvider: { entityCode: 'ZHUANCHE', entityName: '建材专车' },
+      logisticsList: events.flatMap(({ at, ...event }) => (at ? [{ ...event, ftime: timeText(at) }] : [])).toReversed(),
+    }
+  })
+}
+
+const timeText = (at: number) => new Date(at + 8 * 3600000).toISOString().slice(0, 19).replace('T', ' ')
+
+// Cancelling
+
+function cancel(order: Order, world: World) {
+  const wasPaid = paidCents(order) > 0
+  moveOrder(world, order, 'cancel')
+  if (wasPaid) order.reverseOrders.push(cancellationOf(order, world, 'REVERSE_DONE'))
+}
+
+function cancellationOf(order: Order, world: World, status: string): Order['reverseOrders'][number] {
+  const id = world.newId()
+  const paid = amount(paidCents(order))
+  return {
+    id,
+    reverseTradeOrderId: `TK${id}`,
+    reverseTradeOrderStatus: status,
+    reverseTradeOrderType: 'CANCEL_BEFORE_DELIVERY',
+    reverseTradeOrderCancelTypeDict: 'FULL_CANCEL',
+    reverseTradeSource: 'PC_MALL',
+    orderTime: Date.now(),
+    paidAmt: paid,
+    applyRefundAmt: paid,
+    actualRefundAmt: status === 'REVERSE_DONE' ? paid : amount(0),
+    reverseReason: '买家取消订单',
+  }
+}
+
+// Records
+
+/** An order as its list, its detail page and the pages of after-sales read it. */
+export function orderRecord(order: Order, world: World) {
+  const shop = world.shops.find(({ id }) => id === order.shopId)
+  const { status, steps, lines, invoice, extra } = order
+  const paid = paidCents(order)
+  return {
+    id: order.id,
+    tradeOrderCode: order.code,
+    orderId: order.code,
+    orderStatus: status,
+    payStatus: steps.pay ? 'PAID' : 'UNPAID',
+    createdAt: order.createdAt,
+    updatedAt: order.updatedAt,
+    orderCreatedFrom: order.createdFrom,
+    tradeViewType: viewTypeOf(order),
+    tradeType: tradeTypeOf(order),
+    businessModeDict: 'F2B',
+    buyer: { id: order.entityId },
+    buyerJson: { roleType: order.role },
+    isConfirmArrival: status === 'TO_BE_RECEIVED' && !!steps.deliver,
+    evaluation: order.evaluation,
+    evaluationScore: order.evaluationScore,
+    refuseReason: order.refuseReason,
+    invoiceInfo: invoice ? titleRecord(invoice) : null,
+    invoiceStatus: invoice && (status === 'DONE' ? 'INVOICED' : 'WAIT_INVOICING'),
+    invoiceLineList: [],
+    isInGroup: !!order.contractId,
+    b2bContractStatus: order.contractId && (status === 'CREATED' ? 'PENDING_PAY' : status === 'CANCELED' ? 'CANCEL_ALL' : 'PAID'),
+    tradeContract: order.contractId
+      ? { id: order.contractId, contractCode: `HT${order.contractId}`, contractStatusDict: 'EXECUTING' }
+      : null,
+    shop: shop && {
+      ...shopRecord(shop),
+      siteName: shop.siteName,
+      siteAddress: shop.fullAddress,
+      contactNumber: shop.mallContactWay,
+    },
+    merchant: { merchantName: '建材事业部' },
+    deliveryWayDict: order.deliveryWay,
+    receiveAddress: order.address,
+    totalItemQty: sum(lines, ({ quantity }) => quantity),
+    skuAmt: amount(order.skuCents),
+    discountAmt: amount(order.discountCents),
+    useRebateAmt: amount(order.rebateCents),
+    deductTheAnnualDiscountAmount: amount(0),
+    deductTheAmountOfMonthlyRebate: amount(order.rebateCents),
+    needPayAmt: amount(order.needPayCents),
+    paidAmt: amount(paid),
+    timeline: { paidTime: steps.pay },
+    tradePayWayList: order.payments.map(({ id, kind, cents, dueAt }) => ({
+      id,
+      payWay: kind,
+      payAmt: amount(cents),
+      latestAccountPeriod: dueAt,
+    })),
+    reverseTradeOrderList: order.reverseOrders,
+    buyerRemark: order.buyerRemark,
+    remarkList: [],
+    tradeOrderLineList: lines.map((line, index) => ({ ...lineRecord(line, order), ...(index === 0 && extra?.firstLine) })),
+    ...extra?.order,
+  }
+}
+
+export const lineRecord = (line: OrderLine, { status, steps }: Pick<Order, 'status' | 'steps'>) => ({
+  id: line.id,
+  tradeOrderLineCode: line.code,
+  status,
+  tradeQty: line.quantity,
+  deliveredQty: steps.ship ? line.quantity : 0,
+  tradeContactOrderLineBusinessType: line.kind,
+  skuJson: {
+    ...skuRecord(line.item, line.sku),
+    marketingUnit: { unitName: line.item.saleUnit.unitName },
+    specification: line.sku.attributes.map(({ attrVal }) => attrVal).join(' / '),
+  },
+  sku: {
+    id: line.sku.skuId,
+    name: line.item.name,
+    image: line.item.mainImage,
+    attributes: line.sku.attributes,
+    item: { id: line.item.id },
+    salePrc: amount(line.unitCents),
+  },
+  skuShopRelation: { id: line.sku.shopSkuId },
+  skuSalePrice: amount(line.unitCents),
+  baseTradeOrderLinePrice: { needPayAmt: amount(line.payCents), skuAmt: amount(line.originCents) },
+  tradeOrderLinePrice: { displayUnitAmt: amount(line.kind === 'GIFT' ? 0 : line.unitCents) },
+  deliverStorehouse: storehouseOf(line.storeHouseId),
+  skuPromotionCampaignTO: line.promotions,
+  operationList: [],
+})
+
+const viewTypeOf = ({ role }: Pick<Order, 'role'>) =>
+  role === 'DEALER' ? 'F2B' : ['CUSTOMER', 'FOREMAN'].includes(role) ? 'C2B' : 'B2B'
