@@ -18,7 +18,7 @@ const tabs = {
 export const mainRoutes: Record<string, TabRoute> = {
   Home: { ...tabs.home, path: 'index', page: { default: Home } },
   Category: { ...tabs.category, path: 'category', page: () => import('@/pages/category/Category') },
-  TabCart: { ...tabs.cart, path: 'buyer/tab-cart' },
+  TabCart: { ...tabs.cart, path: 'buyer/tab-cart', page: () => import('@/pages/cart/TabCart') },
   UserCenter: { ...tabs.account, path: 'buyer/index' },
 }
 
@@ -86,14 +86,14 @@ export const businessRoutes: Record<string, Route> = {
   ASDetail: { path: 'buyer/as/detail/:asid' },
   SearchAfterSales: { path: 'buyer/after-sales/search' },
   ReturnDelivery: { path: 'buyer/return-delivery' },
-  Cart: { path: 'buyer/cart' },
-  PreOrder: { path: 'buyer/preorder' },
+  Cart: { path: 'buyer/cart', page: () => import('@/pages/cart/Cart') },
+  PreOrder: { path: 'buyer/preorder', page: () => import('@/pages/checkout/PreOrder/PreOrder') },
   SelectCard: { path: 'card/select' },
   MessageCenter: { path: 'message-center' },
   MessageList: { path: 'message-list' },
   ChangeMobile: { path: 'preorder/change-mobile' },
-  Cashier: { path: 'cashier' },
-  Checkout: { path: 'checkout' },
+  Cashier: { path: 'cashier', page: () => import('@/pages/checkout/Cashier/Cashier') },
+  Checkout: { path: 'checkout', page: () => import('@/pages/checkout/PayResult') },
   WebPage: { path: 'web-page', page: () => import('./launch/WebPage') },
   ItemDetail: { path: 'items/:shopId/:itemId' },
   ChooseGift: { path: 'buyer/gifts' },

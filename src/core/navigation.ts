@@ -32,6 +32,10 @@ export const NavigationService = {
     if (navigator?.canGoBack()) navigator.dispatch(StackActions.pop(count))
     else NavigationService.navigate('Home')
   },
+  /** Back to this route's page further down; where there is none, it takes the place of the current page. */
+  popTo(route: string, params?: Params) {
+    if (navigator?.isReady()) navigator.dispatch(StackActions.popTo(route, params))
+  },
   back: () => NavigationService.goBack(),
   canGoBack: () => navigator?.canGoBack() ?? false,
   getParams: (): Params => NavigationService.getCurrentNav()?.params ?? {},

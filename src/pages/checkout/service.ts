@@ -53,8 +53,8 @@ export type PreOrderData = {
 
 export type PreOrderLine = {
   id: number
+  sku?: { id: number }
   skuJson?: {
-    skuId?: number
     itemName?: string
     skuMainImage?: string
     item?: { mainImage?: string; businessTypeDict?: string }

@@ -1,0 +1,178 @@
+import { useRef, useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { refresh } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { RequestError } from '@/core/request'
+import { Button } from '@/kit/Button'
+import type { FormHandle } from '@/kit/Form'
+import { Loading } from '@/kit/Loading'
+import { Portal } from '@/kit/Portal'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { CountdownText } from '@/shared/CountdownText'
+import { Icon } from '@/shared/Icon'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { useAction } from '@/shared/useAction'
+import { useParams } from '@/shared/useParams'
+import { useRecord } from '@/shared/useRecord'
+import { useServerRender } from '@/shared/useServerRender'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { Blank } from '../Blank'
+import { orderStyles } from '../orderStyles'
+import {
+  applyPaymentMethod,
+  type CashierData,
+  type CounterCommitResult,
+  getCashierInquiryAmount,
+  getPayDeadline,
+} from '../service'
+import { OfflinePaymentForm } from './OfflinePaymentForm'
+import { PayMethods } from './PayMethods'
+
+export type CashierParams = {
+  tradeOrderCode: string
+  /** The company that buys. */
+  entityId: number | string
+}
+
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** How the last payment went: the pay result believes no address about accounts to pay into. */
+    lastPayment: CounterCommitResult & { tradeId: string }
+  }
+}
+
+/** A way to pay the order, and whether the deposit account was to be used. */
+type Rendered = { counter: CashierData; isSelectedDeposit: boolean }
+
+/** Pays an order. */
+export default function Cashier() {
+  const { formatMessage } = useIntl()
+  const { tradeOrderCode, entityId } = useParams<CashierParams>()
+  return (
+    <Portal.Host>
+      <PageWrapper title={formatMessage({ id: 'trade.pay.checkoutCounter', defaultMessage: '支付订单' })}>
+        {tradeOrderCode && entityId ? (
+          <Counter key={tradeOrderCode} tradeOrderCode={tradeOrderCode} entityId={entityId} />
+        ) : (
+          <Blank
+            text="没有找到要支付的订单"
+            action="查看我的订单"
+            onPress={() => NavigationService.replace('Orders', { tab: 'all' })}
+          />
+        )}
+      </PageWrapper>
+    </Portal.Host>
+  )
+}
+
+function Counter({ tradeOrderCode, entityId }: CashierParams) {
+  const { formatMessage } = useIntl()
+  const render = async (isSelectedDeposit: boolean): Promise<Rendered> => ({
+    counter: await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit }),
+    isSelectedDeposit,
+  })
+  const rendered = useServerRender<Rendered>({ load: held => render(held?.isSelectedDeposit ?? true) })
+  const { counter, isSelectedDeposit = true } = rendered.state ?? {}
+
+  const { data: deadline = 0 } = useRecord({ getData: getPayDeadline, args: tradeOrderCode })
+  const [expired, setExpired] = useState(0)
+  const isExpired = deadline > 0 && expired === deadline
+
+  const offlineForm = useRef<FormHandle>(null)
+  const pay = useAction(async () => {
+    const offline = offlineForm.current ? await offlineForm.current.submitFields() : { values: {} }
+    const settled = offline.values && (await rendered.settled())
+    if (!settled || !isPayable(settled.counter)) return
+    const { requestId, tradeOrder } = settled.counter
+    const outcome = { tradeId: tradeOrderCode, entityId }
+    try {
+      const result = await commit({ requestId, tradeOrderCode: tradeOrder?.tradeOrderCode, ...offline.values })
+      void refresh('lastPayment', { ...result, tradeId: tradeOrderCode })
+      if (!isShown()) return Toast.info('支付已提交，请到我的订单中查看')
+      const { payStatus } = result
+      const needPayAmt = result.tradeOrder?.needPayAmt
+      NavigationService.replace('Checkout', { ...outcome, resultStr: JSON.stringify({ payStatus, tradeOrder: { needPayAmt } }) })
+    } catch (error) {
+      if (error instanceof RequestError && isShown()) {
+        NavigationService.push('Checkout', { ...outcome, resultStr: JSON.stringify({ code: error.code }) })
+      }
+      throw error
+    }
+  })
+
+  const busy = <Loading toast visible={rendered.busy || pay.busy} />
+  if (!counter) {
+    const hasFailed = rendered.failed && !rendered.busy
+    return hasFailed ? <Blank text="支付信息加载失败" action="重新加载" onPress={() => void rendered.refresh()} /> : busy
+  }
+
+  const { tradeOrder, payList = [], hintMsg, sellerBankAccount } = counter
+  const methods = payList.filter(({ isShow }) => isShow)
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={orderStyles.body}>
+        <View style={styles.info}>
+          <Icon type="creditcard" size={44} color={themes.$primaryColor} />
+          <FormatFee
+            fee={formatPrice({ price: tradeOrder?.needPayAmt?.value ?? 0 })}
+            size={36}
+            sideSize={16}
+            color={themes.$primaryColor}
+          />
+          {!!tradeOrder?.id && <Text style={styles.note}>订单提交成功！请尽快完成订单支付</Text>}
+          {deadline > 0 && (
+            <Text style={styles.deadline}>
+              订单失效倒计时：
+              <CountdownText targetTime={deadline} finishCb={() => setExpired(deadline)} />
+            </Text>
+          )}
+        </View>
+        <PayMethods
+          methods={methods}
+          isSelectedDeposit={isSelectedDeposit}
+          onChange={next => rendered.change(() => render(next), 'deposit')}
+        />
+        {methods[0]?.displayName === '线下支付' && (
+          <OfflinePaymentForm ref={offlineForm} sellerBankAccount={sellerBankAccount} buyer={tradeOrder?.buyerJson} />
+        )}
+      </ScrollView>
+      <View style={styles.footer}>
+        <Button
+          type="primary"
+          disabled={pay.busy || isExpired || !isPayable(counter)}
+          style={orderStyles.mainButton}
+          onPress={() => void pay.run()}
+        >
+          {isPayable(counter) ? formatMessage({ id: 'trade.pay.confirmPay', defaultMessage: '确定支付' }) : hintMsg}
+        </Button>
+      </View>
+      {busy}
+    </>
+  )
+}
+
+const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && !hintMsg
+
+/** Who has left the page meanwhile is not taken away from where they are. */
+const isShown = () => NavigationService.getCurrentNav()?.name === 'Cashier'
+
+/** Without an answer nobody knows whether it is paid. The mall settles a request once, so asking again tells. */
+async function commit(payment: Parameters<typeof applyPaymentMethod>[0]) {
+  try {
+    return await applyPaymentMethod(payment)
+  } catch (error) {
+    if (error instanceof RequestError && !error.status) return applyPaymentMethod(payment)
+    throw error
+  }
+}
+
+const styles = createStyle({
+  info: { alignItems: 'center', gap: 4, paddingVertical: 12 },
+  note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  deadline: { fontSize: 12, lineHeight: 18, color: '#D0010E' },
+  footer: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 5 },
+})

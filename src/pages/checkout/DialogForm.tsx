@@ -1,0 +1,74 @@
+import { createContext, type ReactNode, useRef, useState } from 'react'
+import { Button } from '@/kit/Button'
+import type { FormValues } from '@/kit/FieldForm'
+import { Form, type FormHandle } from '@/kit/Form'
+import type { FormFieldDescriptor } from '@/kit/FormField'
+import { createStyle } from '@/kit/style'
+import { CommonModal } from '@/shared/CommonModal'
+import { useAction } from '@/shared/useAction'
+
+type Dialog = {
+  title: string
+  fields: FormFieldDescriptor[]
+  initialValues?: FormValues
+  /** Gets the checked values. The dialog stays open until it is closed, and takes no second press until this is done. */
+  success: (values: FormValues) => unknown
+  fail?: (error: unknown) => unknown
+}
+
+type Dialogs = {
+  /** Asks for some values in a sheet above those already open; gives back the function that closes it. */
+  open: (dialog: Dialog) => () => void
+  /** Closes all of them. */
+  close: () => void
+}
+
+export const DialogFormContext = createContext<Dialogs>({ open: () => () => {}, close: () => {} })
+
+/** Lets everything inside it ask for a few values without a page for them. */
+export function DialogForm({ children }: { children: ReactNode }) {
+  const [opened, setOpened] = useState<(Dialog & { key: number })[]>([])
+  const lastKey = useRef(0)
+  const remove = (key: number) => setOpened(all => all.filter(dialog => dialog.key !== key))
+  const [dialogs] = useState<Dialogs>(() => ({
+    open(dialog) {
+      const key = ++lastKey.current
+      setOpened(all => [...all, { ...dialog, key }])
+      return () => remove(key)
+    },
+    close: () => setOpened([]),
+  }))
+
+  return (
+    <DialogFormContext value={dialogs}>
+      {children}
+      {opened.map(({ key, ...dialog }) => (
+        <FormSheet key={key} {...dialog} onClose={() => remove(key)} />
+      ))}
+    </DialogFormContext>
+  )
+}
+
+function FormSheet({ title, fields, initialValues, success, fail, onClose }: Dialog & { onClose: () => void }) {
+  const form = useRef<FormHandle>(null)
+  const submit = useAction(async () => {
+    const checked = await form.current?.submitFields()
+    if (checked?.values) await success(checked.values)
+    else await fail?.(checked?.error)
+  })
+  return (
+    <CommonModal visible title={title} onClose={onClose}>
+      <Form ref={form} initialValues={initialValues} listBodyStyle={styles.fields}>
+        <Form.Fields fields={fields} />
+      </Form>
+      <Button type="primary" capsule disabled={submit.busy} style={styles.button} onPress={() => submit.run()}>
+        提交
+      </Button>
+    </CommonModal>
+  )
+}
+
+const styles = createStyle({
+  fields: { paddingHorizontal: 0 },
+  button: { height: 40, marginTop: 12, borderRadius: 20 },
+})

@@ -1,0 +1,95 @@
+import { use } from 'react'
+import { View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { addressText, type MallAddress } from '@/shared/addressBook'
+import { Icon } from '@/shared/Icon'
+import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
+import { DialogFormContext } from '../DialogForm'
+import { orderStyles } from '../orderStyles'
+import { updateAddress } from '../service'
+
+type Props = {
+  address: Partial<MallAddress> & { name?: string }
+  deliveryWay?: string
+  /** The contract has settled where the goods go. */
+  isFromContract: boolean
+  /** Prices the order anew; false when that failed. */
+  reload: () => Promise<boolean>
+}
+
+/** Where the order goes, and how. A press corrects the street and the house. */
+export function AddressSection({ address, deliveryWay = '', isFromContract, reload }: Props) {
+  const { formatMessage } = useIntl()
+  const { role } = useCommonData()
+  const dialogs = use(DialogFormContext)
+  const { id, personName = '', personPhone, telePhone, name } = address
+
+  const edit = (id: number) => {
+    const close = dialogs.open({
+      title: '修改详细地址',
+      fields: [detailAddressField],
+      success: async ({ detailAddress }) => {
+        await updateAddress({ id, detailAddress })
+        if (await reload()) close()
+      },
+    })
+  }
+
+  return (
+    <View style={orderStyles.section}>
+      <Pressable
+        disabled={isFromContract}
+        style={styles.content}
+        onPress={() => (id ? edit(id) : NavigationService.navigate('SelectAddress'))}
+      >
+        <Icon type="address" size={20} color={themes.$primaryColor} />
+        {id ? (
+          <View style={styles.texts}>
+            <View style={styles.receiver}>
+              <Text numberOfLines={1} style={styles.person}>
+                {personName} {personPhone || telePhone}
+              </Text>
+              <Text style={orderStyles.chip}>{getDeliveryTypesMapByParams(role, isFromContract)[deliveryWay]?.label ?? '-'}</Text>
+            </View>
+            {!!name && <Text style={styles.text}>{name}</Text>}
+            <Text style={styles.text}>{addressText({ ...address, id })}</Text>
+          </View>
+        ) : (
+          <Text style={[styles.person, styles.texts]}>
+            {formatMessage({ id: 'trade.preorder.table.addressRequiredTip', defaultMessage: '请填写收货地址' })}
+          </Text>
+        )}
+        {!isFromContract && <Icon type="right" size="xs" />}
+      </Pressable>
+      <View style={styles.border} aria-hidden>
+        {stripes.map(stripe => (
+          <View key={stripe} style={[styles.stripe, { backgroundColor: stripe % 2 ? '#8FB4E3' : '#F0A3A0' }]} />
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const detailAddressField = {
+  name: 'detailAddress',
+  fieldProps: { inline: false, rows: 4, count: 120, placeholder: '请输入详细地址' },
+  rules: [{ type: 'string' as const, required: true, min: 5, max: 120, message: '地址为5-120个字符' }],
+}
+
+/** The edge of an airmail letter. */
+const stripes = Array.from({ length: 16 }, (_, index) => index)
+
+const styles = createStyle({
+  content: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 64, paddingVertical: 12 },
+  texts: { flex: 1 },
+  receiver: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 4 },
+  person: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  text: { fontSize: 13, lineHeight: 18, color: '$colorBtnText' },
+  border: { flexDirection: 'row', gap: 6, height: 3, marginHorizontal: -12 },
+  stripe: { flex: 1, transform: [{ skewX: '-45deg' }] },
+})

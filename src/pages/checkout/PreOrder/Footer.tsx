@@ -1,0 +1,45 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Button } from '@/kit/Button'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { orderStyles } from '../orderStyles'
+import type { PreOrderData } from '../service'
+import { isBalanceDue } from './orderParams'
+
+type Props = { order: PreOrderData; disabled: boolean; onSubmit: () => void }
+
+/** What is to be paid, and the button that places the order. */
+export function Footer({ order, disabled, onSubmit }: Props) {
+  const { formatMessage } = useIntl()
+  const { needPayAmt, tradeOrderLineList = [] } = order
+  return (
+    <View style={orderStyles.footer}>
+      <View>
+        <View style={styles.amount}>
+          <Text style={styles.label}>{formatMessage({ id: 'trade.preorder.footer.payableText', defaultMessage: '应付' })}: </Text>
+          <FormatFee fee={formatPrice({ price: needPayAmt?.value })} size={18} color={themes.$colorText} />
+        </View>
+        <Text style={styles.note}>
+          {formatMessage(
+            { id: 'trade.preorder.footer.skuNumLabel', defaultMessage: '共{skuNum}件' },
+            { skuNum: tradeOrderLineList.length },
+          )}
+        </Text>
+      </View>
+      <Button type="primary" disabled={disabled} style={orderStyles.mainButton} onPress={onSubmit}>
+        {isBalanceDue(order)
+          ? formatMessage({ id: 'trade.preorder.footer.payBalanceBtn', defaultMessage: '支付尾款' })
+          : formatMessage({ id: 'trade.preorder.footer.submitOrderBtn', defaultMessage: '提交订单' })}
+      </Button>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  amount: { flexDirection: 'row', alignItems: 'baseline' },
+  label: { fontSize: 14, color: '$colorText' },
+  note: { fontSize: 12, lineHeight: 16, color: '$colorTextNote' },
+})

@@ -1,0 +1,88 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import { Button } from '@/kit/Button'
+import { Pressable } from '@/kit/Pressable'
+import { Radio } from '@/kit/Radio'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { CommonModal } from '@/shared/CommonModal'
+import { Icon } from '@/shared/Icon'
+import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
+import { orderStyles } from '../orderStyles'
+import type { InvoiceInfo } from '../service'
+
+type Props = { titles: InvoiceInfo[]; value?: InvoiceInfo; onChange: (id: number) => void }
+
+/** Chooses one of the buyer's invoice titles. */
+export function InvoiceSelect({ titles, value, onChange }: Props) {
+  const [isOpen, setOpen] = useState(false)
+  const leaveFor = (route: string) => {
+    setOpen(false)
+    NavigationService.navigate(route)
+  }
+  return (
+    <>
+      <Pressable style={orderStyles.row} onPress={() => setOpen(true)}>
+        <Text style={orderStyles.label}>
+          开票信息<Text style={styles.star}>*</Text>
+        </Text>
+        <Text numberOfLines={1} style={[orderStyles.value, !value && styles.hint]}>
+          {value?.invoiceTitle ?? '请选择'}
+        </Text>
+        <Icon type="right" size="xxs" style={styles.arrow} />
+      </Pressable>
+      <CommonModal
+        visible={isOpen}
+        title="选择开票信息"
+        onClose={() => setOpen(false)}
+        footerProps={{
+          renderFooter: () => (
+            <View style={styles.footer}>
+              <Button capsule style={styles.button} onPress={() => leaveFor('InvoiceList')}>
+                发票管理
+              </Button>
+              <Button type="primary" capsule style={styles.button} onPress={() => leaveFor('InvoiceCreate')}>
+                添加新发票
+              </Button>
+            </View>
+          ),
+        }}
+      >
+        <View accessibilityRole="radiogroup" aria-label="选择开票信息">
+          {titles.map(({ id, invoiceTitle, invoiceKindDict = '' }) => (
+            <Radio
+              key={id}
+              position="left"
+              checked={id === value?.id}
+              style={styles.option}
+              onChange={() => {
+                onChange(id)
+                setOpen(false)
+              }}
+            >
+              <View style={styles.texts}>
+                <Text style={styles.title}>{invoiceTitle}</Text>
+                <Text style={styles.kind}>{INVOICE_TYPES_MAP[invoiceKindDict]?.label}</Text>
+              </View>
+            </Radio>
+          ))}
+          {!titles.length && <Text style={styles.none}>还没有开票信息，请先添加</Text>}
+        </View>
+      </CommonModal>
+    </>
+  )
+}
+
+const styles = createStyle({
+  star: { color: '$primaryColor' },
+  hint: { color: '#bbb' },
+  arrow: { marginLeft: -8 },
+  option: { flex: 1, minHeight: 60, marginHorizontal: 0, borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
+  texts: { flex: 1 },
+  title: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  kind: { fontSize: 12, lineHeight: 18, color: '#999' },
+  none: { paddingVertical: 48, fontSize: 14, textAlign: 'center', color: '$colorTextNote' },
+  footer: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
+  button: { width: '48%', height: 40, borderRadius: 20 },
+})

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { priceFormat } from '@/vocabulary/formatPrice'
+import { orderStyles } from '../orderStyles'
+import type { PreOrderData } from '../service'
+import { OrderLine } from './OrderLine'
+
+type Props = {
+  order: PreOrderData
+  /** What the buyer adds to the order, between the goods and their sum. */
+  children: ReactNode
+}
+
+/** The goods of the order, by their shop. */
+export function ItemSection({ order, children }: Props) {
+  const { formatMessage } = useIntl()
+  const { shop, tradeOrderLineList = [], skuAmt } = order
+  return (
+    <View style={orderStyles.section}>
+      <Text numberOfLines={1} accessibilityRole="header" style={styles.shop}>
+        {shop?.siteName}
+      </Text>
+      {tradeOrderLineList.map(line => (
+        <OrderLine key={line.id} line={line} />
+      ))}
+      {children}
+      <View style={styles.total}>
+        <Text style={orderStyles.label}>
+          {formatMessage({ id: 'trade.preorder.table.shopTotalCountLabel', defaultMessage: '小计：' })}
+        </Text>
+        <FormatFee fee={priceFormat(skuAmt?.value ?? 0)} />
+      </View>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  shop: { paddingTop: 12, fontSize: 14, lineHeight: 20, fontWeight: '600', color: '$colorText' },
+  total: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    minHeight: 44,
+    borderTopWidth: 1,
+    borderColor: '$lightGrayBorder',
+  },
+})

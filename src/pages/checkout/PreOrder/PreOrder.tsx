@@ -1,0 +1,162 @@
+import { ScrollView } from 'react-native'
+import { SessionManage, trackEvent } from '@/core/analytics'
+import { commonData, useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { RequestError } from '@/core/request'
+import { Loading } from '@/kit/Loading'
+import { Portal } from '@/kit/Portal'
+import { Toast } from '@/kit/Toast'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { useAction } from '@/shared/useAction'
+import { useServerRender } from '@/shared/useServerRender'
+import { confirm } from '@/vocabulary/dialogs'
+import { Blank } from '../Blank'
+import { DialogForm } from '../DialogForm'
+import { orderStyles } from '../orderStyles'
+import { createOrder, getOrderRenderData, type PreOrderData } from '../service'
+import { AddressSection } from './AddressSection'
+import { Agreement } from './Agreement'
+import { Footer } from './Footer'
+import { ItemSection } from './ItemSection'
+import { OrderForm } from './OrderForm'
+import { kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
+import { RebateSection } from './RebateSection'
+import { useOrderForm } from './useOrderForm'
+
+declare module '@/shared/addressBook' {
+  interface PreOrderCommonData {
+    /** The buyer has agreed to the rules of the campaigns in the order. */
+    agreementChecked?: boolean
+  }
+}
+
+/** An order as the mall has worked it out, and whether rebate was to be spent on it. */
+type Rendered = { order: PreOrderData; isUseRebate: boolean }
+
+/** Confirms an order before it is placed. */
+export default function PreOrder() {
+  const { formatMessage } = useIntl()
+  const { preOrderCommonData, role, refresh } = useCommonData()
+  const handOver = preOrderCommonData ?? {}
+  const params = toOrderParams(handOver)
+
+  const render = async (isUseRebate: boolean): Promise<Rendered> => ({
+    order: await getOrderRenderData({ ...params, isUseRebate: isUseRebate ? 1 : 0 }),
+    isUseRebate,
+  })
+  const rendered = useServerRender<Rendered>({ load: held => render(held?.isUseRebate ?? false) })
+  const { order, isUseRebate = false } = rendered.state ?? {}
+  const form = useOrderForm(params, order)
+
+  const submit = useAction(async () => {
+    const settled = await rendered.settled()
+    if (!settled) return
+    const receiveAddressId = params.receiveAddressId ?? settled.order.receiveAddress?.id
+    if (settled.order.visibleTO?.addressInfoIsVisible && !receiveAddressId) {
+      return Toast.info(formatMessage({ id: 'trade.preorder.error.addressRequired', defaultMessage: '请填写收货地址信息' }))
+    }
+    if (form.needInvoice && !form.invoiceInfo) {
+      return Toast.info(formatMessage({ id: 'trade.preorder.error.invoiceRequired', defaultMessage: '请选择开票信息' }))
+    }
+    try {
+      const { tradeOrderCode, buyer } = await createOrder({
+        ...params,
+        receiveAddressId,
+        tradeOrderLineList: toSubmittedLines(params.tradeOrderLineList, settled.order.tradeOrderLineList),
+        needInvoice: form.needInvoice,
+        invoiceInfo: form.invoiceInfo ?? {},
+        buyerRemark: form.remark,
+        isUseRebate: settled.isUseRebate,
+      })
+      reportOrder(tradeOrderCode)
+      void refresh('cartCount')
+      // Who has left the page meanwhile is not taken away from where they are.
+      if (isShown()) NavigationService.replace('Cashier', { tradeOrderCode, entityId: buyer?.id })
+      else Toast.info('订单已提交，请到我的订单中支付')
+    } catch (error) {
+      // Without an answer nobody knows whether there is an order now. A second one must not come of that.
+      if (error instanceof RequestError && !error.status && isShown()) void askToCheckOrders()
+      throw error
+    }
+  })
+
+  const content = () => {
+    if (!order) {
+      if (!rendered.failed || rendered.busy) return null
+      return <Blank text="订单信息加载失败" action="重新加载" onPress={() => void rendered.refresh()} />
+    }
+    if (!order.tradeOrderLineList?.length) {
+      return (
+        <Blank
+          text="没有待确认的商品，请回到购物车重新结算"
+          action="去购物车"
+          onPress={() => NavigationService.navigate('TabCart')}
+        />
+      )
+    }
+    const kinds = kindsToAgreeTo(order)
+    const hasAgreed = !!handOver.agreementChecked
+    return (
+      <>
+        <ScrollView contentContainerStyle={orderStyles.body} keyboardShouldPersistTaps="handled">
+          <AddressSection
+            address={order.receiveAddress ?? handOver.redirectParams?.receiveAddress ?? {}}
+            deliveryWay={order.deliveryWayDict}
+            isFromContract={params.orderCreatedFrom === 'CONTRACT'}
+            reload={rendered.refresh}
+          />
+          <ItemSection order={order}>
+            <OrderForm {...form} />
+          </ItemSection>
+          <RebateSection
+            order={order}
+            isUseRebate={isUseRebate}
+            role={role}
+            onChange={next => rendered.change(() => render(next), 'rebate')}
+          />
+          {kinds.length > 0 && (
+            <Agreement
+              kinds={kinds}
+              checked={hasAgreed}
+              onChange={agreementChecked => refresh('preOrderCommonData', current => ({ ...current, agreementChecked }))}
+            />
+          )}
+        </ScrollView>
+        <Footer order={order} disabled={kinds.length > 0 && !hasAgreed} onSubmit={() => void submit.run()} />
+      </>
+    )
+  }
+
+  return (
+    <Portal.Host>
+      <DialogForm>
+        <PageWrapper title={formatMessage({ id: 'trade.preorder.pageTitle', defaultMessage: '确认订单' })}>
+          {content()}
+        </PageWrapper>
+      </DialogForm>
+      <Loading toast visible={rendered.busy || submit.busy} />
+    </Portal.Host>
+  )
+}
+
+const isShown = () => NavigationService.getCurrentNav()?.name === 'PreOrder'
+
+async function askToCheckOrders() {
+  const options = { okText: '查看订单', cancelText: '留在本页' }
+  const remark = '没有收到商城的答复，订单可能已经提交。请先到我的订单中确认，以免重复下单。'
+  if (await confirm('订单提交结果未知', remark, options)) NavigationService.replace('Orders', { tab: 'all' })
+}
+
+function reportOrder(tradeOrderCode: string) {
+  const { Um_Key_ComponentType = '', Um_Key_ElementInfo = '' } = SessionManage.element
+  void trackEvent({
+    eventId: 'Um_Event_OrderSubmit',
+    args: {
+      Um_Key_UserID: String(commonData().user?.id ?? ''),
+      Um_Key_ComponentType,
+      Um_Key_ElementInfo,
+      Um_Key_OrderContractID: String(tradeOrderCode),
+    },
+  })
+}

@@ -1,0 +1,60 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Switch } from '@/kit/Switch'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { formatPrice, type Money } from '@/vocabulary/formatPrice'
+import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
+import { orderStyles } from '../orderStyles'
+import type { PreOrderData } from '../service'
+
+type Props = {
+  order: PreOrderData
+  /** As the shown order was worked out. */
+  isUseRebate: boolean
+  role: Role
+  /** Has the order worked out anew. */
+  onChange: (isUseRebate: boolean) => Promise<unknown>
+}
+
+/** What campaigns take off, and whether rebate is spent on the order. */
+export function RebateSection({ order, isUseRebate, role, onChange }: Props) {
+  const { formatMessage } = useIntl()
+  const [asked, ask] = useState<boolean>()
+  const isOn = asked ?? isUseRebate
+  if (!isDistributor(role) && !(isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')) return null
+
+  const change = async (next: boolean) => {
+    ask(next)
+    await onChange(next)
+    ask(undefined)
+  }
+  return (
+    <View style={orderStyles.section}>
+      {isDistributor(role) && (
+        <View style={[orderStyles.row, orderStyles.line]}>
+          <Text style={orderStyles.label}>
+            {formatMessage({ id: 'trade.preorder.table.discountTotalLabel', defaultMessage: '活动优惠' })}
+          </Text>
+          <Text style={orderStyles.value}>{minus(order.discountAmt, { decimal: 6, needComma: false })}</Text>
+        </View>
+      )}
+      <View style={[orderStyles.row, styles.apart]}>
+        <Text style={orderStyles.label}>是否使用返利</Text>
+        <Switch label="是否使用返利" value={isOn} onChange={change} />
+      </View>
+      {isOn && (
+        <View style={orderStyles.row}>
+          <Text style={orderStyles.label}>返利金额</Text>
+          <Text style={orderStyles.value}>{minus(order.useRebateAmt)}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const minus = (amount: Money, format?: object) =>
+  `${Number(amount?.value) > 0 ? '-' : ''}¥${formatPrice({ price: amount?.value ?? 0, ...format })}`
+
+const styles = createStyle({ apart: { justifyContent: 'space-between' } })

@@ -1,0 +1,56 @@
+import { isNative } from '@/platform/flags'
+import type { PreOrderCommonData } from '@/shared/addressBook'
+import { CAMPAIGN_SUB_TYPE, PRESALE_STAGE_TYPE, PRESALE_TYPE } from '@/vocabulary/campaigns'
+import type { PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
+
+/** What the mall is asked to price, from what the page that began the order has handed over. */
+export function toOrderParams({ redirectParams: order, selectedAddress }: PreOrderCommonData): TradeOrderParams {
+  const { orderCreatedFrom = 'CART', tradeType = 'DISTRIBUTOR_SALE_MERCHANT' } = order ?? {}
+  return {
+    ...(orderCreatedFrom === 'CONTRACT' && { tradeContractId: order?.tradeContractId ?? '' }),
+    ...(tradeType === 'DSM_CUSTOM_ITEM' && { customItemApplyOrderId: order?.customItemApplyOrderId ?? '' }),
+    shopId: order?.shopId,
+    tradeType,
+    tradeSource: order?.tradeSource ?? (isNative ? 'APP' : 'APPLET'),
+    orderCreatedFrom,
+    // An order that came without an address takes the one chosen since.
+    receiveAddressId: order?.receiveAddress?.id ?? selectedAddress?.id,
+    deliveryWayDict: order?.deliveryWayDict ?? 'PS_BIG_CAR',
+    isAdvance: order?.isAdvance ?? 0,
+    tradeOrderLineList: order?.tradeOrderLineList ?? [],
+    invoiceType: order?.invoiceType ?? '',
+    mainOrderCode: null,
+    repurchaseOrderCode: order?.repurchaseOrderCode ?? null,
+  }
+}
+
+/** The asked lines with what the mall has made of them: it may have changed a quantity or left a line out. */
+export function toSubmittedLines(asked: readonly SubmittedLine[], answered: readonly PreOrderLine[] = []): SubmittedLine[] {
+  const rest = [...answered]
+  return asked.map(line => {
+    // Answers that do not name their SKU come in the order asked.
+    const index = rest.findIndex(({ sku }) => !sku || sku.id === line.skuId)
+    const [settled] = index < 0 ? [] : rest.splice(index, 1)
+    return {
+      ...line,
+      skuQty: settled?.tradeQty || line.skuQty,
+      skuPromotionCampaignTO: settled?.skuPromotionCampaignTO ?? null,
+    }
+  })
+}
+
+/** The second payment of a presale that began with a deposit. */
+export const isBalanceDue = ({ isPreSale, preSale }: PreOrderData) =>
+  !!isPreSale && preSale?.preSellMethod === PRESALE_TYPE.deposit && preSale.stage === PRESALE_STAGE_TYPE.balanceDue
+
+/** The kinds of campaigns in the order whose rules the buyer has to agree to. */
+export function kindsToAgreeTo(order: PreOrderData): string[] {
+  if (isBalanceDue(order)) return []
+  const lines = order.orderList
+    ?.flatMap(({ activityOrderList = [] }) => activityOrderList)
+    .flatMap(({ orderLineGroups = [] }) => orderLineGroups)
+    .flatMap(({ orderLineList = [] }) => orderLineList)
+  const kinds = new Set(lines?.map(({ campaignSubType = '' }) => campaignSubType))
+  const { straightDown, presale, seckill, groupPurchasing } = CAMPAIGN_SUB_TYPE
+  return [straightDown, presale, seckill, groupPurchasing].filter(kind => kinds.has(kind))
+}

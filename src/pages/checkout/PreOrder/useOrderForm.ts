@@ -1,0 +1,36 @@
+import { useState } from 'react'
+import { useCommonData } from '@/core/commonData'
+import { useRecord } from '@/shared/useRecord'
+import { isBigConsumerX, isDistributor } from '@/vocabulary/roles'
+import { getNotDealerInvoiceList, type PreOrderData, type TradeOrderParams } from '../service'
+
+type Entered = { needInvoice?: boolean; titleId?: number; remark?: string }
+
+/** What the buyer adds to an order: whose name the invoice takes, if there is one, and a remark. */
+export function useOrderForm({ orderCreatedFrom, invoiceType }: TradeOrderParams, order?: PreOrderData) {
+  const { role } = useCommonData()
+  const [entered, setEntered] = useState<Entered>({})
+  const isDealer = isDistributor(role)
+  const isObligatory = isDealer || (isBigConsumerX(role) && order?.tradeType === 'VOL_SALE_MERCHANT')
+  const needInvoice = isObligatory || !!entered.needInvoice
+
+  const kept = useRecord({
+    getData: getNotDealerInvoiceList,
+    args: orderCreatedFrom === 'CONTRACT' && invoiceType ? { invoiceKindDict: invoiceType } : {},
+    isOnShow: true,
+    enabled: !!order && needInvoice && !isDealer,
+  })
+  const proposed = order?.invoiceInfo?.id ? order.invoiceInfo : undefined
+  const titles = isDealer ? (proposed ? [proposed] : []) : (kept.data ?? [])
+  const chosen =
+    titles.find(({ id }) => id === entered.titleId) ?? proposed ?? titles.find(({ isDefault }) => isDefault) ?? titles[0]
+
+  return {
+    isObligatory,
+    needInvoice,
+    titles,
+    invoiceInfo: needInvoice ? chosen : undefined,
+    remark: entered.remark ?? '',
+    change: (changes: Entered) => setEntered(before => ({ ...before, ...changes })),
+  }
+}

@@ -1,0 +1,30 @@
+import { createStyle } from '@/kit/style'
+
+/** What the cards of an order that is to be confirmed and paid have in common. */
+export const orderStyles = createStyle({
+  body: { paddingHorizontal: 12, paddingTop: 12, paddingBottom: 24, gap: 8 },
+  section: { paddingHorizontal: 12, borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  line: { borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
+  label: { fontSize: 14, lineHeight: 20, color: '$colorBtnText' },
+  value: { flex: 1, fontSize: 14, lineHeight: 20, textAlign: 'right', color: '$colorText' },
+  chip: {
+    paddingHorizontal: 6,
+    borderRadius: '$radius_sm',
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 18,
+    color: '$lightGray',
+    backgroundColor: '$lightGrayBackground',
+  },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    backgroundColor: '$white',
+  },
+  mainButton: { height: 40, minWidth: 112, borderRadius: 20 },
+})
