@@ -19,6 +19,8 @@ type Props = {
   visible: boolean
   item: Pick<ProductCardItem, 'itemId' | 'id' | 'shopId' | 'mainImage'>
   onClose: () => void
+  /** Chosen at first; without it the cheapest. */
+  defaultSkuId?: number
   /** Gets the chosen SKU from the button "加入购物车". */
   handleSubmit?: (sku: SkuRecord) => void
   /** In place of that button. `addCartDisable`: the SKU is not, or not yet known to be, for sale. */
@@ -28,14 +30,14 @@ type Props = {
 /** The sheet in which one SKU of a product is chosen without opening the product's page. */
 export const ItemSkuModal = (props: Props) => <Sheet key={`${props.item.shopId}/${itemIdOf(props.item)}`} {...props} />
 
-function Sheet({ visible, item, onClose, handleSubmit, renderFooter }: Props) {
+function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFooter }: Props) {
   const { formatMessage } = useIntl()
   const { shopId } = item
   const itemId = itemIdOf(item)
   const offer = useRecord({ getData: getItemStaticInfo, args: { itemId, shopId }, enabled: !!itemId && !!shopId })
   const skus = cheapestFirst(offer.data?.skuList)
   const [changed, setChanged] = useState<SkuChoice>()
-  const choice = changed ?? choiceOf(skus[0])
+  const choice = changed ?? choiceOf(skus.find(({ skuId }) => skuId === defaultSkuId) ?? skus[0])
   const selectedSku = findSku(skus, choice)
 
   const status = useRecord({ getData: getItemDynamicInfo, args: { skuId: selectedSku?.id, shopId }, enabled: !!selectedSku })

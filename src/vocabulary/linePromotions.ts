@@ -1,3 +1,5 @@
+import type { Money } from './formatPrice'
+
 /** One promotion of a line: money off, or a gift. */
 export type LinePromotion = {
   promotionCampaignId: number
@@ -5,9 +7,22 @@ export type LinePromotion = {
   promotionCampaignTag?: string
   /** Goes together with the others that say so. */
   isSuperposition?: boolean
-  giveSkuBO?: { id?: number; image?: string; name?: string; attributes?: { attrVal?: string }[] }
+  giveSkuBO?: GiftSku
   giveSkuCount?: number
   skuBO?: object
+}
+
+type Unit = { unitName?: string }
+export type GiftSku = {
+  id?: number
+  image?: string
+  name?: string
+  attributes?: { attrVal?: string }[]
+  salePrc?: Money
+  salePrcUnit?: Unit
+  saleUnit?: Unit
+  volumeUnit?: Unit
+  weightUnit?: Unit
 }
 
 /** The promotions of a cart line or an order line. */

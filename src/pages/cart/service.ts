@@ -4,6 +4,7 @@ import type { SaleStockEntry } from '@/shared/SelectWarehouse'
 import type { ShopKind } from '@/shared/ShopTags'
 import { getAddressFromStorage, getReceiveLocation } from '@/vocabulary/addresses'
 import type { CartCampaign } from '@/vocabulary/cartCampaigns'
+import type { CouponRecord } from '@/vocabulary/coupons'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { LinePromotions, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
@@ -43,14 +44,11 @@ export type CartGroupNode = {
 }
 
 /** A coupon that the buyer may claim from the cart. */
-export type CartCouponEntry = {
-  coupon?: {
-    id?: number
+export type CartCouponEntry = Pick<CouponRecord, 'discount' | 'promotionCampaignID'> & {
+  coupon?: CouponRecord['coupon'] & {
     campaign?: { id?: number; campaignName?: string; startTime?: number; endTime?: number }
-    benefit?: { id?: number; group?: string }
+    benefit?: CouponRecord['benefit']
   }
-  discount?: object
-  promotionCampaignID?: number
 }
 
 type Unit = { unitName?: string; unitStatus?: string }

@@ -1,0 +1,63 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Tag } from '@/kit/Tag'
+import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/Icon'
+import { ACTIVITY_KEY_TYPE } from '@/vocabulary/campaigns'
+import { type CartCampaign, GIFT_SEND_TYPE, useActivityText } from '@/vocabulary/cartCampaigns'
+
+/** Where the buyer stands with a campaign, and the way to more of it. */
+export function Activity({ campaign }: { campaign: CartCampaign }) {
+  const { formatMessage } = useIntl()
+  const text = useActivityText(campaign)
+  const { benefitCampaignLink: link = {}, display, satisfied, discount, lines = [] } = campaign
+  const isAutomatic = discount?.noCalculatedResult?.giftSendType === GIFT_SEND_TYPE.systemChoose
+  const hasChoice = satisfied && (display?.key === ACTIVITY_KEY_TYPE.freeGift || display?.key === ACTIVITY_KEY_TYPE.exchange)
+
+  const ids = {
+    benefitId: link.benefit?.id,
+    benefitCampaignLinkId: link.id,
+    benefitGroupType: link.benefit?.group,
+  }
+  const search = () =>
+    NavigationService.navigate('Search', {
+      campaignId: link.campaign?.id,
+      optionalParams: JSON.stringify({ ...ids, activityText: text, playTags: link.playTags }),
+    })
+  const choose = () =>
+    NavigationService.navigate('PromotionList', {
+      ...ids,
+      campaignId: link.campaign?.id,
+      cartLineIds: lines.join(),
+      key: display?.key,
+    })
+
+  return (
+    <View style={styles.row}>
+      {!!link.playTags && <Tag>{link.playTags}</Tag>}
+      <Text style={styles.text}>{text}</Text>
+      {!isAutomatic && (
+        <Pressable accessibilityRole="link" hitSlop={12} style={styles.link} onPress={hasChoice ? choose : search}>
+          <Text style={styles.linkText}>
+            {hasChoice
+              ? formatMessage({ id: 'trade.cart.table.activitySelectBtn', defaultMessage: '选择' })
+              : satisfied
+                ? formatMessage({ id: 'trade.cart.table.activityViewBtn', defaultMessage: '去逛逛' })
+                : formatMessage({ id: 'trade.cart.table.activityAddonBtn', defaultMessage: '去凑单' })}
+          </Text>
+          <Icon type="right" size={12} color={themes.$primaryColor} />
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12 },
+  text: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorText' },
+  link: { flexDirection: 'row', alignItems: 'center' },
+  linkText: { fontSize: 12, lineHeight: 18, color: '$primaryColor' },
+})

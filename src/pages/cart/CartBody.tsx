@@ -1,0 +1,199 @@
+import { type ReactElement, useState } from 'react'
+import { Keyboard, Pressable as Mask, View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { CommonFlatList } from '@/shared/CommonFlatList'
+import { CommonModal } from '@/shared/CommonModal'
+import { openPreOrder } from '@/shared/preOrder'
+import { useAction } from '@/shared/useAction'
+import { confirm, errorModal } from '@/vocabulary/dialogs'
+import { CartFooter } from './CartFooter'
+import { type CartRow, cartRows, linesOf } from './cartRows'
+import { InvalidHeader } from './InvalidHeader'
+import { PlatformPromotionList } from './PlatformPromotionList'
+import { ProductLine } from './ProductLine'
+import { ShopHeader } from './ShopHeader'
+import type { CartLine } from './service'
+import { orderOf, refusalOf, splitTexts } from './submission'
+import type { CartSource } from './useCart'
+import { useQuantities } from './useQuantities'
+
+type Props = {
+  cart: CartSource
+  /** Given while the cart is being edited: the lines that are ticked then, by id. The server's selection stays as it is. */
+  ticked?: ReadonlySet<number>
+  onTick?: (ticked: ReadonlySet<number>) => void
+  /** Drawn in place of the lines when there are none. */
+  empty?: ReactElement
+  /** The old order that is bought again. */
+  repurchaseOrderCode?: string
+}
+
+/** The lines of a cart, and the bar that orders or deletes them. */
+export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: Props) {
+  const { formatMessage } = useIntl()
+  const rows = cartRows(cart.state)
+  const valid = linesOf(rows, true)
+  const quantities = useQuantities(cart.setQuantity)
+  const [isPriceOpen, setPriceOpen] = useState(false)
+  const [toSplit, setToSplit] = useState<string[]>([])
+
+  const isTicked = (line: CartLine) => (ticked ? ticked.has(line.id) : !!line.isSelected)
+  const tick = (lines: CartLine[], isOn: boolean) => {
+    if (!ticked) return void cart.select(lines, isOn)
+    const ids = new Set(lines.map(({ id }) => id))
+    onTick?.(isOn ? ticked.union(ids) : ticked.difference(ids))
+  }
+
+  const remove = async () => {
+    const lines = valid.filter(isTicked)
+    const title = formatMessage({ id: 'trade.cart.deleteModal.title', defaultMessage: '删除' })
+    const remark = formatMessage({ id: 'trade.cart.deleteModal.desc', defaultMessage: '确认要删除商品吗？' })
+    if (lines.length && (await confirm(title, remark))) await cart.remove?.(lines)
+  }
+  const clearInvalid = async () => {
+    const title = formatMessage({ id: 'trade.cart.clearModal.title', defaultMessage: '清除失效商品' })
+    const remark = formatMessage({ id: 'trade.cart.clearModal.desc', defaultMessage: '确认要清除这些商品吗？' })
+    if (await confirm(title, remark)) await cart.clearInvalid?.(linesOf(rows, false))
+  }
+
+  const submit = useAction(async () => {
+    // A quantity that is still being typed, or was set a moment ago, belongs to the order.
+    if (Keyboard.isVisible()) await leaveField()
+    quantities.sendAll()
+    const held = await cart.settled()
+    if (!held) return
+
+    const selected = linesOf(cartRows(held), true).filter(({ isSelected }) => isSelected)
+    const refusal = refusalOf(selected)
+    if (refusal) return errorModal('提示', refusal)
+    const exceeding = splitTexts(selected)
+    if (exceeding.length) return setToSplit(exceeding)
+    const isGiftShort = held.cartSummary?.extra?.hasSelectedGiftLineInventoryShortage === 'true'
+    if (isGiftShort && !(await askWithoutGift())) return
+    await openPreOrder({ ...orderOf(selected), repurchaseOrderCode }, 'cart')
+  })
+  const askWithoutGift = () =>
+    confirm(
+      formatMessage({ id: 'trade.cart.modal.lackGiftTitle', defaultMessage: '赠品不足' }),
+      formatMessage({ id: 'trade.cart.modal.lackGiftContent', defaultMessage: '赠品不足，请更换赠品或直接下单' }),
+      {
+        okText: formatMessage({ id: 'trade.cart.modal.lackGiftOkText', defaultMessage: '立即下单' }),
+        cancelText: formatMessage({ id: 'trade.cart.modal.lackGiftCancelText', defaultMessage: '暂不下单' }),
+      },
+    )
+
+  const renderRow = (row: CartRow) => {
+    switch (row.kind) {
+      case 'platformCampaigns':
+        return <PlatformPromotionList promotionList={row.campaigns} />
+      case 'invalidHeader':
+        return <InvalidHeader onClear={cart.clearInvalid && clearInvalid} />
+      case 'combination':
+        return (
+          <View style={styles.combination}>
+            <Text style={styles.combinationTag}>优惠组合</Text>
+            <Text style={styles.combinationText}>以下商品组合数量满足组合优惠</Text>
+          </View>
+        )
+      case 'shop': {
+        const { totalLineCnt = 0, selectedLineCnt } = row.group
+        const count = ticked ? row.lines.filter(isTicked).length : selectedLineCnt
+        return (
+          <ShopHeader
+            group={row.group}
+            isValid={row.isValid}
+            checked={totalLineCnt > 0 && count === totalLineCnt}
+            onCheck={isOn => tick(row.lines, isOn)}
+          />
+        )
+      }
+      case 'line':
+        return (
+          <ProductLine
+            {...row}
+            cart={cart}
+            checked={isTicked(row.line)}
+            onCheck={isOn => tick([row.line], isOn)}
+            wanted={quantities.shown(row.line)}
+            onQuantity={shown => quantities.set(row.line, shown)}
+          />
+        )
+    }
+  }
+
+  const isEmpty = !cart.state?.cartGroup?.totalLineCnt
+  return (
+    <View style={styles.body}>
+      <CommonFlatList
+        data={isEmpty ? [] : rows}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => renderRow(item)}
+        ListEmptyComponent={empty}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+      />
+      {isPriceOpen && !isEmpty && (
+        <Mask accessibilityLabel="关闭价格明细" style={styles.mask} onPress={() => setPriceOpen(false)} />
+      )}
+      {!isEmpty && (
+        <CartFooter
+          cart={cart.state}
+          tickedCount={ticked && valid.filter(isTicked).length}
+          onCheckAll={isOn => tick(valid, isOn)}
+          onDelete={remove}
+          onSubmit={submit.run}
+          isSubmitting={submit.busy}
+          isPriceOpen={isPriceOpen}
+          onTogglePrice={() => setPriceOpen(!isPriceOpen)}
+        />
+      )}
+      <CommonModal
+        visible={toSplit.length > 0}
+        title="提示"
+        onClose={() => setToSplit([])}
+        footerProps={{ btnText: '确定', onPress: () => setToSplit([]) }}
+        style={styles.sheet}
+      >
+        {['下单的产品中存在需要拆单的产品，如下:', ...toSplit, '超出部分请分开下单'].map(text => (
+          <Text key={text} style={styles.splitText}>
+            {text}
+          </Text>
+        ))}
+      </CommonModal>
+    </View>
+  )
+}
+
+/** Phones tell a little later that a field has been left. */
+function leaveField() {
+  Keyboard.dismiss()
+  return new Promise(resolve => setTimeout(resolve, 100))
+}
+
+const styles = createStyle({
+  body: { flex: 1 },
+  list: { paddingHorizontal: 12, paddingBottom: 12 },
+  combination: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingTop: 12,
+    backgroundColor: '$white',
+  },
+  combinationTag: {
+    paddingHorizontal: 4,
+    borderRadius: 2,
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 18,
+    color: '#D0010E',
+    backgroundColor: '#FBEAE6',
+  },
+  combinationText: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorText' },
+  mask: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, .7)' },
+  sheet: { height: '50%' },
+  splitText: { paddingVertical: 4, fontSize: 14, lineHeight: 20, color: '$colorText' },
+})

@@ -1,0 +1,148 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Button } from '@/kit/Button'
+import { Checkbox } from '@/kit/Checkbox'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/Icon'
+import { formatPrice, type Money, round } from '@/vocabulary/formatPrice'
+import type { CartRenderData } from './service'
+
+type Props = {
+  cart?: CartRenderData
+  /** How many lines are ticked while the cart is being edited. */
+  tickedCount?: number
+  onCheckAll: (isOn: boolean) => void
+  onDelete: () => void
+  onSubmit: () => void
+  isSubmitting: boolean
+  /** Whether the price is shown in detail above the bar. */
+  isPriceOpen: boolean
+  onTogglePrice: () => void
+}
+
+export function CartFooter({ cart, tickedCount, onCheckAll, onDelete, onSubmit, isSubmitting, ...price }: Props) {
+  const { formatMessage } = useIntl()
+  const { validLineCnt = 0, selectedLineCnt } = cart?.cartGroup ?? {}
+  const { cartSummary = {} } = cart ?? {}
+  const { summaryRealPrice, shopDiscountAmt, platformDiscountAmt, skuDiscountAmt, selectedItemQty = 0 } = cartSummary
+  const isEdit = tickedCount !== undefined
+  const discount = round(
+    [shopDiscountAmt, platformDiscountAmt, skuDiscountAmt].reduce((sum, amount) => sum + Number(amount?.value ?? 0), 0),
+    6,
+  )
+  return (
+    <View>
+      {price.isPriceOpen && <PriceDetail summary={cartSummary} onClose={price.onTogglePrice} />}
+      <View style={styles.bar}>
+        <Checkbox
+          checked={validLineCnt > 0 && (isEdit ? tickedCount : selectedLineCnt) === validLineCnt}
+          disabled={validLineCnt <= 0}
+          onChange={onCheckAll}
+        >
+          {formatMessage({ id: 'trade.cart.footer.selectAll', defaultMessage: '全选' })}
+        </Checkbox>
+        {isEdit ? (
+          <Button type="secondary" disabled={tickedCount <= 0} style={[styles.button, styles.delete]} onPress={onDelete}>
+            {formatMessage({ id: 'trade.cart.footer.deleteBtn', defaultMessage: '删除' })}
+          </Button>
+        ) : (
+          <>
+            <View style={styles.amounts}>
+              <Text numberOfLines={1} style={styles.total}>
+                {formatMessage(
+                  { id: 'trade.cart.footer.prePayTotal', defaultMessage: '已选{amount},预付合计' },
+                  { amount: selectedItemQty },
+                )}
+                : <Text style={styles.sum}>¥{yuan(summaryRealPrice)}</Text>
+              </Text>
+              {discount > 0 && (
+                <Pressable hitSlop={8} aria-expanded={price.isPriceOpen} style={styles.discount} onPress={price.onTogglePrice}>
+                  <Text style={styles.discountText}>
+                    {formatMessage(
+                      { id: 'trade.cart.footer.discountDetails', defaultMessage: '活动优惠: {totalDiscountPrice}' },
+                      { totalDiscountPrice: formatPrice({ price: discount, decimal: 6 }) },
+                    )}
+                  </Text>
+                  <Icon type={price.isPriceOpen ? 'down' : 'up'} size={12} />
+                </Pressable>
+              )}
+            </View>
+            <Button
+              type="primary"
+              disabled={selectedItemQty <= 0}
+              loading={isSubmitting}
+              style={styles.button}
+              onPress={onSubmit}
+            >
+              {formatMessage(
+                { id: 'trade.cart.footer.submitBtn', defaultMessage: '去结算({quantity})' },
+                { quantity: selectedItemQty },
+              )}
+            </Button>
+          </>
+        )}
+      </View>
+    </View>
+  )
+}
+
+function PriceDetail({ summary, onClose }: { summary: NonNullable<CartRenderData['cartSummary']>; onClose: () => void }) {
+  const { formatMessage } = useIntl()
+  const rows = [
+    ['产品总价', `¥${yuan(summary.originAmt)}`],
+    ['优惠金额', `-¥${yuan(summary.skuDiscountAmt)}`],
+    ['到手价', `¥${yuan(summary.summaryRealPrice)}`],
+  ]
+  return (
+    <View style={styles.detail}>
+      <View style={styles.detailHeader}>
+        <Text accessibilityRole="header" style={styles.detailTitle}>
+          {formatMessage({ id: 'trade.cart.footerDetail.detailTitle', defaultMessage: '价格明细' })}
+        </Text>
+        <Pressable label="关闭" style={styles.close} onPress={onClose}>
+          <Icon type="cross" size={16} />
+        </Pressable>
+      </View>
+      <Text style={styles.note}>
+        {formatMessage({ id: 'trade.cart.footerDetail.detailDes', defaultMessage: '实际优惠金额请以下单页为准' })}
+      </Text>
+      {rows.map(([label, amount]) => (
+        <View key={label} style={styles.detailRow}>
+          <Text style={styles.detailText}>{label}</Text>
+          <Text style={styles.detailText}>{amount}</Text>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const yuan = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
+
+const styles = createStyle({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 56,
+    paddingHorizontal: 12,
+    borderTopWidth: 1,
+    borderColor: '$lightGrayBorder',
+    backgroundColor: '$white',
+  },
+  amounts: { flex: 1, alignItems: 'flex-end' },
+  total: { fontSize: 12, lineHeight: 20, color: '$colorText' },
+  sum: { fontSize: 16, fontWeight: '600', color: '$priceColor' },
+  discount: { flexDirection: 'row', alignItems: 'center' },
+  discountText: { fontSize: 11, lineHeight: 16, color: '$colorBtnText' },
+  button: { height: 40, paddingHorizontal: 16, borderRadius: 20 },
+  delete: { marginLeft: 'auto', paddingHorizontal: 28 },
+  detail: { paddingBottom: 8, borderTopLeftRadius: 8, borderTopRightRadius: 8, backgroundColor: '$white' },
+  detailHeader: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  detailTitle: { fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  close: { position: 'absolute', top: 2, right: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  note: { paddingHorizontal: 12, fontSize: 12, lineHeight: 28, color: '#B7362F', backgroundColor: '#FFEFEE' },
+  detailRow: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 12, paddingVertical: 10 },
+  detailText: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+})

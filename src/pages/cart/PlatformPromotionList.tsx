@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/Icon'
+import type { CartCampaign } from '@/vocabulary/cartCampaigns'
+import { Activity } from './Activity'
+
+const SHOWN_AT_FIRST = 3
+
+/** The mall's campaigns that the cart takes part in. */
+export function PlatformPromotionList({ promotionList }: { promotionList: CartCampaign[] }) {
+  const { formatMessage } = useIntl()
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <View style={styles.card}>
+      {promotionList.slice(0, isOpen ? undefined : SHOWN_AT_FIRST).map((campaign, index) => (
+        <View key={campaign.benefitCampaignLink?.id ?? index} style={index > 0 && styles.line}>
+          <Activity campaign={campaign} />
+        </View>
+      ))}
+      {promotionList.length > SHOWN_AT_FIRST && (
+        <Pressable aria-expanded={isOpen} style={[styles.toggle, styles.line]} onPress={() => setOpen(!isOpen)}>
+          <Text style={styles.toggleText}>
+            {isOpen
+              ? formatMessage({ id: 'trade.cart.table.platformPackupText', defaultMessage: '收起' })
+              : formatMessage({ id: 'trade.cart.table.platformExpandText', defaultMessage: '更多' })}
+          </Text>
+          <Icon type={isOpen ? 'up' : 'down'} size={12} color={themes.$colorTextAssist} />
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  card: { marginTop: 8, paddingHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  line: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
+  toggle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, height: 40 },
+  toggleText: { fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
+})

@@ -1,0 +1,347 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { defineMessage, type MessageDescriptor, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Button } from '@/kit/Button'
+import { Checkbox } from '@/kit/Checkbox'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Tag } from '@/kit/Tag'
+import { Text } from '@/kit/Text'
+import { GiftRow } from '@/shared/GiftRow'
+import { Icon } from '@/shared/Icon'
+import { ItemSkuModal } from '@/shared/ItemSkuModal'
+import { LinePromotionList } from '@/shared/LinePromotionList'
+import { QuantityStepper } from '@/shared/QuantityStepper'
+import { SelectWarehouse } from '@/shared/SelectWarehouse'
+import { getReceiveAddress } from '@/vocabulary/addresses'
+import { getCartProductPromoTag } from '@/vocabulary/campaigns'
+import { CART_GIFT_INVALID_TYPE, CART_INVALID_TYPE, CART_LINE_TAG } from '@/vocabulary/cart'
+import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
+import { ProductImage } from '@/vocabulary/ProductImage'
+import { isCustomerOrForeman, isDistributor } from '@/vocabulary/roles'
+import type { LineRow } from './cartRows'
+import { limitsOf, shownPerUnit } from './lineQuantity'
+import type { CartLine } from './service'
+import type { CartSource } from './useCart'
+
+type Props = Omit<LineRow, 'kind' | 'key'> & {
+  cart: CartSource
+  checked: boolean
+  onCheck: (isOn: boolean) => void
+  /** The number the buyer has set in the stepper, until the server has confirmed it. */
+  wanted?: number
+  onQuantity: (shown: number) => void
+}
+
+export function ProductLine({ line, isValid, cart, checked, onCheck, ...props }: Props) {
+  const { formatMessage } = useIntl()
+  const { role } = useCommonData()
+  const { skuJson = {}, address, deliveryTypeDict = '', cartGiftLines: gifts = [] } = line
+  const isFromPromotion = line.cartLineSourceDict === CART_LINE_TAG.gift || line.cartLineSourceDict === CART_LINE_TAG.exchange
+  const isShort = line.extra?.giftLineInventoryStatus === CART_GIFT_INVALID_TYPE.lockStock
+  const name = skuJson.skuName || skuJson.itemName
+  const tag = isValid && getCartProductPromoTag(line)
+  const delivery = getDeliveryTypesMapByParams(role)[deliveryTypeDict]?.label
+  const invalidTip = invalidTips[line.invalidTypeDict ?? '']
+  const openItem = () =>
+    NavigationService.push('ItemDetail', { itemId: skuJson.itemId, skuId: skuJson.skuId, shopId: line.shop?.id })
+
+  return (
+    <View style={[styles.line, props.isLastInShop && styles.last]}>
+      <View style={[styles.row, isValid && isFromPromotion && styles.promotion]}>
+        <View style={styles.selection}>
+          {isValid ? (
+            !isFromPromotion && <Checkbox checked={checked} label={`选择${name}`} onChange={onCheck} />
+          ) : (
+            <Text style={styles.invalid}>{formatMessage({ id: 'trade.cart.table.expiredLabel', defaultMessage: '失效' })}</Text>
+          )}
+        </View>
+        <Pressable accessibilityRole="link" label={`查看${name}`} style={styles.picture} onPress={openItem}>
+          <ProductImage src={skuJson.skuMainImage || skuJson.itemMainImage} size={72} style={styles.image} />
+          {tag && (
+            <Text style={[styles.tag, { backgroundColor: isShort ? '#c2c2c2' : tag.bgColor }]}>{formatMessage(tag.text)}</Text>
+          )}
+        </Pressable>
+        <View style={styles.facts}>
+          <Text numberOfLines={1} style={[styles.name, (!isValid || isShort) && styles.faint]} onPress={openItem}>
+            {name}
+          </Text>
+          <Labels line={line} />
+          <Attributes line={line} setSku={isValid && !isFromPromotion ? cart.setSku : undefined} />
+          <View style={styles.place}>
+            <Text style={[styles.badge, styles.receive]}>收</Text>
+            <Text numberOfLines={1} style={styles.chip}>
+              {address?.id ? regionOf(address.districtList) : ''}
+            </Text>
+            {!!delivery && <Text style={[styles.chip, styles.way]}>{delivery}</Text>}
+          </View>
+          {!isCustomerOrForeman(role) && (
+            <View style={styles.place}>
+              <Text style={[styles.badge, styles.send]}>发</Text>
+              <SelectWarehouse
+                shopSkuId={line.shopSku?.id}
+                address={address}
+                storeInfo={line.storeJson}
+                disabled={!isValid}
+                style={styles.warehouse}
+                updateWarehouse={({ storeHouseId }) => cart.setStorehouse(line, storeHouseId)}
+              />
+            </View>
+          )}
+          <LinePromotionList
+            showSwitch
+            matchShopCampaign={line.matchShopCampaign}
+            selectShopCampaign={line.selectShopCampaign}
+            updateProductPromotion={chosen => cart.setPromotion(line, chosen)}
+          />
+          {isValid && <Amounts line={line} isFixed={isFromPromotion} {...props} />}
+          {!isValid && invalidTip && <Text style={styles.tip}>{formatMessage(invalidTip)}</Text>}
+        </View>
+      </View>
+      {isDistributor(role) &&
+        gifts.map(({ skuJson: gift, item, skuQty }, index) => (
+          <GiftRow
+            key={gift?.id ?? index}
+            data={{
+              image: gift?.image || item?.mainImage,
+              name: gift?.skuName || item?.itemName,
+              attributes: gift?.attributes,
+              quantity: skuQty,
+            }}
+            isFirst={index === 0}
+            isLast={index === gifts.length - 1}
+          />
+        ))}
+      {!props.isLastInShop && !props.isLastInCombination && <View style={styles.separator} />}
+      {props.isLastInCombination && !props.isLastInShop && <View style={styles.end} />}
+    </View>
+  )
+}
+
+function Labels({ line }: { line: CartLine }) {
+  const { formatMessage } = useIntl()
+  const isService = line.skuJson?.businessTypeDict === ITEM_BUSINESS_TYPE_DICT.service
+  if (!line.isPaidMemberPrice && !isService) return null
+  return (
+    <View style={styles.labels}>
+      {line.isPaidMemberPrice && (
+        <Tag>{formatMessage({ id: 'trade.cart.productLabel.memberPrice', defaultMessage: '会员价' })}</Tag>
+      )}
+      {isService && <Tag>{formatMessage({ id: 'trade.cart.productLabel.serviceLabel', defaultMessage: '过期自动退' })}</Tag>}
+    </View>
+  )
+}
+
+/** The variant, and the choice of another one. */
+function Attributes({ line, setSku }: { line: CartLine; setSku: CartSource['setSku'] }) {
+  const [isOpen, setOpen] = useState(false)
+  /** Every opening reads the product anew. */
+  const [openings, setOpenings] = useState(0)
+  const { attributes = [], itemId, skuMainImage, itemMainImage } = line.skuJson ?? {}
+  const text = attributes.map(({ attrVal = '' }) => attrVal).join('；')
+  if (!text) return null
+  if (!setSku) {
+    return (
+      <Text numberOfLines={1} style={[styles.attributes, styles.fixed]}>
+        {text}
+      </Text>
+    )
+  }
+  const open = () => {
+    setOpenings(openings + 1)
+    setOpen(true)
+  }
+  return (
+    <>
+      <Pressable label={`更换规格：${text}`} hitSlop={4} style={styles.variant} onPress={open}>
+        <Text numberOfLines={1} style={styles.attributes}>
+          {text}
+        </Text>
+        <Icon type="down" size={12} />
+      </Pressable>
+      {openings > 0 && (
+        <ItemSkuModal
+          key={openings}
+          visible={isOpen}
+          item={{ itemId, shopId: line.shop?.id, mainImage: skuMainImage || itemMainImage }}
+          defaultSkuId={line.sku?.id}
+          onClose={() => setOpen(false)}
+          renderFooter={({ selectedSku, addCartDisable }) => (
+            <Button
+              type="primary"
+              disabled={addCartDisable}
+              style={styles.confirm}
+              onPress={() => {
+                setOpen(false)
+                const chosen = selectedSku?.skuId ?? selectedSku?.id
+                if (chosen && chosen !== line.sku?.id) void setSku(line, chosen)
+              }}
+            >
+              确定
+            </Button>
+          )}
+        />
+      )}
+    </>
+  )
+}
+
+type AmountsProps = Pick<Props, 'line' | 'wanted' | 'onQuantity'> & {
+  /** The promotion decides on the quantity. */
+  isFixed: boolean
+}
+
+/** What the line costs, and how much of it there is. */
+function Amounts({ line, isFixed, wanted, onQuantity }: AmountsProps) {
+  const { formatMessage } = useIntl()
+  const { priceJson = {}, skuJson = {}, skuQty, salePrcQty } = line
+  const { salePrcUnit, saleUnit, marketingUnit, adjustStep = 1 } = skuJson
+  const pricedIn = salePrcUnit?.unitName || '-'
+  const soldIn = saleUnit?.unitName || '-'
+  const perUnit = shownPerUnit(line)
+  const { min, max } = limitsOf(line)
+  const shown = wanted ?? skuQty * perUnit
+  const unitPrice = formatPrice({ price: priceJson.unitOriginAmt?.value, decimal: 6, needComma: false })
+  return (
+    <>
+      <View style={styles.amounts}>
+        <View style={styles.price}>
+          <Text numberOfLines={1} style={styles.small}>
+            ¥{unitPrice ?? '-'}/{pricedIn}
+          </Text>
+          <Text numberOfLines={1} style={styles.small}>
+            ×{salePrcQty}
+            {pricedIn}({Number((shown / perUnit).toFixed(6)) || 0}
+            {soldIn})
+          </Text>
+          <FormatFee fee={priceJson.actualTotalAmt?.value} size={16} sideSize={12} />
+        </View>
+        {isFixed ? (
+          <Text style={styles.quantity}>× {skuQty}</Text>
+        ) : (
+          <View style={styles.stepper}>
+            <QuantityStepper
+              label={`${skuJson.skuName ?? ''}数量`}
+              value={shown}
+              step={adjustStep}
+              min={min * perUnit}
+              max={Math.max(skuQty, max) * perUnit}
+              behindUnit={perUnit !== 1 && marketingUnit?.unitStatus === 'ENABLED' ? marketingUnit.unitName : undefined}
+              inputStyle={styles.input}
+              onChange={onQuantity}
+            />
+            <Text style={styles.unit}>{soldIn}</Text>
+          </View>
+        )}
+      </View>
+      {!isFixed && skuQty > max && (
+        <Text style={[styles.tip, styles.stockTip]}>
+          {formatMessage({ id: 'trade.cart.table.aboveStockTip', defaultMessage: '超过最大购买数量' })}
+        </Text>
+      )}
+    </>
+  )
+}
+
+const invalidTips: Record<string, MessageDescriptor> = {
+  [CART_INVALID_TYPE.soldOut]: defineMessage({ id: 'trade.cart.table.invalidSoldOutTip', defaultMessage: '已售罄' }),
+  [CART_INVALID_TYPE.offShelf]: defineMessage({ id: 'trade.cart.table.invalidOffShelfTip', defaultMessage: '已下架' }),
+  [CART_INVALID_TYPE.outRange]: defineMessage({ id: 'trade.cart.table.invalidOutRangeTip', defaultMessage: '超范围' }),
+}
+
+function regionOf(districts: Parameters<typeof getReceiveAddress>[0]) {
+  const { province, city, region } = getReceiveAddress(districts)
+  return [province, city, region].filter(Boolean).join('/')
+}
+
+const styles = createStyle({
+  line: { backgroundColor: '$white' },
+  last: { borderBottomLeftRadius: 8, borderBottomRightRadius: 8, overflow: 'hidden' },
+  row: { flexDirection: 'row', paddingHorizontal: 12, paddingVertical: 12 },
+  promotion: { backgroundColor: '$tagRedBg' },
+  selection: { width: 34, height: 72, justifyContent: 'center' },
+  invalid: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 3,
+    borderRadius: 2,
+    overflow: 'hidden',
+    fontSize: 11,
+    lineHeight: 16,
+    color: '$white',
+    backgroundColor: '$badgeBackgroundGray',
+  },
+  picture: { width: 72, height: 72, marginRight: 8 },
+  image: { borderRadius: '$radius_sm' },
+  tag: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: 32,
+    height: 16,
+    borderTopLeftRadius: '$radius_sm',
+    borderBottomRightRadius: '$radius_sm',
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontSize: 11,
+    lineHeight: 16,
+    color: '$white',
+  },
+  facts: { flex: 1, gap: 4 },
+  name: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  faint: { color: '$colorTextAssist' },
+  labels: { flexDirection: 'row', gap: 4 },
+  variant: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    backgroundColor: '$lightGrayBackground',
+  },
+  attributes: { flexShrink: 1, fontSize: 12, lineHeight: 20, color: '$gray' },
+  fixed: { color: '$colorTextPlaceholder' },
+  confirm: { height: 40, marginHorizontal: 12, marginVertical: 8, borderRadius: 20 },
+  place: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  badge: {
+    width: 16,
+    height: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontSize: 10,
+    lineHeight: 14,
+  },
+  receive: { color: '#34b37e', borderColor: '#34b37e', backgroundColor: '#eaf8f2' },
+  send: { color: '#feab00', borderColor: '#feab00', backgroundColor: '#fff7e6' },
+  chip: {
+    flexShrink: 1,
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 20,
+    color: '$gray',
+    backgroundColor: '$lightGrayBackground',
+  },
+  way: { flexShrink: 0 },
+  warehouse: { flexShrink: 1 },
+  amounts: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', marginTop: 4 },
+  price: { flexShrink: 1 },
+  small: { fontSize: 10, lineHeight: 14, color: '$colorTextAssist' },
+  quantity: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  stepper: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  input: { width: 36, fontSize: 12 },
+  unit: { fontSize: 12, lineHeight: 18, color: '$colorText' },
+  tip: { fontSize: 12, lineHeight: 18, color: '$primaryColor' },
+  stockTip: { textAlign: 'right' },
+  separator: { height: 1, marginLeft: 46, backgroundColor: '$lightGrayBorder' },
+  end: { height: 1, backgroundColor: '$colorBorder' },
+})

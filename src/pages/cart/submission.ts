@@ -1,0 +1,78 @@
+import type { openPreOrder, TradeOrderLineInput } from '@/shared/preOrder'
+import type { LinePromotion, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
+import type { CartGiftLine, CartLine } from './service'
+
+/** Why these lines cannot be ordered together, in the words for the buyer: the first reason that applies. */
+export function refusalOf(lines: CartLine[]) {
+  const [first] = lines
+  if (lines.some(({ storeJson }) => !storeJson?.storeHouseId)) return '下单的产品中存在没选发货地址的，请检查'
+  if (lines.some(line => !line.storeJson?.isCanOverSale && isAboveStock(line))) {
+    return '下单的产品中存在超出最大购买数量的，请检查'
+  }
+  const isElsewhere = ({ shop, address, deliveryTypeDict }: CartLine) =>
+    shop?.id !== first?.shop?.id || address?.id !== first?.address?.id || deliveryTypeDict !== first?.deliveryTypeDict
+  if (lines.some(isElsewhere)) return '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单'
+  if (lines.length > 1 && lines.some(isPaidInAdvance)) return '下单的产品中存在预付产品，请分开下单'
+  return undefined
+}
+
+/** What exceeds the stock of goods that may be ordered beyond it: that part needs an order of its own. */
+export function splitTexts(lines: CartLine[]) {
+  return lines
+    .filter(line => line.storeJson?.isCanOverSale && Number(line.storeJson.canSaleQty) > 0 && isAboveStock(line))
+    .map(({ skuJson, storeJson, skuQty }) => {
+      const unit = skuJson?.saleUnit?.unitName ?? ''
+      return `【${skuJson?.skuName}】下单了${skuQty}${unit}, 最大库存数${storeJson?.canSaleQty}${unit}`
+    })
+}
+
+/** The order that the selected lines make. */
+export function orderOf(lines: CartLine[]): Parameters<typeof openPreOrder>[0] {
+  const [first] = lines
+  return {
+    shopId: first?.shop?.id,
+    orderCreatedFrom: 'CART',
+    receiveAddress: first?.address,
+    deliveryWayDict: first?.deliveryTypeDict,
+    tradeOrderLineList: lines.map(orderLine),
+    isAdvance: lines.some(isPaidInAdvance),
+  }
+}
+
+const isAboveStock = ({ storeJson, skuQty }: CartLine) => Number(storeJson?.canSaleQty ?? Number.POSITIVE_INFINITY) < skuQty
+const isPaidInAdvance = ({ skuJson }: CartLine) => skuJson?.isAdvance === true
+
+const orderLine = (line: CartLine): TradeOrderLineInput => ({
+  outLineId: line.id,
+  skuId: line.sku?.id,
+  shopSkuId: line.shopSku?.id,
+  skuPrice: toNumber(line.priceJson?.actualAmt?.value),
+  skuQty: line.skuQty,
+  tradeOrderLineBusinessType: 'NORMAL',
+  deliverStorehouseId: line.storeHouseId,
+  skuPromotionCampaignTO: chosenPromotions(line),
+})
+
+const toNumber = (amount?: string | number | null) => (amount === undefined || amount === null ? undefined : Number(amount))
+
+/** What the buyer has chosen in place of the mall's own offer, with what order confirmation shows of the gifts. */
+function chosenPromotions({ selectShopCampaign: chosen, cartGiftLines = [] }: CartLine): SkuPromotionCampaign | undefined {
+  if (!chosen?.changeGiftList?.length && !chosen?.changePromotionAmountList?.length) return undefined
+  return { ...chosen, changeGiftList: chosen.changeGiftList?.map(gift => describeGift(gift, cartGiftLines)) }
+}
+
+function describeGift(gift: LinePromotion, giftLines: CartGiftLine[]): LinePromotion {
+  const line = giftLines.find(({ skuJson }) => skuJson?.skuId === gift.giveSkuBO?.id)
+  return {
+    ...gift,
+    giveSkuBO: {
+      ...gift.giveSkuBO,
+      ...gift.skuBO,
+      salePrc: line?.priceJson?.unitOriginAmt ?? {},
+      salePrcUnit: line?.salePrcUnit,
+      saleUnit: line?.saleUnit,
+      volumeUnit: line?.skuJson?.volumeUnit,
+      weightUnit: line?.skuJson?.weightUnit,
+    },
+  }
+}

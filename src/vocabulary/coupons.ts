@@ -1,0 +1,78 @@
+import type { MessageDescriptor, MessageValues } from '@/core/intl'
+import { FORMAT, formatDate } from './dates'
+import { formatPrice } from './formatPrice'
+
+/** A coupon as lists of them have it: on offer, or in the buyer's wallet. */
+export type CouponRecord = {
+  /** What became of it since it was claimed: NOTUSE, USE, INVALID, DISABLE or FREEZE. */
+  status?: string
+  campaign?: { id?: number; campaignName?: string }
+  benefit?: { couponCondition?: { validStartAt?: number; validEndAt?: number } }
+  coupon?: CouponDefinition
+  discount?: { discountGroupDict?: string; discountContents?: DiscountContent[] }
+  promotionCampaignID?: number
+  validStartAt?: number
+  invalidAt?: number
+  /** Why it cannot be used for the order at hand. */
+  errorMsg?: string
+}
+
+type CouponDefinition = {
+  id?: number
+  couponId?: number
+  couponName?: string
+  /** "DISCOUNT" takes off a share, any other an amount. */
+  couponTypeDict?: string
+  notes?: string
+  validDateDisplay?: string
+  /** "FIXDAY": the days count from the day on which it is claimed. */
+  durationTypeDict?: string
+  intervalDays?: number
+  validDays?: number
+  couponStartDate?: number
+  couponEndDate?: number
+  startTime?: number
+  endTime?: number
+}
+type DiscountContent = { discount?: { fee?: { value?: { value?: number } } }; useCondition?: string }
+
+/** From when to when it can be used. */
+export function couponPeriod({ validStartAt, invalidAt, benefit }: CouponRecord, now = Date.now()) {
+  const start = validStartAt ?? benefit?.couponCondition?.validStartAt
+  const end = invalidAt ?? benefit?.couponCondition?.validEndAt
+  return { hasBegun: start !== undefined && now >= start, isExpired: end !== undefined && now > end }
+}
+
+export function couponValidity(coupon: CouponDefinition = {}) {
+  const { validDays, validDateDisplay } = coupon
+  if (coupon.durationTypeDict === 'FIXDAY' && (validDateDisplay || validDays !== undefined)) {
+    if (validDateDisplay) return validDateDisplay
+    return `${coupon.intervalDays === 0 ? '领取后立即生效，' : ''}领取${validDays}天后过期`
+  }
+  const start = coupon.couponStartDate || coupon.startTime
+  const end = coupon.couponEndDate || coupon.endTime
+  return [start, end].map(date => (date ? formatDate(date, '', FORMAT.mDate) : '')).join('～')
+}
+
+/** The order that it takes to use the coupon. */
+export function couponThreshold({ discount }: CouponRecord): [MessageDescriptor, MessageValues?] {
+  const conditions = readConditions(discount?.discountContents?.[0]?.useCondition)
+  const least = (kind: string) => Number(conditions.findLast(({ left }) => left === kind)?.right ?? 0)
+  if (least('AMOUNT') > 0) {
+    const fee = formatPrice({ price: least('AMOUNT'), needComma: false })
+    return [{ id: 'common.couponItem.overAmount', defaultMessage: '满{fee}可用' }, { fee }]
+  }
+  if (least('QUANTITY') > 0) {
+    return [{ id: 'common.couponItem.overQuantity', defaultMessage: '满{quantity}件可用' }, { quantity: least('QUANTITY') }]
+  }
+  return [{ id: 'common.couponItem.threshold', defaultMessage: '无金额门槛' }]
+}
+
+function readConditions(text = '{}'): { left?: string; right?: string }[] {
+  try {
+    const { conditions } = JSON.parse(text) ?? {}
+    return Array.isArray(conditions) ? conditions : []
+  } catch {
+    return []
+  }
+}
