@@ -1,0 +1,51 @@
+import { expect, test } from './mall'
+
+test('the home page leads into a campaign, and back to where one was', async ({ page }) => {
+  await page.goto('/')
+  await page.getByRole('link', { name: '新品首发' }).click()
+  await expect(page.getByRole('heading', { name: '新品首发' })).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByRole('link', { name: '新品首发' })).toBeVisible()
+})
+
+test('a home page that could not be loaded is there after another try', async ({ page, mall }) => {
+  // The client tries a second time by itself.
+  await mall.force('/api/design/page/design-data', { status: 500, times: 2 })
+  await page.goto('/')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByTestId('home-design')).toBeVisible()
+})
+
+test('a path without a page leads home', async ({ page }) => {
+  await page.goto('/promo/gone')
+  await expect(page.getByText('抱歉，您访问的页面不存在')).toBeVisible()
+  await page.getByRole('button', { name: '随便逛逛' }).click()
+  await expect(page.getByTestId('home-design')).toBeVisible()
+})
+
+test('somebody who signs in sees the prices of the home page, and the address that he receives at', async ({ page }) => {
+  await page.goto('/')
+  const bestSeller = page
+    .getByTestId('home-design')
+    .getByRole('link', { name: /欧松板/ })
+    .first()
+  await expect(bestSeller).toContainText('登入可见')
+  await page.getByRole('button', { name: '北京市东城区' }).click()
+
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await page.getByRole('textbox', { name: '账号/用户名/邮箱' }).fill('dealer')
+  await page.getByRole('textbox', { name: '密码' }).fill('mall1234')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(bestSeller).toContainText('￥')
+  await expect(page.getByRole('button', { name: '朝阳区' })).toBeVisible()
+})
+
+test('a category leads to its products', async ({ page, mall }) => {
+  await mall.force('b2b_item_QueryPlatformFrontCategoryTreeFlow', { status: 500 })
+  await page.goto('/category')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await page.getByRole('tab', { name: '涂料油漆' }).click()
+  await page.getByRole('link', { name: '内墙乳胶漆' }).click()
+  await expect(page).toHaveURL(/search\?frontCategoryId=\d+/)
+})

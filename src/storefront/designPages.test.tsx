@@ -1,0 +1,43 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+import { refresh } from '@/core/commonData'
+import { changeSite, loadDesignPage, useDesignPage } from './designPages'
+
+const mockRequest = jest.fn(async (url: string, { data }: { data: { host: string; path: string } }): Promise<object> => {
+  if (url.endsWith('list')) return [{ path: '/index', isIndex: true }]
+  return { designData: {}, serviceData: {}, page: { title: `${data.host}${data.path}` } }
+})
+jest.mock('@/core/request', () => ({
+  ...jest.requireActual('@/core/request'),
+  request: (...args: Parameters<typeof mockRequest>) => mockRequest(...args),
+}))
+const designsAsked = () => mockRequest.mock.calls.filter(([url]) => url.endsWith('design-data')).length
+
+const open = (scope: string, path = '/index') => renderHook(() => useDesignPage({ scope, path })).result
+
+test('a page is asked for once, and again for another user or another site', async () => {
+  await loadDesignPage({ scope: 'b2b', path: '/index' })
+  const page = open('b2b')
+  expect(page.current.data?.page?.title).toMatch(/\/index$/)
+  await act(() => refresh('user', { id: 1 }))
+  expect(designsAsked()).toBe(1)
+
+  await act(() => refresh('user', {}))
+  await waitFor(() => expect(designsAsked()).toBe(2))
+  await act(async () => changeSite({ scope: 'b2b', host: 'other.test' }))
+  await waitFor(() => expect(page.current.data?.page?.title).toBe('other.test/index'))
+})
+
+test('a page that nobody designed is missing; one that could not be had can be asked for again', async () => {
+  const gone = open('b2b', '/gone')
+  await waitFor(() => expect(gone.current.problem).toBe('missing'))
+
+  mockRequest.mockRejectedValue(new Error('offline'))
+  const page = open('o2o')
+  await waitFor(() => expect(page.current.problem).toBe('failed'))
+  mockRequest.mockReset()
+  mockRequest.mockImplementation(async url =>
+    url.endsWith('list') ? [{ path: '/index' }] : { designData: {}, page: { title: '首页' } },
+  )
+  await act(() => page.current.reload())
+  expect(page.current.data?.page?.title).toBe('首页')
+})
