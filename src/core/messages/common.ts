@@ -36,6 +36,8 @@ export const common = {
 
   'common.busy.browse': '随便逛逛',
   'common.busy.content': '抱歉，您访问的页面不存在',
+  'common.busy.failed': '页面加载失败，请稍后重试',
+  'common.busy.retry': '重新加载',
 
   'common.cardItem.balance': '余额',
   'common.cardItem.beApplicable': '适用：',
