@@ -1,4 +1,5 @@
 import { controller, flow, func, type Paged, type PageQuery, request } from '@/core/request'
+import type { InvoiceInfo } from '@/pages/checkout/service'
 import type { ShopKind } from '@/shared/ShopTags'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -138,8 +139,6 @@ export type OrderPackage = {
   logisticsList?: { context?: string; ftime?: string; signForStatus?: string }[]
 }
 
-export type InvoiceInfo = { id: Id; invoiceTitle?: string; invoiceKindDict?: string }
-
 export type OrderConditions = {
   /** Only this order. */
   id?: Id
@@ -211,17 +210,3 @@ export type ReverseSkuLine = { tradeOrderLineId?: Id; deliveriedQty?: number; no
 
 export const getAfterSaleApply = (orderId: Id) =>
   controller<ReverseSkuLine[] | null>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id: orderId })
-
-/** The buyer's invoice titles. */
-export const getNotDealerInvoiceList = () =>
-  controller<Paged<InvoiceInfo> | null>('b2b_partner_MallBuyerInvoiceController', 'page', {
-    queryParams: { page: { no: 1, size: 50 } },
-  })
-
-/** Until when an order has to be paid: so many minutes after its creation. */
-export const getIsAutoCancelInfo = (tradeOrderCode: string) =>
-  controller<{ isAutoCancel?: boolean; createdOrderTime?: number; autoCancelDelay?: number } | null>(
-    'domain_trade2b_TradeAutoCancelController',
-    'getIsAutoCancelInfo',
-    { tradeOrderCode },
-  )

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { NavigationService } from '@/core/navigation'
+import { Badge } from '@/kit/Badge'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/Icon'
+import { useRecord } from '@/shared/useRecord'
+import { isBuyer } from '@/vocabulary/roles'
+import type { Cell } from './userCenterCells'
+
+type Props = { cell: Cell; color?: string; style?: StyleProp<ViewStyle>; children?: ReactNode }
+
+/** An icon that leads to a page, with the number of things that wait there. */
+export function LinkItem({ cell, color = themes.$colorText, style, children }: Props) {
+  const { user, role, userIdentity } = useCommonData()
+  // People who work for a buyer are not told what waits for him.
+  const isCounted = !!cell.count && !!user?.id && isBuyer(role) && !!userIdentity && !userIdentity.isSubAccount
+  const answer = useRecord({ getData: async () => cell.count?.(), args: user?.id, enabled: isCounted, isOnShow: true })
+  const count = isCounted ? (answer.data?.total ?? 0) : 0
+  return (
+    <Pressable
+      accessibilityRole="link"
+      label={count ? `${cell.label}，${count}` : cell.label}
+      style={[styles.cell, style]}
+      onPress={() => NavigationService.navigate(cell.route, cell.params)}
+    >
+      <Badge text={count}>
+        <Icon type={cell.icon} size={24} color={color} />
+      </Badge>
+      {children}
+    </Pressable>
+  )
+}
+
+/** An icon of a grid with its name below. */
+export const GridCell = ({ cell }: { cell: Cell }) => (
+  <LinkItem cell={cell} style={styles.gridCell}>
+    <Text numberOfLines={1} style={styles.label}>
+      {cell.label}
+    </Text>
+  </LinkItem>
+)
+
+const styles = createStyle({
+  cell: { alignItems: 'center', justifyContent: 'center' },
+  gridCell: { width: '20%', paddingVertical: 12 },
+  label: { marginTop: 6, fontSize: 12, lineHeight: 18, color: '$colorText' },
+})

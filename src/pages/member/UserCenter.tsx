@@ -1,0 +1,152 @@
+import type { ReactNode } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { loginIntercept } from '@/core/loginGuard'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Wrapper } from '@/kit/Wrapper'
+import { Icon } from '@/shared/Icon'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { UserAvatar } from '@/shared/UserAvatar'
+import { useInsets } from '@/shared/useInsets'
+import { useRecord } from '@/shared/useRecord'
+import { isBuyer, isDistributor, MERCHANT_TYPE_MAP } from '@/vocabulary/roles'
+import { GridCell, LinkItem } from './LinkItem'
+import { getContentFirstCategory, getMessageCount } from './service'
+import { type Cell, moreCells, orderCells } from './userCenterCells'
+
+/** The tab 我的: who is signed in, how the orders stand, and the ways to everything else. */
+export default function UserCenter() {
+  const { formatMessage } = useIntl()
+  const { user, role, userIdentity } = useCommonData()
+  const isSignedIn = !!user?.id
+  const categories = useRecord({ getData: getContentFirstCategory, enabled: isSignedIn })
+
+  const cells: Cell[] = [
+    ...moreCells.filter(({ when }) => !when || when(role, !!userIdentity?.isSubAccount)),
+    ...(categories.data ?? []).map(
+      ({ id, name }): Cell => ({ icon: 'right-list', label: name, route: 'ContentCenter', params: { id, name } }),
+    ),
+    { icon: 'right-list', label: '最新发行', route: 'ContentNews' },
+  ]
+  return (
+    <PageWrapper trackTitle="User Center" forceInset={{ bottom: 'never' }}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <UserHeader />
+        {isSignedIn && isBuyer(role) && (
+          <>
+            <CellCard
+              cells={orderCells}
+              style={styles.orders}
+              title={formatMessage({ id: 'user.home.myOrders', defaultMessage: '我的订单' })}
+            >
+              <Pressable
+                accessibilityRole="link"
+                style={styles.more}
+                onPress={() => NavigationService.navigate('Orders', { tab: 'all' })}
+              >
+                <Text style={styles.moreText}>
+                  {formatMessage({ id: 'common.action.moreOrder', defaultMessage: '更多订单' })}
+                </Text>
+                <Icon type="right" size={15} color="#A1A1A1" />
+              </Pressable>
+            </CellCard>
+            <CellCard cells={cells} title={formatMessage({ id: 'user.home.moreAction', defaultMessage: '更多功能' })} />
+          </>
+        )}
+      </ScrollView>
+    </PageWrapper>
+  )
+}
+
+function UserHeader() {
+  const { top } = useInsets()
+  const { user, role } = useCommonData()
+  const isSignedIn = !!user?.id
+  const isDealer = isSignedIn && isDistributor(role)
+  const color = isDealer ? themes.$vipColor : themes.$white
+  const [start, end] = isDealer ? ['#2B2724', '#5A4A3A'] : ['#B8000C', '#E2483D']
+  return (
+    <Wrapper start={start} end={end} style={[styles.header, { height: 172 + top, paddingTop: top }]}>
+      <View style={styles.tools}>
+        {isSignedIn && tools.map(cell => <LinkItem key={cell.route} cell={cell} color={color} style={styles.tool} />)}
+      </View>
+      <Pressable
+        accessibilityRole={isSignedIn ? 'none' : 'button'}
+        disabled={isSignedIn}
+        style={styles.user}
+        onPress={() => loginIntercept()}
+      >
+        <UserAvatar src={user?.avatar} size={64} style={styles.avatar} />
+        <View style={styles.names}>
+          <Text numberOfLines={1} style={[styles.name, { color }]}>
+            {isSignedIn ? user.nickname || user.username : '登录/注册'}
+          </Text>
+          {isSignedIn && (
+            <Wrapper start="#FEAB00" end="#FF7F6D" style={styles.identity}>
+              <Icon type="shenfenrenzheng" size={16} color={themes.$white} />
+              <Text numberOfLines={1} style={styles.identityText}>
+                {MERCHANT_TYPE_MAP[role?.[0] ?? ''] ?? '未知身份'}
+              </Text>
+            </Wrapper>
+          )}
+        </View>
+      </Pressable>
+    </Wrapper>
+  )
+}
+
+const tools: readonly Cell[] = [
+  { icon: 'setting', label: '设置', route: 'UserSetting' },
+  { icon: 'message-box', label: '消息', route: 'MessageCenter', count: getMessageCount },
+]
+
+type CellCardProps = { title: string; cells: readonly Cell[]; style?: object; children?: ReactNode }
+
+const CellCard = ({ title, cells, style, children }: CellCardProps) => (
+  <View style={[styles.card, style]}>
+    <View style={styles.titleRow}>
+      <Text style={styles.title} accessibilityRole="header">
+        {title}
+      </Text>
+      {children}
+    </View>
+    <View style={styles.cells}>
+      {cells.map(cell => (
+        <GridCell key={cell.label} cell={cell} />
+      ))}
+    </View>
+  </View>
+)
+
+const styles = createStyle({
+  content: { paddingBottom: 24 },
+  header: { paddingHorizontal: 16, borderBottomLeftRadius: 25, borderBottomRightRadius: 25 },
+  tools: { height: 44, flexDirection: 'row', justifyContent: 'flex-end', marginRight: -4 },
+  tool: { width: 44, height: 44 },
+  user: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  avatar: { borderWidth: 2, borderColor: '$white' },
+  names: { flex: 1, alignItems: 'flex-start', gap: 6 },
+  name: { maxWidth: '100%', fontSize: 18, lineHeight: 26, fontWeight: '500' },
+  identity: {
+    height: 20,
+    maxWidth: 100,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 6,
+    borderRadius: 4,
+  },
+  identityText: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: '$white' },
+  card: { marginTop: 12, marginHorizontal: 12, paddingBottom: 4, borderRadius: '$radius_common', backgroundColor: '$white' },
+  /** Over the lower edge of the header. */
+  orders: { marginTop: -20 },
+  titleRow: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
+  title: { fontSize: 15, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  more: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  moreText: { fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
+  cells: { flexDirection: 'row', flexWrap: 'wrap' },
+})

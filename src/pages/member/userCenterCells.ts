@@ -1,0 +1,67 @@
+import type { IconName } from '@/shared/Icon'
+import { isBigConsumerOrX, isCustomer, isDistributor, isDtbOrBcsx, isForeman, type Role } from '@/vocabulary/roles'
+import { getContractList, getPagingList, getTradeOrderCount, getUserCollection } from './service'
+
+export type Cell = {
+  icon: IconName
+  label: string
+  route: string
+  params?: Record<string, unknown>
+  /** What its badge counts. */
+  count?: () => Promise<{ total?: number } | null>
+  /** Who has it; everybody unless said otherwise. */
+  when?: (role: Role, isSubAccount: boolean) => boolean
+}
+
+export const orderCells: readonly Cell[] = [
+  { icon: 'wallet', label: '已创建', route: 'Orders', params: { tab: 'unpaid' }, count: () => getTradeOrderCount('CREATED') },
+  {
+    icon: 'timer',
+    label: '已提交',
+    route: 'Orders',
+    params: { tab: 'submitted' },
+    count: () => getTradeOrderCount('PENDING_ORDER', 'ORDER_CONFIRMED'),
+  },
+  {
+    icon: 'box',
+    label: '待收货',
+    route: 'Orders',
+    params: { tab: 'shipped' },
+    count: () => getTradeOrderCount('TO_BE_RECEIVED'),
+  },
+  {
+    icon: 'reject',
+    label: '驳回',
+    route: 'Orders',
+    params: { tab: 'rejected' },
+    count: () => getTradeOrderCount('ORDER_REJECTED'),
+  },
+  {
+    icon: 'refund',
+    label: '退款/售后',
+    route: 'AfterSales',
+    count: () => getTradeOrderCount('CANCELING_TO_CONFIRM', 'TO_BE_REFUND'),
+  },
+]
+
+const isCompany = (role: Role) => isDistributor(role) || isBigConsumerOrX(role)
+
+export const moreCells: readonly Cell[] = [
+  { icon: 'hetong', label: '合同管理', route: 'Contract', count: getContractList, when: isCompany },
+  { icon: 'goodsInhand', label: '提货清单', route: 'DeliveryList', count: getPagingList, when: isDtbOrBcsx },
+  { icon: 'database', label: '预存款管理', route: 'PreDepositManagement', when: isDtbOrBcsx },
+  { icon: 'creditcard', label: '授信管理', route: 'CreditManagement', when: isDtbOrBcsx },
+  { icon: 'database', label: '账务管理', route: 'FinancialManagement', when: isDtbOrBcsx },
+  {
+    icon: 'database',
+    label: '返利账户',
+    route: 'RebateAccount',
+    when: (role, isSubAccount) => isDtbOrBcsx(role) && !isSubAccount,
+  },
+  { icon: 'car', label: '车辆管理', route: 'CarList', when: isDtbOrBcsx },
+  { icon: 'company', label: '企业信息', route: 'CompanyInfo', when: isCompany },
+  { icon: 'company', label: '个人信息', route: 'OvermanInfo', when: isCustomer },
+  { icon: 'company', label: '工长信息', route: 'OvermanInfo', when: isForeman },
+  { icon: 'jiaoyiqingdan', label: '定制申请单', route: 'CustomApplyList', params: { tab: '' }, when: isDistributor },
+  { icon: 'favorite', label: '我的收藏', route: 'MyCollection', count: getUserCollection },
+]

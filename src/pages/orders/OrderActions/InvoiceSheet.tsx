@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import type { InvoiceInfo } from '@/pages/checkout/service'
+import { RadioSelectModal } from '@/shared/RadioSelectModal'
+import { useAction } from '@/shared/useAction'
+import { labelOf } from '@/vocabulary/dictionary'
+import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
+
+type Props = {
+  visible: boolean
+  titles: readonly InvoiceInfo[]
+  onClose: () => void
+  onChoose: (title: InvoiceInfo) => Promise<unknown>
+}
+
+/** Asks on which of the buyer's titles an order is to be invoiced. */
+export function InvoiceSheet({ visible, titles, onClose, onChoose }: Props) {
+  const [chosen, choose] = useState<number>()
+  const submit = useAction(async () => {
+    const title = titles.find(({ id }) => id === chosen)
+    if (!title) return void Toast.info('请先选择一条发票信息')
+    onClose()
+    await onChoose(title)
+  })
+  return (
+    <RadioSelectModal
+      visible={visible}
+      title="选择开票信息"
+      data={titles.map(({ id, invoiceTitle, invoiceKindDict }) => ({
+        value: id,
+        labelRender: () => (
+          <Text style={styles.title}>
+            {invoiceTitle} <Text style={styles.kind}>{labelOf(INVOICE_TYPES_MAP, invoiceKindDict, '')}</Text>
+          </Text>
+        ),
+      }))}
+      value={chosen}
+      onChange={choose}
+      onClose={onClose}
+      onSubmit={() => submit.run()}
+    />
+  )
+}
+
+const styles = createStyle({
+  title: { flex: 1, fontSize: 14, lineHeight: 20, color: '$colorText' },
+  kind: { fontSize: 12, color: '$colorTextNote' },
+})

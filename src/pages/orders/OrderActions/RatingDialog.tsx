@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { Button } from '@/kit/Button'
+import { Modal } from '@/kit/Modal'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { TextArea } from '@/kit/TextArea'
+import { Toast } from '@/kit/Toast'
+import { Rate } from '@/shared/Rate'
+import { useAction } from '@/shared/useAction'
+import { evaluateOrder, type TradeOrder } from '../service'
+
+type Props = { order: TradeOrder; visible: boolean; onClose: () => void; onChange: () => Promise<unknown> }
+
+/** Takes the buyer's rating of an order, or shows the one given. */
+export function RatingDialog({ order, visible, onClose, onChange }: Props) {
+  const [score, setScore] = useState(0)
+  const [text, setText] = useState('')
+  const submit = useAction(async () => {
+    if (!score) return void Toast.info('请选择评分星级')
+    if (!text.trim()) return void Toast.info('请填写评价内容')
+    try {
+      await evaluateOrder({ id: order.id, evaluation: text, evaluationScore: score })
+      Toast.success('提交成功')
+      onClose()
+    } finally {
+      await onChange()
+    }
+  })
+  return (
+    <Modal visible={visible} label="评价" maskClosable={false} style={styles.card} onClose={onClose}>
+      <Text style={styles.title} accessibilityRole="header">
+        评价
+      </Text>
+      <View style={styles.stars}>
+        {order.evaluation ? (
+          <Rate key="given" value={order.evaluationScore} size={24} allowHalf={false} disabled />
+        ) : (
+          <Rate value={score} size={24} allowHalf={false} onChange={setScore} />
+        )}
+      </View>
+      {order.evaluation ? (
+        <Text style={styles.text}>{order.evaluation}</Text>
+      ) : (
+        <TextArea
+          rows={3}
+          autoHeight
+          count={200}
+          placeholder="请输入评价内容"
+          value={text}
+          style={styles.area}
+          onChange={setText}
+        />
+      )}
+      <View style={styles.buttons}>
+        <Button style={styles.button} onPress={onClose}>
+          {order.evaluation ? '关闭' : '取消'}
+        </Button>
+        {!order.evaluation && (
+          <Button type="primary" style={styles.button} loading={submit.busy} onPress={() => submit.run()}>
+            提交
+          </Button>
+        )}
+      </View>
+    </Modal>
+  )
+}
+
+const styles = createStyle({
+  card: { width: 280, padding: 16, borderRadius: '$radius_common', backgroundColor: '$white' },
+  title: { textAlign: 'center', fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  stars: { alignItems: 'center', marginVertical: 12 },
+  text: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  area: { borderRadius: 4, backgroundColor: '$colorBackground' },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
+  button: { flex: 1, height: 36, borderRadius: 18 },
+})

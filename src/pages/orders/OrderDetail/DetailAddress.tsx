@@ -1,0 +1,48 @@
+import { View } from 'react-native'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/Icon'
+import { getReceiveAddress } from '@/vocabulary/addresses'
+import { DeliveryWayTag } from '../DeliveryWayTag'
+import type { ReceiveAddress } from '../service'
+
+/** Who receives the order, and where. */
+export function DetailAddress({ address, deliveryWay }: { address: ReceiveAddress; deliveryWay?: string }) {
+  const { province, city, region, street } = getReceiveAddress(address.districtList ?? [])
+  const district = `${province}${city}${region}${street}`
+  if (!district) return null
+  return (
+    <View style={styles.card}>
+      <Icon type="address" size={20} color={themes.$primaryColor} />
+      <View style={styles.texts}>
+        <View style={styles.person}>
+          <Text style={styles.name}>{address.personName}</Text>
+          <Text style={styles.name}>{address.personPhone}</Text>
+          <DeliveryWayTag deliveryWay={deliveryWay} />
+        </View>
+        <Text style={styles.place}>
+          {district}
+          {address.detailAddress?.trim()}
+          {!!address.postcode && `\n邮编:${address.postcode}`}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginTop: 12,
+    marginHorizontal: 12,
+    padding: 12,
+    borderRadius: '$radius_common',
+    backgroundColor: '$white',
+  },
+  texts: { flex: 1, gap: 4 },
+  person: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 12 },
+  name: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  place: { fontSize: 13, lineHeight: 20, color: '$colorBtnText' },
+})

@@ -1,0 +1,73 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Popover } from '@/kit/Popover'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/Icon'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { formatPrice, type Money } from '@/vocabulary/formatPrice'
+import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
+import type { TradeOrder } from '../service'
+
+/** What the order costs and why. */
+export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }) {
+  const { formatMessage } = useIntl()
+  const { totalItemQty = 0, paidAmt } = order
+  const hasRebate = isDistributor(role) || (isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')
+  return (
+    <View style={styles.block}>
+      <Fee name="产品总价" amount={order.skuAmt} decimals={6} />
+      {isDistributor(role) && <Fee name="优惠活动" amount={order.discountAmt} decimals={6} isOff />}
+      {hasRebate && (
+        <Fee name="返利优惠" amount={order.useRebateAmt} decimals={2} isOff>
+          <Popover
+            label="返利优惠说明"
+            placement="top-left"
+            overlay={
+              <View style={styles.explanation}>
+                <Text style={styles.note}>抵扣年度折扣金额（元）：{plain(order.deductTheAnnualDiscountAmount, 2)}</Text>
+                <Text style={styles.note}>抵扣月返金额（元）：{plain(order.deductTheAmountOfMonthlyRebate, 2)}</Text>
+              </View>
+            }
+          >
+            <Icon type="xinxi" size={16} color="#999" />
+          </Popover>
+        </Fee>
+      )}
+      <View style={styles.summary}>
+        <Text style={styles.note}>
+          {formatMessage(
+            { id: 'trade.order.shopTotalCountLabel', defaultMessage: '共{totalItemQty}件，实付款：' },
+            { totalItemQty },
+          )}
+        </Text>
+        <FormatFee fee={paidAmt?.value ?? 0} color="#D0010E" />
+      </View>
+    </View>
+  )
+}
+
+type FeeProps = { name: string; amount: Money; decimals: number; isOff?: boolean; children?: React.ReactNode }
+
+function Fee({ name, amount, decimals, isOff, children }: FeeProps) {
+  return (
+    <View style={styles.fee}>
+      <Text style={styles.note}>{name}</Text>
+      {children}
+      <Text style={styles.amount}>
+        {isOff && '-'}¥{plain(amount, decimals)}
+      </Text>
+    </View>
+  )
+}
+
+const plain = (amount: Money, decimal: number) => formatPrice({ price: amount?.value ?? 0, decimal })
+
+const styles = createStyle({
+  block: { marginTop: 4, paddingTop: 8, borderTopWidth: 1, borderColor: '$colorBorder' },
+  fee: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 28 },
+  note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  amount: { flex: 1, textAlign: 'right', fontSize: 12, lineHeight: 18, color: '$colorText' },
+  explanation: { gap: 4, padding: 12 },
+  summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', marginTop: 4 },
+})

@@ -1,0 +1,17 @@
+import { Card } from '@/shared/Card'
+import { TimeLine } from '@/shared/TimeLine'
+import { formatDate } from '@/vocabulary/dates'
+import type { TradeOrder } from '../service'
+
+/** What has been noted on the order since it was placed. */
+export function DetailRemarkList({ remarkList }: { remarkList: NonNullable<TradeOrder['remarkList']> }) {
+  if (!remarkList.length) return null
+  const timeLine = (
+    <TimeLine>
+      {remarkList.map(({ id, remark, addTime }) => (
+        <TimeLine.Item key={id} name={remark} content={formatDate(addTime)} leftSideStyle={{ width: 0, marginRight: 0 }} />
+      ))}
+    </TimeLine>
+  )
+  return <Card title="备注信息" fields={[{ render: timeLine }]} />
+}

@@ -1,0 +1,46 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { UserAvatar } from '@/shared/UserAvatar'
+import { useRecord } from '@/shared/useRecord'
+import { getGroupDetail, type TradeOrder } from '../service'
+
+/** The group that is still forming for an order of a group purchase. */
+export function GroupBar({ order }: { order: TradeOrder }) {
+  const { formatMessage } = useIntl()
+  const { campaignId, campaignSubId: groupId } = order.tradeOrderLineList?.[0]?.discounts?.[0] ?? {}
+  const group = useRecord({ getData: getGroupDetail, args: { campaignId, groupId }, enabled: !!groupId })
+  if (group.data?.groupInfo?.status !== 'PROCESS') return null
+  return (
+    <Pressable style={styles.bar} onPress={() => NavigationService.navigate('GroupDetail', { orderId: order.orderId })}>
+      <Text style={styles.text}>{formatMessage({ id: 'trade.order.inGrouping', defaultMessage: '拼团中' })}</Text>
+      <View style={styles.members}>
+        {group.data.groupDetailInfoList?.map(({ icon }, index) => (
+          <View key={index} style={styles.member}>
+            <UserAvatar src={icon} size={32} />
+          </View>
+        ))}
+      </View>
+    </Pressable>
+  )
+}
+
+const styles = createStyle({
+  bar: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 12,
+    marginHorizontal: 12,
+    paddingHorizontal: 12,
+    borderRadius: '$radius_common',
+    backgroundColor: '$white',
+  },
+  text: { fontSize: 14, lineHeight: 20, color: '$primaryColor' },
+  members: { flexDirection: 'row' },
+  member: { marginLeft: -10, padding: 1, borderRadius: 17, backgroundColor: '$white' },
+})

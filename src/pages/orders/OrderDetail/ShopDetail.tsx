@@ -1,0 +1,58 @@
+import { Linking, View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { isNative } from '@/platform/flags'
+import { Icon } from '@/shared/Icon'
+import type { OrderShop } from '../service'
+
+/** Where an order is picked up or a service is given, with its telephone. */
+export function ShopDetail({ shop }: { shop: OrderShop }) {
+  const { formatMessage } = useIntl()
+  const { siteName, siteAddress, contactNumber: tel = '' } = shop
+  const call = () => {
+    if (isNative) void Linking.openURL(`tel:${tel}`).catch(() => {})
+    else Toast.info(formatMessage({ id: 'order.detail.contactShopTel', defaultMessage: '请自行拨打店铺电话: {tel}' }, { tel }))
+  }
+  return (
+    <View style={styles.card}>
+      <View style={styles.texts}>
+        <View style={styles.row}>
+          <Icon type="outlet-fill" size={16} color={themes.$primaryColor} />
+          <Text style={styles.name}>{siteName}</Text>
+        </View>
+        <Text style={styles.address}>{siteAddress}</Text>
+      </View>
+      <Pressable label="拨打店铺电话" style={styles.phone} onPress={call}>
+        <Icon type="telephone" size={28} />
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 12,
+    marginHorizontal: 12,
+    paddingVertical: 12,
+    paddingLeft: 12,
+    borderRadius: '$radius_common',
+    backgroundColor: '$white',
+  },
+  texts: { flex: 1, gap: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  address: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  phone: {
+    width: 58,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderLeftWidth: 1,
+    borderColor: '$colorBorder',
+  },
+})

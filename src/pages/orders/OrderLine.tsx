@@ -1,0 +1,165 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Button } from '@/kit/Button'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { LinePromotionList } from '@/shared/LinePromotionList'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { ORDER_LINE_BIZ_TYPE } from '@/vocabulary/orderTypes'
+import { ProductImage } from '@/vocabulary/ProductImage'
+import { useAfterSales } from './OrderActions/useAfterSales'
+import type { TradeOrder, TradeOrderLine } from './service'
+
+type Props = {
+  line: TradeOrderLine
+  /** The order around the line, as far as it is known. */
+  order?: Partial<TradeOrder>
+  /** In a list, where a press opens the order, or on the order's own pages, where it opens the product. */
+  source: 'manage' | 'detail'
+  /** Says so when the seller has cancelled the line. */
+  showStatus?: boolean
+}
+
+/** One line of an order. */
+export function OrderLine(props: Props) {
+  const { line, order = {}, source } = props
+  const { skuJson = {} } = line
+  const open = () =>
+    source === 'manage'
+      ? NavigationService.navigate('OrderDetail', { orderCode: order.tradeOrderCode })
+      : NavigationService.push('ItemDetail', { itemId: skuJson.itemId, shopId: order.shop?.id, skuId: skuJson.skuId })
+  const isSpecial = [ORDER_LINE_BIZ_TYPE.gift, ORDER_LINE_BIZ_TYPE.exchange].some(
+    kind => kind === line.tradeContactOrderLineBusinessType,
+  )
+  return (
+    <View style={styles.line}>
+      <Pressable accessibilityRole="link" onPress={open}>
+        {isSpecial ? <SpecialLine line={line} /> : <NormalLine {...props} />}
+      </Pressable>
+      {!isSpecial && <LineActions {...props} />}
+    </View>
+  )
+}
+
+function NormalLine({ line, order = {}, source, showStatus }: Props) {
+  const { formatMessage } = useIntl()
+  const { skuJson = {}, tradeQty = 0, deliveredQty = 0, skuPromotionCampaignTO } = line
+  const isGift = order.businessModeDict === 'F2B_GIFT'
+  const storehouse = source === 'detail' && line.deliverStorehouse?.fullAddress
+  return (
+    <>
+      <View style={styles.row}>
+        <ProductImage src={skuJson.skuMainImage || skuJson.itemMainImage} size={88} showTag={isGift} style={styles.picture} />
+        <View style={styles.facts}>
+          <Text numberOfLines={2} style={styles.name}>
+            {skuJson.skuName || skuJson.itemName}
+          </Text>
+          <Text numberOfLines={2} style={styles.note}>
+            {attributesOf(line)}
+          </Text>
+          {showStatus && ['CANCELLED', 'CANCEL_ALL'].includes(line.status ?? '') && (
+            <Text style={styles.cancelled}>
+              {formatMessage({ id: 'trade.order.canceledBySeller', defaultMessage: '该商品已被卖家取消' })}
+            </Text>
+          )}
+        </View>
+        <View style={styles.amounts}>
+          <FormatFee fee={line.baseTradeOrderLinePrice?.needPayAmt?.value} precision={6} size={14} color="#222222" />
+          <Text style={styles.note}>
+            ×{tradeQty}
+            {skuJson.saleUnit?.unitName}
+          </Text>
+          {deliveredQty > 0 && deliveredQty < tradeQty && (
+            <Text style={styles.note}>
+              {formatMessage(
+                { id: 'trade.order.actuallyDelivered', defaultMessage: '实发{qty}' },
+                { qty: `${deliveredQty}${skuJson.marketingUnit?.unitName ?? ''}` },
+              )}
+            </Text>
+          )}
+        </View>
+      </View>
+      {source === 'manage' && <Text style={styles.place}>收: {districtOf(order)}</Text>}
+      {!!storehouse && <Text style={styles.place}>发: {storehouse}</Text>}
+      {!isGift && <LinePromotionList matchShopCampaign={skuPromotionCampaignTO} selectShopCampaign={skuPromotionCampaignTO} />}
+    </>
+  )
+}
+
+/** What came along with the order, as a gift or for a surcharge. */
+function SpecialLine({ line }: { line: TradeOrderLine }) {
+  const { skuJson = {} } = line
+  const isGift = line.tradeContactOrderLineBusinessType === ORDER_LINE_BIZ_TYPE.gift
+  return (
+    <View style={[styles.row, styles.special]}>
+      <ProductImage src={skuJson.skuMainImage || skuJson.itemMainImage} size={48} showTag={isGift} style={styles.picture} />
+      <View style={styles.facts}>
+        <Text numberOfLines={2} style={styles.specialName}>
+          {skuJson.skuName || skuJson.itemName}
+        </Text>
+        <Text numberOfLines={2} style={styles.note}>
+          {attributesOf(line)}
+        </Text>
+      </View>
+      <View style={styles.amounts}>
+        <Text style={styles.note}>x{line.tradeQty}</Text>
+        <FormatFee fee={line.tradeOrderLinePrice?.displayUnitAmt?.value ?? 0} size={14} color="#222" />
+      </View>
+    </View>
+  )
+}
+
+function LineActions({ line, order = {}, source }: Props) {
+  const { formatMessage } = useIntl()
+  const afterSales = useAfterSales(order, line.id)
+  const actions: Record<string, { id: string; defaultMessage: string; press: () => void } | undefined> = {
+    buyerApplyReverse: { id: 'trade.asApply.appleAfterSales', defaultMessage: '申请售后', press: afterSales.open },
+    checkCouponCode:
+      source === 'detail'
+        ? {
+            id: 'trade.order.actions.checkCoupon',
+            defaultMessage: '查看券码',
+            press: () => NavigationService.navigate('Vouchers', { orderId: order.tradeOrderCode }),
+          }
+        : undefined,
+  }
+  const offered = (line.operationList ?? []).flatMap(({ operation = '' }) => actions[operation] ?? [])
+  if (!offered.length) return null
+  return (
+    <View style={styles.actions}>
+      {offered.map(({ press, ...text }) => (
+        <Button key={text.id} size="small" style={styles.action} textStyle={styles.actionText} onPress={press}>
+          {formatMessage(text)}
+        </Button>
+      ))}
+      {afterSales.picker}
+    </View>
+  )
+}
+
+const attributesOf = ({ skuJson }: TradeOrderLine) => skuJson?.attributes?.map(({ attrVal = '' }) => attrVal).join('；')
+
+const districtOf = ({ receiveAddress }: Partial<TradeOrder>) =>
+  receiveAddress?.districtList
+    ?.filter(({ districtLevel }) => Number(districtLevel) < 4)
+    .map(({ districtName }) => districtName)
+    .join('/') || '-'
+
+const styles = createStyle({
+  line: { paddingVertical: 8 },
+  row: { flexDirection: 'row', gap: 8 },
+  picture: { borderRadius: 4 },
+  facts: { flex: 1, gap: 4 },
+  name: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  cancelled: { fontSize: 12, lineHeight: 18, color: '$colorRedText' },
+  amounts: { alignItems: 'flex-end', gap: 4 },
+  place: { marginTop: 6, fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  special: { padding: 8, borderRadius: 4, backgroundColor: '$colorBackground' },
+  specialName: { fontSize: 12, lineHeight: 18, color: '$colorText' },
+  actions: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8 },
+  action: { height: 28, borderRadius: 14, paddingHorizontal: 12 },
+  actionText: { fontSize: 12 },
+})

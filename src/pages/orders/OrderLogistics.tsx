@@ -1,0 +1,133 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import emptyPicture from '@/../assets/empty-item.png'
+import { useIntl } from '@/core/intl'
+import { Loading } from '@/kit/Loading'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Card } from '@/shared/Card'
+import { Empty } from '@/shared/Empty'
+import { KeyTabs } from '@/shared/KeyTabs'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { TimeLine } from '@/shared/TimeLine'
+import { useParams } from '@/shared/useParams'
+import { useRecord } from '@/shared/useRecord'
+import { ValueAction } from '@/shared/ValueAction'
+import { formatDate } from '@/vocabulary/dates'
+import { OrderLine } from './OrderLine'
+import { getPackages, getPackagesBySid, type OrderPackage } from './service'
+
+type Params = { orderId: string; tradeType: string; sid: string }
+
+/** Where the goods of an order, or of one shipment, are. */
+export default function OrderLogistics() {
+  const { formatMessage } = useIntl()
+  const { orderId, tradeType, sid } = useParams<Params>()
+  const packages = useRecord({
+    getData: ({ sid, ...order }: { id?: string; tradeType?: string; sid?: string }) =>
+      sid ? getPackagesBySid(sid) : getPackages(order),
+    args: { id: orderId, tradeType, sid },
+  })
+  const [current, setCurrent] = useState('0')
+  const all = packages.data ?? []
+  const shown = all[Number(current)]
+  const word = formatMessage({ id: 'order.logistics.package', defaultMessage: '包裹' })
+
+  return (
+    <PageWrapper title={formatMessage({ id: 'order.logistics.logisticsDetail', defaultMessage: '物流详情' })}>
+      {all.length > 1 && (
+        <KeyTabs
+          tabs={all.map((_, index) => ({ key: String(index), title: `${word}${index + 1}` }))}
+          value={current}
+          onChange={setCurrent}
+        />
+      )}
+      {shown ? (
+        <ScrollView contentContainerStyle={styles.content}>
+          <Package content={shown} />
+        </ScrollView>
+      ) : packages.loading ? (
+        <Loading />
+      ) : (
+        <Empty
+          imgOpt={{ img: emptyPicture, width: 160, height: 160 }}
+          emptyLabel={formatMessage({ id: 'order.logistics.cantFindLogisticsInfo', defaultMessage: '抱歉，找不到物流信息~' })}
+        />
+      )}
+    </PageWrapper>
+  )
+}
+
+function Package({ content }: { content: OrderPackage }) {
+  const { formatMessage } = useIntl()
+  const { shop, serviceCode, fulfillmentServiceProvider, fulfillmentProgressLineList = [], logisticsList = [] } = content
+  const nothing = formatMessage({ id: 'trade.logistics.noRecord', defaultMessage: '未查询到物流信息' })
+  const events = logisticsList.length ? logisticsList : [{ context: nothing, ftime: formatDate(Date.now()), signForStatus: '' }]
+  const timeLine = (
+    <TimeLine>
+      {events.map(({ signForStatus, context, ftime }, index) => (
+        <TimeLine.Item
+          key={index}
+          current={index === 0}
+          name={signForStatus && <Text style={[styles.status, index > 0 && styles.past]}>{signForStatus}</Text>}
+          content={context}
+          operation={<Text style={styles.time}>{ftime}</Text>}
+          leftSideStyle={styles.noSide}
+        />
+      ))}
+    </TimeLine>
+  )
+  return (
+    <>
+      <View style={styles.lines}>
+        {fulfillmentProgressLineList.map(
+          ({ tradeOrderLine: line, actualExecuteQty }) =>
+            line && (
+              <OrderLine
+                key={line.id}
+                line={{ ...line, tradeQty: actualExecuteQty }}
+                order={{ shop }}
+                source="detail"
+                showStatus
+              />
+            ),
+        )}
+      </View>
+      {!!serviceCode && (
+        <Card
+          showLine={false}
+          fields={[
+            {
+              label: formatMessage({ id: 'common.expressCompany.company', defaultMessage: '物流公司' }),
+              value: fulfillmentServiceProvider?.entityName,
+            },
+            {
+              label: formatMessage({ id: 'common.expressCompany.trackingCode', defaultMessage: '物流单号' }),
+              value: <ValueAction value={serviceCode} />,
+            },
+          ]}
+        />
+      )}
+      <Card
+        title={formatMessage({ id: 'trade.logistics.tracking', defaultMessage: '物流跟踪' })}
+        fields={[{ render: timeLine }]}
+      />
+    </>
+  )
+}
+
+const styles = createStyle({
+  content: { paddingBottom: 12 },
+  lines: {
+    marginTop: 12,
+    marginHorizontal: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: '$radius_common',
+    backgroundColor: '$white',
+  },
+  status: { fontSize: 16, lineHeight: 24, fontWeight: '500', color: '$colorText' },
+  past: { color: '$colorTextAssist' },
+  time: { marginTop: 2, fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  noSide: { width: 0, marginRight: 0 },
+})

@@ -1,0 +1,16 @@
+import { useIntl } from '@/core/intl'
+import { PageWrapper } from '@/shared/PageWrapper'
+import { useParams } from '@/shared/useParams'
+import { OrderList } from './OrderList'
+import { statusFilter } from './orderTabs'
+
+/** The orders of one order number. */
+export default function SearchOrders() {
+  const { formatMessage } = useIntl()
+  const { keyword, tab = 'all', pageSize } = useParams<{ keyword: string; tab: string; pageSize: number | string }>()
+  return (
+    <PageWrapper title={formatMessage({ id: 'order.manage.orderSearchResults', defaultMessage: '订单搜索结果' })}>
+      <OrderList query={{ tradeOrderCode: keyword, orderStatus: statusFilter(tab), pageSize: Number(pageSize) || 10 }} />
+    </PageWrapper>
+  )
+}

@@ -1,0 +1,17 @@
+import { defineMessage } from '@/core/intl'
+import { getBuyerOrderStatus } from '@/vocabulary/orderStatus'
+import type { TradeOrder } from './service'
+
+const unknown = defineMessage({ id: 'common.helper.orderUnknownStatus', defaultMessage: '未知状态' })
+
+/** What a buyer reads for the state of an order. */
+export const statusOf = ({ orderStatus, isPreSale, fulfillmentType }: Partial<TradeOrder>) =>
+  getBuyerOrderStatus(orderStatus, { isPreSale, deliveryMode: fulfillmentType }) ?? unknown
+
+const colors: Record<string, string> = {
+  CANCELED: '#a1a1a1',
+  ORDER_SIGNED: '#34b37e',
+  DONE: '#34b37e',
+  ORDER_REJECTED: '#df3409',
+}
+export const statusColor = (status = '') => colors[status] ?? '#f8a306'
