@@ -131,7 +131,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
             link: search(id),
           })),
         }),
-        widget('video', { __styles: gap, video: '/pictures/film.mp4', poster: { src: banner('water') }, _rate: 16 / 9 }),
+        widget('video', { __styles: gap, video: '/pictures/film.mp4', poster: { src: banner('water') }, _rate: 702 / 320 }),
         heading('爆款直降'),
         widget('goods', {
           idsStr: ids(popular.slice(8, 14)),

@@ -6,6 +6,8 @@ export const common = {
   'common.action.edit': '编辑',
   'common.action.viewAll': '查看全部',
 
+  'common.activity.openOutside': '浏览器打开',
+
   'common.activityText.deductionFeeNotSatisfied': '满{fee}元，减{discount}元',
   'common.activityText.deductionFeeSatisfied': '满{fee}元，已减{discount}元',
   'common.activityText.deductionMoreFee': '。再加购{needFee}元，减{nextDiscount}元',
