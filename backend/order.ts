@@ -1,18 +1,20 @@
 /**
  * Plays the merchant while one watches the client:
  *   npx tsx backend/order.ts ship DD261222900123
- * The address of the running server is http://localhost:8081 unless MALL_ADDRESS names another.
+ * The running server is at http://localhost:8081 unless MALL_ADDRESS names another.
  */
-const [action, code] = process.argv.slice(2)
-const address = process.env.MALL_ADDRESS ?? 'http://localhost:8081'
+async function handle(action?: string, code?: string) {
+  const response = await fetch(`${process.env.MALL_ADDRESS ?? 'http://localhost:8081'}/__mall/order`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ code, action }),
+  })
+  const { success, data, message }: { success: boolean; data?: string; message?: string } = await response.json()
+  console.log(success ? `${code}: ${data}` : message)
+  process.exitCode = success ? 0 : 1
+}
 
-const response = await fetch(`${address}/__mall/order`, {
-  method: 'POST',
-  headers: { 'Content-Type': 'application/json' },
-  body: JSON.stringify({ code, action }),
-})
-const { success, data, message }: { success: boolean; data?: string; message?: string } = await response.json()
-console.log(success ? `${code}: ${data}` : message)
-process.exitCode = success ? 0 : 1
+const [action, code] = process.argv.slice(2)
+handle(action, code)
 
 export {}

@@ -6,6 +6,7 @@ import type { Role } from './world/accounts'
 import type { Fund } from './world/funds'
 import type { DeliveryWay, Item, Sku } from './world/goods'
 import { shareOut, sum } from './world/money'
+import { type PastOrder, pastOrders } from './world/pastOrders'
 import type { Account, World } from './world/world'
 
 export type OrderStatus = keyof typeof statusNames
@@ -70,8 +71,8 @@ export type Order = {
   /** Orders that are paid and cancelled together have one. */
   contractId?: number
   reverseOrders: ReverseOrder[]
-  /** What only some kinds of orders have, as the client reads it: pre-sale, group buying, services. */
-  extra?: { order?: object; firstLine?: object }
+  /** What only its kind of order has, as the client reads it: pre-sale, group buying, services. */
+  describe?: (order: Order) => { order?: object; firstLine?: object }
 }
 
 /** A cancellation or return of an order. */
@@ -237,62 +238,17 @@ export function createOrder(draft: OrderDraft, world: World, buyer: Account, cre
   }
 }
 
-// What everybody has ordered before: one order in every state, and some special ones.
-
-type Past = { hoursAgo: number; goods: [itemId: number, quantity: number][]; steps: OrderAction[]; evaluation?: string }
-
-const past: Past[] = [
-  {
-    hoursAgo: 1,
-    goods: [
-      [10002, 30],
-      [10012, 24],
-    ],
-    steps: [],
-  },
-  { hoursAgo: 5, goods: [[10041, 4]], steps: ['pay'] },
-  { hoursAgo: 26, goods: [[10021, 60]], steps: ['pay', 'accept'] },
-  {
-    hoursAgo: 50,
-    goods: [
-      [10062, 12],
-      [10072, 20],
-    ],
-    steps: ['pay', 'accept', 'ship'],
-  },
-  { hoursAgo: 70, goods: [[10091, 40]], steps: ['pay', 'accept', 'ship', 'deliver'] },
-  {
-    hoursAgo: 120,
-    goods: [
-      [10101, 30],
-      [10106, 60],
-    ],
-    steps: ['pay', 'accept', 'ship', 'deliver', 'sign'],
-  },
-  { hoursAgo: 160, goods: [[10022, 50]], steps: ['pay', 'accept', 'askCancel'] },
-  { hoursAgo: 200, goods: [[10142, 8]], steps: ['cancel'] },
-  { hoursAgo: 260, goods: [[10121, 6]], steps: ['pay', 'reject'] },
-  { hoursAgo: 400, goods: [[10006, 100]], steps: ['pay', 'accept', 'ship', 'deliver', 'sign', 'complete'] },
-  {
-    hoursAgo: 600,
-    goods: [
-      [10043, 10],
-      [10048, 4],
-    ],
-    steps: ['pay', 'accept', 'ship', 'deliver', 'sign', 'complete'],
-    evaluation: '包装完好，送货及时，师傅帮忙搬到了工地。',
-  },
-  { hoursAgo: 900, goods: [[10161, 2]], steps: ['close'] },
-]
+// What everybody has ordered before the world began
 
 function createOrders(world: World): Order[] {
   return world.accounts
     .filter(({ role, isSubAccount }) => role !== 'SUPPLIER' && !isSubAccount)
-    .flatMap(buyer => past.map(order => createPastOrder(order, world, buyer)))
+    .flatMap(buyer => pastOrders.filter(({ by }) => !by || by === buyer.key).map(order => createPastOrder(order, world, buyer)))
 }
 
 /** Its goods have left the stock long ago, its money the accounts. */
-function createPastOrder({ hoursAgo, goods, steps: taken, evaluation = '' }: Past, world: World, buyer: Account) {
+function createPastOrder(past: PastOrder, world: World, buyer: Account) {
+  const { hoursAgo, goods, evaluation, depositPercent, isGift, contractId, describe } = past
   const hour = 3600000
   const createdAt = world.openedAt - hoursAgo * hour
   const lines = goods.flatMap(([itemId, quantity]) => {
@@ -302,22 +258,28 @@ function createPastOrder({ hoursAgo, goods, steps: taken, evaluation = '' }: Pas
   })
   const draft: OrderDraft = {
     shopId: lines[0]?.item.shopId ?? 0,
-    createdFrom: 'CART',
+    createdFrom: isGift ? 'AUTO' : 'CART',
     deliveryWay: 'PS',
     address: addresses(world).find(({ entityId, isDefault }) => isDefault && entityId === buyer.entity.entityId),
-    buyerRemark: taken.length % 2 ? '送货前请提前一小时电话联系' : '',
+    buyerRemark: past.steps.length % 2 ? '送货前请提前一小时电话联系' : '',
     invoice: buyer.role === 'DEALER' ? defaultTitle(world, buyer) : undefined,
     lines,
   }
   const order = createOrder(draft, world, buyer, createdAt)
-  taken.forEach((step, index) => {
-    takeStep(order, step, createdAt + ((index + 1) * hoursAgo * hour) / (taken.length + 2))
-  })
-  const paysFromAccounts = world.funds.some(({ entityId }) => entityId === order.entityId)
-  if (order.steps.pay) {
-    order.payments = [{ id: world.newId(), kind: paysFromAccounts ? 'ADVANCE_NORMAL' : 'OFFLINE', cents: order.needPayCents }]
+  const hasAccounts = world.funds.some(({ entityId }) => entityId === order.entityId)
+  const pay = (cents: number) => {
+    order.payments.push({ id: world.newId(), kind: hasAccounts ? 'ADVANCE_NORMAL' : 'OFFLINE', cents })
   }
-  if (evaluation) Object.assign(order, { evaluation, evaluationScore: 5 })
+  if (isGift) order.needPayCents = 0
+  if (depositPercent) {
+    const depositCents = Math.round((order.needPayCents * depositPercent) / 100)
+    order.needPayCents -= depositCents
+    pay(depositCents)
+  }
+  past.steps.forEach((step, index) => {
+    takeStep(order, step, createdAt + ((index + 1) * hoursAgo * hour) / (past.steps.length + 2))
+  })
+  if (order.steps.pay) pay(order.needPayCents)
   if (order.steps.reject) order.refuseReason = '所选仓库近期停运，请更换发货仓后重新下单。'
-  return order
+  return Object.assign(order, { contractId, describe, ...(evaluation && { evaluation, evaluationScore: 5 }) })
 }

@@ -205,7 +205,8 @@ function cancellationOf(order: Order, world: World, status: string): Order['reve
 /** An order as its list, its detail page and the pages of after-sales read it. */
 export function orderRecord(order: Order, world: World) {
   const shop = world.shops.find(({ id }) => id === order.shopId)
-  const { status, steps, lines, invoice, extra } = order
+  const { status, steps, lines, invoice } = order
+  const kind = order.describe?.(order)
   const paid = paidCents(order)
   return {
     id: order.id,
@@ -260,8 +261,8 @@ export function orderRecord(order: Order, world: World) {
     reverseTradeOrderList: order.reverseOrders,
     buyerRemark: order.buyerRemark,
     remarkList: [],
-    tradeOrderLineList: lines.map((line, index) => ({ ...lineRecord(line, order), ...(index === 0 && extra?.firstLine) })),
-    ...extra?.order,
+    tradeOrderLineList: lines.map((line, index) => ({ ...lineRecord(line, order), ...(index === 0 && kind?.firstLine) })),
+    ...kind?.order,
   }
 }
 
