@@ -151,7 +151,7 @@ const styles = createStyle({
   band: { position: 'absolute', right: 0, bottom: 0, left: 0, height: 36, pointerEvents: 'none' },
   shade: { flex: 1, alignItems: 'center' },
   caption: { width: 158, marginBottom: 16, fontSize: 14, lineHeight: 20, textAlign: 'center', color: '$white' },
-  icons: { flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '$white' },
+  icons: { flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 8, backgroundColor: '$white' },
   cell: { height: 88, paddingVertical: 8, alignItems: 'center' },
   icon: { width: 48, height: 48 },
   roundIcon: { borderRadius: 16 },
