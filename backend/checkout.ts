@@ -1,5 +1,6 @@
 import { findAddress } from './addresses'
 import { fullestWarehouse, removeLines, skuRecord, storeRecord } from './cart'
+import { cardsForOrder } from './giftCards'
 import { defaultTitle, findTitle, titleRecord } from './invoices'
 import { findSku } from './item'
 import { type Caller, flow, func, records, refuse } from './mall'
@@ -25,6 +26,8 @@ type Request = {
   }[]
   repurchaseOrderCode?: string | null
   isUseRebate?: boolean | 0 | 1
+  /** Gift cards ticked for the order. */
+  benefitParams?: { benefitId?: number; benefitType?: string }[]
 }
 
 /** The confirmation that each buyer has before him; ordering uses it up. */
@@ -38,6 +41,7 @@ func('domain_trade2b_RenderTradeOrderFunc', (request: Request, caller) => {
   const shop = world.shops.find(({ id }) => id === draft.shopId)
   const order = priceOrder(draft, world, user)
   const title = defaultTitle(world, user)
+  const { openCents, benefitInfo } = cardsForOrder(caller, order.needPayCents, request.benefitParams)
   return {
     shop: shop && { id: shop.id, siteName: shop.siteName },
     tradeType: tradeTypeOf(user, request.tradeType),
@@ -46,7 +50,8 @@ func('domain_trade2b_RenderTradeOrderFunc', (request: Request, caller) => {
     skuAmt: amount(order.skuCents),
     discountAmt: amount(order.discountCents),
     useRebateAmt: amount(order.rebateCents),
-    needPayAmt: amount(order.needPayCents),
+    needPayAmt: amount(openCents),
+    benefitInfo,
     invoiceInfo: title && titleRecord(title),
     visibleTO: { addressInfoIsVisible: draft.deliveryWay !== 'SELF' },
     isPreSale: false,

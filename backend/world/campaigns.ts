@@ -7,51 +7,16 @@ export const createCampaigns = (now: number) => {
   const period = { startAt: now - 10 * day, endAt: now + 50 * day }
   return {
     coupons: [
-      {
-        id: 3001,
-        benefitId: 3101,
-        group: 'PLATFORM',
-        name: '建材焕新季',
-        threshold: 2000,
-        amount: 150,
-        shopId: undefined,
-        ...period,
-      },
-      {
-        id: 3002,
-        benefitId: 3102,
-        group: 'SHOP',
-        name: '自营店专享',
-        threshold: 800,
-        amount: 60,
-        shopId: 2001,
-        ...period,
-      },
-      {
-        id: 3003,
-        benefitId: 3103,
-        group: 'SHOP',
-        name: '板材门窗满减',
-        threshold: 5000,
-        amount: 400,
-        shopId: 2002,
-        ...period,
-      },
-      {
-        id: 3004,
-        benefitId: 3104,
-        group: 'SHOP',
-        name: '涂料水电满减',
-        threshold: 500,
-        amount: 30,
-        shopId: 2003,
-        ...period,
-      },
-    ].map(coupon => ({
-      ...coupon,
-      tag: `满${coupon.threshold}减${coupon.amount}`,
-      covers: (item: Item) => !coupon.shopId || coupon.shopId === item.shopId,
-    })),
+      coupon(3001, '建材焕新季', 2000, 150, period),
+      coupon(3002, '自营店专享', 800, 60, period, 2001),
+      coupon(3003, '板材门窗满减', 5000, 400, period, 2002),
+      coupon(3004, '涂料水电满减', 500, 30, period, 2003),
+    ],
+    /** Only found in the wallets of those who claimed them in time. */
+    pastCoupons: [
+      coupon(3011, '开工季', 1000, 80, { startAt: now - 90 * day, endAt: now - 30 * day }),
+      coupon(3012, '新客专享', 100, 10, { startAt: now - 120 * day, endAt: now - 20 * day }),
+    ],
     promotions: [
       promotion(4001, 'IMMEDIATELY_REDUCE', '当期立减：每单位立减2元，限时供应', item => item.id % 3 === 0),
       promotion(4002, 'REACH_REDUCE', '达量立减：满100件每件再减1元', item => item.id % 3 !== 2),
@@ -89,6 +54,21 @@ const platformCampaigns = [
     covers: (item: Item) => String(item.categoryId).startsWith('101'),
   },
 ] as const
+
+type Period = { startAt: number; endAt: number }
+
+const coupon = (id: number, name: string, threshold: number, amount: number, period: Period, shopId?: number) => ({
+  id,
+  benefitId: id + 100,
+  group: shopId ? 'SHOP' : 'PLATFORM',
+  name,
+  threshold,
+  amount,
+  tag: `满${threshold}减${amount}`,
+  shopId,
+  covers: (item: Item) => !shopId || shopId === item.shopId,
+  ...period,
+})
 
 type PromotionType = 'IMMEDIATELY_REDUCE' | 'REACH_REDUCE' | 'FULL_GIFT' | 'COMBINATION' | 'PRE_PROMOTION'
 

@@ -1,0 +1,118 @@
+import { controller, flow, func, type PageQuery, page } from './mall'
+import { type Order, ownOrders } from './orderBook'
+import { lineRecord } from './orders'
+import type { Item } from './world/goods'
+import { amount, sum } from './world/money'
+import type { World } from './world/world'
+
+/** Neither contracts nor pick-ups yet: the badges stay away. */
+flow('contract2b_PagingPCContractListFlow', (query: PageQuery) => page([], query))
+controller('domain_trade2b_FrontDeliveryOrderController', 'paging', (query: PageQuery) => page([], query))
+
+// What a dealer has bought, by the product groups that its targets are set for
+
+type Period = 'ON_DAY' | 'ON_MONTH' | 'ON_YEAR' | 'ON_TOTAL'
+type PeriodQuery = { statisticStrategy: Period }
+
+const days: Record<Period, number> = { ON_DAY: 1, ON_MONTH: 30, ON_YEAR: 365, ON_TOTAL: Number.POSITIVE_INFINITY }
+
+/** Product groups, each with the lines of products that belong to it. */
+const tags = [
+  { tagId: 1, tagName: '石膏板', categories: ['纸面石膏板'] },
+  { tagId: 2, tagName: '龙骨', categories: ['轻钢龙骨', '收边角铝'] },
+  { tagId: 3, tagName: '粉料砂浆', categories: ['硅酸盐水泥', '预拌抹灰砂浆', '内墙腻子粉', '瓷砖胶'] },
+  { tagId: 4, tagName: '石膏板+', categories: ['多层实木板', '免漆生态板', '欧松板', '自攻螺丝'] },
+]
+
+func('domain_trade2b_QueryTradeAmtAndCountFunc', ({ statisticStrategy }: PeriodQuery, caller) => {
+  const lines = linesIn(ownOrders(caller), statisticStrategy, caller.world)
+  const pieces = (categories: string[]) =>
+    sum(
+      lines.filter(({ category }) => categories.includes(category.name)),
+      ({ line }) => line.quantity,
+    )
+  return {
+    tradeTagSaleAmtList: tags.map(({ tagId, tagName, categories }) => ({
+      tagId,
+      tagName,
+      value: amount(
+        sum(
+          lines.filter(({ category }) => categories.includes(category.name)),
+          ({ line }) => line.payCents,
+        ),
+      ).value,
+      unitName: '元',
+    })),
+    tradeTagSaleCountList: tags.map(({ tagId, tagName, categories }) => ({
+      tagId,
+      tagName,
+      value: pieces(categories),
+      unitName: '件',
+      childTradeTagSaleDataList: categoriesOf(caller.world)
+        .filter(({ name }) => categories.length > 1 && categories.includes(name))
+        .map(({ id, name }) => ({ tagId: id, tagName: name, value: pieces([name]) })),
+    })),
+  }
+})
+
+type LineQuery = PageQuery & { statisticStrategy: { value: Period }; tagId: { value: number } }
+
+func('domain_trade2b_GetStatisticTradeOrderLineFunc', (query: LineQuery, caller) => {
+  const tagId = Number(query.tagId.value)
+  const names = tags.find(tag => tag.tagId === tagId)?.categories
+  const rows = linesIn(ownOrders(caller), query.statisticStrategy.value, caller.world)
+    .filter(({ category }) => (names ? names.includes(category.name) : category.id === tagId))
+    .map(({ line, order, category }) => {
+      const record = lineRecord(line, order)
+      const { length, width, height, weight } = line.item.measures
+      return {
+        ...record,
+        tradeOrder: { tradeOrderCode: order.code },
+        skuJson: {
+          ...record.skuJson,
+          skuCode: `SKU${line.sku.id}`,
+          category: { categoryDscp: category.name },
+          volume: Math.round((length * width * height) / 1000) / 1000000,
+          netWeight: weight,
+        },
+      }
+    })
+  return page(rows, query)
+})
+
+/** Half a million yuan a year brings the full rebate. */
+func('domain_trade2b_QueryPerformanceDoneFunc', (_, caller) => {
+  const own = ownOrders(caller)
+  const yearCents = sum(linesIn(own, 'ON_YEAR', caller.world), ({ line }) => line.payCents)
+  const promoted = linesIn(own, 'ON_MONTH', caller.world).filter(({ line }) => line.promotions?.promotionAmountList?.length)
+  return { yearRebateDoneRate: Math.round(yearCents / 5000) / 100, monthPromoteCount: promoted.length }
+})
+
+/** What was bought on credit is still to be paid. */
+func('domain_trade2b_QueryBillDataFunc', ({ statisticStrategy }: PeriodQuery, caller) => {
+  const payments = boughtIn(ownOrders(caller), statisticStrategy).flatMap(order => order.payments)
+  const total = (isOwed: boolean) =>
+    amount(
+      sum(
+        payments.filter(({ dueAt }) => !!dueAt === isOwed),
+        ({ cents }) => cents,
+      ),
+    ).value
+  return { needPayAmt: total(true), paidAmt: total(false), amtUnitName: '元' }
+})
+
+const boughtIn = (orders: Order[], period: Period) =>
+  orders.filter(
+    ({ status, steps }) =>
+      steps.pay && steps.pay > Date.now() - days[period] * 86400000 && !['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(status),
+  )
+
+const linesIn = (orders: Order[], period: Period, world: World) =>
+  boughtIn(orders, period).flatMap(order =>
+    order.lines.filter(({ kind }) => kind === 'NORMAL').map(line => ({ line, order, category: categoryOf(line.item, world) })),
+  )
+
+const categoriesOf = ({ categories }: World) => categories.flatMap(({ children }) => children.flatMap(aisle => aisle.children))
+
+const categoryOf = ({ categoryId }: Item, world: World) =>
+  categoriesOf(world).find(({ id }) => id === categoryId) ?? { id: categoryId, name: '' }
