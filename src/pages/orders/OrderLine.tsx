@@ -49,42 +49,44 @@ function NormalLine({ line, order = {}, source, showStatus }: Props) {
   const isGift = order.businessModeDict === 'F2B_GIFT'
   const storehouse = source === 'detail' && line.deliverStorehouse?.fullAddress
   return (
-    <>
-      <View style={styles.row}>
-        <ProductImage src={skuJson.skuMainImage || skuJson.itemMainImage} size={88} showTag={isGift} style={styles.picture} />
-        <View style={styles.facts}>
-          <Text numberOfLines={2} style={styles.name}>
-            {skuJson.skuName || skuJson.itemName}
-          </Text>
-          <Text numberOfLines={2} style={styles.note}>
-            {attributesOf(line)}
-          </Text>
-          {showStatus && ['CANCELLED', 'CANCEL_ALL'].includes(line.status ?? '') && (
-            <Text style={styles.cancelled}>
-              {formatMessage({ id: 'trade.order.canceledBySeller', defaultMessage: '该商品已被卖家取消' })}
+    <View style={styles.row}>
+      <ProductImage src={skuJson.skuMainImage || skuJson.itemMainImage} size={88} showTag={isGift} style={styles.picture} />
+      <View style={styles.facts}>
+        <View style={styles.row}>
+          <View style={styles.facts}>
+            <Text numberOfLines={2} style={styles.name}>
+              {skuJson.skuName || skuJson.itemName}
             </Text>
-          )}
-        </View>
-        <View style={styles.amounts}>
-          <FormatFee fee={line.baseTradeOrderLinePrice?.needPayAmt?.value} precision={6} size={14} color="#222222" />
-          <Text style={styles.note}>
-            ×{tradeQty}
-            {skuJson.saleUnit?.unitName}
-          </Text>
-          {deliveredQty > 0 && deliveredQty < tradeQty && (
+            <Text numberOfLines={2} style={styles.note}>
+              {attributesOf(line)}
+            </Text>
+          </View>
+          <View style={styles.amounts}>
+            <FormatFee fee={line.baseTradeOrderLinePrice?.needPayAmt?.value} precision={6} size={14} color="#222222" />
             <Text style={styles.note}>
-              {formatMessage(
-                { id: 'trade.order.actuallyDelivered', defaultMessage: '实发{qty}' },
-                { qty: `${deliveredQty}${skuJson.marketingUnit?.unitName ?? ''}` },
-              )}
+              ×{tradeQty}
+              {skuJson.saleUnit?.unitName}
             </Text>
-          )}
+            {deliveredQty > 0 && deliveredQty < tradeQty && (
+              <Text style={styles.note}>
+                {formatMessage(
+                  { id: 'trade.order.actuallyDelivered', defaultMessage: '实发{qty}' },
+                  { qty: `${deliveredQty}${skuJson.marketingUnit?.unitName ?? ''}` },
+                )}
+              </Text>
+            )}
+          </View>
         </View>
+        {showStatus && ['CANCELLED', 'CANCEL_ALL'].includes(line.status ?? '') && (
+          <Text style={styles.cancelled}>
+            {formatMessage({ id: 'trade.order.canceledBySeller', defaultMessage: '该商品已被卖家取消' })}
+          </Text>
+        )}
+        {source === 'manage' && <Text style={styles.note}>收: {districtOf(order)}</Text>}
+        {!!storehouse && <Text style={styles.note}>发: {storehouse}</Text>}
+        {!isGift && <LinePromotionList matchShopCampaign={skuPromotionCampaignTO} selectShopCampaign={skuPromotionCampaignTO} />}
       </View>
-      {source === 'manage' && <Text style={styles.place}>收: {districtOf(order)}</Text>}
-      {!!storehouse && <Text style={styles.place}>发: {storehouse}</Text>}
-      {!isGift && <LinePromotionList matchShopCampaign={skuPromotionCampaignTO} selectShopCampaign={skuPromotionCampaignTO} />}
-    </>
+    </View>
   )
 }
 
@@ -156,7 +158,6 @@ const styles = createStyle({
   note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
   cancelled: { fontSize: 12, lineHeight: 18, color: '$colorRedText' },
   amounts: { alignItems: 'flex-end', gap: 4 },
-  place: { marginTop: 6, fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
   special: { padding: 8, borderRadius: 4, backgroundColor: '$colorBackground' },
   specialName: { fontSize: 12, lineHeight: 18, color: '$colorText' },
   actions: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8 },

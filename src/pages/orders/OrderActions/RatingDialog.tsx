@@ -49,6 +49,7 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
           placeholder="请输入评价内容"
           value={text}
           style={styles.area}
+          inputStyle={styles.input}
           onChange={setText}
         />
       )}
@@ -72,6 +73,7 @@ const styles = createStyle({
   stars: { alignItems: 'center', marginVertical: 12 },
   text: { fontSize: 14, lineHeight: 20, color: '$colorText' },
   area: { borderRadius: 4, backgroundColor: '$colorBackground' },
+  input: { backgroundColor: 'transparent' },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
   button: { flex: 1, height: 36, borderRadius: 18 },
 })
