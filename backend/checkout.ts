@@ -91,7 +91,8 @@ func('domain_trade2b_CreateTradeOrderWebFunc', (request: Submission, caller) => 
   const draft = draftOf(request, caller)
   if (!draft.lines.length) refuse('请选择要下单的商品')
   if (!draft.address && draft.deliveryWay !== 'SELF') refuse('请填写收货地址信息')
-  for (const { item, sku } of draft.lines) {
+  for (const { item, sku, quantity } of draft.lines) {
+    if (quantity < item.minSaleQty) refuse(`${item.name}${item.minSaleQty}${item.saleUnit.unitName}起购`)
     if (item.shopId !== draft.shopId) refuse('下单的产品不在同一店铺，请分开下单')
     if (item.isFrozen || !sku.enabled) refuse(`${item.name}已下架，请重新选择`)
   }

@@ -98,8 +98,9 @@ export const autoCancelDelay = 24 * 60
 /** The orders of the caller's company, newest change first. */
 export function ownOrders({ world, user }: Caller) {
   const own = orders(world).filter(({ entityId }) => entityId === user.entity.entityId)
+  const overdue = Date.now() - autoCancelDelay * 60000
   for (const order of own) {
-    if (order.status === 'CREATED' && order.createdAt + autoCancelDelay * 60000 < Date.now()) moveOrder(world, order, 'cancel')
+    if (order.status === 'CREATED' && order.needPayCents && order.createdAt < overdue) moveOrder(world, order, 'cancel')
   }
   return own.toSorted((a, b) => b.updatedAt - a.updatedAt || b.id - a.id)
 }

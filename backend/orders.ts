@@ -2,10 +2,11 @@ import { findAddress } from './addresses'
 import { shopRecord, skuRecord } from './cart'
 import { storehouseOf, tradeTypeOf } from './checkout'
 import { findTitle, titleRecord } from './invoices'
-import { controller, flow, func, type PageQuery, page, refuse } from './mall'
+import { controller, flow, func, get, type PageQuery, page, refuse } from './mall'
 import { findOrder, moveOrder, type Order, type OrderLine, ownOrders, paidCents } from './orderBook'
 import type { DeliveryWay } from './world/goods'
 import { amount, sum } from './world/money'
+import { escapeText, font, picture } from './world/pictures'
 import type { World } from './world/world'
 
 /** A condition comes as a plain value, as one in a record, or as several. */
@@ -136,6 +137,29 @@ func('domain_trade2b_GiftTradeOrderConfirmWebFunc', (change: GiftChange, caller)
   return true
 })
 
+const issuedInvoice = (order: Order) => ({
+  invoiceCode: `0110022${order.entityId}`,
+  invoiceNum: String(order.id * 11).padStart(8, '0'),
+  invoiceAmt: amount(order.needPayCents),
+  invoiceStatusDict: 'INVOICED',
+  attachment: { files: [{ url: `/pictures/invoice/${order.code}.svg` }] },
+})
+
+get('/pictures/invoice/:file', ({ file }: { file: string }, caller) => {
+  const order = findOrder(caller, file.replace('.svg', ''))
+  const { invoiceNum, invoiceAmt } = issuedInvoice(order)
+  const rows = [`发票号码：${invoiceNum}`, `购买方：${order.invoice?.invoiceTitle}`, `价税合计：¥${invoiceAmt.value.toFixed(2)}`]
+  const texts = rows.map(
+    (row, index) => `<text x="48" y="${150 + index * 48}" font-size="22" fill="#5B3A29" ${font}>${escapeText(row)}</text>`,
+  )
+  return picture(
+    640,
+    320,
+    `<rect width="640" height="320" fill="#FFFDF7"/><rect x="24" y="24" width="592" height="272" fill="none" stroke="#B5482E" stroke-width="2"/>
+    <text x="320" y="84" font-size="30" text-anchor="middle" fill="#B5482E" ${font}>电子发票</text>${texts.join('')}`,
+  )
+})
+
 // Packages: one from each warehouse
 
 flow('trade2b_ListPackageByOrderFlow', ({ id }: { id: number }, caller) => packagesOf(findOrder(caller, id), caller.world))
@@ -228,7 +252,7 @@ export function orderRecord(order: Order, world: World) {
     refuseReason: order.refuseReason,
     invoiceInfo: invoice ? titleRecord(invoice) : null,
     invoiceStatus: invoice && (status === 'DONE' ? 'INVOICED' : 'WAIT_INVOICING'),
-    invoiceLineList: [],
+    invoiceLineList: invoice && status === 'DONE' ? [issuedInvoice(order)] : [],
     isInGroup: !!order.contractId,
     b2bContractStatus: order.contractId && (status === 'CREATED' ? 'PENDING_PAY' : status === 'CANCELED' ? 'CANCEL_ALL' : 'PAID'),
     tradeContract: order.contractId
@@ -266,7 +290,7 @@ export function orderRecord(order: Order, world: World) {
   }
 }
 
-export const lineRecord = (line: OrderLine, { status, steps }: Pick<Order, 'status' | 'steps'>) => ({
+export const lineRecord = (line: OrderLine, { status, steps, role }: Pick<Order, 'status' | 'steps' | 'role'>) => ({
   id: line.id,
   tradeOrderLineCode: line.code,
   status,
@@ -292,8 +316,12 @@ export const lineRecord = (line: OrderLine, { status, steps }: Pick<Order, 'stat
   tradeOrderLinePrice: { displayUnitAmt: amount(line.kind === 'GIFT' ? 0 : line.unitCents) },
   deliverStorehouse: storehouseOf(line.storeHouseId),
   skuPromotionCampaignTO: line.promotions,
-  operationList: [],
+  operationList: canReturn({ status, role }) && line.kind === 'NORMAL' ? [{ operation: 'buyerApplyReverse' }] : [],
 })
+
+/** Goods go back while they are on their way; companies may return them later as well. */
+const canReturn = ({ status, role }: Pick<Order, 'status' | 'role'>) =>
+  status === 'TO_BE_RECEIVED' || (['ORDER_SIGNED', 'DONE'].includes(status) && ['DEALER', 'BIG_CONSUMER_X'].includes(role))
 
 const viewTypeOf = ({ role }: Pick<Order, 'role'>) =>
   role === 'DEALER' ? 'F2B' : ['CUSTOMER', 'FOREMAN'].includes(role) ? 'C2B' : 'B2B'
