@@ -124,7 +124,7 @@ const audit = ({ role }: Account, districts: District[]) =>
 
 function createAddresses(world: World): Address[] {
   const places: [number, string, string?][] = [
-    [11010500100, '建国路88号现代城5号楼1201室', '现代城'],
+    [11010500100, '建国路88号5号楼1201室', '现代城'],
     [13010200100, '中山东路39号北国仓储2号库'],
     [31011500500, '世纪大道1000号B座8层'],
   ]

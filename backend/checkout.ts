@@ -68,7 +68,7 @@ func('domain_trade2b_RenderTradeOrderFunc', (request: Request, caller) => {
         },
         baseTradeOrderLinePrice: {
           skuAmt: amount(originCents),
-          discountPrc: { value: Math.round((payCents / quantity) * 100) / 10000 },
+          discountPrc: amount(Math.round(payCents / quantity)),
           needPayAmt: amount(payCents),
         },
         skuSalePrice: amount(unitCents),
