@@ -103,6 +103,7 @@ const styles = createStyle({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: 2,
     width: 60,
     height: 20,
     borderRadius: 4,

@@ -80,7 +80,7 @@ export default function Cart({ isInTab = false }) {
       <Loading toast visible={cart.busy} />
       {!user?.id && (
         <View style={styles.guest}>
-          <Button type="primary" size="small" capsule onPress={() => NavigationService.navigate('Login')}>
+          <Button type="primary" size="small" capsule style={styles.login} onPress={() => NavigationService.navigate('Login')}>
             {formatMessage({ id: 'trade.cart.login.loginBtn', defaultMessage: '登录' })}
           </Button>
           <Text style={styles.guestText}>
@@ -118,5 +118,6 @@ const styles = createStyle({
     paddingVertical: 8,
     backgroundColor: '$white',
   },
+  login: { paddingHorizontal: 16 },
   guestText: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
 })

@@ -112,7 +112,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
       case 'line':
         return (
           <ProductLine
-            {...row}
+            row={row}
             cart={cart}
             checked={isTicked(row.line)}
             onCheck={isOn => tick([row.line], isOn)}

@@ -29,7 +29,8 @@ import { limitsOf, shownPerUnit } from './lineQuantity'
 import type { CartLine } from './service'
 import type { CartSource } from './useCart'
 
-type Props = Omit<LineRow, 'kind' | 'key'> & {
+type Props = {
+  row: LineRow
   cart: CartSource
   checked: boolean
   onCheck: (isOn: boolean) => void
@@ -38,9 +39,10 @@ type Props = Omit<LineRow, 'kind' | 'key'> & {
   onQuantity: (shown: number) => void
 }
 
-export function ProductLine({ line, isValid, cart, checked, onCheck, ...props }: Props) {
+export function ProductLine({ row, cart, checked, onCheck, ...quantity }: Props) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
+  const { line, isValid, isLastInShop, isLastInCombination } = row
   const { skuJson = {}, address, deliveryTypeDict = '', cartGiftLines: gifts = [] } = line
   const isFromPromotion = line.cartLineSourceDict === CART_LINE_TAG.gift || line.cartLineSourceDict === CART_LINE_TAG.exchange
   const isShort = line.extra?.giftLineInventoryStatus === CART_GIFT_INVALID_TYPE.lockStock
@@ -52,7 +54,7 @@ export function ProductLine({ line, isValid, cart, checked, onCheck, ...props }:
     NavigationService.push('ItemDetail', { itemId: skuJson.itemId, skuId: skuJson.skuId, shopId: line.shop?.id })
 
   return (
-    <View style={[styles.line, props.isLastInShop && styles.last]}>
+    <View role="group" aria-label={name} style={[styles.line, isLastInShop && styles.last]}>
       <View style={[styles.row, isValid && isFromPromotion && styles.promotion]}>
         <View style={styles.selection}>
           {isValid ? (
@@ -94,12 +96,12 @@ export function ProductLine({ line, isValid, cart, checked, onCheck, ...props }:
             </View>
           )}
           <LinePromotionList
-            showSwitch
+            showSwitch={isValid}
             matchShopCampaign={line.matchShopCampaign}
             selectShopCampaign={line.selectShopCampaign}
             updateProductPromotion={chosen => cart.setPromotion(line, chosen)}
           />
-          {isValid && <Amounts line={line} isFixed={isFromPromotion} {...props} />}
+          {isValid && <Amounts line={line} isFixed={isFromPromotion} {...quantity} />}
           {!isValid && invalidTip && <Text style={styles.tip}>{formatMessage(invalidTip)}</Text>}
         </View>
       </View>
@@ -117,8 +119,8 @@ export function ProductLine({ line, isValid, cart, checked, onCheck, ...props }:
             isLast={index === gifts.length - 1}
           />
         ))}
-      {!props.isLastInShop && !props.isLastInCombination && <View style={styles.separator} />}
-      {props.isLastInCombination && !props.isLastInShop && <View style={styles.end} />}
+      {!isLastInShop && !isLastInCombination && <View style={styles.separator} />}
+      {isLastInCombination && !isLastInShop && <View style={styles.end} />}
     </View>
   )
 }
@@ -191,7 +193,8 @@ function Attributes({ line, setSku }: { line: CartLine; setSku: CartSource['setS
   )
 }
 
-type AmountsProps = Pick<Props, 'line' | 'wanted' | 'onQuantity'> & {
+type AmountsProps = Pick<Props, 'wanted' | 'onQuantity'> & {
+  line: CartLine
   /** The promotion decides on the quantity. */
   isFixed: boolean
 }
@@ -317,7 +320,7 @@ const styles = createStyle({
     overflow: 'hidden',
     textAlign: 'center',
     fontSize: 10,
-    lineHeight: 14,
+    lineHeight: 15,
   },
   receive: { color: '#34b37e', borderColor: '#34b37e', backgroundColor: '#eaf8f2' },
   send: { color: '#feab00', borderColor: '#feab00', backgroundColor: '#fff7e6' },

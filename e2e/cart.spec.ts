@@ -1,0 +1,117 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+const quantityFlow = '/api/orvane/flow/domain_trade2b_UpdateCartLineQuantityFlow'
+const tile = '澄岩 雪山白通体抛釉砖'
+const board = '森屿 原木纸面石膏板'
+
+const line = (page: Page, name: string) => page.getByRole('group', { name })
+const quantity = (page: Page, name: string) => line(page, name).getByLabel(`${name}数量`)
+const plus = (page: Page, name: string) => line(page, name).getByRole('button', { name: '增加' })
+const submit = (page: Page) => page.getByRole('button', { name: /^去结算/ })
+const cents = (text: string | null) => Math.round(Number(text?.replace(/[^\d.]/g, '')) * 100)
+
+/** What the buyer is asked to pay has to be the sum of the ticked lines. */
+async function expectTotalToFit(page: Page) {
+  await expect(async () => {
+    const lines = page.getByRole('group').filter({ has: page.getByRole('checkbox', { checked: true }) })
+    const amounts = (await lines.allTextContents()).join().match(/￥[\d.]+/g) ?? []
+    const total = await page
+      .getByText(/^¥[\d,.]+$/)
+      .last()
+      .textContent()
+    expect(cents(total)).toBeGreaterThan(0)
+    expect(amounts.reduce((sum, amount) => sum + cents(amount), 0)).toBe(cents(total))
+  }).toPass({ timeout: 10_000 })
+}
+
+test.beforeEach(async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  // The whole cart at once: a list draws only what is in view.
+  await page.setViewportSize({ width: 390, height: 2600 })
+})
+
+test('the total agrees with the lines after each press', async ({ page }) => {
+  await page.goto('/buyer/tab-cart')
+  await expectTotalToFit(page)
+  await line(page, tile).getByRole('checkbox').click()
+  await expect(submit(page)).toHaveText('去结算(2)')
+  await expectTotalToFit(page)
+  await page.getByRole('checkbox', { name: '全选森屿板材门窗馆' }).click()
+  await expect(submit(page)).toHaveText('去结算(3)')
+  await plus(page, board).click()
+  await expect(line(page, board)).toContainText('×70张')
+  await expectTotalToFit(page)
+  await page.getByRole('checkbox', { name: '全选', exact: true }).click()
+  await expect(submit(page)).toHaveText('去结算(4)')
+  await expectTotalToFit(page)
+})
+
+test('quick presses on a slow line end in what was seen last', async ({ page, mall }) => {
+  await page.goto('/buyer/tab-cart')
+  await mall.force(quantityFlow, { delay: 1500, times: 1 })
+  const sent: number[] = []
+  page.on('request', request => {
+    if (request.url().endsWith(quantityFlow)) sent.push(request.postDataJSON()[0].cartLineList[0].skuQty)
+  })
+  await plus(page, tile).dblclick()
+  await expect.poll(() => sent).toEqual([26])
+  await plus(page, tile).click()
+  await line(page, board).getByRole('checkbox').click()
+  await expect(submit(page)).toHaveText('去结算(4)')
+  await expect(quantity(page, tile)).toHaveValue('27')
+  await expect.poll(() => sent).toEqual([26, 27])
+  await expect(line(page, tile)).toContainText('×27片')
+  await page.reload()
+  await expect(quantity(page, tile)).toHaveValue('27')
+  await expect(submit(page)).toHaveText('去结算(4)')
+})
+
+test('a change that fails shows what the mall still holds, and nothing is ordered on the way', async ({ page, mall }) => {
+  await page.goto('/buyer/tab-cart')
+  await mall.force(quantityFlow, { status: 500, message: '系统繁忙', times: 1 })
+  await plus(page, tile).click()
+  await expect(quantity(page, tile)).toHaveValue('25')
+  await submit(page).click()
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(quantity(page, tile)).toHaveValue('24')
+  expect(page.url()).toContain('tab-cart')
+})
+
+test('goods of one shop go to order confirmation with the quantity set a moment ago', async ({ page }) => {
+  await page.goto('/buyer/tab-cart')
+  await line(page, board).getByRole('checkbox').click()
+  await expect(submit(page)).toHaveText('去结算(4)')
+  await submit(page).click()
+  await expect(page.getByText('下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  await line(page, board).getByRole('checkbox').click()
+  await expect(submit(page)).toHaveText('去结算(3)')
+
+  const rendered = page.waitForRequest(/RenderTradeOrderFunc/)
+  await plus(page, tile).click()
+  await submit(page).click()
+  const [order] = (await rendered).postDataJSON()
+  expect(order).toMatchObject({ orderCreatedFrom: 'CART', tradeSource: 'APPLET', deliveryWayDict: 'PS' })
+  expect(order.tradeOrderLineList.map(({ skuQty }: { skuQty: number }) => skuQty)).toEqual([25, 12, 120])
+})
+
+test('editing deletes what is ticked, and what can no longer be bought is cleared away', async ({ page }) => {
+  await page.goto('/buyer/tab-cart')
+  await page.getByRole('button', { name: '编辑' }).click()
+  await expect(page.getByRole('button', { name: '删除' })).toBeDisabled()
+  await line(page, tile).getByRole('checkbox').click()
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  await expect(line(page, tile)).toBeVisible()
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(line(page, tile)).toHaveCount(0)
+
+  await expect(page.getByText('已售罄')).toBeVisible()
+  await page.getByRole('button', { name: '清除失效商品' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('失效商品', { exact: true })).toHaveCount(0)
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect(submit(page)).toHaveText('去结算(2)')
+})
