@@ -94,11 +94,12 @@ const styles = createStyle({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     justifyContent: 'space-between',
     gap: 6,
     minHeight: 48,
   },
-  method: { minHeight: 44 },
+  method: { minHeight: 32 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { fontSize: 14, lineHeight: 20, color: '$colorText' },
   tag: {

@@ -27,6 +27,8 @@ export function VoucherField({ value, onChange }: Props) {
         maxLength={1}
         rowNum={1}
         limit={limit}
+        style={styles.pictures}
+        imageWrapStyle={styles.tile}
         imageStyle={styles.picture}
         onChange={picked => void upload.run(picked)}
         onRemove={() => onChange(undefined)}
@@ -46,6 +48,8 @@ export function VoucherField({ value, onChange }: Props) {
 
 const styles = createStyle({
   field: { alignItems: 'flex-end' },
+  pictures: { width: 96, padding: 0, marginBottom: 4 },
+  tile: { padding: 0 },
   picture: { width: 96, height: 96 },
   note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
 })

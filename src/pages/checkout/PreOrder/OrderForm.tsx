@@ -14,7 +14,9 @@ export function OrderForm({ isObligatory, needInvoice, titles, invoiceInfo, rema
       {!isObligatory && (
         <View style={[orderStyles.row, styles.apart]}>
           <Text style={orderStyles.label}>是否开具发票</Text>
-          <Switch label="是否开具发票" value={needInvoice} onChange={needInvoice => change({ needInvoice })} />
+          <View>
+            <Switch label="是否开具发票" value={needInvoice} onChange={needInvoice => change({ needInvoice })} />
+          </View>
         </View>
       )}
       {needInvoice && <InvoiceSelect titles={titles} value={invoiceInfo} onChange={titleId => change({ titleId })} />}

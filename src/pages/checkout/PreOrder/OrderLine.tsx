@@ -114,7 +114,7 @@ const styles = createStyle({
   },
   note: { fontSize: 12, lineHeight: 16, color: '$colorTextNote' },
   prices: { alignItems: 'flex-end', gap: 4 },
-  discount: { flexDirection: 'row', alignItems: 'center' },
+  discount: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   discountLabel: {
     paddingHorizontal: 4,
     borderRadius: '$radius_sm',

@@ -42,7 +42,9 @@ export function RebateSection({ order, isUseRebate, role, onChange }: Props) {
       )}
       <View style={[orderStyles.row, styles.apart]}>
         <Text style={orderStyles.label}>是否使用返利</Text>
-        <Switch label="是否使用返利" value={isOn} onChange={change} />
+        <View>
+          <Switch label="是否使用返利" value={isOn} onChange={change} />
+        </View>
       </View>
       {isOn && (
         <View style={orderStyles.row}>

@@ -1,0 +1,181 @@
+import type { Page, Route } from '@playwright/test'
+import { expect, test } from './mall'
+
+const RENDER = 'domain_trade2b_RenderTradeOrderFunc'
+const CREATE = 'domain_trade2b_CreateTradeOrderWebFunc'
+const COUNTER = 'domain_trade2b_RenderCounterFunc'
+const COMMIT = 'domain_trade2b_CommitCounterFunc'
+
+test('a dealer changes a quantity, confirms the order and pays it from the accounts that the mall assigns', async ({
+  page,
+  mall,
+}) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  await expect(page.getByText('×60张(60张)').filter({ visible: true })).toBeVisible()
+  await expect(page.getByText('应付')).toBeVisible()
+
+  const payable = await amountAfter(page, '应付')
+  await page.getByRole('switch', { name: '是否使用返利' }).click()
+  await expect(page.getByText('返利金额')).toBeVisible()
+  await expect.poll(() => amountAfter(page, '应付')).toBeLessThan(payable)
+
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page).toHaveURL(/cashier/)
+  await page.getByRole('checkbox', { name: '定金预存款' }).click()
+  await expect(page.getByRole('checkbox', { name: '营业授信' })).toBeVisible()
+  await page.getByRole('button', { name: '确定支付' }).click()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+  await expect(page.getByText('请及时线下还款')).toBeAttached()
+
+  // Neither the order nor the payment is there to be done again.
+  await page.goBack()
+  await expect(page).toHaveURL(/tab-cart/)
+  await expect(page.getByRole('checkbox', { name: /红橡纸面石膏板/ })).toHaveCount(0)
+})
+
+test('a customer pays outside of the mall and leaves a record of it', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await openConfirmation(page)
+  await page.getByRole('switch', { name: '是否开具发票' }).click()
+  await expect(page.getByRole('button', { name: /开票信息/ })).not.toContainText('请选择')
+  await page.getByRole('textbox', { name: '备注' }).fill('送货前请打电话')
+  await page.getByRole('button', { name: '提交订单' }).click()
+
+  const pay = page.getByRole('button', { name: '确定支付' })
+  await pay.click()
+  await expect(page.getByRole('alert')).toHaveText('请选择付款方式')
+  await page.getByRole('button', { name: /付款方式/ }).click()
+  await page.getByRole('radio', { name: '银行卡' }).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).click()
+  await (await chooser).setFiles('assets/empty-item.png')
+  await expect(page.getByText('请上传图片1/1')).toBeVisible()
+  await pay.click()
+  await expect(page.getByRole('heading', { name: '支付确认中，待审核' })).toBeVisible()
+})
+
+test('a double press on a slow line places one order and pays it once', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  const sent = requestsOf(page)
+  await mall.force(CREATE, { delay: 1000 })
+  await page.getByRole('button', { name: '提交订单' }).dblclick()
+  await mall.force(COMMIT, { delay: 1000 })
+  await page.getByRole('button', { name: '确定支付' }).dblclick()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+  expect(sent(CREATE)).toBe(1)
+  expect(sent(COMMIT)).toBe(1)
+})
+
+test('what fails can be done again, and nothing shows that the mall has not agreed to', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  const failure = { status: 500, message: '系统繁忙' }
+
+  const rebate = page.getByRole('switch', { name: '是否使用返利' })
+  await mall.force(RENDER, failure)
+  await rebate.click()
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(rebate).toHaveAttribute('aria-checked', 'false')
+
+  const submit = page.getByRole('button', { name: '提交订单' })
+  await mall.force(CREATE, failure)
+  await submit.click()
+  await expect(page).toHaveURL(/preorder/)
+  await submit.click()
+
+  const deposit = page.getByRole('checkbox', { name: '定金预存款' })
+  await expect(deposit).toBeVisible()
+  await mall.force(COUNTER, failure)
+  await deposit.click()
+  await expect(deposit).toHaveAttribute('aria-checked', 'true')
+
+  await mall.force(COMMIT, failure)
+  await page.getByRole('button', { name: '确定支付' }).click()
+  await expect(page.getByRole('heading', { name: '支付失败' })).toBeVisible()
+  await page.getByRole('button', { name: '重新支付' }).click()
+  await page.getByRole('button', { name: '确定支付' }).click()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+})
+
+test('an answer lost on the way leads to no second order and no second payment', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  await page.route(`**/${CREATE}`, loseAnswer, { times: 1 })
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page.getByRole('dialog', { name: '订单提交结果未知' })).toBeVisible()
+  await page.getByRole('button', { name: '查看订单' }).click()
+  await expect(page).toHaveURL(/buyer\/orders/)
+
+  await openConfirmation(page)
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await page.route(`**/${COMMIT}`, loseAnswer, { times: 1 })
+  await page.getByRole('button', { name: '确定支付' }).click()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+})
+
+test('every page of the road survives a reload', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  await page.reload()
+  await page.getByRole('button', { name: '去购物车' }).click()
+  await expect(page).toHaveURL(/tab-cart/)
+
+  await openConfirmation(page)
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page).toHaveURL(/cashier/)
+  await page.reload()
+  await page.getByRole('button', { name: '确定支付' }).click()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+  await page.reload()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+})
+
+test('the street of an address can be corrected before the order is placed', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await openConfirmation(page)
+  await page.getByRole('button', { name: /李想/ }).click()
+  const sheet = page.getByRole('dialog', { name: '修改详细地址' })
+  await sheet.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('地址为5-120个字符')).toBeVisible()
+  await sheet.getByRole('textbox').fill('光华路9号世贸天阶2层')
+  await sheet.getByRole('button', { name: '提交' }).click()
+  await expect(sheet).toHaveCount(0)
+  await expect(page.getByRole('button', { name: /李想/ })).toContainText('光华路9号世贸天阶2层')
+})
+
+/** Puts one kind of goods into the cart and goes to the checkout with nothing else. */
+async function openConfirmation(page: Page) {
+  const post = async (path: string, data: object) => (await page.request.post(path, { data })).json()
+  const addresses = await post('/api/orvane/logicController/b2b_partner_MallAddressController/paging', [{}])
+  const line = { shopSku: { id: 1003501 }, skuQty: 60, deliveryTypeDict: 'PS', address: { id: addresses.data.data[0].id } }
+  await post('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', [line])
+
+  await page.goto('/buyer/tab-cart')
+  const all = page.getByRole('checkbox', { name: '全选', exact: true })
+  if ((await all.getAttribute('aria-checked')) !== 'true') await all.click()
+  await expect(all).toHaveAttribute('aria-checked', 'true')
+  await all.click()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
+  await page.getByRole('checkbox', { name: /红橡纸面石膏板/ }).click()
+  await page.getByRole('button', { name: '去结算(1)' }).click()
+  await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
+}
+
+async function amountAfter(page: Page, label: string) {
+  const text = await page.getByText(label).locator('..').innerText()
+  return Number(text.replace(/[^\d.]/g, ''))
+}
+
+function requestsOf(page: Page) {
+  const paths: string[] = []
+  page.on('request', request => paths.push(request.url()))
+  return (operation: string) => paths.filter(path => path.endsWith(operation)).length
+}
+
+/** The mall has done it, but the buyer's line broke before the answer came. */
+async function loseAnswer(route: Route) {
+  await route.fetch()
+  await route.abort()
+}

@@ -1,0 +1,74 @@
+import type { PreOrderLine } from '../service'
+import { kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
+
+const line = (skuId: number, skuQty: number) => ({
+  outLineId: skuId,
+  skuId,
+  skuQty,
+  tradeOrderLineBusinessType: 'NORMAL' as const,
+})
+
+test('an order that nobody handed over is asked for with what every order has', () => {
+  expect(toOrderParams({})).toEqual({
+    tradeType: 'DISTRIBUTOR_SALE_MERCHANT',
+    tradeSource: 'APP',
+    orderCreatedFrom: 'CART',
+    deliveryWayDict: 'PS_BIG_CAR',
+    isAdvance: 0,
+    tradeOrderLineList: [],
+    invoiceType: '',
+    mainOrderCode: null,
+    repurchaseOrderCode: null,
+  })
+})
+
+test('only an order against a contract names one', () => {
+  const order = (orderCreatedFrom: 'CART' | 'CONTRACT') => {
+    const kind = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', orderCreatedFrom } as const
+    return toOrderParams({ redirectParams: { ...kind, isAdvance: false, tradeOrderLineList: [], tradeContractId: 7 } })
+  }
+  expect(order('CONTRACT')).toHaveProperty('tradeContractId', 7)
+  expect(order('CART')).not.toHaveProperty('tradeContractId')
+})
+
+const campaign = { promotionGiftList: [] }
+test.each<[string, PreOrderLine[], [number, object | null][]]>([
+  [
+    'a changed quantity is taken over',
+    [{ id: 1, sku: { id: 11 }, tradeQty: 6 }],
+    [
+      [6, null],
+      [5, null],
+    ],
+  ],
+  [
+    'a line left out shifts nothing to others',
+    [{ id: 2, sku: { id: 22 }, tradeQty: 8, skuPromotionCampaignTO: campaign }],
+    [
+      [5, null],
+      [8, campaign],
+    ],
+  ],
+  [
+    'without names the order counts',
+    [
+      { id: 1, tradeQty: 0 },
+      { id: 2, tradeQty: 9 },
+    ],
+    [
+      [5, null],
+      [9, null],
+    ],
+  ],
+])('%s', (_, answered, expected) => {
+  const lines = toSubmittedLines([line(11, 5), line(22, 5)], answered)
+  expect(lines.map(({ skuQty, skuPromotionCampaignTO }) => [skuQty, skuPromotionCampaignTO])).toEqual(expected)
+})
+
+test('campaigns whose rules must be agreed to, except when only the balance is due', () => {
+  const orderLineList = ['SECKILL', 'FULL_GIFT', 'SECKILL'].map(campaignSubType => ({ campaignSubType }))
+  const order = { orderList: [{}, { activityOrderList: [{ orderLineGroups: [{ orderLineList }] }] }] }
+  expect(kindsToAgreeTo({})).toEqual([])
+  expect(kindsToAgreeTo(order)).toEqual(['SECKILL'])
+  expect(kindsToAgreeTo({ ...order, isPreSale: true, preSale: { preSellMethod: 'deposit', stage: 2 } })).toEqual([])
+})
