@@ -4,7 +4,6 @@ import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -13,6 +12,7 @@ import { useParams } from '@/shared/useParams'
 import { isNotSupplier, TIP_TEXT } from '@/vocabulary/roles'
 import { SHOP_TYPE } from '@/vocabulary/shops'
 import { CartBody } from './CartBody'
+import { CartBusy } from './CartBusy'
 import { CartEmpty } from './CartEmpty'
 import { CouponModal } from './CouponModal'
 import { useCart } from './useCart'
@@ -77,7 +77,6 @@ export default function Cart({ isInTab = false }) {
       trackTitle={title}
       forceInset={{ bottom: isInTab ? 'never' : 'always' }}
     >
-      <Loading toast visible={cart.busy} />
       {!user?.id && (
         <View style={styles.guest}>
           <Button type="primary" size="small" capsule style={styles.login} onPress={() => NavigationService.navigate('Login')}>
@@ -97,6 +96,7 @@ export default function Cart({ isInTab = false }) {
         onTick={setTicked}
         empty={cart.state || cart.failed ? <CartEmpty onRetry={cart.state ? undefined : cart.refresh} /> : undefined}
       />
+      <CartBusy busy={cart.busy} />
       <CouponModal visible={isClaiming} couponList={coupons} handleClose={() => setClaiming(false)} />
     </PageWrapper>
   )

@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { Loading } from '@/kit/Loading'
+import { createStyle } from '@/kit/style'
+
+/** Says that the cart is being worked out, once that takes a while. The buyer may go on meanwhile. */
+export function CartBusy({ busy }: { busy: boolean }) {
+  const [isLong, setLong] = useState(false)
+  useEffect(() => {
+    if (!busy) return
+    const timer = setTimeout(() => setLong(true), 300)
+    return () => {
+      clearTimeout(timer)
+      setLong(false)
+    }
+  }, [busy])
+  if (!busy || !isLong) return null
+  return (
+    <View style={styles.layer}>
+      <Loading style={styles.box} />
+    </View>
+  )
+}
+
+const styles = createStyle({
+  layer: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    zIndex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  box: { width: 90, height: 90, margin: 0, borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, .7)' },
+})
