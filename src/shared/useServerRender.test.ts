@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
+import { refresh } from '@/core/commonData'
 import { RequestError } from '@/core/request'
 import { useServerRender } from './useServerRender'
 
@@ -82,4 +83,14 @@ test('nobody goes on with a state that he has not seen, or that the server canno
   const second = await settled()
   await next(request => request.answer())
   expect(await second.held).toEqual({ count: 1 })
+})
+
+test('what one user has read is not shown to the next', async () => {
+  await refresh('user', { id: 1 })
+  const { load, next } = server()
+  const { result } = renderHook(() => useServerRender({ load }))
+  await next(request => request.answer())
+  expect(result.current.state).toEqual({ count: 1 })
+  await act(() => refresh('user', { id: 2 }))
+  expect(result.current.state).toBeUndefined()
 })

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { type CommonDataEntries, commonData, useCommonData } from '@/core/commonData'
 import { RequestError } from '@/core/request'
 import { refJson } from './refJson'
 import { useOnFocus } from './useOnFocus'
@@ -12,6 +13,13 @@ type Options<State> = {
   isStored?: boolean
 }
 
+type Shown<State> = {
+  state?: State
+  /** Who was signed in when it was asked for. */
+  asker?: CommonDataEntries['user']
+  busy: boolean
+  failed: boolean
+}
 type Task<State> = { key?: string; send: (held?: State) => Promise<State>; done: (worked: boolean) => void }
 type Queue<State> = {
   tasks: Task<State>[]
@@ -34,7 +42,9 @@ type Queue<State> = {
  * overwrites a newer one. A request that still waits gives way to a newer one with the same key.
  */
 export function useServerRender<State>({ load, loadKey, isStored = false }: Options<State>) {
-  const [shown, show] = useState<{ state?: State; busy: boolean; failed: boolean }>({ busy: false, failed: false })
+  const [{ state, asker, ...progress }, show] = useState<Shown<State>>({ busy: false, failed: false })
+  const { user } = useCommonData()
+  const isForeign = !!asker && !!user && asker.id !== user.id
   const queue = useRef<Queue<State>>({ tasks: [], isSure: false, refusals: 0 })
 
   /** False when it failed; the request client has said why. A request that gave way has the outcome of the newer one. */
@@ -73,11 +83,12 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
 
   const answer = async ({ send }: Pick<Task<State>, 'send'>) => {
     const { current } = queue
+    const { user: asker } = commonData()
     try {
       const state = refJson.parse<State>(JSON.stringify(await send(current.held)))
       current.held = state
       current.isSure = true
-      show({ state, busy: true, failed: false })
+      show({ state, asker, busy: true, failed: false })
       return true
     } catch (error) {
       if (!(error instanceof RequestError)) console.error(error)
@@ -102,5 +113,6 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
 
   useOnFocus(() => void refresh(), loadKey)
 
-  return { ...shown, change, refresh, settled }
+  /** What one user has read is not shown to the next. */
+  return { ...progress, state: isForeign ? undefined : state, change, refresh, settled }
 }

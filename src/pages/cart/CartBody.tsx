@@ -42,8 +42,8 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   const isTicked = (line: CartLine) => (ticked ? ticked.has(line.id) : !!line.isSelected)
   const tick = (lines: CartLine[], isOn: boolean) => {
     if (!ticked) return void cart.select(lines, isOn)
-    const ids = new Set(lines.map(({ id }) => id))
-    onTick?.(isOn ? ticked.union(ids) : ticked.difference(ids))
+    const ids = lines.map(({ id }) => id)
+    onTick?.(new Set(isOn ? [...ticked, ...ids] : [...ticked].filter(id => !ids.includes(id))))
   }
 
   const remove = async () => {
