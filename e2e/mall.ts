@@ -10,7 +10,7 @@ export const test = base.extend<{ mall: Mall }, { address: string }>({
     async ({}, use) => {
       // A running development server serves as well, one test at a time.
       if (process.env.MALL_ADDRESS) return use(process.env.MALL_ADDRESS)
-      const server = spawn('node', ['scripts/preview.mjs'], { env: { ...process.env, PORT: '0' } })
+      const server = spawn('node', ['scripts/preview.mjs', 'dist/test'], { env: { ...process.env, PORT: '0' } })
       await use(await addressOf(server))
       server.kill()
     },
@@ -20,12 +20,13 @@ export const test = base.extend<{ mall: Mall }, { address: string }>({
   mall: async ({ page, address }, use) => {
     const post = async (operation: string, data: object = {}) => {
       const answer = await page.request.post(`${address}/__mall/${operation}`, { data })
-      expect(answer.ok(), `${operation}: ${answer.status()}`).toBe(true)
+      expect(await answer.json(), operation).not.toMatchObject({ success: false })
     }
     await post('reset')
     await use({
       signIn: as => post('sign-in', { as }),
       force: (path, intervention) => post('force', { path, ...intervention }),
+      moveOrder: (code, action) => post('order', { code, action }),
     })
   },
 })
@@ -37,6 +38,8 @@ type Mall = {
   signIn(as: Account): Promise<void>
   /** Decides the next answers of an operation: a failure, a delay, a payload. */
   force(path: string, intervention: Intervention): Promise<void>
+  /** Lets the merchant do something with an order: accept, ship, deliver, reject … */
+  moveOrder(code: string, action: string): Promise<void>
 }
 
 function addressOf(server: ChildProcess) {

@@ -26,7 +26,7 @@ export function SearchFilterBar({ placeholder, keyword = '', onSearch, fields, o
   const color = isFiltered ? themes.$primaryColor : themes.$lightGray
   return (
     <View style={styles.bar}>
-      <Pressable accessibilityRole="search" style={styles.field} onPress={() => setOpen('search')}>
+      <Pressable style={styles.field} onPress={() => setOpen('search')}>
         <Icon type="search" size={16} color={themes.$searchBarIconColor} />
         <Text numberOfLines={1} style={[styles.text, !!keyword && styles.keyword]}>
           {keyword || placeholder}

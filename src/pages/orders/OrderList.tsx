@@ -12,8 +12,9 @@ export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
   const { formatMessage } = useIntl()
   const invoiceTitles = useRecord({ getData: () => getNotDealerInvoiceList() })
 
-  /** An order that something was done with stays where it is, whatever the list is filtered by. */
-  const reread = async (id: number, { changeRows }: ListHandle<TradeOrder>) => {
+  /** An order that something was done with stays where it is, whatever the list is filtered by; a group changes together. */
+  const reread = async ({ id, isInGroup }: TradeOrder, { changeRows, refresh }: ListHandle<TradeOrder>) => {
+    if (isInGroup) return refresh()
     const [fresh] = (await getOrderList({ id })).data ?? []
     if (fresh) await changeRows(row => (row.id === fresh.id ? fresh : row))
   }
@@ -23,7 +24,7 @@ export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
       getData={getOrderList}
       query={query}
       renderItem={(order, list) => (
-        <OrderCard order={order} invoiceTitles={invoiceTitles.data ?? []} onChange={() => reread(order.id, list)} />
+        <OrderCard order={order} invoiceTitles={invoiceTitles.data ?? []} onChange={() => reread(order, list)} />
       )}
       emptyImage={emptyPicture}
       emptyLabel={formatMessage({ id: 'order.manage.noRelatedOrders', defaultMessage: '您还没有下过订单~' })}

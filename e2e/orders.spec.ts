@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
+const cards = (page: Page) => page.getByRole('article')
+/** The first order that offers something, by its number. */
+async function orderWith(page: Page, button: string) {
+  const card = cards(page).filter({ has: page.getByRole('button', { name: button, exact: true }) })
+  return page.getByRole('article', { name: (await card.first().getAttribute('aria-label')) ?? '' })
+}
+
+test('an order is paid, shipped by the mall while the dealer looks at it, and signed for', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/index')
+  await page.getByRole('link', { name: '已创建，2' }).click()
+  const order = await orderWith(page, '立即支付')
+  const code = (await order.getAttribute('aria-label')) ?? ''
+  await order.getByRole('button', { name: '立即支付' }).click()
+  await press(page, '确定支付')
+  await expect(page).not.toHaveURL(/cashier/)
+
+  await page.goto('/buyer/orders?tab=submitted')
+  await expect(order.getByText('已提交')).toBeVisible()
+  await mall.moveOrder(code, 'ship')
+  // Too late: the mall refuses, and the card says how things stand.
+  await order.getByRole('button', { name: '取消订单' }).click()
+  await press(page, '确定')
+  await expect(order.getByText('待收货')).toBeVisible()
+  await expect(order.getByRole('button', { name: '取消订单' })).toHaveCount(0)
+
+  await openTab(page, '待收货')
+  await order.getByRole('link').first().click()
+  await expect(page.getByText('商品正在飞奔而来')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText(code)).toBeVisible()
+
+  await mall.moveOrder(code, 'sign')
+  await page.goto('/buyer/orders?tab=shipped')
+  await expect(cards(page)).not.toHaveCount(0)
+  await expect(order).toHaveCount(0)
+  await openTab(page, '已签收')
+  await expect(order).toBeVisible()
+})
+
+test('a foreman confirms the receipt once, however slow the line, and rates the order', async ({ page, mall }) => {
+  await mall.signIn('foreman')
+  await page.goto('/buyer/orders?tab=shipped')
+  await expect(page.getByRole('tab')).toHaveText([
+    '全部',
+    '已创建',
+    '已提交',
+    '待收货',
+    '已签收',
+    '已取消',
+    '已关闭',
+    '已拒绝',
+    '取消确认中',
+  ])
+  const order = await orderWith(page, '确认收货')
+  let confirmations = 0
+  page.on('request', request => {
+    if (request.url().endsWith('confirmMallSign')) confirmations++
+  })
+  await mall.force('confirmMallSign', { delay: 800 })
+  await order.getByRole('button', { name: '确认收货' }).click()
+  await press(page, '确定')
+  await order.getByRole('button', { name: '确认收货' }).click()
+  await expect(page.getByText('确认收货成功')).toBeVisible()
+  await expect(order.getByText('已签收')).toBeVisible()
+  expect(confirmations).toBe(1)
+
+  await order.getByRole('button', { name: '评价' }).click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('textbox').fill('送货准时')
+  await dialog.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('请选择评分星级')).toBeVisible()
+  await dialog.getByRole('radio', { name: '4星' }).click()
+  await dialog.getByRole('button', { name: '提交' }).click()
+  await order.getByRole('button', { name: '查看评价' }).click()
+  await expect(dialog.getByText('送货准时')).toBeVisible()
+})
+
+test('orders are cancelled, found by number and filtered; a rejected one says why', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/buyer/orders?tab=unpaid')
+  const order = await orderWith(page, '取消订单')
+  const code = (await order.getAttribute('aria-label')) ?? ''
+  await order.getByRole('button', { name: '取消订单' }).click()
+  await press(page, '取消')
+  await order.getByRole('button', { name: '取消订单' }).click()
+  await press(page, '确定')
+  await expect(page.getByText('订单取消成功')).toBeVisible()
+  await expect(order.getByText('已取消')).toBeVisible()
+
+  // Orders that were placed together go together.
+  const related = await orderWith(page, '合并取消')
+  await related.getByRole('button', { name: '合并取消' }).click()
+  await expect(page.getByText('确定要取消这2个订单吗？')).toBeVisible()
+  await page.getByRole('dialog').getByRole('button', { name: '合并取消' }).click()
+  await expect(page.getByRole('button', { name: '合并取消' })).toHaveCount(0)
+
+  await openTab(page, '全部')
+  await page.getByRole('button', { name: '请输入订单编号' }).click()
+  await page.getByRole('searchbox').fill(code)
+  await press(page, '搜索')
+  await expect(cards(page)).toHaveCount(1)
+  await press(page, '筛选')
+  await expect(page.getByText('订单类型')).toHaveCount(0)
+  await page.getByRole('checkbox', { name: '自提' }).click()
+  await press(page, '确认')
+  await expect(page.getByText('您还没有下过订单~')).toBeVisible()
+  await press(page, '筛选')
+  await expect(page.getByRole('checkbox', { name: '自提' })).toBeChecked()
+  await press(page, '重置')
+  await expect.poll(() => cards(page).count()).toBeGreaterThan(3)
+
+  // What comes late for the former tab finds nobody.
+  await mall.force('domain_trade2b_PageTradeOrderWebFunc', { delay: 1000 })
+  await openTab(page, '已关闭')
+  await openTab(page, '已拒绝')
+  await expect(cards(page).getByText('已驳回')).toBeVisible()
+  await page.waitForTimeout(1100)
+  await expect(cards(page)).toHaveCount(1)
+  await press(page, '拒绝原因')
+  await expect(page.getByRole('dialog')).toContainText('商家/平台拒绝原因')
+})
