@@ -306,7 +306,7 @@ export function renderCart(shown: ShownLine[], { world, visitor }: Caller, distr
         : { isCanOverSale: false },
       matchShopCampaign: line.promotions,
       selectShopCampaign: choice,
-      ...(line.isStraightDown && { matchedSkuCampaign: { benefitCampaignLink: { playType: 'STRAIGHT_DOWN' } } }),
+      ...(line.isStraightDown && { matchedSkuCampaign: { satisfied: true, benefitCampaignLink: { playType: 'STRAIGHT_DOWN' } } }),
       cartGiftLines: line.gifts
         ? [
             {
