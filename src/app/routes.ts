@@ -103,7 +103,7 @@ export const businessRoutes: Record<string, Route> = {
   ShoppingCardRecord: { path: 'buyer/cards/record/:id' },
   BindAccountManage: { path: 'account/bind/manage' },
   ShopHome: { path: 'shops/:shopId/index' },
-  ShopSearch: { path: 'shops/:shopId/search' },
+  ShopSearch: { path: 'shops/:shopId/search', page: () => import('@/pages/search/Search') },
   Empty: { path: 'empty', page: () => import('./launch/Empty') },
   ScanPage: { path: 'scan-page' },
   Guide: { path: 'guide', page: () => import('./launch/Guide') },

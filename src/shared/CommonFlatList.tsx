@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { FlatList, type FlatListProps, type ListRenderItem, type ListRenderItemInfo } from 'react-native'
 import { ListCell } from './ListCell'
+import { renderScroller } from './renderScroller'
 
 type Props<Row> = Omit<FlatListProps<Row>, 'onEndReached'> & {
   ref?: Ref<FlatList<Row>>
@@ -70,11 +71,13 @@ export function CommonFlatList<Row>({
       ref={flatList}
       data={data}
       CellRendererComponent={ListCell}
+      renderScrollComponent={renderScroller}
       windowSize={9}
       renderItem={renderItem && (row => <ListRow {...row} render={renderItem} />)}
       {...props}
-      // At the very end a mouse wheel turns without scrolling anything.
+      // At the very end a mouse wheel turns, and a finger moves, without scrolling anything.
       {...{ onWheel: move }}
+      onTouchMove={move}
       ListEmptyComponent={loading ? null : ListEmptyComponent}
       scrollEventThrottle={16}
       onScrollBeginDrag={event => {

@@ -140,6 +140,7 @@ const sheet = createStyle({
     fontSize: '$search_bar_font_size',
     color: '$search_bar_color',
     outlineWidth: 0,
+    outlineStyle: 'solid',
   },
   clear: { position: 'absolute', right: 10 },
   cancel: { height: 34, justifyContent: 'center', paddingLeft: 12 },

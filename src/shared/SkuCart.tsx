@@ -87,6 +87,8 @@ const styles = createStyle({
   button: {
     width: 32,
     height: 32,
+    // At the right also in a line of its own.
+    marginLeft: 'auto',
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 16,

@@ -18,6 +18,8 @@ export function usePageKeys(page: RefObject<View | null>) {
       if (!largest) return
       event.preventDefault()
       largest.scrollTop = move(largest)
+      // At the end of a list nothing scrolls any more, yet the list has to hear that more is wanted: as from a wheel.
+      largest.dispatchEvent(new WheelEvent('wheel', { bubbles: true }))
     }
     document.addEventListener('keydown', onKeyDown)
     return () => document.removeEventListener('keydown', onKeyDown)

@@ -52,8 +52,8 @@ export function FilterSort({ itemCols, changeItemCols }: Props) {
               {formatMessage({ id: 'member.search.price', defaultMessage: '价格' })}
             </Text>
             <View>
-              <Icon type="up-fills" size={8} style={sort === 'PRICE_ASC' ? styles.chosen : styles.icon} />
-              <Icon type="down-fills" size={8} style={sort === 'PRICE_DESC' ? styles.chosen : styles.icon} />
+              <Icon type="up-fills" size={12} style={sort === 'PRICE_ASC' ? styles.lit : styles.arrow} />
+              <Icon type="down-fills" size={12} style={sort === 'PRICE_DESC' ? styles.lit : styles.arrow} />
             </View>
           </Pressable>
         </>
@@ -86,6 +86,8 @@ const styles = createStyle({
   text: { fontSize: 14, color: '$colorText' },
   chosen: { color: '$primaryColor' },
   icon: { color: '$colorIconAssist' },
+  arrow: { marginVertical: -2, color: '$colorIconAssist' },
+  lit: { marginVertical: -2, color: '$primaryColor' },
   columns: {
     width: 56,
     height: 40,

@@ -11,7 +11,7 @@ import type { SearchRow } from './service'
 /** The results, in one column or two. */
 export function ItemList({ itemCols }: { itemCols: number }) {
   const { formatMessage } = useIntl()
-  const { args, mode, listProps, failed } = useSearch()
+  const { args, mode, rows, listProps, failed } = useSearch()
   const isGrid = itemCols === 2
 
   const renderRow = (row: SearchRow) => {
@@ -31,10 +31,13 @@ export function ItemList({ itemCols }: { itemCols: number }) {
       contentContainerStyle={styles.content}
       keyExtractor={row => `${row.shopId}_${row.id ?? row.itemId}`}
       renderItem={({ item }) => renderRow(item)}
+      // While there is nothing yet, the ring over the page says that it is coming.
+      ListFooterComponent={rows.length || failed ? listProps.ListFooterComponent : null}
       ListEmptyComponent={
         failed ? null : (
           <ItemNotFound
             noHeader
+            btnText="返回首页"
             emptyLabel={
               mode === 'shop'
                 ? formatMessage({ id: 'member.search.shopNotFound', defaultMessage: '抱歉，该店铺不存在' })

@@ -44,7 +44,7 @@ export function fromRoute({ from, optionalParams, ...params }: SearchRouteParams
 export const toRoute = (args: SearchArgs) =>
   Object.fromEntries(
     Object.entries(args)
-      .filter(([, value]) => value !== undefined)
+      .filter(([, value]) => value !== undefined && value !== '')
       .map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : value]),
   )
 
@@ -89,8 +89,11 @@ export function parseAttrFromChosen<Answer extends Facets>(answer: Answer): Answ
   const { chosen } = answer
   if (!chosen?.length) return answer
   const ofType = (type: number): Facet[] => chosen.filter(one => one.type === type).map(({ key, name }) => ({ key, name }))
-  const groups = Map.groupBy(ofType(2), ({ key }) => String(key))
-  const attributes = [...groups].map(([group, values]) => ({ group, nameAndCounts: values.map(({ name }) => ({ name })) }))
+  const values = ofType(2)
+  const attributes = [...new Set(values.map(({ key }) => String(key)))].map(group => ({
+    group,
+    nameAndCounts: values.filter(({ key }) => String(key) === group).map(({ name }) => ({ name })),
+  }))
   return {
     ...answer,
     attributes: answer.attributes?.length ? answer.attributes : attributes,

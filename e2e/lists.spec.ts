@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+const SEARCH = 'b2b_item_ItemPrimaryAggSearchFlow'
+
+/** One movement towards the end of the list, as each kind of user makes it. */
+const movements: Record<string, (page: Page) => Promise<unknown>> = {
+  'the mouse wheel': page => page.mouse.wheel(0, 700),
+  'a finger': async page => {
+    const devtools = await page.context().newCDPSession(page)
+    for (const y of [700, 600, 500, 400, 300, 200]) {
+      const type = y === 700 ? 'touchStart' : 'touchMove'
+      await devtools.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 200, y }] })
+    }
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  },
+  'the End key': page => page.keyboard.press('End'),
+}
+
+for (const [name, move] of Object.entries(movements)) {
+  for (const isFailing of [false, true]) {
+    test(`${name} brings page after page${isFailing ? ', also when one fails at first' : ''}`, async ({ page, mall }) => {
+      const list = await openList(page)
+      if (isFailing) await mall.force(SEARCH, { status: 500, message: '系统繁忙' })
+      await page.mouse.move(200, 500)
+      await expect(async () => {
+        await move(page)
+        await list.look()
+        expect(list.seen.size).toBe(45)
+      }).toPass({ intervals: [300] })
+      expect(list.asked).toEqual(isFailing ? [1, 2, 2, 3] : [1, 2, 3])
+      expect(list.doubles).toEqual([])
+    })
+  }
+}
+
+test('a window taller than a page is filled without any movement', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 3600 })
+  const list = await openList(page)
+  await expect.poll(() => list.asked).toEqual([1, 2])
+  await page.mouse.move(200, 500)
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    await list.look()
+    expect(list.seen.size).toBe(45)
+  }).toPass({ intervals: [300] })
+  expect(list.asked).toEqual([1, 2, 3])
+  expect(list.doubles).toEqual([])
+})
+
+/** The 45 hits of a search, 20 a page. Rows out of sight are not drawn, so one has to look more than once. */
+async function openList(page: Page) {
+  const list = {
+    asked: [] as number[],
+    seen: new Set<string>(),
+    doubles: [] as string[],
+    async look() {
+      const names = (await page.getByRole('link').allInnerTexts()).map(text => text.split('\n')[0] ?? '')
+      list.doubles.push(...names.filter((name, index) => names.indexOf(name) !== index))
+      for (const name of names) list.seen.add(name)
+    },
+  }
+  page.on('request', request => {
+    if (request.url().endsWith(SEARCH)) list.asked.push(request.postDataJSON()[0].pageNo)
+  })
+  await page.goto('/search?keyword=门')
+  await expect(page.getByRole('link').first()).toBeVisible()
+  await list.look()
+  return list
+}

@@ -1,0 +1,116 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+const SEARCH = 'b2b_item_ItemPrimaryAggSearchFlow'
+const SUGGEST = 'item2b_PagingSearchItemSuggestSOFunc'
+
+const field = (page: Page) => page.getByRole('searchbox')
+const products = (page: Page) => page.getByRole('link')
+
+test('a buyer finds all 45 doors and windows, looks at one, and goes on where the list was left', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/index')
+  await page.getByRole('search').click()
+  await field(page).fill('门')
+  await expect(page.getByRole('button', { name: /门/ })).toHaveCount(10)
+  await field(page).press('Enter')
+  await expect(page).toHaveURL(/\/search\?keyword=/)
+
+  await expect(products(page).first()).toContainText('门')
+
+  const seen = new Set<string>()
+  await expect(async () => {
+    for (const name of await products(page).allInnerTexts()) seen.add(name.split('\n')[0] ?? '')
+    await page.mouse.move(200, 500)
+    await page.mouse.wheel(0, 700)
+    expect(seen.size).toBe(45)
+  }).toPass({ intervals: [150] })
+  await page.keyboard.press('End')
+  await expect(page.getByText('没有更多啦！')).toBeInViewport()
+
+  await page.mouse.wheel(0, -1500)
+  await page.waitForTimeout(300)
+  const product = products(page).nth(-8)
+  await product.scrollIntoViewIfNeeded()
+  const name = await product.innerText()
+  const place = await product.boundingBox()
+  await product.click()
+  await expect(page).toHaveURL(/\/items\/\d+\/\d+$/)
+  await page.goBack()
+  const found = products(page).filter({ hasText: name.split('\n')[0] })
+  await expect(found).toBeInViewport()
+  expect(await found.boundingBox()).toEqual(place)
+})
+
+test('the last words are still there after a reload, until they are cleared', async ({ page }) => {
+  for (const word of ['瓷砖', '乳胶漆', '瓷砖']) {
+    await page.goto('/search/pop')
+    await field(page).fill(word)
+    await field(page).press('Enter')
+    await expect(page.getByRole('search')).toHaveText(word)
+  }
+  await page.getByRole('search').click()
+  await page.reload()
+  await expect(page.getByText('最近搜索')).toBeVisible()
+  await expect(page.getByRole('button', { name: /^(瓷砖|乳胶漆)$/ })).toHaveText(['瓷砖', '乳胶漆'])
+
+  await page.getByRole('button', { name: '清除最近搜索' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('最近搜索')).toBeHidden()
+  await page.reload()
+  await expect(field(page)).toBeVisible()
+  await expect(page.getByText('最近搜索')).toBeHidden()
+})
+
+test('late suggestions for "瓷" do not replace those for "瓷砖"', async ({ page, mall }) => {
+  await page.goto('/search/pop')
+  await mall.force(SUGGEST, { delay: 1500, answer: { data: [{ id: 1, itemName: '瓷器清洁剂' }] } })
+  const late = page.waitForResponse(response => response.request().postData()?.includes('"瓷"') ?? false)
+  const asked = page.waitForRequest(request => request.postData()?.includes('"瓷"') ?? false)
+  await field(page).fill('瓷')
+  await asked
+  await mall.force(SUGGEST, { answer: { data: [{ id: 2, itemName: '瓷砖专用胶' }] } })
+  await field(page).fill('瓷砖')
+  await expect(page.getByRole('button', { name: '瓷砖专用胶' })).toBeVisible()
+  await late
+  await page.waitForTimeout(100)
+  await expect(page.getByRole('button', { name: '瓷器清洁剂' })).toBeHidden()
+  await page.getByRole('button', { name: '瓷砖专用胶' }).click()
+  await expect(page.getByRole('search')).toHaveText('瓷砖专用胶')
+})
+
+test('prices rise after one press, fall after the next, and another order is a choice away', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/search?keyword=门')
+  const prices = async () => {
+    const texts = await products(page).allInnerTexts()
+    return texts.map(text => Number(text.replaceAll('\n', '').match(/￥([\d.]+)/)?.[1]))
+  }
+  const rising = (values: number[]) => values.toSorted((a, b) => a - b)
+  for (const [order, sorted] of [
+    ['PRICE_ASC', rising],
+    ['PRICE_DESC', (values: number[]) => rising(values).reverse()],
+  ] as const) {
+    await page.getByRole('button', { name: '价格' }).click()
+    await expect(page).toHaveURL(new RegExp(order))
+    await expect(products(page).nth(5)).toBeVisible()
+    const shown = await prices()
+    expect(shown).toEqual(sorted(shown))
+    expect(new Set(shown).size).toBeGreaterThan(3)
+  }
+  await page.getByRole('button', { name: '综合排序' }).click()
+  await page.getByRole('menuitem', { name: '新品优先' }).click()
+  await expect(page).toHaveURL(/NEW_ITEM_DESC/)
+  await expect(page.getByRole('button', { name: '新品优先' })).toBeVisible()
+})
+
+test('a search that failed is asked for again; one that finds nothing says so only then', async ({ page, mall }) => {
+  await mall.force(SEARCH, { status: 500, message: '系统繁忙' })
+  await page.goto('/search?keyword=没有这个')
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(page.getByText('抱歉')).toBeHidden()
+  await page.getByText('加载失败，点击重试').click()
+  await expect(page.getByText('抱歉，该商品已经找不到了~')).toBeVisible()
+  await page.getByRole('button', { name: '返回首页' }).click()
+  await expect(page).toHaveURL(/\/index/)
+})

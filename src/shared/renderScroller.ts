@@ -1,0 +1,2 @@
+/** The list's own scroll view serves. */
+export const renderScroller = undefined

@@ -1,0 +1,14 @@
+import { ScrollView, type ScrollViewProps } from 'react-native'
+
+/**
+ * The end of a movement is told a moment late. If its page lies under another one by then, a browser says that the
+ * list stands at its top, and the list would draw the rows of that place when the page comes back.
+ */
+export const renderScroller = ({ onScroll, ...props }: ScrollViewProps) => (
+  <ScrollView
+    {...props}
+    onScroll={event => {
+      if (event.nativeEvent.layoutMeasurement.height) onScroll?.(event)
+    }}
+  />
+)
