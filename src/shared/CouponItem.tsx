@@ -184,7 +184,7 @@ const styles = createStyle({
     borderBottomRightRadius: 8,
     overflow: 'hidden',
     fontSize: 10,
-    lineHeight: 16,
+    lineHeight: 18,
     color: '$tagRedColor',
     backgroundColor: 'rgba(204,52,44,0.20)',
   },

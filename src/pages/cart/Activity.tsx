@@ -10,7 +10,7 @@ import { ACTIVITY_KEY_TYPE } from '@/vocabulary/campaigns'
 import { type CartCampaign, GIFT_SEND_TYPE, useActivityText } from '@/vocabulary/cartCampaigns'
 
 /** Where the buyer stands with a campaign, and the way to more of it. */
-export function Activity({ campaign }: { campaign: CartCampaign }) {
+export function Activity({ campaign, businessType }: { campaign: CartCampaign; businessType: string }) {
   const { formatMessage } = useIntl()
   const text = useActivityText(campaign)
   const { benefitCampaignLink: link = {}, display, satisfied, discount, lines = [] } = campaign
@@ -25,7 +25,7 @@ export function Activity({ campaign }: { campaign: CartCampaign }) {
   const search = () =>
     NavigationService.navigate('Search', {
       campaignId: link.campaign?.id,
-      optionalParams: JSON.stringify({ ...ids, activityText: text, playTags: link.playTags }),
+      optionalParams: JSON.stringify({ ...ids, activityText: text, playTags: link.playTags, businessType }),
     })
   const choose = () =>
     NavigationService.navigate('PromotionList', {

@@ -87,7 +87,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   const renderRow = (row: CartRow) => {
     switch (row.kind) {
       case 'platformCampaigns':
-        return <PlatformPromotionList promotionList={row.campaigns} />
+        return <PlatformPromotionList promotionList={row.campaigns} businessType={cart.businessType} />
       case 'invalidHeader':
         return <InvalidHeader onClear={cart.clearInvalid && clearInvalid} />
       case 'combination':

@@ -10,15 +10,17 @@ import { Activity } from './Activity'
 
 const SHOWN_AT_FIRST = 3
 
+type Props = { promotionList: CartCampaign[]; businessType: string }
+
 /** The mall's campaigns that the cart takes part in. */
-export function PlatformPromotionList({ promotionList }: { promotionList: CartCampaign[] }) {
+export function PlatformPromotionList({ promotionList, businessType }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
   return (
     <View style={styles.card}>
       {promotionList.slice(0, isOpen ? undefined : SHOWN_AT_FIRST).map((campaign, index) => (
         <View key={campaign.benefitCampaignLink?.id ?? index} style={index > 0 && styles.line}>
-          <Activity campaign={campaign} />
+          <Activity campaign={campaign} businessType={businessType} />
         </View>
       ))}
       {promotionList.length > SHOWN_AT_FIRST && (

@@ -17,6 +17,7 @@ import {
 
 /** A cart and what can be done to it. Each change tells whether it worked. */
 export type CartSource = Pick<ReturnType<typeof useServerRender<CartRenderData>>, 'state' | 'settled'> & {
+  businessType: string
   select: (lines: CartLine[], isSelected: boolean) => Promise<boolean>
   setQuantity: (line: CartLine, quantity: number) => Promise<boolean>
   setStorehouse: (line: CartLine, storeHouseId?: number) => Promise<boolean>
@@ -44,6 +45,7 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
   }
 
   const actions: Omit<CartSource, 'state' | 'settled'> = {
+    businessType,
     // The backend expects all valid lines, and drops chosen gifts that are not sent along.
     select: (lines, isSelected) => {
       const ids = lines.map(({ id }) => id)
