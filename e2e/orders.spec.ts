@@ -83,7 +83,8 @@ test('a foreman confirms the receipt once, however slow the line, and rates the 
 
 test('orders are cancelled, found by number and filtered; a rejected one says why', async ({ page, mall }) => {
   await mall.signIn('customer')
-  await page.goto('/buyer/orders?tab=unpaid')
+  await page.goto('/buyer/index')
+  await page.getByRole('link', { name: '已创建，4' }).click()
   const order = await orderWith(page, '取消订单')
   const code = (await order.getAttribute('aria-label')) ?? ''
   await order.getByRole('button', { name: '取消订单' }).click()
@@ -99,6 +100,8 @@ test('orders are cancelled, found by number and filtered; a rejected one says wh
   await expect(page.getByText('确定要取消这2个订单吗？')).toBeVisible()
   await page.getByRole('dialog').getByRole('button', { name: '合并取消' }).click()
   await expect(page.getByRole('button', { name: '合并取消' })).toHaveCount(0)
+  await press(page, '返回')
+  await page.getByRole('link', { name: '已创建，1' }).click()
 
   await openTab(page, '全部')
   await page.getByRole('button', { name: '请输入订单编号' }).click()

@@ -7,6 +7,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Card } from '@/shared/Card'
 import { Empty } from '@/shared/Empty'
+import { Footer } from '@/shared/Footer'
 import { KeyTabs } from '@/shared/KeyTabs'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { TimeLine } from '@/shared/TimeLine'
@@ -48,6 +49,8 @@ export default function OrderLogistics() {
         </ScrollView>
       ) : packages.loading ? (
         <Loading />
+      ) : packages.failed ? (
+        <Footer loading={false} hasMore={false} onRetry={packages.refresh} />
       ) : (
         <Empty
           imgOpt={{ img: emptyPicture, width: 160, height: 160 }}

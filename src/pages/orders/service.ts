@@ -111,7 +111,15 @@ export type TradeOrderLine = {
   operationList?: OrderOperation[]
 }
 
-export type PayWay = { id: Id; payWay?: string; payAmt?: Money; latestAccountPeriod?: number; isUsedGreat?: boolean }
+export type PayWay = {
+  id: Id
+  payWay?: string
+  displayName?: string
+  payAmt?: Money
+  /** By when a credit payment must be settled. */
+  latestAccountPeriod?: number
+  isUsedGreat?: boolean
+}
 
 /** An after-sales request, as its order shows it. */
 export type OrderReverse = {

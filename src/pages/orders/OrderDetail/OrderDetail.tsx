@@ -8,6 +8,7 @@ import { createStyle } from '@/kit/style'
 import { getNotDealerInvoiceList, getPayDeadline } from '@/pages/checkout/service'
 import { Card, fieldsOf } from '@/shared/Card'
 import { FieldRow } from '@/shared/FieldRow'
+import { Footer } from '@/shared/Footer'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useParams } from '@/shared/useParams'
 import { useRecord } from '@/shared/useRecord'
@@ -30,18 +31,20 @@ import { ShopDetail } from './ShopDetail'
 /** All about one order, and what can be done with it. */
 export default function OrderDetail() {
   const { formatMessage } = useIntl()
-  const { orderCode = '' } = useParams<{ orderCode: string }>()
-  const order = useRecord({ getData: getOrderDetail, args: orderCode, enabled: !!orderCode, isOnShow: true })
-  const isShown = order.data?.tradeOrderCode === orderCode
+  const { orderCode } = useParams<{ orderCode: string }>()
   return (
     <PageWrapper title={formatMessage({ id: 'trade.order.orderDetails', defaultMessage: '订单详情' })}>
-      {isShown && order.data ? (
-        <Detail order={order.data} refresh={order.refresh} />
-      ) : (
-        order.loading && <Loading text={formatMessage({ id: 'trade.order.loading', defaultMessage: '加载中...' })} />
-      )}
+      {!!orderCode && <Order key={orderCode} code={orderCode} />}
     </PageWrapper>
   )
+}
+
+function Order({ code }: { code: string }) {
+  const { formatMessage } = useIntl()
+  const order = useRecord({ getData: getOrderDetail, args: code, isOnShow: true })
+  if (order.data) return <Detail order={order.data} refresh={order.refresh} />
+  if (order.loading) return <Loading text={formatMessage({ id: 'trade.order.loading', defaultMessage: '加载中...' })} />
+  return <Footer loading={false} hasMore={false} onRetry={order.refresh} />
 }
 
 function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<void> }) {
@@ -52,6 +55,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
   const payUntil = isUnpaid ? (deadline.data ?? 0) : 0
   const [missedDeadline, missDeadline] = useState<number>()
 
+  const operations = generateOperationList(order)
   const isGift = order.businessModeDict === 'F2B_GIFT'
   const isPickUp = order.fulfillmentType === 'SITE_PICK_UP'
   const isService = order.itemBusinessType === 'SERVICE'
@@ -101,16 +105,18 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
           </>
         )}
       </ScrollView>
-      <View style={styles.actions}>
-        <OrderActions
-          order={order}
-          operations={generateOperationList(order)}
-          source="detail"
-          invoiceTitles={invoiceTitles.data ?? []}
-          isPayTimeOver={!!payUntil && missedDeadline === payUntil}
-          onChange={refresh}
-        />
-      </View>
+      {operations.length > 0 && (
+        <View style={styles.actions}>
+          <OrderActions
+            order={order}
+            operations={operations}
+            source="detail"
+            invoiceTitles={invoiceTitles.data ?? []}
+            isPayTimeOver={!!payUntil && missedDeadline === payUntil}
+            onChange={refresh}
+          />
+        </View>
+      )}
     </>
   )
 }

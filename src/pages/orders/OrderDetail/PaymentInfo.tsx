@@ -19,12 +19,12 @@ export const PaymentInfo = ({ paidTime, payWays }: { paidTime: number; payWays: 
   />
 )
 
-function PayWayItem({ payWay = '', payAmt, latestAccountPeriod, isUsedGreat }: PayWay) {
+function PayWayItem({ payWay = '', displayName = '', payAmt, latestAccountPeriod, isUsedGreat }: PayWay) {
   const isCredit = ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(payWay)
   return (
     <View style={styles.box}>
       <View style={styles.row}>
-        <Text style={styles.text}>{labelOf(REVERSE_ORDER_MODE_DIC_MAP, payWay, '')}</Text>
+        <Text style={styles.text}>{labelOf(REVERSE_ORDER_MODE_DIC_MAP, payWay, displayName)}</Text>
         {payWay === 'BUSINESS' && isUsedGreat && <Text style={styles.great}>使用宏</Text>}
         <Text style={[styles.text, styles.amount]}>¥{formatPrice({ price: payAmt?.value }) ?? '-'}</Text>
       </View>
