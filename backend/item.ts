@@ -84,7 +84,7 @@ flow('b2b_item_RenderDynamicFlow', ({ id, address, provinceId }: DynamicQuery, c
     shopId: item.shopId,
     name: item.name,
     skuCode: `SKU${sku.id}`,
-    image: item.mainImage,
+    image: sku.image,
     skuPrc: {
       salePrc: price('PS'),
       originalPrc: price('ORIGINAL'),

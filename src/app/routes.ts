@@ -95,7 +95,7 @@ export const businessRoutes: Record<string, Route> = {
   Cashier: { path: 'cashier', page: () => import('@/pages/checkout/Cashier/Cashier') },
   Checkout: { path: 'checkout', page: () => import('@/pages/checkout/PayResult') },
   WebPage: { path: 'web-page', page: () => import('./launch/WebPage') },
-  ItemDetail: { path: 'items/:shopId/:itemId' },
+  ItemDetail: { path: 'items/:shopId/:itemId', page: () => import('@/pages/item/ItemDetail/ItemDetail') },
   ChooseGift: { path: 'buyer/gifts' },
   AppSetting: { path: 'app/setting' },
   About: { path: 'about' },

@@ -1,0 +1,61 @@
+import { View } from 'react-native'
+import { FormattedMessage } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Wrapper } from '@/kit/Wrapper'
+import { Icon } from '@/shared/Icon'
+import { useCountDown } from '@/shared/useCountDown'
+import type { AuctionPhase } from './auctionPhase'
+
+/** Says how an auction stands, and counts down to its next phase. */
+export function AuctionCountDown({ phase, onEnd }: { phase: AuctionPhase; onEnd: () => void }) {
+  const { leftTime } = useCountDown(phase.endsAt, { onEnd })
+  const seconds = Math.max(0, Math.floor(leftTime / 1000))
+  const isPreheating = phase.kind === 'preheating'
+  return (
+    <Wrapper {...(isPreheating ? { start: '#fd6e01', end: '#feab00' } : { start: '#e50010', end: '#ff3f0f' })} style={styles.bar}>
+      <Icon type="jingjia" size={18} style={styles.icon} />
+      {isPreheating ? (
+        <FormattedMessage id="design.itemDetail.countDown.preheating" defaultMessage="预热中" style={styles.title} />
+      ) : (
+        <FormattedMessage id="design.itemDetail.countDown.bidding" defaultMessage="竞价中" style={styles.title} />
+      )}
+      {isPreheating ? (
+        <FormattedMessage id="design.itemDetail.countDown.startDistance" defaultMessage="距离活动开始:" style={styles.text} />
+      ) : (
+        <FormattedMessage id="design.itemDetail.countDown.endDistance" defaultMessage="距结束:" style={styles.text} />
+      )}
+      <View style={styles.parts}>
+        <Text style={styles.box}>{Math.floor(seconds / 86400)}</Text>
+        <FormattedMessage id="design.itemDetail.countDown.day" defaultMessage="天" style={styles.text} />
+        <Text style={styles.box}>{padded(Math.floor(seconds / 3600) % 24)}</Text>
+        <Text style={styles.text}>:</Text>
+        <Text style={styles.box}>{padded(Math.floor(seconds / 60) % 60)}</Text>
+        <Text style={styles.text}>:</Text>
+        <Text style={styles.box}>{padded(seconds % 60)}</Text>
+      </View>
+    </Wrapper>
+  )
+}
+
+const padded = (part: number) => (part ? String(part).padStart(2, '0') : '0')
+
+const styles = createStyle({
+  bar: { flexDirection: 'row', alignItems: 'center', height: 36, paddingHorizontal: 12 },
+  icon: { marginRight: 5, color: '$white' },
+  title: { flex: 1, fontSize: 16, fontWeight: '500', color: '$white' },
+  text: { fontSize: 13, color: '$white' },
+  parts: { flexDirection: 'row', alignItems: 'center', marginLeft: 6, gap: 4 },
+  box: {
+    minWidth: 24,
+    height: 24,
+    borderRadius: 4,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontSize: 13,
+    lineHeight: 24,
+    fontVariant: ['tabular-nums'],
+    color: '#333',
+    backgroundColor: '$white',
+  },
+})

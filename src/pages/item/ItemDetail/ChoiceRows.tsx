@@ -1,0 +1,99 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { AddressSelectModal } from '@/shared/AddressSelectModal'
+import { RadioSelectModal } from '@/shared/RadioSelectModal'
+import { getReceiveAddress } from '@/vocabulary/addresses'
+import { isCustomerOrForeman } from '@/vocabulary/roles'
+import type { SaleStock } from '../service'
+import { BarRow } from './BarRow'
+import { skuLabel } from './skuLabel'
+import type { ItemDetail } from './useItemDetail'
+
+/** What is ordered, from where, how and to where it is delivered. */
+export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openSheet: () => void }) {
+  const { formatMessage } = useIntl()
+  const { role } = useCommonData()
+  const [open, setOpen] = useState<'store' | 'way' | 'address'>()
+  const close = () => setOpen(undefined)
+  const { sku, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
+  const { province, city, region } = getReceiveAddress(address.districtList)
+
+  return (
+    <View style={styles.card}>
+      <BarRow label={formatMessage({ id: 'trade.itemDetail.Selected', defaultMessage: '已选' })} onPress={openSheet}>
+        {skuLabel(sku)}
+      </BarRow>
+      {!isCustomerOrForeman(role) && (
+        <BarRow
+          hasLine
+          label={formatMessage({ id: 'trade.itemDetail.ship', defaultMessage: '发货' })}
+          onPress={() => setOpen('store')}
+        >
+          {districtsOf(store).join(' ')}
+        </BarRow>
+      )}
+      <BarRow
+        hasLine
+        label={formatMessage({ id: 'trade.itemDetail.delivery', defaultMessage: '配送' })}
+        onPress={() => setOpen('way')}
+      >
+        {method?.label}
+      </BarRow>
+      <BarRow
+        hasLine
+        label={formatMessage({ id: 'trade.itemDetail.Send', defaultMessage: '送至' })}
+        onPress={() => setOpen('address')}
+      >
+        {address.id ? (
+          <Text numberOfLines={1} style={styles.place}>
+            {[province, city, region].filter(Boolean).join(' ')}
+          </Text>
+        ) : (
+          <Text style={[styles.place, styles.missing]}>请选择收货地址</Text>
+        )}
+        <StockHint detail={detail} />
+      </BarRow>
+
+      <RadioSelectModal
+        visible={open === 'store'}
+        title={formatMessage({ id: 'trade.order.logistics.senderArea', defaultMessage: '发货区域' })}
+        data={stores.map(entry => ({ value: entry.storeHouseId ?? 0, label: placeOf(entry) }))}
+        value={store?.storeHouseId}
+        onChange={setStore}
+        onClose={close}
+      />
+      <RadioSelectModal
+        visible={open === 'way'}
+        title={formatMessage({ id: 'trade.order.logistics.deliveryMethod', defaultMessage: '配送方式' })}
+        data={ways}
+        value={method?.value}
+        onChange={setWay}
+        onClose={close}
+      />
+      <AddressSelectModal visible={open === 'address'} defaultValue={address} onChange={setAddress} onClose={close} />
+    </View>
+  )
+}
+
+/** How much the chosen warehouse has: the number only where it runs low. */
+function StockHint({ detail: { stock, offer, isCurrent } }: { detail: ItemDetail }) {
+  const { stockHintQty = 0 } = offer.storeInfo ?? {}
+  const text = stock === -1 ? '暂无库存' : stock < stockHintQty ? `库存: ${stock}` : stock > 0 ? '有货' : '库存不足'
+  return <Text style={[styles.stock, stock > 0 && styles.inStock, !isCurrent && styles.stale]}>{text}</Text>
+}
+
+const districtsOf = (store?: SaleStock) => (store?.address?.districtList ?? []).map(({ districtName }) => districtName)
+const placeOf = (store: SaleStock) => districtsOf(store).join('') + (store.address?.detailAddress ?? '')
+
+const styles = createStyle({
+  card: { marginTop: 8, backgroundColor: '$white' },
+  place: { fontSize: 14, lineHeight: 22, color: '$colorText' },
+  missing: { color: '$primaryColor' },
+  stock: { fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
+  inStock: { color: '$primaryColor' },
+  stale: { opacity: 0.4 },
+})

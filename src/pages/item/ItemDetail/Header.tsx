@@ -1,0 +1,101 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Badge } from '@/kit/Badge'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Icon, type IconName } from '@/shared/Icon'
+import { SearchPill } from '@/shared/SearchPill'
+import { useInsets } from '@/shared/useInsets'
+import { ViewMoreModal } from '@/shared/ViewMoreModal'
+import { SHOP_TYPE } from '@/vocabulary/shops'
+
+export type Anchor = 'item' | 'detail'
+export const HEADER_HEIGHT = 44
+/** The tabs lie over the top of what scrolls. */
+export const TABS_HEIGHT = 32
+
+type Props = {
+  /** The part of the page in view; none while the pictures are, and then there are no tabs. */
+  anchor?: Anchor
+  onAnchor: (anchor: Anchor) => void
+}
+
+/** Search, cart and short ways; below them, once the pictures have gone, the parts of the page. */
+export function Header({ anchor, onAnchor }: Props) {
+  const { formatMessage } = useIntl()
+  const { top } = useInsets()
+  const { user, cartCount, refresh } = useCommonData()
+  const [isMoreOpen, setMoreOpen] = useState(false)
+  useEffect(() => {
+    if (user?.id) refresh('cartCount')
+  }, [user?.id])
+
+  return (
+    <View style={[styles.header, { paddingTop: top }]}>
+      <View style={styles.bar}>
+        <IconButton
+          type="left"
+          label={formatMessage({ id: 'common.header.back', defaultMessage: '返回' })}
+          onPress={() => NavigationService.pop()}
+        />
+        <SearchPill style={styles.search} onPress={() => NavigationService.navigate('SearchPop', { from: '商品详情页' })} />
+        <Badge text={cartCount || undefined} containerStyle={styles.count}>
+          <IconButton
+            type="shopping-cart"
+            label={formatMessage({ id: 'common.viewMoreModal.cartBtn', defaultMessage: '购物车' })}
+            onPress={() => NavigationService.navigate('Cart', { businessType: SHOP_TYPE.b2b })}
+          />
+        </Badge>
+        <IconButton
+          type="more"
+          label={formatMessage({ id: 'common.viewMoreModal.viewMore', defaultMessage: '更多' })}
+          onPress={() => setMoreOpen(true)}
+        />
+      </View>
+      {anchor && (
+        <View role="tablist" style={[styles.tabs, { top: top + HEADER_HEIGHT }]}>
+          {anchors.map(({ key, text }) => (
+            <Pressable key={key} role="tab" aria-selected={key === anchor} style={styles.tab} onPress={() => onAnchor(key)}>
+              <Text style={[styles.tabText, key === anchor && styles.current]}>{formatMessage(text)}</Text>
+            </Pressable>
+          ))}
+        </View>
+      )}
+      <ViewMoreModal visible={isMoreOpen} btns={['home', 'cart']} onClose={() => setMoreOpen(false)} />
+    </View>
+  )
+}
+
+const IconButton = ({ type, label, onPress }: { type: IconName; label: string; onPress: () => void }) => (
+  <Pressable label={label} style={styles.button} onPress={onPress}>
+    <Icon type={type} size={24} color={themes.$colorBtnText} />
+  </Pressable>
+)
+
+const anchors = [
+  { key: 'item', text: { id: 'trade.itemDetail.commodity', defaultMessage: '商品' } },
+  { key: 'detail', text: { id: 'trade.itemDetail.forMoreInformation', defaultMessage: '详情' } },
+] as const
+
+const styles = createStyle({
+  header: { zIndex: 1, backgroundColor: '$colorBackground' },
+  bar: { flexDirection: 'row', alignItems: 'center', height: HEADER_HEIGHT, paddingHorizontal: 4 },
+  search: { height: 32, marginHorizontal: 4, backgroundColor: '$white' },
+  button: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
+  count: { top: 3, right: -2, borderColor: '$colorBackground', backgroundColor: '$primaryColor' },
+  tabs: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    height: TABS_HEIGHT,
+    backgroundColor: '$colorBackground',
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  tabText: { fontSize: 14, lineHeight: 20, color: '$colorBtnText' },
+  current: { fontWeight: '700', color: '$primaryColor' },
+})

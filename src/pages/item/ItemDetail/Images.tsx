@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import { useWindowDimensions, View } from 'react-native'
+import { Carousel } from '@/kit/Carousel'
+import { ImageViewer } from '@/kit/ImageViewer'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { ProductImage } from '@/vocabulary/ProductImage'
+import { formatImgOssPath } from '@/vocabulary/pictures'
+import { ItemVideo } from './ItemVideo'
+import type { ItemDetail } from './useItemDetail'
+
+/** The pictures of the marked SKU, or of the item, behind its film. */
+export function Images({ detail: { item, offer } }: { detail: ItemDetail }) {
+  const { width } = useWindowDimensions()
+  const files = item.mainImageAttachment?.files ?? []
+  const pictures = offer.image ? [offer.image] : files.length ? files.map(({ url }) => url) : [item.mainImage]
+  const before = item.videoUrl ? 1 : 0
+
+  const [page, setPage] = useState(0)
+  const [isViewing, setViewing] = useState(false)
+  /** A SKU with fewer pictures may have taken the place of another. */
+  const picture = Math.min(page - before, pictures.length - 1)
+
+  return (
+    <View style={[styles.box, { height: width }]}>
+      <Carousel
+        key={pictures.join()}
+        selectedIndex={page}
+        sliderWidth={width}
+        itemWidth={width}
+        style={{ height: width }}
+        afterChange={setPage}
+      >
+        {!!item.videoUrl && <ItemVideo key="film" src={item.videoUrl} poster={item.mainImage} isInView={page === 0} />}
+        {pictures.map((url, index) => (
+          <Pressable key={url ?? index} label={`查看图片${index + 1}`} pressedStyle={null} onPress={() => setViewing(true)}>
+            <ProductImage src={url} size={width} />
+          </Pressable>
+        ))}
+      </Carousel>
+      {picture >= 0 && (
+        <Text style={styles.count}>
+          {picture + 1}/{pictures.length}
+        </Text>
+      )}
+      {isViewing && (
+        <ImageViewer
+          data={pictures.map(url => ({ url: formatUrl(url) }))}
+          index={Math.max(picture, 0)}
+          onChange={index => setPage(index + before)}
+          onClose={() => setViewing(false)}
+        />
+      )}
+    </View>
+  )
+}
+
+/** Addresses of the mall's own host stay as they are. */
+const formatUrl = (url?: string) => (url?.startsWith('//') ? formatImgOssPath(url) : url)
+
+const styles = createStyle({
+  box: { backgroundColor: '$white' },
+  count: {
+    position: 'absolute',
+    right: 12,
+    bottom: 12,
+    paddingHorizontal: 8,
+    borderRadius: 10,
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 20,
+    color: '$white',
+    backgroundColor: 'rgba(0, 0, 0, .3)',
+  },
+})

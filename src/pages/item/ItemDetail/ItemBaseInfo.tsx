@@ -1,0 +1,61 @@
+import { View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { numberIn } from '@/vocabulary/itemArithmetic'
+import type { ItemDetail } from './useItemDetail'
+
+/** What it costs, and what it is called. */
+export function ItemBaseInfo({ detail: { item, offer, price, isCurrent } }: { detail: ItemDetail }) {
+  const original = numberIn(offer.skuPrc?.originalPrc)
+  const unit = offer.salePrcUnit?.unitName
+  return (
+    <View style={styles.block}>
+      <View style={[styles.prices, !isCurrent && styles.stale]}>
+        <ItemPrice price={price} low={numberIn(item.lowPrc)} high={numberIn(item.highPrc)} />
+        {!!unit && <Text style={styles.unit}>/{unit}</Text>}
+        {!!original && price !== undefined && price < original && (
+          <Text style={styles.original}>¥{formatPrice({ price: original, decimal: 6 })}</Text>
+        )}
+      </View>
+      <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
+        {item.itemName}
+      </Text>
+      {!!item.advertise && (
+        <Text numberOfLines={3} style={styles.advertise}>
+          {item.advertise}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+/** The price of the SKU; without one, between which prices the item is sold. */
+function ItemPrice({ price, low, high }: Record<'price' | 'low' | 'high', number | undefined>) {
+  const format = (amount: number) => formatPrice({ price: amount, decimal: 6 })
+  if (price === undefined && low !== undefined && high !== undefined && low !== high) {
+    return (
+      <>
+        <FormatFee fee={format(high)} precision={6} />
+        <FormatFee fee={format(low)} precision={6} sign={to} />
+      </>
+    )
+  }
+  const only = price ?? (low === high ? low : undefined)
+  if (only === undefined) return <FormatFee size={20} />
+  return <FormatFee fee={format(only)} size={24} sideSize={16} precision={6} />
+}
+
+// Browsers drop a plain space at the start of a line.
+const to = '\u00A0~\u00A0'
+
+const styles = createStyle({
+  block: { padding: 12, backgroundColor: '$white' },
+  prices: { flexDirection: 'row', alignItems: 'baseline', minHeight: 32 },
+  stale: { opacity: 0.4 },
+  unit: { fontSize: 12, color: '$lightGray' },
+  original: { marginLeft: 8, fontSize: 12, textDecorationLine: 'line-through', color: '$colorTextNote' },
+  name: { marginTop: 4, fontSize: 18, lineHeight: 24, fontWeight: '500', color: '$colorTextBase' },
+  advertise: { marginTop: 4, fontSize: 14, lineHeight: 22, color: '$colorTextNote' },
+})

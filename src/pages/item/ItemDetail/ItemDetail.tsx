@@ -1,0 +1,50 @@
+import { useEffect } from 'react'
+import { useCommonData } from '@/core/commonData'
+import { useEnv } from '@/core/environment'
+import { useIntl } from '@/core/intl'
+import { loginIntercept } from '@/core/loginGuard'
+import { injectWechatShareWithCustom } from '@/core/wechatShare'
+import { ItemNotFound } from '@/shared/ItemNotFound'
+import { PageFrame } from '@/shared/PageFrame'
+import { useParams } from '@/shared/useParams'
+import { ItemDetailLayout } from './ItemDetailLayout'
+import { ItemDetailSkeleton } from './ItemDetailSkeleton'
+import { type ItemDetailParams, useItemDetail } from './useItemDetail'
+
+/** One item of one shop: what it costs this buyer, and the way to order it. */
+export default function ItemDetail() {
+  const { user } = useCommonData()
+  const params = useParams<ItemDetailParams>()
+  const isGuest = !!user && !user.id
+  useEffect(() => {
+    if (isGuest) loginIntercept()
+  }, [isGuest])
+
+  return (
+    <PageFrame trackTitle="商品详情" safeAreaViewProps={{ noBottom: false, bottomColor: '#ffffff' }}>
+      <Body key={`${params.shopId}/${params.itemId}`} {...params} />
+    </PageFrame>
+  )
+}
+
+function Body(params: Partial<ItemDetailParams>) {
+  const { formatMessage } = useIntl()
+  const { url } = useEnv()
+  const detail = useItemDetail(params)
+  const { state, item } = detail
+  const link = `${url}/items/${params.shopId}/${params.itemId}`
+
+  useEffect(() => {
+    if (!item.id) return
+    const desc =
+      item.advertise || formatMessage({ id: 'trade.itemDetail.shareContent', defaultMessage: '我发现这个东西超值，你快看看！' })
+    injectWechatShareWithCustom({ title: item.itemName, imgUrl: item.mainImage, desc, link })
+  }, [item, link])
+
+  if (state === 'loading') return <ItemDetailSkeleton />
+  if (state === 'missing') return <ItemNotFound />
+  if (state === 'failed') {
+    return <ItemNotFound emptyLabel={formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })} />
+  }
+  return <ItemDetailLayout detail={detail} />
+}

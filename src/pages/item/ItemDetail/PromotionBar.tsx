@@ -1,0 +1,60 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { useRecord } from '@/shared/useRecord'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { getPromotionPrice, numberIn } from '@/vocabulary/itemArithmetic'
+import { getPromotionList } from '../service'
+import { BarRow } from './BarRow'
+import { PromotionListModal } from './PromotionListModal'
+import type { ItemDetail } from './useItemDetail'
+
+/** What is taken off for dealers at the moment, and the price that is left. */
+export function PromotionBar({ detail }: { detail: ItemDetail }) {
+  const { formatMessage } = useIntl()
+  const [isOpen, setOpen] = useState(false)
+  const { offer, address, method, price, unit } = detail
+  const { skuId, shopId, salePrcUnit } = offer
+  const unitId = unit?.id ?? offer.saleUnit?.id
+  const { data: promotions = [] } = useRecord({
+    getData: getPromotionList,
+    args: { shopId, skuId, addressId: address.id, deliveryWay: method?.value, unitId },
+    enabled: !!skuId && !!shopId && !!address.id,
+  })
+  const reduced = getPromotionPrice(promotions, price, numberIn(offer.skuPrc?.factoryPrc))
+  if (!promotions.length) return null
+
+  return (
+    <>
+      {reduced !== undefined && (
+        <BarRow label={formatMessage({ id: 'trade.itemDetail.promotionPrice', defaultMessage: '促销价' })}>
+          <View style={styles.price}>
+            <FormatFee fee={formatPrice({ price: reduced, decimal: 6 })} size={18} sideSize={14} precision={6} />
+            {!!salePrcUnit?.unitName && <Text style={styles.unit}>/{salePrcUnit.unitName}</Text>}
+          </View>
+        </BarRow>
+      )}
+      <BarRow
+        hasLine
+        label={formatMessage({ id: 'trade.itemDetail.promotionTag', defaultMessage: '促销' })}
+        onPress={() => setOpen(true)}
+      >
+        {promotions.slice(0, 2).map(({ id, promotionCampaignTag }) => (
+          <Text key={id} numberOfLines={1} style={styles.tag}>
+            {promotionCampaignTag}
+          </Text>
+        ))}
+      </BarRow>
+      <PromotionListModal visible={isOpen} promotions={promotions} detail={detail} onClose={() => setOpen(false)} />
+    </>
+  )
+}
+
+const styles = createStyle({
+  price: { flexDirection: 'row', alignItems: 'baseline' },
+  unit: { fontSize: 12, color: '$colorTextNote' },
+  tag: { fontSize: 14, lineHeight: 22, color: '$colorText' },
+})

@@ -1,0 +1,135 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { CommonModal } from '@/shared/CommonModal'
+import { FieldRow } from '@/shared/FieldRow'
+import { Icon } from '@/shared/Icon'
+import { formatDate } from '@/vocabulary/dates'
+import { labelOf } from '@/vocabulary/dictionary'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { ProductImage } from '@/vocabulary/ProductImage'
+import { PROMOTION_BIND_TYPE, PROMOTION_CAMPAIGN_TYPE_MAP } from '@/vocabulary/promotionRules'
+import type { ItemPromotion } from '../service'
+import type { ItemDetail } from './useItemDetail'
+
+type Props = { visible: boolean; promotions: ItemPromotion[]; detail: ItemDetail; onClose: () => void }
+
+/** Every promotion of the SKU with its conditions. */
+export function PromotionListModal({ visible, promotions, detail, onClose }: Props) {
+  const { formatMessage } = useIntl()
+  return (
+    <CommonModal
+      visible={visible}
+      title={formatMessage({ id: 'trade.itemDetail.promotion.label', defaultMessage: '促销活动' })}
+      onClose={onClose}
+    >
+      {promotions.map((promotion, index) => {
+        const { promotionCampaignType: type, ...campaign } = promotion.promotionCampaign ?? {}
+        return (
+          <View key={campaign.promotionCampaignId ?? index} style={[styles.promotion, index > 0 && styles.line]}>
+            <View style={styles.head}>
+              <Text style={styles.type}>{labelOf(PROMOTION_CAMPAIGN_TYPE_MAP, type)}</Text>
+              <Text numberOfLines={2} style={styles.text}>
+                {descriptionOf(promotion)}
+              </Text>
+            </View>
+            <Text style={styles.time}>
+              {[campaign.promotionCampaignStartTime, campaign.promotionCampaignEndTime]
+                .map(time => (time ? formatDate(time, '', 'yyyy-MM-dd HH:mm') : ''))
+                .join(' ~ ')}
+            </Text>
+            {type === 'COMBINATION' && <Combination promotion={promotion} detail={detail} />}
+          </View>
+        )
+      })}
+    </CommonModal>
+  )
+}
+
+/** A reduction for buying this item together with others. */
+function Combination({ promotion, detail: { item, offer, price } }: { promotion: ItemPromotion; detail: ItemDetail }) {
+  const rule = promotion.promotionCampaignCalculateRule?.combinationRule ?? {}
+  const isAmount = rule.discountType === 'FIX_AMOUNT_DISCOUNT'
+  const own = rule.mainSkuDiscountAmount ?? 0
+  const bound = rule.bindSkuDiscountAmount || '-'
+  const tag = descriptionOf(promotion)
+  return (
+    <View style={styles.panel}>
+      <View style={styles.notice}>
+        <Icon type="xinxi" size={20} color="#FDAC2B" />
+        <Text style={styles.noticeText}>
+          当前商品与指定捆绑商品按一定比例数量购买时，会给与一定的价格优惠，用户可按需自行选择
+        </Text>
+      </View>
+      <Text style={styles.title}>优惠说明</Text>
+      <FieldRow label="达标销售比例(主商品/捆绑商品和)" labelWidth={220} value={rule.bundlingRatio ?? '-'} />
+      <FieldRow label="优惠方式" value={labelOf(discountTypes, rule.discountType)} />
+      <FieldRow label={isAmount ? '优惠金额' : '优惠比例'} value={isAmount ? `￥${own}` : `${own}%`} />
+      <Text style={styles.title}>主商品</Text>
+      <View style={styles.product}>
+        <ProductImage src={offer.image ?? item.mainImage} size={80} style={styles.picture} />
+        <View style={styles.facts}>
+          <Text numberOfLines={2} style={styles.text}>
+            {item.itemName ?? '-'}
+          </Text>
+          <FormatFee fee={formatPrice({ price: price ?? 0 })} />
+          {!!tag && (
+            <Text numberOfLines={1} style={styles.tag}>
+              {tag}
+            </Text>
+          )}
+        </View>
+      </View>
+      <Text style={styles.title}>捆绑商品</Text>
+      <FieldRow label="捆绑商品范围" value={labelOf(PROMOTION_BIND_TYPE, promotion.bindCampaignItemRule)} />
+      <FieldRow label="捆绑优惠额度" value={isAmount ? `捆绑商品单位优惠${bound}元` : `捆绑商品单位折扣${bound}折`} />
+    </View>
+  )
+}
+
+const discountTypes = {
+  FIX_AMOUNT_DISCOUNT: '按固定相对金额优惠',
+  PERCENT_DISCOUNT: '按单价折扣优惠',
+  TOTAL_SALES_DISCOUNT: '按销售总金额折扣优惠',
+}
+
+/** The part after the promotion's name. */
+const descriptionOf = ({ promotionCampaignTag = '' }: ItemPromotion) => promotionCampaignTag.split('：').slice(1).join('：')
+
+const styles = createStyle({
+  promotion: { gap: 6, paddingVertical: 16 },
+  line: { borderTopWidth: 1, borderColor: '#e8e8e8' },
+  head: { flexDirection: 'row', gap: 8 },
+  type: {
+    alignSelf: 'flex-start',
+    minWidth: 56,
+    paddingHorizontal: 4,
+    borderRadius: 4,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontSize: 12,
+    lineHeight: 20,
+    color: '$tagRedColor',
+    backgroundColor: '$badgeBackgroundLighter',
+  },
+  text: { flex: 1, fontSize: 14, lineHeight: 20, color: '$colorText' },
+  time: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  panel: { marginTop: 6, padding: 12, borderRadius: 8, backgroundColor: '#F5F5F5' },
+  notice: { flexDirection: 'row', gap: 8, padding: 8, borderRadius: 6, backgroundColor: '#FEF6E6' },
+  noticeText: { flex: 1, fontSize: 12, lineHeight: 18, color: themes.$gray },
+  title: { marginTop: 12, marginBottom: 4, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  product: { flexDirection: 'row', gap: 12, padding: 8, borderRadius: 6, backgroundColor: '$white' },
+  picture: { borderRadius: 8 },
+  facts: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  tag: {
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 18,
+    color: '$gray',
+    backgroundColor: '#F5F5F5',
+  },
+})

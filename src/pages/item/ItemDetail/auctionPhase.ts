@@ -1,0 +1,12 @@
+import type { AuctionActivity } from '../service'
+
+export type AuctionPhase = { kind: 'preheating' | 'bidding'; endsAt: number }
+
+/** Where an auction stands, and until when; nothing before, after and without one. */
+export function auctionPhase(auction: AuctionActivity = {}, now: number): AuctionPhase | undefined {
+  const { preheatStartTime = Infinity, activityStartTime = 0, activityEndTime = 0, actualEndTime = 0, auctionSkuList } = auction
+  const end = Math.max(activityEndTime, actualEndTime)
+  if (preheatStartTime <= now && now < activityStartTime) return { kind: 'preheating', endsAt: activityStartTime }
+  const isOver = auctionSkuList?.every(({ activityStatusDict }) => activityStatusDict === 'END')
+  return activityStartTime <= now && now < end && !isOver ? { kind: 'bidding', endsAt: end } : undefined
+}

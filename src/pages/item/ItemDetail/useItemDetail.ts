@@ -1,0 +1,128 @@
+import { useState } from 'react'
+import { useCommonData } from '@/core/commonData'
+import { useFollowed } from '@/kit/useFollowed'
+import type { MallAddress } from '@/shared/addressBook'
+import { useRecord } from '@/shared/useRecord'
+import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
+import {
+  alignQuantity,
+  countingUnits,
+  getCanSaleQty,
+  getPriceByDeliveryType,
+  hasStockFor,
+  orderLimits,
+} from '@/vocabulary/itemArithmetic'
+import { isBuyer } from '@/vocabulary/roles'
+import { getItemBaseInfo, getItemDynamicInfo, type ItemDynamicData, type ItemStaticData } from '../service'
+
+export type ItemDetailParams = {
+  itemId: string
+  shopId: string
+  /** The SKU shown first; without it the cheapest. */
+  skuId: string
+}
+
+/** The item of the page: what it is, what the buyer has chosen of it, and what follows from that. */
+export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParams>) {
+  const { user, role } = useCommonData()
+  const [address, setAddress] = useDeliveryAddress()
+  const isAsked = !!itemId && !!shopId && shopId !== 'undefined'
+  const base = useRecord({ getData: getItemBaseInfo, args: { itemId, shopId }, enabled: isAsked && !!user?.id })
+  const item = base.data
+
+  const [chosenSku, setChosenSku] = useState<number>()
+  const sku = item?.skuList.find(({ id, skuId: own }, index) =>
+    chosenSku ? id === chosenSku : skuId ? own === Number(skuId) : index === 0,
+  )
+  const wanted = `${sku?.id}/${address.id}`
+  const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
+  const loaded = useLast(terms.data)
+  const offer: ItemDynamicData = loaded?.offer ?? {}
+
+  const [way, setWay] = useState<string>()
+  const ways = getDeliveryTypesByRole(role)
+  const method = ways.find(({ value }) => value === way) ?? ways[0]
+  const price = getPriceByDeliveryType(offer.skuPrc, method?.value)
+
+  // A warehouse is chosen for one SKU at one address; anything else begins with the first that serves it.
+  const [chosenStore, setChosenStore] = useState<{ id?: number; key: string }>()
+  const stores = offer.storeInfo?.saleStockList ?? []
+  const storeId = chosenStore?.key === loaded?.key ? chosenStore?.id : undefined
+  const store = stores.find(({ storeHouseId }) => storeHouseId === storeId) ?? stores[0]
+  const stock = item?.itemStatusDict === 'FROZEN' ? 0 : getCanSaleQty(offer, store?.storeHouseId)
+
+  const units = countingUnits(offer.saleUnit, offer.salePrcUnit, offer.unitConvertList)
+  const [unitId, setUnitId] = useFollowed(offer.saleUnit?.id)
+  const unit = units.find(({ id }) => id === unitId)
+  const limits = orderLimits(offer, stock)
+  const [asked, setQuantity] = useState<number>()
+
+  return {
+    state: stateOf({
+      isMissing: !isAsked || item === null || (!!item && !sku),
+      hasFailed: base.failed || (terms.failed && !loaded),
+      isReady: !!item && !!loaded,
+    }),
+    item: item ?? nothing,
+    /** The SKU that is marked. `offer` and all that follows from it are another's until `isCurrent`. */
+    sku,
+    offer,
+    isCurrent: loaded?.key === wanted,
+    hasFailed: terms.failed,
+    setSku: (id: number) => (id === sku?.id ? void terms.refresh() : setChosenSku(id)),
+    address,
+    setAddress,
+    ways,
+    method,
+    setWay,
+    price,
+    stores,
+    store,
+    setStore: (id: number) => loaded && setChosenStore({ id, key: loaded.key }),
+    stock,
+    hasStock: hasStockFor(offer, stock),
+    units,
+    unit,
+    setUnit: (id: number) => {
+      setUnitId(id)
+      setQuantity(undefined)
+    },
+    limits,
+    /** In sale units, always one that can be ordered. */
+    quantity: alignQuantity(asked ?? 0, limits),
+    /** Without one, the smallest order. */
+    setQuantity,
+    isCanBuy: isBuyer(role) && !!offer.isAuthPass,
+    refresh: () => Promise.all([base.refresh(), terms.refresh()]),
+  }
+}
+
+export type ItemDetail = ReturnType<typeof useItemDetail>
+
+const nothing: ItemStaticData = { id: 0 }
+
+type Terms = { skuId?: number; address: Partial<MallAddress>; key: string }
+const getOffer = async ({ skuId, address, key }: Terms) => ({ key, offer: await getItemDynamicInfo(skuId, address) })
+
+function stateOf({ isMissing, hasFailed, isReady }: Record<'isMissing' | 'hasFailed' | 'isReady', boolean>) {
+  if (hasFailed) return 'failed'
+  if (isMissing) return 'missing'
+  return isReady ? 'ready' : 'loading'
+}
+
+/** The address that the mall delivers to, until the page chooses another; the latest choice counts. */
+function useDeliveryAddress() {
+  const { preOrderCommonData } = useCommonData()
+  // Order confirmation clears what it was handed; the page goes on with the address it had.
+  const selected = useLast(preOrderCommonData?.selectedAddress)
+  return useFollowed<Partial<MallAddress>>(selected ?? noAddress)
+}
+
+const noAddress = { id: 0 }
+
+/** What was there last, while there is nothing. */
+function useLast<T>(value: T | undefined) {
+  const [last, setLast] = useState(value)
+  if (value !== undefined && value !== last) setLast(value)
+  return value ?? last
+}

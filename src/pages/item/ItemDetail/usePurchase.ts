@@ -1,0 +1,90 @@
+import { SessionManage, trackEvent } from '@/core/analytics'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { Toast } from '@/kit/Toast'
+import { postAddCart, toCartLine } from '@/shared/cartLines'
+import { openPreOrder } from '@/shared/preOrder'
+import { useAction } from '@/shared/useAction'
+import type { ItemDetail } from './useItemDetail'
+
+/** What the buttons of the sheet do with the marked SKU. `close` closes the sheet. */
+export function usePurchase(detail: ItemDetail, close: () => void) {
+  const { formatMessage } = useIntl()
+  const { user, refresh } = useCommonData()
+  const { item, sku, offer, price, quantity, store, address, method } = detail
+  const deliveryWay = method?.value
+
+  const addCart = useAction(async () => {
+    const line = toCartLine({
+      shopId: item.shopId,
+      shopSkuId: sku?.shopSkuId,
+      quantity,
+      price,
+      deliveryTypeDict: deliveryWay,
+      address,
+      storeHouseId: store?.storeHouseId,
+      saleUnit: offer.saleUnit,
+      salePrcUnit: offer.salePrcUnit,
+      isAdvance: offer.isAdvance,
+    })
+    try {
+      const lines = await postAddCart([line])
+      if (!lines?.length) {
+        Toast.fail(formatMessage({ id: 'item.actionBar.addCartFailed', defaultMessage: '加入购物车失败，请重试' }))
+        return
+      }
+    } finally {
+      close()
+    }
+    trackEvent({
+      eventId: 'Um_Event_addShoppingCart',
+      args: {
+        Um_Key_AddQuantity: String(quantity),
+        Um_Key_SalePrice: String(sku?.originalPrice ?? ''),
+        Um_Key_ActivityPrice: String(price ?? ''),
+        Um_Key_SkuID: String(sku?.id ?? ''),
+        Um_key_ShopID: String(item.shopId ?? ''),
+        Um_Key_GoodsID: String(item.id),
+        Um_Key_ElementInfo: SessionManage.element.Um_Key_ElementInfo ?? '',
+        Um_Key_ComponentType: SessionManage.element.Um_Key_ComponentType ?? '',
+        Um_Key_UserID: String(user?.id ?? ''),
+      },
+    })
+    Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
+    refresh('cartCount')
+  })
+
+  const buyNow = useAction(async () => {
+    // What is ordered beyond the stock goes into an order of its own.
+    const { canSaleQty = 0 } = store ?? {}
+    if (offer.storeInfo?.isCanOverSale && canSaleQty > 0 && quantity > canSaleQty) {
+      const unit = offer.saleUnit?.unitName ?? ''
+      Toast.info(`下单数量${quantity}${unit}，最大库存数${canSaleQty}${unit}，超出部分请分开下单`)
+      return
+    }
+    close()
+    await openPreOrder(
+      {
+        shopId: item.shopId,
+        orderCreatedFrom: 'ITEM_DETAIL',
+        receiveAddress: address,
+        deliveryWayDict: deliveryWay,
+        isAdvance: offer.isAdvance ?? false,
+        tradeOrderLineList: [
+          {
+            outLineId: sku?.shopSkuId ?? 0,
+            shopSkuId: sku?.shopSkuId,
+            skuId: offer.skuId,
+            skuPrice: price,
+            skuQty: quantity,
+            tradeOrderLineBusinessType: 'NORMAL',
+            deliverStorehouseId: store?.storeHouseId,
+          },
+        ],
+      },
+      'itemDetail',
+    )
+  })
+
+  return { addCart, buyNow }
+}

@@ -1,0 +1,188 @@
+import { controller, flow, func } from '@/core/request'
+import type { MallAddress } from '@/shared/addressBook'
+import type { SkuRecord } from '@/shared/itemSkus'
+import { refJson } from '@/shared/refJson'
+import type { SaleStockEntry } from '@/shared/SelectWarehouse'
+import type { Money } from '@/vocabulary/formatPrice'
+import {
+  numberIn,
+  type PriceRules,
+  type SaleTerms,
+  type SkuPrices,
+  type Unit,
+  type UnitConversion,
+} from '@/vocabulary/itemArithmetic'
+import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
+
+type Id = number | string
+
+export type ItemSku = SkuRecord & { shopSkuId?: number; originalPrice?: number }
+
+/** What is the same for all SKUs of an item. */
+export type ItemStaticData = {
+  id: number
+  itemName?: string
+  advertise?: string
+  mainImage?: string
+  mainImageAttachment?: { files?: { url?: string }[] }
+  videoUrl?: string
+  shopId?: number
+  lowPrc?: Money
+  highPrc?: Money
+  /** What kind of thing it is: "GIFT", say. */
+  itemTypeDict?: string
+  /** How it is sold: "WEIGH", say. */
+  businessTypeDict?: string
+  itemStatusDict?: string
+  /** The smallest order, as the merchant words it. */
+  initPurchase?: number
+  skuAttributes?: SkuAttributeGroup<SkuAttribute & { image?: string; showImage?: boolean }>[]
+  skuList?: ItemSku[]
+  itemRelation?: { itemRelationDetailInfoList?: (RelatedItem | null)[] }
+  auctionActivityBO?: AuctionActivity
+}
+/** Another item of the same series. */
+export type RelatedItem = { itemId?: number; icon?: string; alias?: string; relationName?: string; itemName?: string }
+
+export type AuctionActivity = {
+  id?: number
+  auctionTypeDict?: string
+  depositAmt?: number
+  /** The buyer takes part. */
+  isPayDeposit?: boolean
+  preheatStartTime?: number
+  activityStartTime?: number
+  activityEndTime?: number
+  actualEndTime?: number
+  auctionSkuList?: { activityStatusDict?: string }[]
+}
+
+/** One SKU as it is sold to this buyer at one address. */
+export type ItemDynamicData = Omit<SaleTerms, 'storeInfo'> & {
+  /** Of the SKU itself, not of its record. */
+  skuId?: number
+  shopId?: number
+  name?: string
+  image?: string
+  skuPrc?: SkuPrices
+  saleUnit?: Unit
+  salePrcUnit?: Unit
+  baseUnit?: Unit
+  unitConvertList?: UnitConversion[]
+  storeInfo?: { saleStockList?: SaleStock[]; isCanOverSale?: boolean; stockHintQty?: number }
+  isAdvance?: boolean
+  /** The buyer may buy it. */
+  isAuthPass?: boolean
+  coupons?: ItemCoupon[]
+  auctionActivityBO?: AuctionActivity
+  auctionSkuBO?: { id?: number; sku?: { id?: number }; activityNumber?: number; activityStatusDict?: string }
+  skuCode?: string
+  brand?: { brandName?: string }
+  specification?: string
+  materialCode?: string
+  length?: number
+  width?: number
+  height?: number
+  volume?: number
+  grossWeight?: number
+  netWeight?: number
+  weightUnit?: Unit
+}
+/** A warehouse that the SKU can be sent from. */
+export type SaleStock = SaleStockEntry & {
+  saleStockName?: string
+  address?: SaleStockEntry['address'] & { detailAddress?: string }
+}
+export type ItemCoupon = {
+  benefitCampaignLink?: {
+    benefit?: { id?: number; group?: string }
+    campaign?: { id?: number; campaignName?: string }
+    playTags?: string
+    playDescription?: string
+    playStartTime?: number
+    playEndTime?: number
+  }
+  display?: { details?: { fee?: number; needFee?: number } }
+}
+
+/** The item with its SKUs, the cheapest first. Nothing where the shop does not sell it. */
+export async function getItemBaseInfo({ itemId, shopId }: { itemId?: Id; shopId?: Id }) {
+  const item = resolve(
+    await flow<ItemStaticData | null>('b2b_item_RenderStaticFlow', { id: { value: itemId }, site: { id: { value: shopId } } }),
+  )
+  const price = ({ salePrc }: ItemSku) => numberIn(salePrc) ?? Number.MAX_VALUE
+  return item?.skuList?.length ? { ...item, skuList: item.skuList.toSorted((a, b) => price(a) - price(b)) } : null
+}
+
+/** `skuId` is that of the SKU's record. */
+export const getItemDynamicInfo = async (skuId: number | undefined, { id, districtList, detailAddress }: Partial<MallAddress>) =>
+  resolve(
+    await flow<ItemDynamicData | null>('b2b_item_RenderDynamicFlow', {
+      id: skuId,
+      address: { id, districtList, detailAddress },
+    }),
+  ) ?? {}
+
+/** The pieces of HTML that describe an item. */
+export async function getItemMoreInfo(itemId?: Id) {
+  const argument = { item: { id: { value: itemId } }, itemDetailKindDict: { value: 'WAP' } }
+  const answer = await flow<{ pcDetail?: { detail?: string }[] } | null>('item2b_RenderDetailStaticFlow', argument)
+  return (answer?.pcDetail ?? []).flatMap(({ detail }) => detail || [])
+}
+
+export type ShopRecord = { shopLogo?: string; siteName?: string; shopName?: string }
+export const getShopInfo = (id?: Id) => flow<ShopRecord | null>('b2b_item_QueryMerchantShopByIdFlow', { id })
+
+export type ItemPromotion = PriceRules & {
+  id?: number
+  promotionCampaign?: {
+    promotionCampaignId?: number
+    promotionCampaignType?: string
+    promotionCampaignStartTime?: number
+    promotionCampaignEndTime?: number
+  }
+  /** Its name and what it does, with "：" between them. */
+  promotionCampaignTag?: string
+  promotionCampaignCalculateRule?: { combinationRule?: CombinationRule }
+  bindCampaignItemRule?: string
+}
+export type CombinationRule = {
+  bundlingRatio?: string
+  discountType?: string
+  mainSkuDiscountAmount?: number
+  bindSkuDiscountAmount?: number
+}
+
+type PromotionQuery = { shopId?: number; skuId?: number; addressId?: number; deliveryWay?: string; unitId?: number }
+export async function getPromotionList({ shopId, skuId, addressId, deliveryWay, unitId }: PromotionQuery) {
+  const answer = await func<ItemPromotion[] | null>('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', {
+    businessGroupBO: { id: 2001 },
+    shopBO: { id: shopId },
+    skuBO: { id: skuId },
+    addressBO: { id: addressId },
+    deliveryWay,
+    unitBO: { id: unitId },
+  })
+  return Array.isArray(answer) ? answer : []
+}
+
+const favourite = <T>(operation: string, shopSkuId?: number) =>
+  controller<T>('item2b_AppItemFavoriteController', operation, { skuShopRelation: { id: shopSkuId } })
+export const checkFavorite = async (shopSkuId?: number) => !!(await favourite<{ value?: boolean }>('existBy', shopSkuId))?.value
+export const createFavourite = (shopSkuId?: number) => favourite<unknown>('create', shopSkuId)
+export const removeFavourite = (shopSkuId?: number) => favourite<unknown>('delete', shopSkuId)
+
+export const joinAuction = (activityId?: number) => func('b2b_campaign_PurchaserJoinAuctionFunc', { activityId })
+export const reservationAuction = (id?: number) => func('b2b_campaign_TakePartInAuctionRecordFunc', { auctionActivityBO: { id } })
+
+type Offer = {
+  auctionType?: string
+  activityId?: number
+  auctionStatusDict?: string
+  auctionSkuBO: { id?: number; sku: { id?: number } }
+  amt?: number
+  qty?: number
+}
+export const acutionPurchaserOffer = (offer: Offer) => func('b2b_campaign_AuctionPurchaserOfferFunc', offer)
+
+const resolve = <T>(answer: T) => refJson.parse<T>(JSON.stringify(answer ?? null))

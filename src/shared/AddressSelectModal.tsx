@@ -1,0 +1,61 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Loading } from '@/kit/Loading'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { addressText, getAddressList, isAudited, type MallAddress } from './addressBook'
+import { RadioSelectModal } from './RadioSelectModal'
+import { useRecord } from './useRecord'
+
+type Props = {
+  visible: boolean
+  onClose: () => void
+  onChange: (address: MallAddress) => void
+  /** The current address. */
+  defaultValue?: { id?: number }
+  /** To choose from, in place of the buyer's address book. */
+  dataList?: MallAddress[]
+}
+
+/** The sheet in which one of the buyer's addresses is chosen. */
+export function AddressSelectModal({ visible, onClose, onChange, defaultValue, dataList }: Props) {
+  const { formatMessage } = useIntl()
+  const book = useRecord({ getData: getUsableAddresses, enabled: visible && !dataList?.length })
+  const addresses = dataList?.length ? dataList : (book.data ?? [])
+  return (
+    <>
+      <RadioSelectModal
+        visible={visible}
+        title={formatMessage({ id: 'trade.order.logistics.addressSelect', defaultMessage: '收货地址' })}
+        value={defaultValue?.id}
+        data={addresses.map(address => ({
+          value: address.id,
+          labelRender: () => (
+            <View style={styles.address}>
+              <Text style={styles.person}>
+                {address.personName}
+                {'\u00a0\u00a0'}
+                {address.personPhone}
+              </Text>
+              <Text style={styles.place}>{addressText(address)}</Text>
+            </View>
+          ),
+        }))}
+        onChange={id => {
+          const chosen = addresses.find(address => address.id === id)
+          if (chosen) onChange(chosen)
+        }}
+        onClose={onClose}
+      />
+      <Loading toast visible={visible && book.loading && !book.data} />
+    </>
+  )
+}
+
+const getUsableAddresses = async () => (await getAddressList(true)).filter(isAudited)
+
+const styles = createStyle({
+  address: { paddingVertical: 10 },
+  person: { fontSize: 15, lineHeight: 22, color: '$colorText' },
+  place: { marginTop: 2, fontSize: 12, lineHeight: 18, color: '$colorGrayText' },
+})

@@ -1,0 +1,77 @@
+import {
+  alignQuantity,
+  countingUnits,
+  fromUnit,
+  getCanSaleQty,
+  getPriceByDeliveryType,
+  getPromotionPrice,
+  hasStockFor,
+  orderLimits,
+  stepInUnit,
+  toUnit,
+} from './itemArithmetic'
+
+const prices = { salePrc: { value: 100 }, bigCarPrc: { value: 90 }, smallCarPrc: { value: 0 } }
+test.each([
+  ['PS_BIG_CAR', 90],
+  ['PS_SMALL_CAR', 100],
+  ['SELF', 100],
+  ['PS', 100],
+])('the price for %s is %d', (way, price) => expect(getPriceByDeliveryType(prices, way)).toBe(price))
+
+const reduce = (promotionCampaignType: string, rule: object) => ({
+  promotionRule: { promotionCampaignType },
+  promotionCampaignCalculateRule: { immediatelyReduceRule: rule, prePromotionRule: rule },
+})
+const fixed = { ruleType: 'ONCE', discountType: 'FIX_AMOUNT_DISCOUNT', discountQuota: 5 }
+const share = { discountType: 'PERCENT_DISCOUNT', discountQuota: 10, campaignPriceType: 'FACTORY_PRICE' }
+test.each([
+  ['an amount and a share of the factory price', [reduce('IMMEDIATELY_REDUCE', fixed), reduce('PRE_PROMOTION', share)], 87],
+  ['more than the price', [reduce('PRE_PROMOTION', { ...fixed, discountQuota: 500 })], 0],
+  ['nothing at once', [reduce('IMMEDIATELY_REDUCE', { ...fixed, ruleType: 'EACH' }), reduce('FULL_GIFT', fixed), {}], undefined],
+])('takes off %s', (_, promotions, price) => expect(getPromotionPrice(promotions, 100, 80)).toBe(price))
+
+test.each([
+  // smallest order, step, stock: what the stepper may reach
+  [50, 10, 235, { step: 10, min: 50, max: 240 }],
+  [5, 3, 10, { step: 3, min: 6, max: 12 }],
+  [undefined, 0, 7, { step: 1, min: 1, max: 7 }],
+  [1, 0.5, 7, { step: 1, min: 1, max: 7 }],
+  [1, 1.5, 7, { step: 3, min: 3, max: 9 }],
+])('from %p in steps of %p with %p in stock', (minSaleQty, minSaleStepQty, stock, limits) =>
+  expect(orderLimits({ minSaleQty, minSaleStepQty }, stock)).toEqual(limits),
+)
+
+test('stock is that of the chosen warehouse, or endless', () => {
+  const storeInfo = { saleStockList: [{ storeHouseId: 1, canSaleQty: 5 }, { storeHouseId: 2 }] }
+  expect([1, 2, 3].map(id => getCanSaleQty({ storeInfo }, id))).toEqual([5, 0, 0])
+  expect(hasStockFor({ minSaleQty: 10 }, 5)).toBe(false)
+  expect(hasStockFor({ minSaleQty: 10 }, getCanSaleQty({ storeInfo: { ...storeInfo, isCanOverSale: true } }))).toBe(true)
+})
+
+const sheet = { id: 1, unitName: '张', unitRemoval: 1 }
+const pack = { id: 2, unitName: '箱', unitRemoval: 2 }
+const unitsWith = (saleUnit: object, numerator: number, denominator = 1) =>
+  countingUnits(saleUnit, {}, [{ currentUnit: pack, destUnit: sheet, numerator, denominator }])
+
+test('any number of packs is that many times their content, and the smallest order stays the smallest', () => {
+  const limits = orderLimits({}, 1e6)
+  for (let size = 2; size <= 200; size++) {
+    const unit = unitsWith(sheet, size)[1] ?? { id: 0, name: '', factor: 0 }
+    expect(unit).toMatchObject({ name: '箱', factor: size })
+    for (const count of [1, 2, 3, 7, 100]) expect(alignQuantity(fromUnit(count, unit), limits)).toBe(count * size)
+    for (const quantity of [1, 2, size + 1]) expect(fromUnit(toUnit(quantity, unit), unit)).toBe(quantity)
+  }
+})
+
+test('units around the sale unit', () => {
+  expect(unitsWith(pack, 24)).toEqual([
+    { id: 1, name: '张', factor: 1 / 24 },
+    { id: 2, name: '箱', factor: 1 },
+  ])
+  expect(countingUnits(sheet, sheet)).toHaveLength(1)
+  expect(countingUnits(sheet, pack)).toHaveLength(0)
+  expect(stepInUnit(1, { id: 2, name: '箱', factor: 24 })).toBe('1/24')
+  expect(stepInUnit(1, { id: 2, name: '袋', factor: 1 / 20 })).toBe('20')
+  expect(fromUnit(2.5, { id: 1, name: '张', factor: 1 })).toBe(3)
+})
