@@ -115,6 +115,18 @@ test('an answer lost on the way leads to no second order and no second payment',
   await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
 })
 
+test('who goes back while the order is being placed is led to pay it, and the cart knows of it', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  await mall.force(CREATE, { delay: 1500 })
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await page.goBack()
+  await expect(page).toHaveURL(/cashier/)
+  await page.goBack()
+  await expect(page).toHaveURL(/tab-cart/)
+  await expect(page.getByRole('checkbox', { name: /红橡纸面石膏板/ })).toHaveCount(0)
+})
+
 test('every page of the road survives a reload', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await openConfirmation(page)

@@ -28,11 +28,10 @@ export const DialogFormContext = createContext<Dialogs>({ open: () => () => {}, 
 /** Lets everything inside it ask for a few values without a page for them. */
 export function DialogForm({ children }: { children: ReactNode }) {
   const [opened, setOpened] = useState<(Dialog & { key: number })[]>([])
-  const lastKey = useRef(0)
   const remove = (key: number) => setOpened(all => all.filter(dialog => dialog.key !== key))
   const [dialogs] = useState<Dialogs>(() => ({
     open(dialog) {
-      const key = ++lastKey.current
+      const key = ++count
       setOpened(all => [...all, { ...dialog, key }])
       return () => remove(key)
     },
@@ -48,6 +47,8 @@ export function DialogForm({ children }: { children: ReactNode }) {
     </DialogFormContext>
   )
 }
+
+let count = 0
 
 function FormSheet({ title, fields, initialValues, success, fail, onClose }: Dialog & { onClose: () => void }) {
   const form = useRef<FormHandle>(null)

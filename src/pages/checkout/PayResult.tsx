@@ -48,8 +48,7 @@ export default function PayResult() {
   const result = readResult(resultStr)
   const outcome = outcomes[result.payStatus ?? ''] ?? failure
   // An address can say anything; accounts to pay into are only believed of the cashier.
-  const isCreditToRepay =
-    result.payStatus === 'PAY_SUCCESS' && lastPayment?.tradeId === tradeId && lastPayment?.payStatus === 'PAY_SUCCESS'
+  const payment = lastPayment?.tradeId === tradeId && lastPayment?.payStatus === 'PAY_SUCCESS' ? lastPayment : undefined
 
   const lookAtOrder = () =>
     tradeId
@@ -96,7 +95,7 @@ export default function PayResult() {
             </View>
           </View>
           <RecommendItems pageType="payResult" nativeID="page-cart-cart-detail" wrapStyle={styles.recommended} />
-          {isCreditToRepay && lastPayment.hasCreditPay && <Repayment payment={lastPayment} />}
+          {payment?.hasCreditPay && <Repayment payment={payment} />}
         </ScrollView>
       )}
     </PageWrapper>

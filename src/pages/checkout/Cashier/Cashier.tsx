@@ -10,7 +10,6 @@ import { Loading } from '@/kit/Loading'
 import { Portal } from '@/kit/Portal'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Toast } from '@/kit/Toast'
 import { CountdownText } from '@/shared/CountdownText'
 import { Icon } from '@/shared/Icon'
 import { PageWrapper } from '@/shared/PageWrapper'
@@ -92,10 +91,9 @@ function Counter({ tradeOrderCode, entityId }: CashierParams) {
     try {
       const result = await commit({ requestId, tradeOrderCode: tradeOrder?.tradeOrderCode, ...offline.values })
       void refresh('lastPayment', { ...result, tradeId: tradeOrderCode })
-      if (!isShown()) return Toast.info('支付已提交，请到我的订单中查看')
-      const { payStatus } = result
-      const needPayAmt = result.tradeOrder?.needPayAmt
-      NavigationService.replace('Checkout', { ...outcome, resultStr: JSON.stringify({ payStatus, tradeOrder: { needPayAmt } }) })
+      const shown = { payStatus: result.payStatus, tradeOrder: { needPayAmt: result.tradeOrder?.needPayAmt } }
+      const resultStr = JSON.stringify(shown)
+      NavigationService[isShown() ? 'replace' : 'push']('Checkout', { ...outcome, resultStr })
     } catch (error) {
       if (error instanceof RequestError && isShown()) {
         NavigationService.push('Checkout', { ...outcome, resultStr: JSON.stringify({ code: error.code }) })
@@ -157,7 +155,7 @@ function Counter({ tradeOrderCode, entityId }: CashierParams) {
 
 const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && !hintMsg
 
-/** Who has left the page meanwhile is not taken away from where they are. */
+/** The buyer may have left the page while the payment was on its way. */
 const isShown = () => NavigationService.getCurrentNav()?.name === 'Cashier'
 
 /** Without an answer nobody knows whether it is paid. The mall settles a request once, so asking again tells. */

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { Checkbox } from '@/kit/Checkbox'
 import { createStyle, themes } from '@/kit/style'
@@ -7,6 +7,7 @@ import { FormatFee } from '@/vocabulary/FormatFee'
 import { formatPrice, type Money } from '@/vocabulary/formatPrice'
 import { orderStyles } from '../orderStyles'
 import type { CounterPayMethod } from '../service'
+import { useAsked } from '../useAsked'
 
 type Props = {
   methods: CounterPayMethod[]
@@ -18,12 +19,7 @@ type Props = {
 
 /** What the order is paid from. The mall decides it; the buyer only says whether the deposit may be used. */
 export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
-  const [asked, ask] = useState<boolean>()
-  const change = async (next: boolean) => {
-    ask(next)
-    await onChange(next)
-    ask(undefined)
-  }
+  const [isTicked, tick] = useAsked(isSelectedDeposit, onChange)
   const groups = [...new Set(methods.map(kindOf))]
 
   return groups.map(kind => (
@@ -38,10 +34,10 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
             <View key={`${payWayDict} ${displayName}`}>
               <PaymentLine isLast={index === group.length - 1 || childGroupList.length > 0}>
                 <Checkbox
-                  checked={isDeposit ? (asked ?? isSelectedDeposit) : true}
+                  checked={isDeposit ? isTicked : true}
                   disabled={!isDeposit}
                   label={displayName}
-                  onChange={change}
+                  onChange={tick}
                   style={styles.method}
                 >
                   <View style={styles.title}>

@@ -71,9 +71,8 @@ export default function PreOrder() {
       })
       reportOrder(tradeOrderCode)
       void refresh('cartCount')
-      // Who has left the page meanwhile is not taken away from where they are.
-      if (isShown()) NavigationService.replace('Cashier', { tradeOrderCode, entityId: buyer?.id })
-      else Toast.info('订单已提交，请到我的订单中支付')
+      // Who has left meanwhile finds the page they went to under this one, and comes back to it as it is by then.
+      NavigationService[isShown() ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
     } catch (error) {
       // Without an answer nobody knows whether there is an order now. A second one must not come of that.
       if (error instanceof RequestError && !error.status && isShown()) void askToCheckOrders()
@@ -101,7 +100,7 @@ export default function PreOrder() {
       <>
         <ScrollView contentContainerStyle={orderStyles.body} keyboardShouldPersistTaps="handled">
           <AddressSection
-            address={order.receiveAddress ?? handOver.redirectParams?.receiveAddress ?? {}}
+            address={order.receiveAddress ?? handOver.redirectParams?.receiveAddress ?? handOver.selectedAddress ?? {}}
             deliveryWay={order.deliveryWayDict}
             isFromContract={params.orderCreatedFrom === 'CONTRACT'}
             reload={rendered.refresh}

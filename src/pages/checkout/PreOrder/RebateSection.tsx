@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Switch } from '@/kit/Switch'
@@ -8,6 +7,7 @@ import { formatPrice, type Money } from '@/vocabulary/formatPrice'
 import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderData } from '../service'
+import { useAsked } from '../useAsked'
 
 type Props = {
   order: PreOrderData
@@ -21,15 +21,9 @@ type Props = {
 /** What campaigns take off, and whether rebate is spent on the order. */
 export function RebateSection({ order, isUseRebate, role, onChange }: Props) {
   const { formatMessage } = useIntl()
-  const [asked, ask] = useState<boolean>()
-  const isOn = asked ?? isUseRebate
+  const [isOn, turn] = useAsked(isUseRebate, onChange)
   if (!isDistributor(role) && !(isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')) return null
 
-  const change = async (next: boolean) => {
-    ask(next)
-    await onChange(next)
-    ask(undefined)
-  }
   return (
     <View style={orderStyles.section}>
       {isDistributor(role) && (
@@ -43,7 +37,7 @@ export function RebateSection({ order, isUseRebate, role, onChange }: Props) {
       <View style={[orderStyles.row, styles.apart]}>
         <Text style={orderStyles.label}>是否使用返利</Text>
         <View>
-          <Switch label="是否使用返利" value={isOn} onChange={change} />
+          <Switch label="是否使用返利" value={isOn} onChange={turn} />
         </View>
       </View>
       {isOn && (
