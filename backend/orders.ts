@@ -170,6 +170,21 @@ flow('trade2b_QueryFulfillmentProgressLogisticsFlow', ({ id }: { id: number }, c
     .filter(({ id: packageId }) => packageId === Number(id)),
 )
 
+/** What of each line has left the warehouse: cancelling and returning begin with it. */
+controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', ({ id }: { id: number }, caller) => {
+  const { lines, steps } = findOrder(caller, id)
+  return lines.map(line => ({
+    tradeOrderLineId: line.id,
+    skuInfo: skuRecord(line.item, line.sku),
+    skuName: line.item.name,
+    tradeOrderQty: line.quantity,
+    salePrc: amount(line.unitCents),
+    deliveriedQty: steps.ship ? line.quantity : 0,
+    notDeliveryQty: steps.ship ? 0 : line.quantity,
+    resverseStatus: 'NOT_REQUESTED',
+  }))
+})
+
 function packagesOf(order: Order, world: World) {
   const { ship, deliver, sign } = order.steps
   if (!ship) return []
@@ -279,6 +294,7 @@ export function orderRecord(order: Order, world: World) {
     tradePayWayList: order.payments.map(({ id, kind, cents, dueAt }) => ({
       id,
       payWay: kind,
+      displayName: kind === 'OFFLINE' ? '线下支付' : undefined,
       payAmt: amount(cents),
       latestAccountPeriod: dueAt,
     })),

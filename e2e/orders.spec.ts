@@ -128,3 +128,18 @@ test('orders are cancelled, found by number and filtered; a rejected one says wh
   await press(page, '拒绝原因')
   await expect(page.getByRole('dialog')).toContainText('商家/平台拒绝原因')
 })
+
+test('after-sales of an order under way ask which part is meant', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await mall.force('listTraderOrderLineReverseSku', { answer: [{ deliveriedQty: 4, notDeliveryQty: 6 }] })
+  await page.goto('/buyer/orders?tab=shipped')
+  // Below the lines, which have such a button each.
+  const apply = cards(page).first().getByRole('button', { name: '申请售后' }).last()
+  await apply.click()
+  await page.getByRole('button', { name: '已发货商品' }).click()
+  await expect(page).toHaveURL(/select-as-item.*asType=CANCEL_AFTER_DELIVERY/)
+  await page.goBack()
+  await expect(page.getByRole('tab', { name: '待收货' })).toHaveAttribute('aria-selected', 'true')
+  await apply.click()
+  await expect(page).toHaveURL(/select-as-item.*asType=CANCEL_AFTER_DELIVERY/)
+})

@@ -5,7 +5,6 @@ import { NavigationService } from '@/core/navigation'
 import { Badge } from '@/kit/Badge'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
-import { Text } from '@/kit/Text'
 import { Icon } from '@/shared/Icon'
 import { useRecord } from '@/shared/useRecord'
 import { isBuyer } from '@/vocabulary/roles'
@@ -35,17 +34,6 @@ export function LinkItem({ cell, color = themes.$colorText, style, children }: P
   )
 }
 
-/** An icon of a grid with its name below. */
-export const GridCell = ({ cell }: { cell: Cell }) => (
-  <LinkItem cell={cell} style={styles.gridCell}>
-    <Text numberOfLines={1} style={styles.label}>
-      {cell.label}
-    </Text>
-  </LinkItem>
-)
-
 const styles = createStyle({
   cell: { alignItems: 'center', justifyContent: 'center' },
-  gridCell: { width: '20%', paddingVertical: 12 },
-  label: { marginTop: 6, fontSize: 12, lineHeight: 18, color: '$colorText' },
 })

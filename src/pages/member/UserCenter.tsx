@@ -14,7 +14,7 @@ import { UserAvatar } from '@/shared/UserAvatar'
 import { useInsets } from '@/shared/useInsets'
 import { useRecord } from '@/shared/useRecord'
 import { isBuyer, isDistributor, MERCHANT_TYPE_MAP } from '@/vocabulary/roles'
-import { GridCell, LinkItem } from './LinkItem'
+import { LinkItem } from './LinkItem'
 import { getContentFirstCategory, getMessageCount } from './service'
 import { type Cell, moreCells, orderCells } from './userCenterCells'
 
@@ -116,7 +116,11 @@ const CellCard = ({ title, cells, style, children }: CellCardProps) => (
     </View>
     <View style={styles.cells}>
       {cells.map(cell => (
-        <GridCell key={cell.label} cell={cell} />
+        <LinkItem key={cell.label} cell={cell} style={styles.cell}>
+          <Text numberOfLines={1} style={styles.label}>
+            {cell.label}
+          </Text>
+        </LinkItem>
       ))}
     </View>
   </View>
@@ -149,4 +153,6 @@ const styles = createStyle({
   more: { height: 44, flexDirection: 'row', alignItems: 'center' },
   moreText: { fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
   cells: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { width: '20%', paddingVertical: 12 },
+  label: { marginTop: 6, fontSize: 12, lineHeight: 18, color: '$colorText' },
 })

@@ -3,12 +3,11 @@ import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import type { InvoiceInfo } from '@/pages/checkout/service'
-import { Icon } from '@/shared/Icon'
-import { ShopTags } from '@/shared/ShopTags'
 import { FormatFee } from '@/vocabulary/FormatFee'
 import { DeliveryWayTag } from './DeliveryWayTag'
 import { OrderActions } from './OrderActions/OrderActions'
 import { OrderLine } from './OrderLine'
+import { OrderShopName } from './OrderShopName'
 import { generateOperationList } from './orderOperations'
 import { statusColor, statusOf } from './orderStatusLook'
 import type { TradeOrder } from './service'
@@ -54,23 +53,9 @@ export function OrderCard({ order, invoiceTitles, onChange }: Props) {
   )
 }
 
-export function OrderShopName({ order: { shop } }: { order: TradeOrder }) {
-  return (
-    <View style={styles.shop}>
-      <ShopTags shop={shop ?? {}} />
-      <Text numberOfLines={1} style={styles.shopName}>
-        {shop?.shopName}
-      </Text>
-      <Icon type="right" size={12} />
-    </View>
-  )
-}
-
 const styles = createStyle({
   card: { marginTop: 8, paddingHorizontal: 12, paddingBottom: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   header: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  shop: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  shopName: { flexShrink: 1, marginRight: 4, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
   status: { fontSize: 13, lineHeight: 20 },
   summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', gap: 4, marginTop: 12 },
   count: { fontSize: 12, lineHeight: 20, color: '$colorTextNote' },

@@ -28,6 +28,7 @@ export default function OrderLogistics() {
     getData: ({ sid, ...order }: { id?: string; tradeType?: string; sid?: string }) =>
       sid ? getPackagesBySid(sid) : getPackages(order),
     args: { id: orderId, tradeType, sid },
+    enabled: !!(sid || orderId),
   })
   const [current, setCurrent] = useState('0')
   const all = packages.data ?? []

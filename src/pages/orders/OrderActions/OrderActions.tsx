@@ -64,6 +64,7 @@ export function OrderActions({ order, operations, source, invoiceTitles, isPayTi
     }
   }
 
+  const cancelled = formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
   const cancel = async () => {
     const title = formatMessage({ id: 'trade.order.cancelOrderConfirm', defaultMessage: '确定要取消该订单?' })
     if (!(await confirm(title))) return
@@ -77,7 +78,6 @@ export function OrderActions({ order, operations, source, invoiceTitles, isPayTi
     setDialog('merge')
   }
   const cancelGroup = useAction(() => change(() => cancelOrderGroup(order.tradeContract?.id), cancelled))
-  const cancelled = formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
 
   const receive = async () => {
     const title = formatMessage({ id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' })
@@ -150,7 +150,7 @@ export function OrderActions({ order, operations, source, invoiceTitles, isPayTi
   const shown = operations.flatMap(({ operation = '' }) => actions[operation] ?? []).filter(({ when = true }) => when)
   if (!shown.length) return null
   return (
-    <View style={styles.row} aria-busy={run.busy}>
+    <View style={[styles.row, run.busy && styles.busy]} aria-busy={run.busy}>
       {shown.map(action => (
         <Button
           key={action.label.id}
@@ -184,6 +184,7 @@ export function OrderActions({ order, operations, source, invoiceTitles, isPayTi
 
 const styles = createStyle({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8, marginTop: 12 },
+  busy: { opacity: 0.5 },
   button: { height: 32, minWidth: 76, paddingHorizontal: 12, borderRadius: 16 },
   text: { fontSize: 13 },
   grey: { borderColor: '#ccc', backgroundColor: '#f6f6f6' },

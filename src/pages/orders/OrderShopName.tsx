@@ -1,0 +1,24 @@
+import { View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/Icon'
+import { ShopTags } from '@/shared/ShopTags'
+import type { TradeOrder } from './service'
+
+/** Whose goods an order holds. */
+export function OrderShopName({ order: { shop } }: { order: TradeOrder }) {
+  return (
+    <View style={styles.shop}>
+      <ShopTags shop={shop ?? {}} />
+      <Text numberOfLines={1} style={styles.shopName}>
+        {shop?.shopName}
+      </Text>
+      <Icon type="right" size={12} />
+    </View>
+  )
+}
+
+const styles = createStyle({
+  shop: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  shopName: { flexShrink: 1, marginRight: 4, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+})
