@@ -1,4 +1,5 @@
-import { controller, flow, func } from '@/core/request'
+import { controller, flow, func, type Paged } from '@/core/request'
+import type { TradeOrderLine } from '@/pages/orders/service'
 
 type Total = { total?: number } | null
 
@@ -39,6 +40,43 @@ export const getTradeOrderCount = (...values: string[]) =>
 export type ContentCategory = { id: number; name: string }
 
 export const getContentFirstCategory = () => func<ContentCategory[] | null>('cms2b_AnonymousQuerySortBOListFunc', {})
+
+// What a dealer has sold and owes
+
+/** The previous day, this month, this year, or all. */
+export type Period = 'ON_DAY' | 'ON_MONTH' | 'ON_YEAR' | 'ON_TOTAL'
+
+/** A product tag's figure for a period, with those of its sub-tags. */
+export type TradeTagSaleData = {
+  tagId?: number
+  id?: number
+  tagName?: string
+  value?: number
+  unitName?: string
+  childTradeTagSaleDataList?: TradeTagSaleData[]
+}
+
+export const getTradeAmtAndCount = (statisticStrategy: Period) =>
+  func<{ tradeTagSaleAmtList?: TradeTagSaleData[]; tradeTagSaleCountList?: TradeTagSaleData[] }>(
+    'domain_trade2b_QueryTradeAmtAndCountFunc',
+    { statisticStrategy },
+  )
+
+export const getPerformanceDone = () =>
+  func<{ yearRebateDoneRate?: number; monthPromoteCount?: number }>('domain_trade2b_QueryPerformanceDoneFunc')
+
+export const getBillData = (statisticStrategy: Period) =>
+  func<{ needPayAmt?: number; paidAmt?: number; amtUnitName?: string }>('domain_trade2b_QueryBillDataFunc', { statisticStrategy })
+
+type DetailQuery = { tagId: number; statisticStrategy: Period; page?: number; size?: number }
+
+/** The order lines behind a tag's figure. */
+export const getDetailList = ({ tagId, statisticStrategy, page = 1, size = 10 }: DetailQuery) =>
+  func<Paged<TradeOrderLine>>('domain_trade2b_GetStatisticTradeOrderLineFunc', {
+    queryParams: { page: { no: page, size } },
+    statisticStrategy: { type: 'One', value: statisticStrategy },
+    tagId: { type: 'One', value: tagId },
+  })
 
 const deliveryOrderFields = [
   { name: 'id' },

@@ -208,6 +208,14 @@ export const applyInvoice = (id: Id, invoiceInfo: InvoiceInfo) =>
 export const evaluateOrder = (rating: { id: Id; evaluation: string; evaluationScore: number }) =>
   func('domain_trade2b_EvaluateOrderFunc', rating)
 
+/** Where the goods of a gift order go, and from which warehouse each line comes. */
+export const giftTradeOrderEdit = (change: {
+  tradeOrderId: Id
+  receiveAddressId?: Id
+  deliveryWayDict?: string
+  orderLineList: { deliverStorehouseId?: Id; tradeOrderLineId: Id }[]
+}) => func('domain_trade2b_GiftTradeOrderConfirmWebFunc', change)
+
 export type GroupPurchase = { groupInfo?: { status?: string }; groupDetailInfoList?: { icon?: string }[] }
 
 export const getGroupDetail = (group: { campaignId?: Id; groupId?: Id }) =>
