@@ -6,14 +6,30 @@ const CREATE = 'domain_trade2b_CreateTradeOrderWebFunc'
 const COUNTER = 'domain_trade2b_RenderCounterFunc'
 const COMMIT = 'domain_trade2b_CommitCounterFunc'
 
-test('a dealer changes a quantity, confirms the order and pays it from the accounts that the mall assigns', async ({
+const board = '森屿 红橡纸面石膏板'
+
+test('a dealer signs in, finds goods, orders them and pays from the accounts that the mall assigns', async ({
   page,
-  mall,
+  mall: _,
 }) => {
-  await mall.signIn('dealer')
-  await openConfirmation(page)
+  await page.goto('/login')
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await page.getByRole('textbox', { name: '账号/用户名/邮箱' }).fill('13800000002')
+  await page.getByRole('textbox', { name: '密码' }).fill('mall1234')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await page.getByRole('search').click()
+  await page.getByRole('searchbox').fill('红橡纸面石膏板')
+  await page.getByRole('searchbox').press('Enter')
+  await page.getByRole('link', { name: board }).click()
+  await page.getByRole('button', { name: '加入购物车' }).click()
+  await page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '加入购物车' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.getByRole('button', { name: /^购物车/ }).click()
+  await selectOnly(page, board)
+  await page.getByRole('group', { name: board }).getByRole('button', { name: '增加' }).click()
+  await page.getByRole('button', { name: '去结算(1)' }).click()
   await expect(page.getByText('×60张(60张)').filter({ visible: true })).toBeVisible()
-  await expect(page.getByText('应付')).toBeVisible()
 
   const payable = await amountAfter(page, '应付')
   await page.getByRole('switch', { name: '是否使用返利' }).click()
@@ -30,8 +46,8 @@ test('a dealer changes a quantity, confirms the order and pays it from the accou
 
   // Neither the order nor the payment is there to be done again.
   await page.goBack()
-  await expect(page).toHaveURL(/tab-cart/)
-  await expect(page.getByRole('checkbox', { name: /红橡纸面石膏板/ })).toHaveCount(0)
+  await expect(page).toHaveURL(/buyer\/(tab-)?cart/)
+  await expect(page.getByRole('group', { name: board })).toHaveCount(0)
 })
 
 test('a customer pays outside of the mall and leaves a record of it', async ({ page, mall }) => {
@@ -124,7 +140,7 @@ test('who goes back while the order is being placed is led to pay it, and the ca
   await expect(page).toHaveURL(/cashier/)
   await page.goBack()
   await expect(page).toHaveURL(/tab-cart/)
-  await expect(page.getByRole('checkbox', { name: /红橡纸面石膏板/ })).toHaveCount(0)
+  await expect(page.getByRole('group', { name: board })).toHaveCount(0)
 })
 
 test('every page of the road survives a reload', async ({ page, mall }) => {
@@ -165,14 +181,19 @@ async function openConfirmation(page: Page) {
   await post('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', [line])
 
   await page.goto('/buyer/tab-cart')
+  await selectOnly(page, board)
+  await page.getByRole('button', { name: '去结算(1)' }).click()
+  await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
+}
+
+/** The cart ticks whatever is put into it. */
+async function selectOnly(page: Page, name: string) {
   const all = page.getByRole('checkbox', { name: '全选', exact: true })
   if ((await all.getAttribute('aria-checked')) !== 'true') await all.click()
   await expect(all).toHaveAttribute('aria-checked', 'true')
   await all.click()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
-  await page.getByRole('checkbox', { name: /红橡纸面石膏板/ }).click()
-  await page.getByRole('button', { name: '去结算(1)' }).click()
-  await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
+  await page.getByRole('group', { name }).getByRole('checkbox').click()
 }
 
 async function amountAfter(page: Page, label: string) {
