@@ -17,7 +17,7 @@ const browser = await chromium.launch({ executablePath, args: ['--js-flags=--exp
 /** What stands when a page can be used: the bare page's only text, or the first product on the home tab. */
 const client = await measure('.', '[data-testid="home-design"]')
 const bare = await measure('scripts/bare', '[data-testid="bare"]')
-const afterFiftyPages = await measureVisits()
+const visits = await measureVisits()
 
 await browser.close()
 rmSync(folder, { recursive: true })
@@ -27,7 +27,7 @@ console.table({
   'compressed KB until it stands': row(client.bytes / 1000, bare.bytes / 1000),
   'ms until it stands (processor 4 × slower)': row(client.time, bare.time),
   'MB of memory then': row(client.memory / 1e6, bare.memory / 1e6),
-  'MB of memory after fifty pages': row(afterFiftyPages / 1e6, client.memory / 1e6, 'home tab before'),
+  'MB of memory after fifty pages': row(visits.after / 1e6, visits.before / 1e6, 'the same visit before'),
 })
 
 function row(value, reference, of = 'bare page') {
@@ -69,27 +69,31 @@ async function open(address, standing) {
   }, standing)
   await page.goto(address)
   const time = await page.waitForFunction(() => window.stoodAt).then(handle => handle.jsonValue())
-  const memory = await usedMemory(session)
+  const standing = { bytes, time, memory: await usedMemory(session) }
   await page.context().close()
-  return { bytes, time, memory }
+  return standing
 }
 
+/** A dealer looks at categories and products, and comes back to the home tab each time. */
 async function measureVisits() {
   const server = await servePreview(0, join(folder, 'client'))
   const { page, session } = await newPhone()
+  await page.request.post(`${server.address}/__mall/sign-in`, { data: { as: 'dealer' } })
   await page.goto(server.address)
-  await page.waitForSelector('[data-testid="home-design"]')
-  const paths = ['/search/pop', '/about', '/search', '/login', '/empty']
+  const links = page.getByRole('link', { name: /^(瓷砖石材|板材基材|涂料油漆|筑友优选 暖白欧松板)$/ })
+  await links.nth(3).waitFor()
+  const before = await usedMemory(session)
   for (let visit = 0; visit < 50; visit++) {
-    await page.evaluate(path => window.openPath(path), paths[visit % paths.length])
-    await page.waitForTimeout(150)
+    await links.nth(visit % 4).click()
+    await page.waitForURL(address => !address.pathname.endsWith('/index'))
+    await page.waitForTimeout(200)
     await page.goBack()
-    await page.waitForTimeout(50)
+    await page.waitForURL('**/index')
   }
-  const memory = await usedMemory(session)
+  const after = await usedMemory(session)
   await page.context().close()
   server.close()
-  return memory
+  return { before, after }
 }
 
 async function newPhone() {

@@ -16,7 +16,7 @@ export async function getCurrentLocale(wished?: string): Promise<Locale> {
   if (isUsefulLocale(wished)) return wished
   const chosen = await storage.get('language').catch(() => null)
   if (isUsefulLocale(chosen)) return chosen
-  const device = new Intl.DateTimeFormat().resolvedOptions().locale
+  const device = globalThis.navigator?.language ?? new Intl.DateTimeFormat().resolvedOptions().locale
   return isUsefulLocale(device) ? device : DEFAULT_LANGUAGE
 }
 

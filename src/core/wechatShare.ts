@@ -33,7 +33,7 @@ export function injectWechatShareWithCustom(data: WechatShareData) {
     link: location.href,
     title: '在线商城商城',
     desc: '赶快进入吧',
-    imgUrl: process.env.EXPO_PUBLIC_SHARE_PICTURE || `${location.origin}/favicon.ico`,
+    imgUrl: process.env.EXPO_PUBLIC_SHARE_PICTURE || `${location.origin}/share.png`,
     ...data,
   }
   sign(sdk, shared.link)

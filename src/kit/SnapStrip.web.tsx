@@ -26,7 +26,10 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   }
   useImperativeHandle(ref, () => ({ goTo }))
 
-  useLayoutEffect(() => goTo(resting.current, false), [stops.join()])
+  useLayoutEffect(() => {
+    // A fresh strip lies at its beginning; saying so would make the browser measure the page.
+    if (stops[resting.current]) goTo(resting.current, false)
+  }, [stops.join()])
 
   // Not every browser says when scrolling has ended: it has when nothing moved for a moment and nobody holds the strip.
   const awaitRest = () => {

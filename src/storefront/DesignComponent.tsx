@@ -1,4 +1,4 @@
-import { Component, type ReactNode } from 'react'
+import { Component, type ReactNode, startTransition, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -19,8 +19,11 @@ type Props = {
 export function DesignComponent({ node, nodes, serviceData, page }: Props) {
   const { id, type, path = '', config = {}, childIds = [] } = node
   const style = toStyle(config.__styles)
+  const [isStanding, setStanding] = useState(false)
+  useEffect(() => startTransition(() => setStanding(true)), [])
+
   if (type !== 'component') {
-    const children = childIds.flatMap(childId => nodes[childId] ?? [])
+    const children = childIds.flatMap(childId => nodes[childId] ?? []).slice(0, isStanding ? undefined : FIRST_SCREEN)
     return (
       <View style={[fillsScreen(node, nodes) ? styles.page : styles.container, style]}>
         {children.map(child => (
@@ -50,6 +53,9 @@ export function DesignComponent({ node, nodes, serviceData, page }: Props) {
     </View>
   )
 }
+
+/** Elements of a container that fill a phone's screen; the others are drawn when these stand. */
+const FIRST_SCREEN = 5
 
 /** Whether a container holds a widget that scrolls by itself. */
 export const fillsScreen = ({ childIds = [] }: DesignNode, nodes: Props['nodes']) =>

@@ -2,7 +2,6 @@ import { formatUrl } from '@/core/formatUrl'
 import { type Link, readLink } from '@/core/links'
 import { type Method, NavigationService } from '@/core/navigation'
 import { request } from '@/core/request'
-import { errorModal } from './dialogs'
 import { URL_REG } from './patterns'
 import { getQueryData } from './query'
 
@@ -25,7 +24,7 @@ export function jumpTo({ path, host, title, action = 'navigate', failCallback }:
     if (link.kind === 'own') go({ path: link.path })
     else if (link.kind === 'foreign') go('WebPage', { title, uri: link.url })
     else if (failCallback) failCallback()
-    else errorModal('提示', '格式错误')
+    else import('./dialogs').then(({ errorModal }) => errorModal('提示', '格式错误'))
   }
 
   if (!URL_REG.test(path)) {
