@@ -39,7 +39,7 @@ test('a buyer finds all 45 doors and windows, looks at one, and goes on where th
   await page.goBack()
   const found = products(page).filter({ hasText: name.split('\n')[0] })
   await expect(found).toBeInViewport()
-  expect(await found.boundingBox()).toEqual(place)
+  await expect.poll(() => found.boundingBox()).toEqual(place)
 })
 
 test('the last words are still there after a reload, until they are cleared', async ({ page }) => {
