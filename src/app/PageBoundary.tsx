@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react'
 import { FailureNotice } from './FailureNotice'
 
 /** A page that fails while it is drawn says so and offers to try again; the rest of the client goes on. */
-export class PageBoundary extends Component<{ children: ReactNode; onRetry?: () => void }, { failed: boolean }> {
+export class PageBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
   override state = { failed: false }
 
   static getDerivedStateFromError() {
@@ -13,10 +13,7 @@ export class PageBoundary extends Component<{ children: ReactNode; onRetry?: () 
     console.error(error)
   }
 
-  retry = () => {
-    this.props.onRetry?.()
-    this.setState({ failed: false })
-  }
+  retry = () => this.setState({ failed: false })
 
   override render() {
     return this.state.failed ? <FailureNotice onRetry={this.retry} /> : this.props.children

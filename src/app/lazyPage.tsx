@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, Suspense } from 'react'
+import { type ComponentType, Suspense, useEffect, useState } from 'react'
 import { Loading } from '@/kit/Loading'
 import { PageBoundary } from './PageBoundary'
 
@@ -16,12 +16,27 @@ export function lazyPage(source: PageSource) {
 }
 
 function createScreen(source: PageSource): ComponentType {
-  const load = () => ('default' in source ? source.default : lazy(source))
-  const loaded = { Page: load() }
-  const Content = () => <loaded.Page />
+  const loaded: { Page?: ComponentType } = 'default' in source ? { Page: source.default } : {}
+
+  /** Not React's `lazy`: what follows its fallback is held back for 300 ms. */
+  function Content() {
+    const [{ Page, error }, setState] = useState<{ Page?: ComponentType; error?: Error }>(loaded)
+    useEffect(() => {
+      if (loaded.Page || 'default' in source) return
+      source().then(
+        module => {
+          loaded.Page = module.default
+          setState({ Page: module.default })
+        },
+        (reason: unknown) => setState({ error: new Error('The page did not arrive', { cause: reason }) }),
+      )
+    }, [])
+    if (error) throw error
+    return Page ? <Page /> : <Loading />
+  }
   return () => (
-    // Code that did not arrive is asked for again.
-    <PageBoundary onRetry={() => Object.assign(loaded, { Page: load() })}>
+    // Code that did not arrive is asked for again: after a failure the content begins anew.
+    <PageBoundary>
       <Suspense fallback={<Loading />}>
         <Content />
       </Suspense>
