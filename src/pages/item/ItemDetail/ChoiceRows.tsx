@@ -7,6 +7,9 @@ import { Text } from '@/kit/Text'
 import { AddressSelectModal } from '@/shared/AddressSelectModal'
 import { RadioSelectModal } from '@/shared/RadioSelectModal'
 import { getReceiveAddress } from '@/vocabulary/addresses'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { getPriceByDeliveryType } from '@/vocabulary/itemArithmetic'
 import { isCustomerOrForeman } from '@/vocabulary/roles'
 import type { SaleStock } from '../service'
 import { BarRow } from './BarRow'
@@ -20,6 +23,7 @@ export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openShee
   const [open, setOpen] = useState<'store' | 'way' | 'address'>()
   const close = () => setOpen(undefined)
   const { sku, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
+  const priceOf = (way: string) => getPriceByDeliveryType(detail.offer.skuPrc, way)
   const { province, city, region } = getReceiveAddress(address.districtList)
 
   return (
@@ -69,7 +73,7 @@ export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openShee
       <RadioSelectModal
         visible={open === 'way'}
         title={formatMessage({ id: 'trade.order.logistics.deliveryMethod', defaultMessage: '配送方式' })}
-        data={ways}
+        data={ways.map(({ value, label }) => ({ value, labelRender: () => <Way label={label} price={priceOf(value)} /> }))}
         value={method?.value}
         onChange={setWay}
         onClose={close}
@@ -78,6 +82,14 @@ export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openShee
     </View>
   )
 }
+
+/** A way of delivery, and what one sale unit costs with it. */
+const Way = ({ label, price }: { label: string; price?: number }) => (
+  <View style={styles.way}>
+    <Text style={styles.place}>{label}</Text>
+    {!!price && <FormatFee fee={formatPrice({ price, decimal: 6 })} precision={6} />}
+  </View>
+)
 
 /** How much the chosen warehouse has: the number only where it runs low. */
 function StockHint({ detail: { stock, offer, isCurrent } }: { detail: ItemDetail }) {
@@ -93,6 +105,7 @@ const styles = createStyle({
   card: { marginTop: 8, backgroundColor: '$white' },
   place: { fontSize: 14, lineHeight: 22, color: '$colorText' },
   missing: { color: '$primaryColor' },
+  way: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
   stock: { fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
   inStock: { color: '$primaryColor' },
   stale: { opacity: 0.4 },

@@ -53,27 +53,28 @@ export function ItemDetailLayout({ detail }: { detail: ItemDetail }) {
         // Rounded up: where a press on the tab ends may be a part of a pixel short.
         onScroll={({ nativeEvent }) => follow(Math.ceil(nativeEvent.contentOffset.y))}
       >
-        <Images detail={detail} />
-        {phase && (
-          <AuctionCountDown
-            key={phase.kind}
-            phase={phase}
-            onEnd={() => {
-              setNow(Date.now())
-              refresh()
-            }}
-          />
-        )}
-        <ItemBaseInfo detail={detail} />
-        <View style={styles.rows}>
-          <CouponBar coupons={offer.coupons} />
-          {isDistributor(role) && <PromotionBar detail={detail} />}
+        {/* Browsers tell of a new height, not of a new place: what stands above says where the description begins. */}
+        <View onLayout={({ nativeEvent }) => setDetailTop(Math.floor(nativeEvent.layout.height) - TABS_HEIGHT)}>
+          <Images detail={detail} />
+          {phase && (
+            <AuctionCountDown
+              key={phase.kind}
+              phase={phase}
+              onEnd={() => {
+                setNow(Date.now())
+                refresh()
+              }}
+            />
+          )}
+          <ItemBaseInfo detail={detail} />
+          <View style={styles.rows}>
+            <CouponBar coupons={offer.coupons} />
+            {isDistributor(role) && <PromotionBar detail={detail} />}
+          </View>
+          {isCanBuy && <ChoiceRows detail={detail} openSheet={() => openSheet('origin')} />}
+          <ShopBar shopId={detail.item.shopId} />
         </View>
-        {isCanBuy && <ChoiceRows detail={detail} openSheet={() => openSheet('origin')} />}
-        <ShopBar shopId={detail.item.shopId} />
-        <View onLayout={({ nativeEvent }) => setDetailTop(Math.floor(nativeEvent.layout.y) - TABS_HEIGHT)}>
-          <DetailContent itemId={detail.item.id} offer={offer} />
-        </View>
+        <DetailContent itemId={detail.item.id} offer={offer} />
       </ScrollView>
       <ActionBar detail={detail} phase={phase?.kind} onShow={openSheet} />
       {sheet && (

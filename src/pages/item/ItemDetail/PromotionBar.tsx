@@ -3,11 +3,9 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { useRecord } from '@/shared/useRecord'
 import { FormatFee } from '@/vocabulary/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { getPromotionPrice, numberIn } from '@/vocabulary/itemArithmetic'
-import { getPromotionList } from '../service'
 import { BarRow } from './BarRow'
 import { PromotionListModal } from './PromotionListModal'
 import type { ItemDetail } from './useItemDetail'
@@ -16,14 +14,8 @@ import type { ItemDetail } from './useItemDetail'
 export function PromotionBar({ detail }: { detail: ItemDetail }) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
-  const { offer, address, method, price, unit } = detail
-  const { skuId, shopId, salePrcUnit } = offer
-  const unitId = unit?.id ?? offer.saleUnit?.id
-  const { data: promotions = [] } = useRecord({
-    getData: getPromotionList,
-    args: { shopId, skuId, addressId: address.id, deliveryWay: method?.value, unitId },
-    enabled: !!skuId && !!shopId && !!address.id,
-  })
+  const { offer, price, promotions } = detail
+  const { salePrcUnit } = offer
   const reduced = getPromotionPrice(promotions, price, numberIn(offer.skuPrc?.factoryPrc))
   if (!promotions.length) return null
 

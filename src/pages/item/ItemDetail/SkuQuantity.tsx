@@ -49,6 +49,7 @@ export function SkuQuantity({ detail }: { detail: ItemDetail }) {
           max={max}
           disabled={!unit || min === max}
           decimalPlaces={6}
+          style={styles.stepper}
           inputStyle={styles.input}
           behindUnit={item.businessTypeDict === ITEM_BUSINESS_TYPE_DICT.weight ? offer.saleUnit?.unitName : undefined}
           // Counted in sale units: a dozen steps of 0.083333 would not make a box.
@@ -96,6 +97,7 @@ const styles = createStyle({
   title: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
   note: { marginLeft: 8, fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
   space: { flex: 1 },
+  stepper: { alignSelf: 'center' },
   input: { width: 68 },
   unit: { flexDirection: 'row', alignItems: 'center', gap: 2, marginLeft: 8, minWidth: 36, height: 32 },
   unitText: { fontSize: 14, color: '$colorText' },

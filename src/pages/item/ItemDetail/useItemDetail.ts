@@ -12,8 +12,8 @@ import {
   hasStockFor,
   orderLimits,
 } from '@/vocabulary/itemArithmetic'
-import { isBuyer } from '@/vocabulary/roles'
-import { getItemBaseInfo, getItemDynamicInfo, type ItemDynamicData, type ItemStaticData } from '../service'
+import { isBuyer, isDistributor } from '@/vocabulary/roles'
+import { getItemBaseInfo, getItemDynamicInfo, getPromotionList, type ItemDynamicData, type ItemStaticData } from '../service'
 
 export type ItemDetailParams = {
   itemId: string
@@ -54,6 +54,20 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParam
   const units = countingUnits(offer.saleUnit, offer.salePrcUnit, offer.unitConvertList)
   const [unitId, setUnitId] = useFollowed(offer.saleUnit?.id)
   const unit = units.find(({ id }) => id === unitId)
+  const promotions = useRecord({
+    getData: getPromotionList,
+    args: {
+      shopId: offer.shopId,
+      skuId: offer.skuId,
+      addressId: address.id,
+      deliveryWay: method?.value,
+      unitId: unitId ?? offer.saleUnit?.id,
+    },
+    enabled: isDistributor(role) && !!offer.skuId && !!offer.shopId && !!address.id,
+  })
+  // They push down what stands below them, so the page begins with them.
+  const isReady = useLast((!!item && !!loaded && (!!promotions.data || !promotions.loading)) || undefined)
+
   const limits = orderLimits(offer, stock)
   const [asked, setQuantity] = useState<number>()
 
@@ -61,7 +75,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParam
     state: stateOf({
       isMissing: !isAsked || item === null || (!!item && !sku),
       hasFailed: base.failed || (terms.failed && !loaded),
-      isReady: !!item && !!loaded,
+      isReady: !!isReady,
     }),
     item: item ?? nothing,
     /** The SKU that is marked. `offer` and all that follows from it are another's until `isCurrent`. */
@@ -83,6 +97,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParam
     hasStock: hasStockFor(offer, stock),
     units,
     unit,
+    promotions: promotions.data ?? [],
     setUnit: (id: number) => {
       setUnitId(id)
       setQuantity(undefined)

@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test'
+import { type Account, expect, test } from './mall'
+
+// Two attributes; one pair is not made and one is sold out; twelve to the box; at least five.
+const TILES = '/items/2001/10004'
+
+const row = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
+
+/** Pages further down the stack stay in the document. */
+const inView = (page: Page, text: RegExp) => page.getByText(text).filter({ visible: true })
+
+async function deliverTo(page: Page, place: RegExp) {
+  await row(page, '送至').click()
+  await page.getByRole('radio', { name: place }).click()
+  await expect(row(page, '送至')).toContainText(place)
+}
+
+const buyers: { as: Account; price: string; way: string; rows: string[]; buttons: string[]; without: string[] }[] = [
+  {
+    as: 'customer',
+    price: '￥46.96',
+    way: '配送',
+    rows: ['领券', '已选', '配送', '送至'],
+    buttons: ['收藏', '加入购物车', '立即购买'],
+    without: ['促销', '发货', '发起定制'],
+  },
+  {
+    as: 'foreman',
+    price: '￥44.61',
+    way: '配送',
+    rows: ['领券', '已选', '配送', '送至'],
+    buttons: ['收藏', '加入购物车', '立即购买'],
+    without: ['促销', '发货', '发起定制'],
+  },
+  {
+    as: 'dealer',
+    price: '￥36.20',
+    way: '大车配送',
+    rows: ['领券', '促销', '已选', '发货', '配送', '送至'],
+    buttons: ['收藏', '加入购物车', '立即购买', '发起定制'],
+    without: [],
+  },
+]
+for (const { as, price, way, rows, buttons, without } of buyers) {
+  test(`a ${as} sees the price, the rows and the buttons that are theirs`, async ({ page, mall }) => {
+    await mall.signIn(as)
+    await page.goto(TILES)
+    await expect(page.getByText(price)).toBeVisible()
+    // Nothing can be ordered to nowhere.
+    await expect(page.getByRole('button', { name: '立即购买' })).toBeDisabled()
+    await deliverTo(page, /朝阳区/)
+    for (const name of [...rows, ...buttons]) await expect(row(page, name)).toBeEnabled()
+    for (const name of without) await expect(row(page, name)).toHaveCount(0)
+    await expect(row(page, '配送')).toContainText(way)
+  })
+}
+
+test('a guest signs in first and comes back to the item', async ({ page }) => {
+  await page.goto(TILES)
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await page.getByRole('textbox', { name: '账号/用户名/邮箱' }).fill('foreman')
+  await page.getByRole('textbox', { name: '密码' }).fill('mall1234')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page).toHaveURL(new RegExp(TILES))
+  await expect(page.getByText('￥44.61')).toBeVisible()
+})
+
+test('the cart gets exactly what the sheet showed', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto(TILES)
+  await deliverTo(page, /朝阳区/)
+  await row(page, '加入购物车').click()
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  const value = (name: string) => sheet.getByRole('radio', { name, exact: true })
+  const add = sheet.getByRole('button', { name: '加入购物车' })
+  await expect(sheet).toContainText('下单数量: 5片')
+  await expect(add).toBeEnabled()
+
+  await value('柔光').click()
+  await expect(sheet).toContainText('货源不足')
+  await expect(add).toBeDisabled()
+
+  // There are no such tiles in this size: the choice begins anew with it.
+  await value('800×800').click()
+  await expect(value('柔光')).not.toBeChecked()
+  await expect(add).toBeDisabled()
+
+  await mall.force('b2b_item_RenderDynamicFlow', { delay: 1500, times: 1 })
+  await value('亮光').click()
+  await expect(sheet).toContainText('加载中')
+  await expect(add).toBeDisabled()
+  await expect(add).toBeEnabled()
+
+  await sheet.getByRole('button', { name: /^单位/ }).click()
+  await page.getByRole('radio', { name: '箱' }).click()
+  await sheet.getByLabel('数量').fill('3')
+  await sheet.getByLabel('数量').blur()
+  await expect(sheet).toContainText('下单数量: 36片')
+  await add.click()
+  await expect(page.getByText('加入购物车成功')).toBeVisible()
+
+  await page.getByRole('button', { name: '购物车', exact: true }).click()
+  await expect(inView(page, /800×800.*亮光/)).toHaveCount(1)
+  await expect(page.getByLabel(/曜石黑通体抛釉砖数量/)).toHaveValue('36')
+})
+
+test('another address has another price, and a purchase takes it along', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto(TILES)
+  await deliverTo(page, /朝阳区/)
+  await expect(page.getByText('￥46.96')).toBeVisible()
+  await deliverTo(page, /浦东新区/)
+  await expect(page.getByText('￥48.37')).toBeVisible()
+  await row(page, '立即购买').click()
+  await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).click()
+  await expect(page).toHaveURL(/order/)
+  await expect(inView(page, /浦东新区/)).toHaveCount(1)
+  await expect(inView(page, /600×600/)).toHaveCount(1)
+})
