@@ -50,9 +50,13 @@ test('a dealer signs in, finds goods, orders them and pays from the accounts tha
   await expect(page.getByRole('group', { name: board })).toHaveCount(0)
 })
 
-test('a customer pays outside of the mall and leaves a record of it', async ({ page, mall }) => {
+test('a customer buys an item at once, pays outside of the mall and leaves a record of it', async ({ page, mall }) => {
   await mall.signIn('customer')
-  await openConfirmation(page)
+  await page.goto('/items/2002/10035')
+  await page.getByRole('button', { name: /^送至/ }).click()
+  await page.getByRole('radio', { name: /朝阳区/ }).click()
+  await page.getByRole('button', { name: '立即购买' }).click()
+  await page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '立即购买' }).click()
   await page.getByRole('switch', { name: '是否开具发票' }).click()
   await expect(page.getByRole('button', { name: /开票信息/ })).not.toContainText('请选择')
   await page.getByRole('textbox', { name: '备注' }).fill('送货前请打电话')
