@@ -16,14 +16,18 @@ export function useAction<Args extends unknown[], Result>(work: (...args: Args) 
     if (running.current) return
     running.current = true
     setBusy(true)
-    try {
-      return await work(...args)
-    } catch (error) {
-      if (!(error instanceof RequestError)) throw error
-    } finally {
+    return attempt(() => work(...args)).finally(() => {
       running.current = false
       setBusy(false)
-    }
+    })
   }
   return { run, busy }
+}
+
+async function attempt<Result>(work: () => Result | Promise<Result>) {
+  try {
+    return await work()
+  } catch (error) {
+    if (!(error instanceof RequestError)) throw error
+  }
 }

@@ -61,7 +61,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
           done(worked)
         },
       })
-      current.running ??= work()
+      if (!current.running) current.running = work()
     })
 
   const refresh = () => change(load, 'load')

@@ -31,7 +31,7 @@ export function DialogForm({ children }: { children: ReactNode }) {
   const remove = (key: number) => setOpened(all => all.filter(dialog => dialog.key !== key))
   const [dialogs] = useState<Dialogs>(() => ({
     open(dialog) {
-      const key = ++count
+      const key = nextKey()
       setOpened(all => [...all, { ...dialog, key }])
       return () => remove(key)
     },
@@ -49,6 +49,7 @@ export function DialogForm({ children }: { children: ReactNode }) {
 }
 
 let count = 0
+const nextKey = () => ++count
 
 function FormSheet({ title, fields, initialValues, success, fail, onClose }: Dialog & { onClose: () => void }) {
   const form = useRef<FormHandle>(null)

@@ -21,6 +21,7 @@ import { FormatFee } from '@/vocabulary/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { Blank } from '../Blank'
 import { orderStyles } from '../orderStyles'
+import type { PayResultParams } from '../PayResult'
 import {
   applyPaymentMethod,
   type CashierData,
@@ -87,19 +88,8 @@ function Counter({ tradeOrderCode, entityId }: CashierParams) {
     const settled = offline.values && (await rendered.settled())
     if (!settled || !isPayable(settled.counter)) return
     const { requestId, tradeOrder } = settled.counter
-    const outcome = { tradeId: tradeOrderCode, entityId }
-    try {
-      const result = await commit({ requestId, tradeOrderCode: tradeOrder?.tradeOrderCode, ...offline.values })
-      void refresh('lastPayment', { ...result, tradeId: tradeOrderCode })
-      const shown = { payStatus: result.payStatus, tradeOrder: { needPayAmt: result.tradeOrder?.needPayAmt } }
-      const resultStr = JSON.stringify(shown)
-      NavigationService[isShown() ? 'replace' : 'push']('Checkout', { ...outcome, resultStr })
-    } catch (error) {
-      if (error instanceof RequestError && isShown()) {
-        NavigationService.push('Checkout', { ...outcome, resultStr: JSON.stringify({ code: error.code }) })
-      }
-      throw error
-    }
+    const payment = { requestId, tradeOrderCode: tradeOrder?.tradeOrderCode, ...offline.values }
+    await payAndShow(payment, { tradeId: tradeOrderCode, entityId })
   })
 
   const busy = <Loading toast visible={rendered.busy || pay.busy} />
@@ -158,8 +148,25 @@ const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && 
 /** The buyer may have left the page while the payment was on its way. */
 const isShown = () => NavigationService.getCurrentNav()?.name === 'Cashier'
 
+type Payment = Parameters<typeof applyPaymentMethod>[0]
+
+/** The way back from a failed payment is the cashier, so that one stays below. */
+async function payAndShow(payment: Payment, order: Pick<PayResultParams, 'tradeId' | 'entityId'>) {
+  try {
+    const result = await commit(payment)
+    void refresh('lastPayment', { ...result, tradeId: order.tradeId })
+    const shown = { payStatus: result.payStatus, tradeOrder: { needPayAmt: result.tradeOrder?.needPayAmt } }
+    NavigationService[isShown() ? 'replace' : 'push']('Checkout', { ...order, resultStr: JSON.stringify(shown) })
+  } catch (error) {
+    if (error instanceof RequestError && isShown()) {
+      NavigationService.push('Checkout', { ...order, resultStr: JSON.stringify({ code: error.code }) })
+    }
+    throw error
+  }
+}
+
 /** Without an answer nobody knows whether it is paid. The mall settles a request once, so asking again tells. */
-async function commit(payment: Parameters<typeof applyPaymentMethod>[0]) {
+async function commit(payment: Payment) {
   try {
     return await applyPaymentMethod(payment)
   } catch (error) {

@@ -14,7 +14,7 @@ import { confirm } from '@/vocabulary/dialogs'
 import { Blank } from '../Blank'
 import { DialogForm } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
-import { createOrder, getOrderRenderData, type PreOrderData } from '../service'
+import { createOrder, getOrderRenderData, type PreOrderData, type TradeOrderSubmitParams } from '../service'
 import { AddressSection } from './AddressSection'
 import { Agreement } from './Agreement'
 import { Footer } from './Footer'
@@ -59,25 +59,19 @@ export default function PreOrder() {
     if (form.needInvoice && !form.invoiceInfo) {
       return Toast.info(formatMessage({ id: 'trade.preorder.error.invoiceRequired', defaultMessage: '请选择开票信息' }))
     }
-    try {
-      const { tradeOrderCode, buyer } = await createOrder({
-        ...params,
-        receiveAddressId,
-        tradeOrderLineList: toSubmittedLines(params.tradeOrderLineList, settled.order.tradeOrderLineList),
-        needInvoice: form.needInvoice,
-        invoiceInfo: form.invoiceInfo ?? {},
-        buyerRemark: form.remark,
-        isUseRebate: settled.isUseRebate,
-      })
-      reportOrder(tradeOrderCode)
-      void refresh('cartCount')
-      // Who has left meanwhile finds the page they went to under this one, and comes back to it as it is by then.
-      NavigationService[isShown() ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
-    } catch (error) {
-      // Without an answer nobody knows whether there is an order now. A second one must not come of that.
-      if (error instanceof RequestError && !error.status && isShown()) void askToCheckOrders()
-      throw error
-    }
+    const { tradeOrderCode, buyer } = await placeOrder({
+      ...params,
+      receiveAddressId,
+      tradeOrderLineList: toSubmittedLines(params.tradeOrderLineList, settled.order.tradeOrderLineList),
+      needInvoice: form.needInvoice,
+      invoiceInfo: form.invoiceInfo ?? {},
+      buyerRemark: form.remark,
+      isUseRebate: settled.isUseRebate,
+    })
+    reportOrder(tradeOrderCode)
+    void refresh('cartCount')
+    // Who has left meanwhile finds the page they went to under this one, and comes back to it as it is by then.
+    NavigationService[isShown() ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
   })
 
   const content = () => {
@@ -140,6 +134,16 @@ export default function PreOrder() {
 }
 
 const isShown = () => NavigationService.getCurrentNav()?.name === 'PreOrder'
+
+async function placeOrder(order: TradeOrderSubmitParams) {
+  try {
+    return await createOrder(order)
+  } catch (error) {
+    // Without an answer nobody knows whether there is an order now. A second one must not come of that.
+    if (error instanceof RequestError && !error.status && isShown()) void askToCheckOrders()
+    throw error
+  }
+}
 
 async function askToCheckOrders() {
   const options = { okText: '查看订单', cancelText: '留在本页' }
