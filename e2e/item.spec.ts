@@ -105,13 +105,18 @@ test('the cart gets exactly what the sheet showed', async ({ page, mall }) => {
   await expect(page.getByLabel(/曜石黑通体抛釉砖数量/)).toHaveValue('36')
 })
 
-test('another address has another price, and a purchase takes it along', async ({ page, mall }) => {
+test('another address has another price, and stays with the next colour and the order', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto(TILES)
   await deliverTo(page, /朝阳区/)
   await expect(page.getByText('￥46.96')).toBeVisible()
   await deliverTo(page, /浦东新区/)
   await expect(page.getByText('￥48.37')).toBeVisible()
+
+  await row(page, '已选').click()
+  await page.getByRole('link', { name: '云海灰' }).click()
+  await expect(page).toHaveURL(/10002$/)
+  await expect(inView(page, /浦东新区/)).toHaveCount(1)
   await row(page, '立即购买').click()
   await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).click()
   await expect(page).toHaveURL(/order/)

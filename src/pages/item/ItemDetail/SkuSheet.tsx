@@ -5,6 +5,7 @@ import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { selectAddress } from '@/shared/addressBook'
 import { CommonModal } from '@/shared/CommonModal'
 import { Skus } from '@/shared/Skus'
 import { FormatFee } from '@/vocabulary/FormatFee'
@@ -98,10 +99,17 @@ export function SkuSheet({ visible, source, detail, onClose }: Props) {
 }
 
 /** The other items that belong with this one. */
-function Series({ detail: { item } }: { detail: ItemDetail }) {
+function Series({ detail: { item, address } }: { detail: ItemDetail }) {
   const { formatMessage } = useIntl()
   const related = (item.itemRelation?.itemRelationDetailInfoList ?? []).flatMap(entry => entry ?? [])
   if (!related.length) return null
+
+  const open = async (itemId?: number) => {
+    if (itemId === item.id) return
+    // Another colour of the same thing goes to the same place.
+    if (address.id) await selectAddress(address)
+    NavigationService.replace('ItemDetail', { itemId, shopId: item.shopId })
+  }
   return (
     <View style={styles.series}>
       <Text style={styles.title}>{formatMessage({ id: 'trade.itemDetail.commoditySeries', defaultMessage: '商品系列' })}</Text>
@@ -112,7 +120,7 @@ function Series({ detail: { item } }: { detail: ItemDetail }) {
             accessibilityRole="link"
             aria-current={itemId === item.id}
             style={[styles.chip, itemId === item.id && styles.current]}
-            onPress={() => itemId !== item.id && NavigationService.replace('ItemDetail', { itemId, shopId: item.shopId })}
+            onPress={() => open(itemId)}
           >
             {!!icon && <ProductImage src={icon} size={18} />}
             <Text numberOfLines={1} style={[styles.chipText, itemId === item.id && styles.currentText]}>

@@ -116,7 +116,7 @@ export type ItemDetail = ReturnType<typeof useItemDetail>
 
 const nothing: ItemStaticData = { id: 0 }
 
-type Terms = { skuId?: number; address: Partial<MallAddress>; key: string }
+type Terms = { skuId?: number; address: MallAddress; key: string }
 const getOffer = async ({ skuId, address, key }: Terms) => ({ key, offer: await getItemDynamicInfo(skuId, address) })
 
 function stateOf({ isMissing, hasFailed, isReady }: Record<'isMissing' | 'hasFailed' | 'isReady', boolean>) {
@@ -130,10 +130,10 @@ function useDeliveryAddress() {
   const { preOrderCommonData } = useCommonData()
   // Order confirmation clears what it was handed; the page goes on with the address it had.
   const selected = useLast(preOrderCommonData?.selectedAddress)
-  return useFollowed<Partial<MallAddress>>(selected ?? noAddress)
+  return useFollowed(selected ?? noAddress)
 }
 
-const noAddress = { id: 0 }
+const noAddress: MallAddress = { id: 0 }
 
 /** What was there last, while there is nothing. */
 function useLast<T>(value: T | undefined) {
