@@ -111,7 +111,7 @@ export async function getItemBaseInfo({ itemId, shopId }: { itemId?: Id; shopId?
     await flow<ItemStaticData | null>('b2b_item_RenderStaticFlow', { id: { value: itemId }, site: { id: { value: shopId } } }),
   )
   const price = ({ salePrc }: ItemSku) => numberIn(salePrc) ?? Number.MAX_VALUE
-  return item?.skuList?.length ? { ...item, skuList: item.skuList.toSorted((a, b) => price(a) - price(b)) } : null
+  return item?.skuList?.length ? { ...item, skuList: [...item.skuList].sort((a, b) => price(a) - price(b)) } : null
 }
 
 /** `skuId` is that of the SKU's record. */

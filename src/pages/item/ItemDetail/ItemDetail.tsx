@@ -6,6 +6,7 @@ import { loginIntercept } from '@/core/loginGuard'
 import { injectWechatShareWithCustom } from '@/core/wechatShare'
 import { ItemNotFound } from '@/shared/ItemNotFound'
 import { PageFrame } from '@/shared/PageFrame'
+import { useOnFocus } from '@/shared/useOnFocus'
 import { useParams } from '@/shared/useParams'
 import { ItemDetailLayout } from './ItemDetailLayout'
 import { ItemDetailSkeleton } from './ItemDetailSkeleton'
@@ -16,9 +17,10 @@ export default function ItemDetail() {
   const { user } = useCommonData()
   const params = useParams<ItemDetailParams>()
   const isGuest = !!user && !user.id
-  useEffect(() => {
+  // Only in view: below another page it would send that one away.
+  useOnFocus(() => {
     if (isGuest) loginIntercept()
-  }, [isGuest])
+  }, isGuest)
 
   return (
     <PageFrame trackTitle="商品详情" safeAreaViewProps={{ noBottom: false, bottomColor: '#ffffff' }}>

@@ -34,7 +34,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParam
   const sku = item?.skuList.find(({ id, skuId: own }, index) =>
     chosenSku ? id === chosenSku : skuId ? own === Number(skuId) : index === 0,
   )
-  const wanted = `${sku?.id}/${address.id}`
+  const wanted = [sku?.id, address.id, ...(address.districtList ?? []).map(({ id }) => id)].join('/')
   const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
   const loaded = useLast(terms.data)
   const offer: ItemDynamicData = loaded?.offer ?? {}
