@@ -69,9 +69,9 @@ async function open(address, standing) {
   }, standing)
   await page.goto(address)
   const time = await page.waitForFunction(() => window.stoodAt).then(handle => handle.jsonValue())
-  const standing = { bytes, time, memory: await usedMemory(session) }
+  const measured = { bytes, time, memory: await usedMemory(session) }
   await page.context().close()
-  return standing
+  return measured
 }
 
 /** A dealer looks at categories and products, and comes back to the home tab each time. */
@@ -115,3 +115,6 @@ async function usedMemory(session) {
   const { metrics } = await session.send('Performance.getMetrics')
   return metrics.find(metric => metric.name === 'JSHeapUsedSize').value
 }
+
+// The stand-in malls would keep the process alive.
+process.exit()
