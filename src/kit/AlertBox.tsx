@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { letThrough } from './letThrough'
 import { type Entrance, Overlay } from './Overlay'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
@@ -78,7 +79,7 @@ export function AlertBox({
       onPress={props.maskClosable ? leave : undefined}
       onDismiss={() => (wayOut ? press(wayOut) : leave())}
     >
-      <KeyboardAvoidingView behavior="padding" style={styles.center}>
+      <KeyboardAvoidingView behavior="padding" style={[styles.center, props.visible && letThrough]}>
         <View style={[styles.box, props.style]}>
           {!operation && (
             <View style={styles.header}>
@@ -128,7 +129,7 @@ export function AlertBox({
 
 const line = StyleSheet.hairlineWidth
 const styles = createStyle({
-  center: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: {
     width: '$modal_alert_container_width',
     overflow: 'hidden',

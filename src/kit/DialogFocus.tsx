@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { BackHandler, StyleSheet, View } from 'react-native'
+import { letThrough } from './letThrough'
 
 export type DialogFocusProps = {
   isOpen: boolean
@@ -23,7 +24,7 @@ export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusP
 
   return (
     <View
-      style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}
+      style={[StyleSheet.absoluteFill, letThrough]}
       role="dialog"
       accessibilityLabel={label}
       accessibilityViewIsModal

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { DialogFocusProps } from './DialogFocus'
+import { letThrough } from './letThrough'
 
 /** The keyboard stays inside the topmost dialog, Escape closes it, and the focus returns where it came from. */
 export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusProps) {
@@ -32,7 +33,14 @@ export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusP
   }, [isOpen])
 
   return (
-    <View ref={box} style={[StyleSheet.absoluteFill, styles.box]} role="dialog" aria-modal aria-label={label} tabIndex={-1}>
+    <View
+      ref={box}
+      style={[StyleSheet.absoluteFill, letThrough, styles.box]}
+      role="dialog"
+      aria-modal
+      aria-label={label}
+      tabIndex={-1}
+    >
       {children}
     </View>
   )
@@ -56,4 +64,4 @@ function keepInside(box: HTMLElement, event: KeyboardEvent) {
 }
 
 // A width of 0 counts only for a style other than the browser's own.
-const styles = StyleSheet.create({ box: { pointerEvents: 'box-none', outlineWidth: 0, outlineStyle: 'solid' } })
+const styles = StyleSheet.create({ box: { outlineWidth: 0, outlineStyle: 'solid' } })

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Dimensions, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { DialogFocus } from './DialogFocus'
+import { letThrough } from './letThrough'
 import { Motion } from './Motion'
 import { Portal } from './Portal'
 import { Pressable } from './Pressable'
@@ -72,7 +73,12 @@ function Layer({
   const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}
   const motion = isCalm ? undefined : { ...starts[animation](), fades: animation !== 'slideInUp' }
   const content = (
-    <Motion {...{ visible, duration, ...motion }} testID="overlay" style={[styles.container, style, styles.letThrough]}>
+    // Presses beside the content reach the mask; once it leaves, a second press reaches nothing.
+    <Motion
+      {...{ visible, duration, ...motion }}
+      testID="overlay"
+      style={[styles.container, style, visible ? letThrough : leaving.content]}
+    >
       {props.children}
     </Motion>
   )
@@ -119,6 +125,6 @@ const ignore = () => {}
 const overlayStyles = createStyle({
   wrapper: { position: 'absolute', top: 0, left: 0, width: '100%', zIndex: 30, overflow: 'hidden' },
   container: { flex: 1 },
-  /** Presses beside the content reach the mask. */
-  letThrough: { pointerEvents: 'box-none' },
 })
+
+const leaving = StyleSheet.create({ content: { pointerEvents: 'none' } })

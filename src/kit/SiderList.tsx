@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { indexListStyles } from './indexListStyles'
+import { letThrough } from './letThrough'
 import { Pressable } from './Pressable'
 import { overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
@@ -16,7 +17,7 @@ type Props = {
 export function SiderList({ sections, active = -1, onItemPress, ...props }: Props) {
   const styles = overrideStyles(indexListStyles, props.styles)
   return (
-    <View style={styles.sider}>
+    <View style={[styles.sider, letThrough]}>
       {sections.map(({ title }, index) => (
         <Pressable
           key={index}

@@ -41,7 +41,7 @@ export function TabsMenu({ tabs, current, onSelect, styles }: Props) {
               <Chips
                 size="large"
                 selected={index === current}
-                style={index !== current && styles.chip}
+                style={[styles.menuChip, index !== current && styles.chip]}
                 textStyle={index !== current && styles.chipText}
                 onChange={() => {
                   setOpen(false)

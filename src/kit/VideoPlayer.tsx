@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle }
 import { Icon } from './Icon'
 import { Image } from './Image'
 import { useKitLocale } from './kitLocale'
+import { letThrough } from './letThrough'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
 import { Text } from './Text'
@@ -109,7 +110,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
       )}
       {poster && isPosterShown && paused && <Image source={{ uri: poster }} resizeMode="cover" style={StyleSheet.absoluteFill} />}
       {controls && paused && (
-        <View style={styles.centre}>
+        <View style={[styles.centre, letThrough]}>
           <Pressable
             label="播放"
             style={styles.play}
@@ -173,7 +174,7 @@ function SpeedMenu({ rate, onChange, locale }: { rate: number; onChange: (rate: 
 const numberOf = (size: unknown) => (typeof size === 'number' ? size : undefined)
 
 const styles = createStyle({
-  box: { backgroundColor: '#000', overflow: 'hidden' },
+  box: { maxWidth: '100%', backgroundColor: '#000', overflow: 'hidden' },
   centre: {
     position: 'absolute',
     top: 0,
@@ -182,7 +183,6 @@ const styles = createStyle({
     left: 0,
     alignItems: 'center',
     justifyContent: 'center',
-    pointerEvents: 'box-none',
   },
   play: {
     width: 50,

@@ -21,7 +21,6 @@ export const indexListStyles = createStyle({
     width: 26,
     alignItems: 'center',
     justifyContent: 'center',
-    pointerEvents: 'box-none',
   },
   letter: { width: 20, paddingVertical: 2, alignItems: 'center' },
   selectedView: {

@@ -79,6 +79,7 @@ export const tabsStyles = createStyle({
   },
   dropModal: { flexDirection: 'row', flexWrap: 'wrap', padding: 8, backgroundColor: '#fff' },
   chipWrap: { width: '25%', padding: '$tab_chip_wrap_padding' },
+  menuChip: { paddingHorizontal: 2 },
   chip: { backgroundColor: '$tab_chip_background_color' },
   chipText: { color: '$tab_chip_text_color' },
 })
