@@ -97,3 +97,158 @@ test('a letter brings its section to the top', async ({ page }) => {
   await expect(list.getByText('丹麦')).toBeInViewport({ ratio: 1 })
   await expect(list.getByText('澳大利亚')).not.toBeInViewport()
 })
+
+/** Drags with a finger, and rests before it lets go. */
+async function swipe(page: Page, box: Locator, distance: { x?: number; y?: number }) {
+  await box.scrollIntoViewIfNeeded()
+  const { x, y, width, height } = (await box.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  const finger = await page.context().newCDPSession(page)
+  const move = (type: 'touchStart' | 'touchMove', part: number) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [{ x: x + width / 2 + part * (distance.x ?? 0), y: y + height / 2 + part * (distance.y ?? 0) }],
+    })
+  await move('touchStart', 0)
+  for (let step = 1; step <= 10; step++) await move('touchMove', step / 10)
+  await page.waitForTimeout(100)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await finger.detach()
+}
+
+test('a wheel turns under finger, mouse and keys, and forgets what was cancelled', async ({ page }) => {
+  const row = section(page, 'Picker').getByText('门店')
+  const wheel = page.getByRole('dialog', { name: '选择门店' }).getByRole('slider')
+  const stands = (text: string) => expect(wheel).toHaveAttribute('aria-valuetext', text)
+
+  await row.click()
+  await swipe(page, wheel, { y: -88 })
+  await stands('城西店')
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(wheel).toHaveCount(0)
+  await row.click()
+  await stands('城南店')
+
+  await wheel.press('ArrowDown')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(section(page, 'Picker')).toContainText('城北店')
+  await expect(wheel).toHaveCount(0)
+
+  await row.click()
+  await stands('城北店')
+  await wheel.hover()
+  await page.mouse.wheel(0, 44)
+  await stands('城西店')
+  await page.keyboard.press('Escape')
+  await expect(wheel).toHaveCount(0)
+  await expect(section(page, 'Picker')).toContainText('城北店')
+})
+
+test('the last day of a long month becomes the last day of a short one', async ({ page }) => {
+  await section(page, 'Picker').getByText('日期').click()
+  const [year, month, day] = await page.getByRole('dialog', { name: '选择日期' }).getByRole('slider').all()
+  if (!year || !month || !day) throw new Error('A date has three wheels')
+  await month.press('End')
+  await day.press('End')
+  await expect(day).toHaveAttribute('aria-valuetext', '31日')
+  await swipe(page, month, { y: 44 })
+  await expect(month).toHaveAttribute('aria-valuetext', '11月')
+  await expect(day).toHaveAttribute('aria-valuetext', '30日')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(section(page, 'Picker')).toContainText(/\d{4}-11-30/)
+})
+
+test('a finger slides a row open', async ({ page }) => {
+  const rows = section(page, 'SwipeAction')
+  const remove = rows.getByRole('button', { name: '删除' }).nth(1)
+  await swipe(page, rows.getByText('水泥'), { x: -100 })
+  await expect(remove).toBeInViewport({ ratio: 1 })
+  await remove.tap()
+  await expect(rows.getByText('水泥')).toHaveCount(0)
+  await expect(rows.getByText('瓷砖')).toBeVisible()
+})
+
+test('what floats closes by a press beside it and by Escape, and gives the focus back', async ({ page }) => {
+  const openers = [
+    section(page, 'Modal').getByRole('button', { name: '抽屉' }),
+    section(page, 'Modal').getByRole('button', { name: '底部弹层' }),
+    section(page, 'Popover').getByRole('button', { name: '更多' }),
+    section(page, 'Picker').getByText('日期'),
+  ]
+  const dialog = page.getByRole('dialog')
+  for (const [index, opener] of openers.entries()) {
+    const isWheel = index === 3
+    await opener.click()
+    await expect(dialog).toHaveCount(1)
+    await page.keyboard.press('Tab')
+    expect(await dialog.evaluate(box => box.contains(document.activeElement))).toBe(true)
+    await page.keyboard.press('Escape')
+    await expect(dialog).toHaveCount(0)
+    // A wheel is not lost by a slip beside it.
+    if (isWheel) continue
+    await expect(opener).toBeFocused()
+
+    await opener.click()
+    await expect(dialog).toHaveCount(1)
+    await page.mouse.click(8, 8)
+    await expect(dialog).toHaveCount(0)
+    await opener.tap()
+    await expect(dialog).toHaveCount(1)
+    await page.touchscreen.tap(8, 8)
+    await expect(dialog).toHaveCount(0)
+  }
+})
+
+test('two prompts, one after the other, keep their texts apart', async ({ page }) => {
+  const modal = section(page, 'Modal')
+  await modal.getByRole('button', { name: '改名' }).click()
+  await page.getByRole('textbox', { name: '请输入' }).last().fill('城南店')
+  await page.getByRole('dialog', { name: '改名' }).getByRole('button', { name: '确定' }).click()
+  await expect(modal).toContainText('回答：改名 城南店')
+
+  await modal.getByRole('button', { name: '备注' }).click()
+  const remark = page.getByRole('dialog', { name: '备注' })
+  await expect(remark.getByRole('textbox')).toHaveValue('')
+  await remark.getByRole('button', { name: '确定' }).click()
+  await expect(modal).toContainText('回答：备注 无')
+})
+
+test('a form says what is wrong first, then hands over what was typed', async ({ page }) => {
+  const form = section(page, 'Form')
+  await form.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText(/联系人.+/).last()).toBeVisible()
+  await expect(form).toContainText('已提交：无')
+
+  await form.getByRole('textbox', { name: '联系人' }).fill('李师傅')
+  await form.getByRole('textbox', { name: '手机号' }).fill('13800000001')
+  await form.getByRole('button', { name: '提交' }).click()
+  await expect(form).toContainText('已提交：{"name":"李师傅","phone":"13800000001"}')
+})
+
+test('a picture over the limit is refused with that limit, one below it is taken', async ({ page }) => {
+  const pictures = section(page, 'ImagePicker')
+  const pick = async (megabytes: number) => {
+    const choosing = page.waitForEvent('filechooser')
+    await pictures.getByRole('button', { name: '添加图片' }).click()
+    const buffer = Buffer.alloc(megabytes * 1024 * 1024)
+    await (await choosing).setFiles({ name: '瓷砖.png', mimeType: 'image/png', buffer })
+  }
+  await pick(2.5)
+  await expect(page.getByRole('dialog')).toContainText('图片应小于2M')
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(pictures.getByRole('button', { name: /^查看图片/ })).toHaveCount(2)
+  await pick(2)
+  await expect(pictures.getByRole('button', { name: /^查看图片/ })).toHaveCount(3)
+})
+
+test('nothing is cut off or pushed out on narrow and wide phones', async ({ page }) => {
+  for (const width of [320, 390, 430]) {
+    await page.setViewportSize({ width, height: 844 })
+    const wide = await page
+      .getByRole('region')
+      .evaluateAll(regions =>
+        regions.filter(region => region.scrollWidth > region.clientWidth + 1).map(region => region.getAttribute('aria-label')),
+      )
+    expect(wide, `${width}`).toEqual([])
+  }
+})

@@ -54,7 +54,7 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
   }
 
   // Some districts have none below them: the choice is complete, or the sheet has opened one level too deep.
-  const isBottom = rows?.length === 0 && current > 0
+  const isBottom = visible && rows?.length === 0 && current > 0
   const leaveBottom = useEffectEvent(() => {
     if (hasChosen) onClose(choice, true)
     else setCurrent(current - 1)

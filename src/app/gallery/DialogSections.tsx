@@ -54,6 +54,32 @@ export function DialogSections() {
           >
             询问
           </Button>
+          {['改名', '备注'].map(title => (
+            <Button
+              key={title}
+              size="small"
+              onPress={() =>
+                Modal.prompt({
+                  title,
+                  input: ['text'],
+                  placeholder: ['请输入'],
+                  actions: [
+                    { text: '取消', cancel: true, onPress: close => close() },
+                    {
+                      text: '确定',
+                      confirm: true,
+                      onPress: (close, { text = '无' }) => {
+                        setAnswer(`${title} ${text}`)
+                        close()
+                      },
+                    },
+                  ],
+                })
+              }
+            >
+              {title}
+            </Button>
+          ))}
           <Button size="small" onPress={() => show('sheet')}>
             底部弹层
           </Button>

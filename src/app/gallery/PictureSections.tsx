@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Button } from '@/kit/Button'
 import { ImagePicker } from '@/kit/ImagePicker'
 import { ImageViewer } from '@/kit/ImageViewer'
+import { onUploadError } from '@/vocabulary/uploads'
 import { picture } from './pictures'
 import { Row, Section } from './Section'
 
@@ -21,6 +22,8 @@ export function PictureSections() {
       <Section title="ImagePicker">
         <ImagePicker
           files={files}
+          limit={2}
+          onError={onUploadError}
           onRemove={setFiles}
           onChange={picked => setFiles([...files, ...picked.map(({ uri }) => ({ url: uri }))])}
         />

@@ -8,13 +8,13 @@ import type { RegionAddress } from '@/vocabulary/addresses'
 
 type Props = { value?: RegionAddress; onChange: (region: RegionAddress) => void }
 
-/** A form's region, down to the county. */
+/** A form's region, with the street where one is known: all that will be sent. */
 export function RegionPicker({ value, onChange }: Props) {
   const { formatMessage } = useIntl()
   const title = formatMessage({ id: 'trade.address.pleaseChooseArea', defaultMessage: '请选择所在地区' })
-  const names = [value?.province, value?.city, value?.region].filter(Boolean).join('\u00a0')
+  const names = [value?.province, value?.city, value?.region, value?.street].filter(Boolean).join('\u00a0')
   return (
-    <AddressCommonPicker title={title} level={3} initAddress={value} handleOk={onChange} style={styles.picker}>
+    <AddressCommonPicker title={title} initAddress={value} handleOk={onChange} style={styles.picker}>
       <View style={styles.row}>
         <Text numberOfLines={2} style={[styles.names, !names && styles.hint]}>
           {names || title}

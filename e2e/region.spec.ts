@@ -1,0 +1,69 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+test.beforeEach(async ({ mall, page }) => {
+  await mall.signIn('dealer')
+  await page.goto('/address/create')
+})
+
+const field = (page: Page) => page.getByRole('button', { name: /^(北京|河北省)/ })
+const sheet = (page: Page) => page.getByRole('dialog', { name: '请选择所在地区' })
+
+async function choose(page: Page, ...names: string[]) {
+  for (const name of names) await sheet(page).getByRole('radio', { name, exact: true }).click()
+}
+
+/** Saves the address and gives the region that went out, in the words of the field. */
+async function sentRegion(page: Page) {
+  await page.getByRole('textbox', { name: '收货人' }).fill('王建国')
+  await page.getByRole('textbox', { name: '手机号' }).fill('13800000002')
+  await page.getByRole('textbox', { name: '详细地址' }).fill('城南路8号')
+  const saving = page.waitForRequest(request => /MallAddressController.*create/.test(request.url() + request.postData()))
+  await page.getByRole('button', { name: '保存' }).click()
+  return [...((await saving).postData() ?? '').matchAll(/"districtName":"([^"]*)"/g)].map(([, name]) => name).join(' ')
+}
+
+test('a region is chosen down to the street, and that is what the field shows and sends', async ({ page }) => {
+  await field(page).click()
+  await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
+  await choose(page, '河北省', '保定市', '莲池区')
+  const street = sheet(page).getByRole('radio').first()
+  const name = await street.getAttribute('aria-label')
+  await street.click()
+  await expect(sheet(page)).toHaveCount(0)
+  await expect(field(page)).toHaveText(`河北省 保定市 莲池区 ${name}`)
+  expect(await sentRegion(page)).toBe(`河北省 保定市 莲池区 ${name}`)
+})
+
+test('closed half-way and opened again, it goes on where it was', async ({ page }) => {
+  await field(page).click()
+  await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
+  await choose(page, '河北省', '保定市')
+  await expect(sheet(page).getByRole('radio', { name: '莲池区' })).toBeVisible()
+  await page.mouse.click(195, 40)
+  await expect(sheet(page)).toHaveCount(0)
+  await expect(field(page)).toHaveText('河北省 保定市')
+
+  await field(page).click()
+  await choose(page, '莲池区')
+  await expect(sheet(page).getByRole('button', { name: '请选择街道' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(sheet(page)).toHaveCount(0)
+  await expect(field(page)).toHaveText('河北省 保定市 莲池区')
+  expect(await sentRegion(page)).toBe('河北省 保定市 莲池区')
+})
+
+test('on a slow line no district of another parent can be chosen', async ({ mall, page }) => {
+  await field(page).click()
+  await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
+  await mall.force('md2b_PagingDistrictBOBuiltInFunc', { delay: 2000, times: 2 })
+  await choose(page, '河北省')
+  await expect(sheet(page).getByRole('radio')).toHaveCount(0)
+  // Another province while the cities of the first are on their way.
+  await sheet(page).getByRole('button', { name: '河北省' }).click()
+  await choose(page, '北京')
+  await expect(sheet(page).getByRole('radio').first()).toHaveAccessibleName('北京市')
+  await page.keyboard.press('Escape')
+  await expect(sheet(page)).toHaveCount(0)
+  await expect(field(page)).toHaveText('北京')
+})

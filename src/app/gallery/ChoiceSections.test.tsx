@@ -1,0 +1,24 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import type { ComponentProps } from 'react'
+import type { Checkbox } from '@/kit/Checkbox'
+import { ChoiceSections } from './ChoiceSections'
+
+const mockDraws: Array<string | undefined> = []
+jest.mock('@/kit/Checkbox', () => {
+  const kit = jest.requireActual<{ Checkbox: typeof Checkbox }>('@/kit/Checkbox')
+  return {
+    Checkbox(props: ComponentProps<typeof Checkbox>) {
+      mockDraws.push(props.label)
+      return <kit.Checkbox {...props} />
+    },
+  }
+})
+
+test('a press on a box in a list of five hundred redraws its row, not the list', () => {
+  render(<ChoiceSections />)
+  expect(mockDraws).toContain('商品 2')
+  mockDraws.length = 0
+  fireEvent.press(screen.getByRole('checkbox', { name: '商品 3' }))
+  expect(screen.getByRole('checkbox', { name: '商品 3' })).toBeChecked()
+  expect(mockDraws).toEqual(['商品 3'])
+})
