@@ -45,14 +45,17 @@ test('the client opens with its tabs when the backend fails, and when there is n
 
 test('a session that ended on the backend leads through sign-in and back to where the buyer was', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  await page.goto('/')
-  await expectTabs(page)
+  await page.goto('/buyer/index')
+  await expect(page.getByText('王建国')).toBeVisible()
+  await page.waitForLoadState('networkidle')
   await page.context().clearCookies()
-  await page.getByRole('tab', { name: '购物车' }).click()
+  await page.getByText('更多订单').click()
+
   await page.getByRole('tab', { name: '账号登录' }).click()
-  await page.getByPlaceholder('请输入手机号').or(page.getByLabel('手机号')).first().fill('13800000002')
-  await page.getByLabel('密码').fill('mall1234')
+  await page.getByRole('textbox', { name: '账号/用户名/邮箱' }).fill('13800000002')
+  await page.getByRole('textbox', { name: '密码' }).fill('mall1234')
   await page.getByRole('checkbox').click()
   await page.getByRole('button', { name: '登录', exact: true }).click()
-  await expect(page).toHaveURL(/tab-cart/)
+  await expect(page).toHaveURL(/buyer\/orders/)
+  await expect(page.getByText('×30片').first()).toBeVisible()
 })
