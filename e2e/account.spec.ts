@@ -86,6 +86,7 @@ test("a dealer's address book: outside the sales area, edited, made default, del
   const regions = page.getByRole('dialog')
   await regions.getByRole('button', { name: '北京', exact: true }).click()
   for (const name of ['四川省', '成都市', '武侯区']) await regions.getByRole('radio', { name }).click()
+  await regions.getByRole('button', { name: '关闭' }).click()
   await expect(page.getByRole('button', { name: /四川省.成都市.武侯区/ })).toBeVisible()
   await press(page, '保存')
   await press(page, '取消')

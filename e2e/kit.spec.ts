@@ -244,11 +244,17 @@ test('a picture over the limit is refused with that limit, one below it is taken
 test('nothing is cut off or pushed out on narrow and wide phones', async ({ page }) => {
   for (const width of [320, 390, 430]) {
     await page.setViewportSize({ width, height: 844 })
-    const wide = await page
-      .getByRole('region')
-      .evaluateAll(regions =>
-        regions.filter(region => region.scrollWidth > region.clientWidth + 1).map(region => region.getAttribute('aria-label')),
-      )
-    expect(wide, `${width}`).toEqual([])
+    const tooWide = () =>
+      page
+        .getByRole('region')
+        .evaluateAll(regions =>
+          regions.filter(region => region.scrollWidth > region.clientWidth + 1).map(region => region.getAttribute('aria-label')),
+        )
+    await expect.poll(tooWide, `${width}`).toEqual([])
+    const [first, second] = await section(page, 'ImagePicker')
+      .getByRole('button', { name: /^查看图片/ })
+      .all()
+    const [left, right] = [await first?.boundingBox(), await second?.boundingBox()]
+    expect((left?.x ?? 0) + (left?.width ?? 0)).toBeLessThanOrEqual(right?.x ?? 0)
   }
 })

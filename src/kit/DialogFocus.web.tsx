@@ -39,6 +39,7 @@ export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusP
       role="dialog"
       aria-modal
       aria-label={label}
+      aria-hidden={!isOpen}
       tabIndex={-1}
     >
       {children}

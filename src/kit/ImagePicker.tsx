@@ -79,7 +79,7 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
     <View style={[styles.container, style]}>
       {shown.map((file, index) => (
         <View key={`${index} ${file.url}`} style={tile}>
-          <Pressable label={`查看图片${index + 1}`} disabled={!preview} onPress={() => setOpened(index)}>
+          <Pressable label={`查看图片${index + 1}`} style={styles.frame} disabled={!preview} onPress={() => setOpened(index)}>
             <Image resizeMode="cover" {...imageProps} source={{ uri: file.url }} style={[styles.image, imageStyle]} />
           </Pressable>
           {!disableRemove && (
@@ -93,6 +93,7 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
         <View style={tile}>
           <Upload
             label="添加图片"
+            style={styles.frame}
             mediaType="photo"
             quality={1}
             {...options}
@@ -127,9 +128,12 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
 const sheet = createStyle({
   container: { flexDirection: 'row', flexWrap: 'wrap', padding: '$image_picker_container_padding' },
   imageWrap: { padding: '$image_picker_image_wrap_padding', alignItems: 'flex-start' },
+  /** On a narrow phone the pictures shrink with their tiles. */
+  frame: { maxWidth: '100%' },
   image: {
     width: '$image_picker_image_size',
-    height: '$image_picker_image_size',
+    maxWidth: '100%',
+    aspectRatio: 1,
     borderRadius: '$image_picker_image_border_radius',
   },
   closeIconWrap: {

@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { spaceKey } from './spaceKey'
+import { TouchMargin } from './TouchMargin'
 
 export type PressableProps = Omit<BaseProps, 'style'> & {
   style?: StyleProp<ViewStyle>
@@ -22,7 +23,14 @@ export type PressableProps = Omit<BaseProps, 'style'> & {
  * Something large with buttons of its own inside (a card) takes `accessibilityRole="link"`: browsers allow no
  * button in a button.
  */
-export function Pressable({ style, pressedStyle = held, accessibilityRole = 'button', label, ...props }: PressableProps) {
+export function Pressable({
+  style,
+  pressedStyle = held,
+  accessibilityRole = 'button',
+  label,
+  children,
+  ...props
+}: PressableProps) {
   return (
     <BasePressable
       {...spaceKey}
@@ -30,7 +38,14 @@ export function Pressable({ style, pressedStyle = held, accessibilityRole = 'but
       accessibilityLabel={label}
       style={({ pressed, hovered }: State) => [style, hovered && lit, pressed && pressedStyle]}
       {...props}
-    />
+    >
+      {state => (
+        <>
+          <TouchMargin around={props.hitSlop} />
+          {typeof children === 'function' ? children(state) : children}
+        </>
+      )}
+    </BasePressable>
   )
 }
 
