@@ -1,5 +1,5 @@
 import { getActionFromState } from '@react-navigation/native'
-import { formatUrl } from '@/core/formatUrl'
+import { readLink } from '@/core/links'
 import { WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/loginGuard'
 import { type NavIntercept, NavigationService, type Params } from '@/core/navigation'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
@@ -27,10 +27,9 @@ export function createPathRouter(host: string, userId?: number): NavIntercept {
       return true
     }
 
-    const { hostname, pathname, search } = formatUrl(target.path)
-    const linkParams = { ...params, path: target.path }
-    const found = hostname && hostname !== host ? undefined : routeOf(pathname + search)
-    if (!found || found.name === 'Activity') NavigationService.push('Activity', linkParams)
+    const link = readLink(target.path, host)
+    const found = link.kind === 'own' ? routeOf(link.path) : undefined
+    if (!found || found.name === 'Activity') NavigationService.push('Activity', { ...params, path: target.path })
     else if (mustAuthorize(found.name)) return wechatAuthorize()
     else NavigationService[method === 'replace' ? 'replace' : 'push'](found.name, found.params)
     return true

@@ -1,0 +1,60 @@
+import { NavigationService } from '@/core/navigation'
+import { linkConfig, openedState, pathOf } from './links'
+import { createPathRouter } from './pathRouter'
+
+/** The innermost route that a link opens, with the group that holds it. */
+function opened(link: string) {
+  const [route] = openedState(link).routes
+  const inner = route?.state?.routes[0]
+  return {
+    name: route?.name,
+    params: { ...route?.params },
+    ...(inner && { inner: { name: inner.name, params: { ...inner.params } } }),
+  }
+}
+
+test.each([
+  ['items/12/345?skuId=9', { name: 'ItemDetail', params: { shopId: '12', itemId: '345', skuId: '9' } }],
+  ['', { name: 'Activity', params: { path: '/index' } }],
+  ['?from=sms', { name: 'Activity', params: { path: '/index?from=sms' } }],
+  ['buyer/index', { name: 'Activity', params: { path: '/buyer/index' } }],
+  ['o2o/buyer/tab-cart', { name: 'AliasMain', params: {}, inner: { name: 'AliasTabCart', params: { businessType: 'o2o' } } }],
+  ['login', { name: 'Auth', params: {}, inner: { name: 'Login', params: {} } }],
+  ['items/12', { name: 'Activity', params: { path: '/items/12' } }],
+  ['rebatedetail', { name: 'Activity', params: { path: '/rebatedetail' } }],
+  ['rebateDetail', { name: 'RebateDetail', params: {} }],
+  ['app-download', { name: 'AppDownload', params: {} }],
+  ['about#top', { name: 'About', params: {} }],
+])('the deep link "%s" on a phone', (link, expected) => {
+  expect(opened(link)).toEqual(expected)
+})
+
+test('what was handed over in memory stays out of the address', () => {
+  const state = { routes: [{ name: 'WebPage', params: { title: '物流信息', options: {}, handleUrlChange: () => {} } }] }
+  expect(decodeURI(pathOf(state, linkConfig))).toBe('/web-page?title=物流信息')
+})
+
+test.each([
+  ['navigate', 'Home', { p: 1 }, ['navigate', 'Main', { screen: 'Home', params: { p: 1 } }]],
+  ['replace', 'Login', undefined, ['replace', 'Auth', { screen: 'Login', params: undefined }]],
+  ['push', 'AliasTabCart', undefined, ['navigate', 'AliasMain', { screen: 'AliasTabCart', params: undefined }]],
+  ['navigate', { path: '/shops/12/index' }, { p: 1 }, ['push', 'ShopHome', { shopId: '12' }]],
+  ['replace', { path: 'https://mall.test/shops/12/index' }, undefined, ['replace', 'ShopHome', { shopId: '12' }]],
+  ['navigate', { path: 'https://other.test/about' }, undefined, ['push', 'Activity', { path: 'https://other.test/about' }]],
+  [
+    'navigate',
+    { path: 'https://other.test/?from=mall.test' },
+    undefined,
+    ['push', 'Activity', { path: 'https://other.test/?from=mall.test' }],
+  ],
+  ['navigate', { path: '/no/such/page' }, { from: 'x' }, ['push', 'Activity', { from: 'x', path: '/no/such/page' }]],
+  ['push', 'OrderDetail', undefined, undefined],
+] as const)('%s %j', (method, target, params, expected) => {
+  const calls: unknown[] = []
+  for (const name of ['navigate', 'push', 'replace'] as const) {
+    jest.spyOn(NavigationService, name).mockImplementation((...given) => calls.push([name, ...given]))
+  }
+  const isDealtWith = createPathRouter('mall.test')(target, params, method)
+  expect(isDealtWith).toBe(!!expected)
+  expect(calls).toEqual(expected ? [expected] : [])
+})
