@@ -1,0 +1,86 @@
+import { Toast } from '@/kit/Toast'
+import { storage } from '@/platform/storage'
+import { commonData, initCommonData, refresh } from './commonData'
+import { commonDataItems } from './commonDataItems'
+import { NavigationService } from './navigation'
+import { flow, initRequestConfig, type RequestOptions, request } from './request'
+import { createRequestConfig } from './requestSetup'
+
+const said = jest.spyOn(Toast, 'info').mockReturnValue(() => {})
+const fetched = jest.spyOn(globalThis, 'fetch')
+const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
+const replace = jest.spyOn(NavigationService, 'replace').mockReturnValue()
+const isAt = (name: string) => jest.spyOn(NavigationService, 'getCurrentNav').mockReturnValue({ name, params: { id: 7 } })
+const answer = (body: unknown, status = 200) =>
+  fetched.mockImplementation(async () => new Response(body === '' ? '' : JSON.stringify(body), { status }))
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  initRequestConfig(createRequestConfig({ url: 'https://mall.test' }))
+  initCommonData(commonDataItems)
+  isAt('Home')
+})
+
+test('a platform call goes to the mall with its argument in a list and the common headers', async () => {
+  answer({ success: true, data: null, result: 5 })
+  expect(await flow('trade_CountFlow', { id: 1 }, { headers: { 'with-wrapper': '1', 'Accept-Language': 'en' } })).toBe(5)
+  const [url, sent] = fetched.mock.calls[0] ?? []
+  expect(url).toBe('https://mall.test/api/orvane/flow/trade_CountFlow')
+  expect(sent?.body).toBe('[{"id":1}]')
+  expect(sent?.headers).toMatchObject({ 'with-wrapper': '1', 'Accept-Language': 'zh-CN', 'app-endpoint': 'pc-mall' })
+
+  await request('/go?to=https://other.test')
+  expect(fetched.mock.lastCall?.[0]).toBe('https://mall.test/go?to=https://other.test')
+})
+
+test.each<[string, unknown, number, RequestOptions, unknown]>([
+  ['an empty answer', '', 200, {}, undefined],
+  ['a list, where the flag is not examined', [1], 200, { ignoreJudgeSuccess: true }, [1]],
+  ['a whole answer', { success: true, data: 1 }, 200, { ignoreConvertData: true }, { success: true, data: 1 }],
+])('%s is a success', async (_, body, status, options, expected) => {
+  answer(body, status)
+  expect(await request('/api/x', options)).toEqual(expected)
+})
+
+test.each<[string, unknown, number, { code: string; message: string }]>([
+  ['an empty record', {}, 200, { code: 'request.failed', message: '响应异常' }],
+  ['a list', [1], 200, { code: 'request.failed', message: '响应异常' }],
+  ['a refusal', { success: false, code: 'stock.short', message: '库存不足' }, 200, { code: 'stock.short', message: '库存不足' }],
+  ['a server error', 'Bad Gateway', 502, { code: 'request.failed', message: '请求响应异常' }],
+])('%s fails and is told once, unless the call is quiet', async (_, body, status, expected) => {
+  answer(body, status)
+  await expect(request('/api/x')).rejects.toMatchObject(expected)
+  expect(said.mock.calls).toEqual([[{ content: expected.message, numberOfLines: 6 }]])
+  await expect(request('/api/x', { quiet: true })).rejects.toMatchObject(expected)
+  expect(said).toHaveBeenCalledTimes(1)
+})
+
+test('maintenance opens its notice', async () => {
+  answer({ success: false, code: 'system.upgrade', message: '系统维护中' })
+  await expect(request('/api/x')).rejects.toThrow()
+  expect(navigate).toHaveBeenCalledWith('Upgrade')
+})
+
+test.each([
+  ['Home', navigate],
+  ['OrderDetail', replace],
+])('a missing session on %s ends the stay and opens the sign-in page', async (route, opens) => {
+  await refresh('user', { id: 1 })
+  await refresh('role', ['DEALER'])
+  await refresh('routeController', { showAuth: false })
+  isAt(route)
+  answer({ success: false, message: '请先登录' }, 401)
+  await expect(request('/api/x')).rejects.toThrow('请先登录')
+  expect(opens).toHaveBeenCalledWith('Auth', { screen: 'Login' })
+  expect(await storage.get('authorized_from')).toBe(JSON.stringify({ routeName: route, params: { id: 7 } }))
+  expect(commonData()).toMatchObject({ user: {}, role: [], routeController: { showAuth: true } })
+})
+
+test('a guest goes on searching, and a background call never asks for sign-in', async () => {
+  answer({ success: false }, 401)
+  isAt('Search')
+  await expect(request('/api/x')).rejects.toThrow()
+  isAt('OrderDetail')
+  await expect(request('/api/x', { preventToLogin: true })).rejects.toThrow()
+  expect([...navigate.mock.calls, ...replace.mock.calls]).toEqual([])
+})
