@@ -97,12 +97,14 @@ test('the cart gets exactly what the sheet showed', async ({ page, mall }) => {
   await sheet.getByLabel('数量').fill('3')
   await sheet.getByLabel('数量').blur()
   await expect(sheet).toContainText('下单数量: 36片')
+  await expect(sheet).toContainText(/￥\s*44\s*\.88/)
   await add.click()
   await expect(page.getByText('加入购物车成功')).toBeVisible()
 
   await page.getByRole('button', { name: '购物车', exact: true }).click()
-  await expect(inView(page, /800×800.*亮光/)).toHaveCount(1)
-  await expect(page.getByLabel(/曜石黑通体抛釉砖数量/)).toHaveValue('36')
+  const line = page.getByRole('group', { name: /曜石黑通体抛釉砖/ })
+  for (const shown of ['800×800；亮光', '朝阳区', '大车配送', '¥44.88/片']) await expect(line).toContainText(shown)
+  await expect(line.getByLabel(/数量/)).toHaveValue('36')
 })
 
 test('another address has another price, and stays with the next colour and the order', async ({ page, mall }) => {

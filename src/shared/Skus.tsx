@@ -61,7 +61,7 @@ const styles = createStyle({
     borderRadius: '$radius_sm',
     backgroundColor: '$lightGrayBackground',
   },
-  chosen: { borderColor: '$primaryColor', backgroundColor: '$backgroundSelected' },
+  chosen: { borderColor: '$primaryColor', backgroundColor: '$badgeBackgroundLighter' },
   impossible: { borderStyle: 'dashed', borderColor: '$colorTextDisabled', backgroundColor: '$white' },
   text: { flexShrink: 1, fontSize: 13, lineHeight: 18, color: '$colorText' },
   chosenText: { color: '$primaryColor' },

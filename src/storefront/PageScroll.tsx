@@ -10,12 +10,13 @@ export function PageScroll({ children }: { children: ReactNode }) {
     listeners.add(run)
     return () => void listeners.delete(run)
   })
-  const place = useRef({ offset: 0, visible: 0, content: 0 })
+  const place = useRef({ offset: 0, visible: 0, content: 0, movedAt: 0, askedAt: 0 })
 
   const move = (change: Partial<typeof place.current>) => {
-    const { offset, visible, content } = Object.assign(place.current, change)
+    const { offset, visible, content, askedAt } = Object.assign(place.current, change)
     // A page in the background has no height.
-    if (!visible || offset + visible + NEAR < content) return
+    if (!visible || offset + visible + NEAR < content || askedAt === content) return
+    place.current.askedAt = content
     for (const run of listeners) run()
   }
   return (
@@ -27,13 +28,18 @@ export function PageScroll({ children }: { children: ReactNode }) {
           // A short page may never be scrolled. Small changes are its footer's, not new rows.
           if (content > place.current.content + 100) move({ content })
         }}
-        onScroll={({ nativeEvent }) =>
+        onScroll={({ nativeEvent }) => {
+          const now = Date.now()
+          // What failed is asked for again by the next movement, not by the rest of this one.
+          const isNewMovement = now - place.current.movedAt > PAUSE_BETWEEN_MOVEMENTS
           move({
             offset: nativeEvent.contentOffset.y,
             visible: nativeEvent.layoutMeasurement.height,
             content: nativeEvent.contentSize.height,
+            movedAt: now,
+            ...(isNewMovement && { askedAt: 0 }),
           })
-        }
+        }}
       >
         {children}
       </ScrollView>
@@ -42,3 +48,5 @@ export function PageScroll({ children }: { children: ReactNode }) {
 }
 
 const NEAR = 200 + SafeBottomInset
+/** Milliseconds. */
+const PAUSE_BETWEEN_MOVEMENTS = 200

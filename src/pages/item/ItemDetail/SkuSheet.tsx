@@ -158,7 +158,7 @@ const styles = createStyle({
     borderRadius: 4,
     backgroundColor: '$lightGrayBackground',
   },
-  current: { borderColor: '$primaryColor', backgroundColor: '$backgroundSelected' },
+  current: { borderColor: '$primaryColor', backgroundColor: '$badgeBackgroundLighter' },
   chipText: { flexShrink: 1, fontSize: 13, lineHeight: 18, color: '$colorText' },
   currentText: { color: '$primaryColor' },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
