@@ -221,7 +221,7 @@ test('a form says what is wrong first, then hands over what was typed', async ({
   await form.getByRole('textbox', { name: '联系人' }).fill('李师傅')
   await form.getByRole('textbox', { name: '手机号' }).fill('13800000001')
   await form.getByRole('button', { name: '提交' }).click()
-  await expect(form).toContainText('已提交：{"name":"李师傅","phone":"13800000001"}')
+  await expect(form).toContainText('已提交：{"name":"李师傅","phone":"13800000001","kind":["单位"]}')
 })
 
 test('a picture over the limit is refused with that limit, one below it is taken', async ({ page }) => {

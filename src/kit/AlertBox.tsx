@@ -90,7 +90,7 @@ export function AlertBox({
               ) : (
                 title
               )}
-              {typeof remark === 'string' && remark !== '' && <Text style={styles.remark}>{remark}</Text>}
+              {remark && <Text style={styles.remark}>{remark}</Text>}
               {props.children}
             </View>
           )}

@@ -48,7 +48,7 @@ export function Avatar({
     <View style={[props.style, side, outline, backgroundColor !== undefined && { backgroundColor }]} testID="avatar-wrapper">
       {icon !== undefined ? (
         <Icon type={icon} size={isNumber ? size : styles[`${size}SizeText`].fontSize} color={props.iconColor} />
-      ) : src === undefined && defaultSource === undefined ? (
+      ) : !src && !defaultSource ? (
         <Text style={[textStyle, { color: fontColor }]} testID="avatar-text">
           {text}
         </Text>
@@ -67,7 +67,7 @@ export function Avatar({
 }
 
 const sheet = createStyle({
-  avatarCircleWrap: { borderRadius: 36, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  avatarCircleWrap: { borderRadius: 999, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   avatarSquareWrap: { borderRadius: 5, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   text: { textAlign: 'center' },
   xsSizeWrap: { width: '$avatar_size_xs', height: '$avatar_size_xs' },

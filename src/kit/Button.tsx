@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { cloneElement, isValidElement, type ReactNode } from 'react'
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Icon, type IconName } from './Icon'
 import { Pressable, type PressableProps } from './Pressable'
@@ -23,6 +23,7 @@ export type ButtonProps = Omit<PressableProps, 'children' | 'style' | 'disabled'
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
   styles?: StyleOverrides<typeof buttonStyles>
+  /** The caption. An element in its place is given the caption's style, and lays its own over it. */
   children?: ReactNode
 }
 
@@ -82,8 +83,8 @@ export function Button({
           <View style={styles.container}>
             {loading && <ActivityIndicator size="small" color={text.color} style={styles.indicator} />}
             {icon && <Icon type={icon} size={20} color={text.color} style={styles.icon} />}
-            {typeof children === 'object' && !Array.isArray(children) ? (
-              children
+            {isValidElement<{ style?: StyleProp<TextStyle> }>(children) ? (
+              cloneElement(children, { style: [text, textStyle, children.props.style] })
             ) : (
               <Text style={[text, textStyle]} numberOfLines={1}>
                 {children}

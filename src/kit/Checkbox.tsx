@@ -34,6 +34,8 @@ export function Checkbox({ type = 'circle', indeterminate, disabled = false, rea
   const colour = checked
     ? (props.checkedColor ?? styles.checkedColor.color)
     : (props.unCheckedColor ?? styles.unCheckedColor.color)
+  // The tick in a square box is a path of its own, and stays white.
+  const colours = colour && checked && type === 'square' ? [colour, '#fff'] : colour
   const icon = readonly ? 'read-only' : disabled ? look.disabled : indeterminate ? 'half-selected' : look.enabled
 
   return (
@@ -48,7 +50,7 @@ export function Checkbox({ type = 'circle', indeterminate, disabled = false, rea
       hitSlop={8}
       onPress={event => change(!checked, event)}
     >
-      <Icon type={icon} size={20} color={icon === look.enabled ? colour : undefined} style={styles.icon} testID="checkbox-icon" />
+      <Icon type={icon} color={icon === look.enabled ? colours : undefined} style={styles.icon} testID="checkbox-icon" />
       {isValidElement(children) ? (
         children
       ) : children == null ? null : (

@@ -9,6 +9,6 @@ export const iconSizes = { xxs: 15, xs: 18, sm: 21, md: 22, lg: 36 }
 export type IconProps = Omit<DrawingProps, 'shapes' | 'size'> & { type: IconName; size?: keyof typeof iconSizes | number }
 
 /** A drawing of the kit's own. */
-export function Icon({ type, size, ...props }: IconProps) {
+export function Icon({ type, size = 20, ...props }: IconProps) {
   return <Drawing shapes={kitIcons[type]} size={typeof size === 'string' ? iconSizes[size] : size} {...props} />
 }

@@ -1,9 +1,18 @@
 import type { ReactNode } from 'react'
-import { type DimensionValue, type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
+import {
+  type DimensionValue,
+  KeyboardAvoidingView,
+  type StyleProp,
+  TextInput,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { type AlertAction, AlertBox, type AlertBoxProps } from './AlertBox'
 import { float } from './floating'
 import { Icon } from './Icon'
 import { useKitLocale } from './kitLocale'
+import { letThrough } from './letThrough'
 import { type Entrance, Overlay } from './Overlay'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
@@ -62,14 +71,21 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
       onPress={maskClosable ? onClose : undefined}
       onDismiss={onClose}
     >
-      <View style={popup ? [styles.popup, edges[placement], props.style] : props.style}>
-        {props.closable && !popup && (
-          <Pressable label={words.close} hitSlop={8} style={styles.close} onPress={onClose}>
-            <Icon type="close" />
-          </Pressable>
-        )}
-        {props.children}
-      </View>
+      {popup ? (
+        // A sheet with an input stands on the keyboard, not behind it.
+        <KeyboardAvoidingView behavior="height" style={[edges.window, visible && letThrough]}>
+          <View style={[styles.popup, edges[placement], props.style]}>{props.children}</View>
+        </KeyboardAvoidingView>
+      ) : (
+        <View style={props.style}>
+          {props.closable && (
+            <Pressable label={words.close} hitSlop={8} style={styles.close} onPress={onClose}>
+              <Icon type="close" />
+            </Pressable>
+          )}
+          {props.children}
+        </View>
+      )}
     </Overlay>
   )
 }
@@ -161,6 +177,7 @@ const modalStyles = createStyle({
 })
 
 const edges = createStyle({
+  window: { flex: 1 },
   left: { left: 0, height: '100%' },
   right: { right: 0, height: '100%' },
   top: { top: 0, width: '100%' },

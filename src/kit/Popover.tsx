@@ -1,4 +1,14 @@
-import { Children, cloneElement, isValidElement, type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import {
+  Children,
+  cloneElement,
+  Fragment,
+  isValidElement,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react'
 import { ScrollView, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { type Entrance, Overlay } from './Overlay'
 import { PopoverItem } from './PopoverItem'
@@ -88,7 +98,7 @@ export function Popover({
         >
           <View style={[styles.triangleStyle, place?.arrow]} />
           <ScrollView style={{ height: props.scrollHeight, flexGrow: 0 }} contentContainerStyle={props.scrollViewStyle}>
-            {Children.map(overlay, item =>
+            {Children.map(inFragment(overlay), item =>
               isValidElement<{ onPress?: (...event: unknown[]) => void }>(item)
                 ? cloneElement(item, {
                     onPress: (...event: unknown[]) => {
@@ -106,6 +116,10 @@ export function Popover({
 }
 
 Popover.Item = PopoverItem
+
+/** Several elements are often handed over in one fragment. */
+const inFragment = (content: ReactNode) =>
+  isValidElement<{ children?: ReactNode }>(content) && content.type === Fragment ? content.props.children : content
 
 const sheet = createStyle({
   anchor: { alignSelf: 'flex-start' },

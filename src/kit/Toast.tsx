@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { isValidElement, type ReactElement, type ReactNode } from 'react'
 import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
 import { float } from './floating'
 import { Icon, type IconName } from './Icon'
@@ -34,8 +34,8 @@ const open = new Set<() => void>()
 const fadeTime = 300
 
 function toast(icon?: IconName) {
-  return (message?: string | ToastOptions, seconds?: number, onEnd?: () => void) => {
-    const options = typeof message === 'object' ? message : { content: message }
+  return (message?: string | ReactElement | ToastOptions, seconds?: number, onEnd?: () => void) => {
+    const options = typeof message !== 'object' || isValidElement(message) ? { content: message } : message
     const { duration = seconds ?? 3, onClose = onEnd } = options
     const leave = float(visible => <Notice {...options} icon={icon} visible={visible} />, fadeTime / 2)
     const close = () => {
@@ -70,7 +70,7 @@ function Notice({
       mask={mask}
       opacity={0.7}
       duration={fadeTime}
-      offset={!mask && styles.letThrough}
+      offset={!mask && icon !== 'loading' && styles.letThrough}
       style={styles.center}
     >
       <View
@@ -92,7 +92,7 @@ function Notice({
 }
 
 const styles = createStyle({
-  /** Only a mask keeps presses from the page. */
+  /** Only a mask, and a page at work, keep presses from the page. */
   letThrough: { pointerEvents: 'none' },
   center: { alignItems: 'center', justifyContent: 'center' },
   container: {

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { BackHandler, Text } from 'react-native'
 import { Modal } from './Modal'
+import { Popover } from './Popover'
 import { Portal } from './Portal'
 import { Toast } from './Toast'
 
@@ -100,6 +101,36 @@ test('hiding the toasts leaves the one that is shown next', () => {
   pass(2000)
   expect(onClose).toHaveBeenCalledTimes(1)
   expect(screen.queryByText('已保存')).toBeNull()
+})
+
+test('choosing from a menu closes it first; one that is not closable stays', () => {
+  const choose = jest.fn()
+  const menu = (closable: boolean) => (
+    <Portal.Host>
+      <Popover
+        visible
+        closable={closable}
+        overlay={
+          <>
+            <Popover.Item text="本月" onPress={choose} />
+            <Popover.Item text="本年" />
+          </>
+        }
+      >
+        <Text>时间</Text>
+      </Popover>
+    </Portal.Host>
+  )
+  render(menu(true))
+  fireEvent.press(screen.getByText('本月'))
+  pass(300)
+  expect(choose).toHaveBeenCalledTimes(1)
+  expect(screen.queryByText('本月')).toBeNull()
+
+  render(menu(false))
+  fireEvent.press(screen.getByText('本月'))
+  pass(300)
+  expect(screen.getByText('本月')).toBeTruthy()
 })
 
 const pass = (time: number) => act(() => jest.advanceTimersByTime(time))

@@ -21,6 +21,9 @@ export function ChoiceSections() {
           <Checkbox checked={isDefault} onChange={setDefault} type="square">
             设为默认
           </Checkbox>
+          <Checkbox defaultChecked type="square">
+            含税
+          </Checkbox>
           <Checkbox indeterminate>部分选中</Checkbox>
           <Checkbox disabled>不可选</Checkbox>
           <Checkbox readonly>只读</Checkbox>
