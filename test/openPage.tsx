@@ -1,0 +1,70 @@
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
+import { App } from '@/app/App'
+import { storeConsent } from '@/app/launch/consent'
+import { getEnvAsync } from '@/core/environment'
+import { NavigationService, type Params } from '@/core/navigation'
+import { initRequestConfig } from '@/core/request'
+import { createRequestConfig } from '@/core/requestSetup'
+import { storage } from '@/platform/storage'
+import { queryClient } from '@/shared/queryClient'
+import { createMall, type Mall } from '../backend/app'
+import type { AccountKey } from '../backend/world/accounts'
+
+type Visit = {
+  /** Who looks at the page; a guest unless said otherwise. */
+  as?: AccountKey
+  params?: Params
+  mall?: Mall
+}
+
+/** Starts the whole client against a mall of its own, without a network, and opens a page by its route's key. */
+export async function openPage(route: string, { as, params, mall = createMall() }: Visit = {}) {
+  global.fetch = mall.visit(as) as typeof fetch
+  queryClient.clear()
+  await storage.clearStorage()
+  await storeConsent()
+  initRequestConfig(createRequestConfig(await getEnvAsync()))
+  render(<App />)
+  await until(() => NavigationService.getCurrentNav())
+  await goTo(route, params)
+  return mall
+}
+
+/** On to another page of the client that is open; "replace" closes the current one. */
+export async function goTo(route: string, params?: Params, method: 'navigate' | 'replace' = 'navigate') {
+  act(() => NavigationService[method](route, params))
+  await settle()
+}
+
+/** Presses what carries this label or text; `beside` names a text of the same row where there are several. */
+export async function press(name: string, { beside }: { beside?: string } = {}) {
+  fireEvent.press(beside ? besideText(name, beside) : (screen.queryAllByLabelText(name).at(-1) ?? screen.getByText(name)))
+  await settle()
+}
+
+/** Waits until the page has stopped asking the mall. */
+export async function settle() {
+  await wait(30)
+  await until(() => !queryClient.isFetching())
+  await wait(0)
+}
+
+function besideText(name: string, text: string) {
+  let around = screen.getByText(text).parent
+  while (around) {
+    const [found] = [...within(around).queryAllByLabelText(name), ...within(around).queryAllByText(name)]
+    if (found) return found
+    around = around.parent
+  }
+  throw new Error(`Nothing called ${name} beside ${text}`)
+}
+
+const wait = (time: number) => act(() => new Promise<void>(resolve => setTimeout(resolve, time)))
+
+async function until(isReached: () => unknown, patience = 10_000) {
+  const end = Date.now() + patience
+  while (!isReached()) {
+    if (Date.now() > end) throw new Error('The client did not come to rest')
+    await wait(10)
+  }
+}

@@ -1,0 +1,56 @@
+import { screen, waitFor } from '@testing-library/react-native'
+import { authRoutes, businessRoutes, mainRoutes, type Route } from '@/app/routes'
+import { NavigationService, type Params } from '@/core/navigation'
+import { createMall } from '../backend/app'
+import { orders } from '../backend/orderBook'
+import type { AccountKey } from '../backend/world/accounts'
+import { goTo, openPage } from './openPage'
+
+const mall = createMall()
+const { items, accounts } = mall.world
+const dealer = accounts.find(({ key }) => key === 'dealer')
+const order = orders(mall.world).find(({ entityId }) => entityId === dealer?.entity.entityId)
+const unpaid = orders(mall.world).find(({ entityId, status }) => entityId === dealer?.entity.entityId && status === 'CREATED')
+
+/** What a page cannot do without. */
+const params: Record<string, Params | undefined> = {
+  Activity: { path: '/index' },
+  OrderDetail: { orderCode: order?.code },
+  OrderLogistics: { orderId: order?.id },
+  Cashier: { tradeOrderCode: unpaid?.code, entityId: unpaid?.entityId },
+  Checkout: { tradeId: unpaid?.code, entityId: unpaid?.entityId, resultStr: '{"payStatus":"PAY_SUCCESS"}' },
+  ItemDetail: { shopId: items[0]?.shopId, itemId: items[0]?.id },
+  ShopSearch: { shopId: items[0]?.shopId },
+  WebPage: { url: 'http://mall.test/help' },
+}
+/** The launch pages lead on by themselves and have tests of their own; the gallery is for developers. */
+const others = ['Empty', 'Guide', 'Privacy', 'Upgrade', 'Advertisement', 'Gallery']
+const built = (routes: Record<string, Route>) => Object.keys(routes).filter(key => routes[key]?.page && !others.includes(key))
+
+test.each<[string, string[], AccountKey | undefined]>([
+  ['a guest', [...built(mainRoutes), ...built(authRoutes), 'Activity', 'Search'], undefined],
+  ['a dealer', [...built(mainRoutes), ...built(businessRoutes)], 'dealer'],
+])(
+  'every page opens on a phone for %s',
+  async (_, pages, as) => {
+    const errors = jest.spyOn(console, 'error').mockImplementation(() => {})
+    await openPage('Home', { as, mall })
+    const faults: string[] = []
+    for (const page of pages) {
+      errors.mockClear()
+      await goTo(page, params[page], page in mainRoutes ? 'navigate' : 'replace')
+      await waitFor(() => expect(contents().length).toBeGreaterThan(1), { timeout: 4000 }).catch(() =>
+        faults.push(`${page} stays empty`),
+      )
+      if (screen.queryByText('页面出错了')) faults.push(`${page} failed`)
+      const shown = NavigationService.getCurrentNav()?.name
+      if (shown !== page) faults.push(`${page} led to ${shown}`)
+      const told = errors.mock.calls.map(call => call.join(' ')).filter(text => !text.includes('not wrapped in act'))
+      faults.push(...told.map(text => `${page}: ${text.slice(0, 600)}`))
+    }
+    expect(faults).toEqual([])
+  },
+  60_000,
+)
+
+const contents = () => [...screen.queryAllByText(/\S/), ...screen.queryAllByPlaceholderText(/\S/)]
