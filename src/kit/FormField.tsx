@@ -53,7 +53,7 @@ export function FormField(props: FormFieldDescriptor) {
 
   const labelView =
     typeof label === 'string' ? (
-      <Text style={[styles.labelText, labelStyle, labelTextStyle]}>
+      <Text style={[styles.labelText, fieldProps.inline === false && styles.aboveArea, labelStyle, labelTextStyle]}>
         {label}
         {rules.some(isRequired) && <Text style={styles.required}>*</Text>}
       </Text>
@@ -89,6 +89,7 @@ export function FormField(props: FormFieldDescriptor) {
           {...fieldProps}
           type={error ? 'error' : 'normal'}
           style={[fieldProps.rows && fieldProps.rows > 1 ? styles.area : styles.inputRow, fieldProps.style]}
+          styles={inputStyles}
           value={textOf(value)}
           onChange={accept}
         >
@@ -162,12 +163,16 @@ const withRequired = (rules: FieldRule[], required?: boolean) =>
 
 const isFilled = (value: unknown) => (Array.isArray(value) ? value.length > 0 : value != null && value !== '')
 
+/** The rows of a form have their inset from the list. */
+const inputStyles = { countText: { right: 0 } }
+
 const sheet = createStyle({
   labelText: {
     fontSize: '$form_builder_label_font_size',
     lineHeight: 22,
     color: '$form_builder_label_color',
   },
+  aboveArea: { marginBottom: 8 },
   required: { fontSize: '$form_builder_require_font_size', color: '$color_primary' },
   item: { paddingLeft: '$form_builder_input_padding' },
   listItemLine: { borderBottomWidth: 0, paddingRight: '$form_builder_input_padding' },

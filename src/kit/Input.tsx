@@ -72,7 +72,7 @@ export function Input({
         )}
         {isValidElement(children) && <View style={styles.label}>{children}</View>}
         {info}
-        <View style={styles.inputExtraContainer}>
+        <View style={[styles.inputExtraContainer, isValidElement(extra) && beforeExtra]}>
           <TextInput
             placeholderTextColor={hintColor}
             {...input}
@@ -106,6 +106,8 @@ export function Input({
     </>
   )
 }
+
+const beforeExtra = { marginRight: 8 }
 
 function Info({ message }: { message: ReactNode }) {
   return (
