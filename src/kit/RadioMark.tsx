@@ -6,11 +6,11 @@ type Props = {
   checkedIconColor?: string
   unCheckIconColor?: string
   iconSize?: number
-  styles: typeof radioStyles
+  styles?: typeof radioStyles
 }
 
-/** The ring or the filled disc of a radio. */
-export function RadioMark({ checked, checkedIconColor, unCheckIconColor, iconSize = 20, styles }: Props) {
+/** The ring or the filled disc of a radio: by itself, the mark in something that is pressed as a whole. */
+export function RadioMark({ checked, checkedIconColor, unCheckIconColor, iconSize = 20, styles = radioStyles }: Props) {
   return checked ? (
     <Icon type="single-choice" size={iconSize} color={checkedIconColor ?? styles.checkedColor.color} />
   ) : (

@@ -3,7 +3,7 @@ import { AddressLines, type AddressLinesProps } from './AddressLines'
 import { addressStyles } from './addressStyles'
 import { useKitLocale } from './kitLocale'
 import { Pressable } from './Pressable'
-import { RadioMark, radioStyles } from './RadioMark'
+import { RadioMark } from './RadioMark'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { useFollowed } from './useFollowed'
 
@@ -33,7 +33,7 @@ export function SelectableAddress({ isDefault, selected, onSelect, style, ...add
       }}
     >
       <View style={styles.radio}>
-        <RadioMark checked={chosen} styles={radioStyles} />
+        <RadioMark checked={chosen} />
       </View>
       <View style={own.rest}>
         <AddressLines {...address} tag={isDefault ? texts.defaultText : undefined} styles={styles} />
