@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import type { StyleProp, View, ViewStyle } from 'react-native'
 import { SessionManage } from '@/core/analytics'
+import { KeyboardSpace } from './KeyboardSpace'
 import { SafeAreaView, type SafeAreaViewProps } from './SafeAreaView'
 import { useOnFocus } from './useOnFocus'
 import { usePageKeys } from './usePageKeys'
@@ -26,8 +27,10 @@ export function PageFrame({ children, style, forceInset, safeAreaViewProps, trac
   usePageKeys(page)
 
   return (
-    <SafeAreaView ref={page} forceInset={forceInset} style={style} {...safeAreaViewProps}>
-      {children}
-    </SafeAreaView>
+    <KeyboardSpace>
+      <SafeAreaView ref={page} forceInset={forceInset} style={style} {...safeAreaViewProps}>
+        {children}
+      </SafeAreaView>
+    </KeyboardSpace>
   )
 }

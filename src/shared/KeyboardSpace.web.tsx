@@ -1,0 +1,4 @@
+import type { ReactNode } from 'react'
+
+/** Browsers bring a field into view themselves. */
+export const KeyboardSpace = ({ children }: { children: ReactNode }) => children
