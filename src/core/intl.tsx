@@ -66,10 +66,9 @@ function createIntl(language: LanguagePackage) {
   }
 }
 
-function currencySign(locale: string, currency: string) {
-  const parts = new Intl.NumberFormat(locale, { style: 'currency', currency }).formatToParts(0)
-  return parts.find(part => part.type === 'currency')?.value ?? ''
-}
+/** Not by `formatToParts`: not every phone's JavaScript engine has all of it. */
+const currencySign = (locale: string, currency: string) =>
+  new Intl.NumberFormat(locale, { style: 'currency', currency }).format(0).replace(/[\d.,\s]/g, '')
 
 /** Until the area is there, the call sites' default texts stand in. */
 function loadArea({ areas }: LanguagePackage, id: string) {
