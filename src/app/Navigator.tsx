@@ -14,7 +14,7 @@ const AuthStack = createStack()
 export function Navigator({ startRoute }: { startRoute?: string }) {
   const { user, routeController } = useCommonData()
   const { host } = useEnv()
-  NavigationService.setNavIntercept(createPathRouter(host, user?.id))
+  NavigationService.setNavIntercept(createPathRouter(host, !!user && !user.id))
 
   return (
     <Stack.Navigator initialRouteName={startRoute}>

@@ -47,7 +47,11 @@ export function openedState(link: string): LinkState {
 }
 
 /** The address of a page. Records and functions handed over in memory have no place in it. */
-export const pathOf: typeof getPathFromState = (state, options) => getPathFromState(withPlainParams(state), options)
+export const pathOf: typeof getPathFromState = (state, options) =>
+  // A reload of the maintenance notice starts the client again.
+  state.routes[state.index ?? state.routes.length - 1]?.name === 'Upgrade'
+    ? '/index'
+    : getPathFromState(withPlainParams(state), options)
 
 type AnyState = Parameters<typeof getPathFromState>[0]
 

@@ -13,12 +13,14 @@ const openRoutes = [...WITHOUT_LOGIN_ROUTES, ...WITHOUT_REPLACE_ROUTES]
  * Lets every page name a tab or a sign-in page as if it stood in the root stack, and go to a link (`{ path }`) of
  * the mall. Other hosts' links, and paths without a route, open the page for designs from the server.
  */
-export function createPathRouter(host: string, userId?: number): NavIntercept {
-  const mustAuthorize = (route: string) => isWechat && !userId && !openRoutes.includes(route)
+export function createPathRouter(host: string, isGuest = false): NavIntercept {
+  /** Inside WeChat a guest signs in there, unless the page, or the tab asked for, is open to guests. */
+  const mustAuthorize = (route: string, params?: Params) =>
+    isWechat && isGuest && ![route, params?.screen].some(name => openRoutes.includes(String(name)))
 
   return (target, params, method) => {
     if (typeof target === 'string') {
-      if (mustAuthorize(target) && !(target in authRoutes)) return wechatAuthorize()
+      if (mustAuthorize(target, params)) return wechatAuthorize()
       const group = groupOf(target)
       if (!group) return false
       // A browser keeps each tab that a page has led to as a step of its own to go back to.
@@ -30,7 +32,7 @@ export function createPathRouter(host: string, userId?: number): NavIntercept {
     const link = readLink(target.path, host)
     const found = link.kind === 'own' ? routeOf(link.path) : undefined
     if (!found || found.name === 'Activity') NavigationService.push('Activity', { ...params, path: target.path })
-    else if (mustAuthorize(found.name)) return wechatAuthorize()
+    else if (mustAuthorize(found.name, found.params)) return wechatAuthorize()
     else NavigationService[method === 'replace' ? 'replace' : 'push'](found.name, found.params)
     return true
   }
