@@ -61,10 +61,12 @@ function TabNavigator(
   if (current && !opened.includes(current.key)) setOpened([...opened, current.key])
 
   const open = async (name: string) => {
-    if (user?.id || !needsUser.test(name)) return navigation.dispatch(CommonActions.navigate(name))
+    // Until the mall has said who the buyer is, nobody counts as a guest.
+    const isGuest = !!user && !user.id
+    if (!isGuest || !needsUser.test(name)) return navigation.dispatch(CommonActions.navigate(name))
     // Signing in leads back to the tab that was pressed.
-    await storage.set('authorized_from', JSON.stringify({ routeName: name }))
-    NavigationService.navigate('Login')
+    await storage.set('authorized_from', JSON.stringify({ routeName: name })).catch(() => {})
+    NavigationService.navigate('Auth', { screen: 'Login' })
   }
 
   return render(

@@ -22,7 +22,8 @@ export const WITHOUT_REPLACE_ROUTES = ['Search', 'Home', 'Category', 'Activity']
 export async function loginIntercept() {
   const route = NavigationService.getCurrentNav()
   if (!route || route.name === 'Login') return
-  await storage.set('authorized_from', JSON.stringify({ routeName: route.name, params: route.params }))
+  // A store that is full or switched off costs the way back, not the sign-in.
+  await storage.set('authorized_from', JSON.stringify({ routeName: route.name, params: route.params })).catch(() => {})
   if (WITHOUT_LOGIN_ROUTES.includes(route.name)) return
   const method = WITHOUT_REPLACE_ROUTES.includes(route.name) ? 'navigate' : 'replace'
   NavigationService[method]('Auth', { screen: 'Login' })

@@ -15,7 +15,7 @@ export async function loginOk() {
 
 /** Opens the page that sent the buyer to sign in, else the home page. */
 export async function jumpOutLogin() {
-  const stored = await storage.get('authorized_from')
+  const stored = await storage.get('authorized_from').catch(() => null)
   storage.set('authorized_from', '').catch(() => {})
   const { routeName = 'Home', params } = read(stored)
   NavigationService.navigate(routeName, params)

@@ -77,7 +77,7 @@ export default function Cart({ isInTab = false }) {
       trackTitle={title}
       forceInset={{ bottom: isInTab ? 'never' : 'always' }}
     >
-      {!user?.id && (
+      {user && !user.id && (
         <View style={styles.guest}>
           <Button type="primary" size="small" capsule style={styles.login} onPress={() => NavigationService.navigate('Login')}>
             {formatMessage({ id: 'trade.cart.login.loginBtn', defaultMessage: '登录' })}
