@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, statSync } from 'node:fs'
+import { createReadStream, statSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { createRequire } from 'node:module'
 import { extname, join, normalize } from 'node:path'
@@ -22,10 +22,7 @@ export async function servePreview(port, root = 'dist/web') {
   const mall = mallMiddleware()
   const server = createServer((request, response) =>
     mall(request, response, () => {
-      const path = normalize(decodeURIComponent(new URL(request.url, 'http://localhost').pathname))
-      const asked = join(root, path)
-      // Every page of the client has an address of its own; they all begin with the same file.
-      const file = existsSync(asked) && statSync(asked).isFile() ? asked : join(root, 'index.html')
+      const file = fileOf(request.url, root)
       const type = types[extname(file)] ?? 'application/octet-stream'
       const zipped = /text|json|svg/.test(type) && /gzip/.test(request.headers['accept-encoding'] ?? '')
       response.writeHead(200, {
@@ -41,4 +38,15 @@ export async function servePreview(port, root = 'dist/web') {
   )
   await new Promise(ready => server.listen(port, ready))
   return { address: `http://localhost:${server.address().port}`, close: () => server.close() }
+}
+
+/** Every page of the client has an address of its own; they all begin with the same file. */
+function fileOf(url, root) {
+  try {
+    const asked = join(root, normalize(`/${decodeURIComponent(url.replace(/[?#].*/, ''))}`))
+    if (statSync(asked).isFile()) return asked
+  } catch {
+    // No such file, or no readable address.
+  }
+  return join(root, 'index.html')
 }
