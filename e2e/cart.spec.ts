@@ -97,6 +97,42 @@ test('goods of one shop go to order confirmation with the quantity set a moment 
   expect(order.tradeOrderLineList.map(({ skuQty }: { skuQty: number }) => skuQty)).toEqual([25, 12, 120])
 })
 
+test('each reason against an order is told, the first that applies', async ({ page }) => {
+  let reasons: [text: string, spoil: (lines: Line[], cart: Cart) => void][] = [
+    ['下单的产品中存在没选发货地址的，请检查', ([line]) => delete line?.storeJson.storeHouseId],
+    ['下单的产品中存在超出最大购买数量的，请检查', ([, line]) => Object.assign(line?.storeJson ?? {}, { canSaleQty: 1 })],
+    [
+      '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单',
+      ([, , line]) => Object.assign(line ?? {}, { deliveryTypeDict: 'SELF' }),
+    ],
+    ['下单的产品中存在预付产品，请分开下单', ([line]) => Object.assign(line?.skuJson ?? {}, { isAdvance: true })],
+    [
+      `【${tile}】下单了24片, 最大库存数5片`,
+      ([line]) => Object.assign(line?.storeJson ?? {}, { canSaleQty: 5, isCanOverSale: true }),
+    ],
+    [
+      '赠品不足，请更换赠品或直接下单',
+      (_, { cartSummary }) => Object.assign(cartSummary.extra, { hasSelectedGiftLineInventoryShortage: 'true' }),
+    ],
+  ]
+  await page.route('**/domain_trade2b_RenderCartFlow', async route => {
+    const response = await route.fetch()
+    const answer: { data: Cart } = await response.json()
+    const lines = linesIn(answer.data.cartGroup).filter(({ isSelected }) => isSelected)
+    for (const [, spoil] of reasons) spoil(lines, answer.data)
+    await route.fulfill({ response, json: answer })
+  })
+  for (const [text] of reasons) {
+    await page.goto('/buyer/tab-cart')
+    await submit(page).click()
+    await expect(page.getByRole('dialog')).toContainText(text)
+    expect(page.url()).toContain('tab-cart')
+    if (reasons.length > 1) reasons = reasons.slice(1)
+  }
+  await page.getByRole('button', { name: '立即下单' }).click()
+  await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
+})
+
 test('editing deletes what is ticked, and what can no longer be bought is cleared away', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await page.getByRole('button', { name: '编辑' }).click()
@@ -116,3 +152,12 @@ test('editing deletes what is ticked, and what can no longer be bought is cleare
   await page.getByRole('button', { name: '完成' }).click()
   await expect(submit(page)).toHaveText('去结算(2)')
 })
+
+type Line = { isSelected: boolean; deliveryTypeDict: string; skuJson: object; storeJson: { storeHouseId?: number } }
+type Group = { cartLine?: Line; childGroupList?: Group[] }
+type Cart = { cartGroup: Group; cartSummary: { extra: object } }
+
+const linesIn = ({ cartLine, childGroupList = [] }: Group): Line[] => [
+  ...(cartLine ? [cartLine] : []),
+  ...childGroupList.flatMap(linesIn),
+]

@@ -8,10 +8,7 @@ const COMMIT = 'domain_trade2b_CommitCounterFunc'
 
 const board = '森屿 红橡纸面石膏板'
 
-test('a dealer signs in, finds goods, orders them and pays from the accounts that the mall assigns', async ({
-  page,
-  mall: _,
-}) => {
+test('a dealer signs in, finds goods, orders them, pays from deposit and credit, and receives them', async ({ page, mall }) => {
   await page.goto('/login')
   await page.getByRole('tab', { name: '账号登录' }).click()
   await page.getByRole('textbox', { name: '账号/用户名/邮箱' }).fill('13800000002')
@@ -43,14 +40,32 @@ test('a dealer signs in, finds goods, orders them and pays from the accounts tha
   await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
   await expect(page.getByText('请及时线下还款')).toBeAttached()
+  const code = await page.getByText(/^DD\d+$/).innerText()
 
   // Neither the order nor the payment is there to be done again.
   await page.goBack()
   await expect(page).toHaveURL(/buyer\/(tab-)?cart/)
   await expect(page.getByRole('group', { name: board })).toHaveCount(0)
+
+  await page.goto('/buyer/index')
+  await page.getByRole('link', { name: /^已提交/ }).click()
+  const order = page.getByRole('article', { name: code })
+  await expect(order.getByText('×60张')).toBeVisible()
+  await mall.moveOrder(code, 'ship')
+  await page.getByRole('tab', { name: '待收货' }).click()
+  await order.getByRole('link').first().click()
+  await expect(page.getByText('商品正在飞奔而来')).toBeVisible()
+  // A dealer's receipt is recorded by the mall.
+  await mall.moveOrder(code, 'sign')
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('tab', { name: '已签收' }).click()
+  await expect(order).toBeVisible()
 })
 
-test('a customer buys an item at once, pays outside of the mall and leaves a record of it', async ({ page, mall }) => {
+test('a customer buys an item at once, leaves a record of a payment outside of the mall, and confirms the receipt', async ({
+  page,
+  mall,
+}) => {
   await mall.signIn('customer')
   await page.goto('/items/2002/10035')
   await page.getByRole('button', { name: /^送至/ }).click()
@@ -62,17 +77,48 @@ test('a customer buys an item at once, pays outside of the mall and leaves a rec
   await page.getByRole('textbox', { name: '备注' }).fill('送货前请打电话')
   await page.getByRole('button', { name: '提交订单' }).click()
 
-  const pay = page.getByRole('button', { name: '确定支付' })
-  await pay.click()
+  await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page.getByRole('alert')).toHaveText('请选择付款方式')
-  await page.getByRole('button', { name: /付款方式/ }).click()
-  await page.getByRole('radio', { name: '银行卡' }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '添加图片' }).click()
-  await (await chooser).setFiles('assets/empty-item.png')
-  await expect(page.getByText('请上传图片1/1')).toBeVisible()
-  await pay.click()
-  await expect(page.getByRole('heading', { name: '支付确认中，待审核' })).toBeVisible()
+  await payOffline(page)
+
+  await page.getByRole('button', { name: '查看订单' }).click()
+  const code = await page.getByText(/^DD\d+$/).innerText()
+  await mall.moveOrder(code, 'ship')
+  await mall.moveOrder(code, 'deliver')
+  await page.goto('/buyer/orders')
+  const order = page.getByRole('article', { name: code })
+  await page.getByRole('tab', { name: '待收货' }).click()
+  await order.getByRole('link').first().click()
+  await expect(page.getByText('送货前请打电话')).toBeVisible()
+  await page.getByRole('button', { name: '确认收货' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('确认收货成功')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(order).toHaveCount(0)
+  await page.getByRole('tab', { name: '已签收' }).click()
+  await expect(order).toBeVisible()
+})
+
+for (const as of ['subAccount', 'foreman', 'bigConsumer', 'bigConsumerX'] as const) {
+  test(`a ${as} can buy, too`, async ({ page, mall }) => {
+    await mall.signIn(as)
+    await openConfirmation(page)
+    await page.getByRole('button', { name: '提交订单' }).click()
+    if (['foreman', 'bigConsumer'].includes(as)) return payOffline(page)
+    await page.getByRole('button', { name: '确定支付' }).click()
+    await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+  })
+}
+
+test('who may not buy is told so', async ({ page, mall }) => {
+  for (const as of ['purchaser', 'supplier'] as const) {
+    await mall.signIn(as)
+    await page.goto('/items/2002/10035')
+    await expect(page.getByText('不支持购买操作')).toBeVisible()
+    await expect(page.getByRole('button', { name: '立即购买' })).toBeDisabled()
+  }
+  await page.goto('/buyer/tab-cart')
+  await expect(page.getByText('当前账号非采购商，不支持此操作')).toBeVisible()
 })
 
 test('a double press on a slow line places one order and pays it once', async ({ page, mall }) => {
@@ -188,6 +234,18 @@ async function openConfirmation(page: Page) {
   await selectOnly(page, board)
   await page.getByRole('button', { name: '去结算(1)' }).click()
   await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
+}
+
+/** Records a payment that was made outside of the mall. */
+async function payOffline(page: Page) {
+  await page.getByRole('button', { name: /付款方式/ }).click()
+  await page.getByRole('radio', { name: '银行卡' }).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).click()
+  await (await chooser).setFiles('assets/empty-item.png')
+  await expect(page.getByText('请上传图片1/1')).toBeVisible()
+  await page.getByRole('button', { name: '确定支付' }).click()
+  await expect(page.getByRole('heading', { name: '支付确认中，待审核' })).toBeVisible()
 }
 
 /** The cart ticks whatever is put into it. */
