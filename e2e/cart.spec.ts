@@ -4,6 +4,8 @@ import { expect, test } from './mall'
 const quantityFlow = '/api/orvane/flow/domain_trade2b_UpdateCartLineQuantityFlow'
 const tile = '澄岩 雪山白通体抛釉砖'
 const board = '森屿 原木纸面石膏板'
+/** Fifty of them bring a gift. */
+const brick = '筑友优选 暖沙棕木纹砖'
 
 const line = (page: Page, name: string) => page.getByRole('group', { name })
 const quantity = (page: Page, name: string) => line(page, name).getByLabel(`${name}数量`)
@@ -11,17 +13,22 @@ const plus = (page: Page, name: string) => line(page, name).getByRole('button', 
 const submit = (page: Page) => page.getByRole('button', { name: /^去结算/ })
 const cents = (text: string | null) => Math.round(Number(text?.replace(/[^\d.]/g, '')) * 100)
 
+const totalOf = async (page: Page) =>
+  cents(
+    await page
+      .getByText(/^¥[\d,.]+$/)
+      .last()
+      .textContent(),
+  )
+
 /** What the buyer is asked to pay has to be the sum of the ticked lines. */
 async function expectTotalToFit(page: Page) {
   await expect(async () => {
     const lines = page.getByRole('group').filter({ has: page.getByRole('checkbox', { checked: true }) })
     const amounts = (await lines.allTextContents()).join().match(/￥[\d.]+/g) ?? []
-    const total = await page
-      .getByText(/^¥[\d,.]+$/)
-      .last()
-      .textContent()
-    expect(cents(total)).toBeGreaterThan(0)
-    expect(amounts.reduce((sum, amount) => sum + cents(amount), 0)).toBe(cents(total))
+    const total = await totalOf(page)
+    expect(total).toBeGreaterThan(0)
+    expect(amounts.reduce((sum, amount) => sum + cents(amount), 0)).toBe(total)
   }).toPass({ timeout: 10_000 })
 }
 
@@ -31,8 +38,13 @@ test.beforeEach(async ({ page, mall }) => {
   await page.setViewportSize({ width: 390, height: 2600 })
 })
 
-test('the total agrees with the lines after each press', async ({ page }) => {
+test('the total agrees with the lines after each press, and order confirmation with the total', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
+  await expectTotalToFit(page)
+  await expect(line(page, brick)).toContainText('x2')
+  await quantity(page, brick).fill('150')
+  await quantity(page, brick).press('Enter')
+  await expect(line(page, brick)).toContainText('x3')
   await expectTotalToFit(page)
   await line(page, tile).getByRole('checkbox').click()
   await expect(submit(page)).toHaveText('去结算(2)')
@@ -42,9 +54,16 @@ test('the total agrees with the lines after each press', async ({ page }) => {
   await plus(page, board).click()
   await expect(line(page, board)).toContainText('×70张')
   await expectTotalToFit(page)
+  // What is sold out or off the shelf takes no part.
   await page.getByRole('checkbox', { name: '全选', exact: true }).click()
   await expect(submit(page)).toHaveText('去结算(4)')
   await expectTotalToFit(page)
+
+  await page.getByRole('checkbox', { name: '全选森屿板材门窗馆' }).click()
+  await expect(submit(page)).toHaveText('去结算(3)')
+  const total = await totalOf(page)
+  await submit(page).click()
+  await expect.poll(async () => cents(await page.getByText('应付').locator('..').textContent())).toBe(total)
 })
 
 test('quick presses on a slow line end in what was seen last', async ({ page, mall }) => {

@@ -6,8 +6,9 @@ import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { addressText, type MallAddress } from '@/shared/addressBook'
+import type { MallAddress } from '@/shared/addressBook'
 import { Icon } from '@/shared/Icon'
+import { getReceiveAddress } from '@/vocabulary/addresses'
 import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
 import { DialogFormContext } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
@@ -27,7 +28,8 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, relo
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
   const dialogs = use(DialogFormContext)
-  const { id, personName = '', personPhone, telePhone, name } = address
+  const { id, personName = '', personPhone, telePhone, name, poiName, detailAddress } = address
+  const { province, city, region, street } = getReceiveAddress(address.districtList)
 
   const edit = (id: number) => {
     const close = dialogs.open({
@@ -57,7 +59,7 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, relo
               <Text style={orderStyles.chip}>{getDeliveryTypesMapByParams(role, isFromContract)[deliveryWay]?.label ?? '-'}</Text>
             </View>
             {!!name && <Text style={styles.text}>{name}</Text>}
-            <Text style={styles.text}>{addressText({ ...address, id })}</Text>
+            <Text style={styles.text}>{[province, city, region, street, poiName, detailAddress]}</Text>
           </View>
         ) : (
           <Text style={[styles.person, styles.texts]}>
