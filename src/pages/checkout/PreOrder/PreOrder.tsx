@@ -9,6 +9,7 @@ import { Portal } from '@/kit/Portal'
 import { Toast } from '@/kit/Toast'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useAction } from '@/shared/useAction'
+import { useParams } from '@/shared/useParams'
 import { useServerRender } from '@/shared/useServerRender'
 import { confirm } from '@/vocabulary/dialogs'
 import { Blank } from '../Blank'
@@ -37,6 +38,7 @@ type Rendered = { order: PreOrderData; isUseRebate: boolean }
 /** Confirms an order before it is placed. */
 export default function PreOrder() {
   const { formatMessage } = useIntl()
+  const { from } = useParams<{ from: string }>()
   const { preOrderCommonData, role, refresh } = useCommonData()
   const handOver = preOrderCommonData ?? {}
   const params = toOrderParams(handOver)
@@ -80,12 +82,15 @@ export default function PreOrder() {
       return <Blank text="订单信息加载失败" action="重新加载" onPress={() => void rendered.refresh()} />
     }
     if (!order.tradeOrderLineList?.length) {
-      return (
+      // Such as after a reload of the browser. What was bought at once is in no cart.
+      return from === 'cart' ? (
         <Blank
           text="没有待确认的商品，请回到购物车重新结算"
           action="去购物车"
           onPress={() => NavigationService.navigate('TabCart')}
         />
+      ) : (
+        <Blank text="没有待确认的商品，请重新选购" action="继续购物" onPress={() => NavigationService.navigate('Home')} />
       )
     }
     const kinds = kindsToAgreeTo(order)
