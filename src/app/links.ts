@@ -20,8 +20,6 @@ const toScreens = (routes: Record<string, Route>) =>
 
 /** Which URL path opens which page. */
 export const linkConfig: NonNullable<LinkingOptions<Screens>['config']> = {
-  // A deep link into an app leaves the tabs below the page that it opens.
-  ...(isNative && { initialRouteName: 'Main' }),
   screens: {
     Main: { screens: toScreens(mainRoutes) },
     Auth: { screens: toScreens(authRoutes) },
