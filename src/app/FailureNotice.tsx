@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -11,6 +12,12 @@ export function FailureNotice({ onRetry }: { onRetry: () => void }) {
       <Pressable style={styles.button} onPress={onRetry}>
         <Text style={styles.buttonText}>重新加载</Text>
       </Pressable>
+      {/* A page may fail again and again: it must not hold anybody. */}
+      {!!NavigationService.getCurrentNav() && (
+        <Pressable style={styles.back} onPress={NavigationService.goBack}>
+          <Text style={styles.hint}>返回</Text>
+        </Pressable>
+      )}
     </View>
   )
 }
@@ -20,5 +27,6 @@ const styles = createStyle({
   title: { fontSize: '$fontSize_18', color: '$colorText', marginBottom: 8 },
   hint: { fontSize: '$fontSize_14', color: '$colorTextNote', textAlign: 'center' },
   button: { marginTop: 24, paddingVertical: 10, paddingHorizontal: 32, borderRadius: 20, backgroundColor: '$primaryColor' },
+  back: { marginTop: 4, paddingVertical: 12, paddingHorizontal: 32 },
   buttonText: { fontSize: '$fontSize_14', color: '$white' },
 })
