@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { type CommonDataItem, fetchDue, initCommonData, refresh, useCommonData } from './commonData'
-import { initRequestConfig } from './request'
+import { type CommonDataItem, commonData, fetchDue, initCommonData, refresh, useCommonData } from './commonData'
+import { initRequestConfig, type RequestConfig, RequestError } from './request'
 
 declare module './commonData' {
   interface CommonDataEntries {
@@ -15,16 +15,18 @@ const items: CommonDataItem[] = [
   { name: 'testCount', url: '/count', includeRoute: ['ItemDetail'] },
 ]
 
+const config: RequestConfig = {
+  beforeSend: async (url, options) => ({ url, options }),
+  timeout: 1000,
+  onReceive: () => {},
+  convertData: body => body,
+  onError: () => {},
+  onUnauthorized: () => {},
+}
+
 beforeEach(() => {
   initCommonData(items)
-  initRequestConfig({
-    beforeSend: async (url, options) => ({ url, options }),
-    timeout: 1000,
-    onReceive: () => {},
-    convertData: body => body,
-    onError: () => {},
-    onUnauthorized: () => {},
-  })
+  initRequestConfig(config)
 })
 
 test('a reader draws again only for what it has read, and always sees the newest value', async () => {
@@ -48,6 +50,29 @@ test('what is due is fetched once, also when it is asked for twice at the same t
   expect([first, second]).toEqual([[{ testUser: { id: 1 } }], []])
   await fetchDue()
   expect(fetched).toHaveBeenCalledTimes(1)
-  fetched.mockRejectedValue(new Error('offline'))
-  expect(await refresh(['testUser'])).toEqual([{ testUser: {} }])
+})
+
+test('a refusal makes a guest, a mall that is out of reach does not', async () => {
+  const fetched = jest.spyOn(globalThis, 'fetch')
+  const onReceive = (_: unknown, { ok }: Response) => {
+    if (!ok) throw new RequestError('request.failed', '')
+  }
+  initRequestConfig({ ...config, onReceive })
+  const ask = async () => {
+    await fetchDue('Home')
+    return commonData().testUser
+  }
+  fetched.mockRejectedValueOnce(new Error('offline'))
+  expect(await ask()).toBeUndefined()
+  fetched.mockResolvedValueOnce(new Response('', { status: 502 }))
+  expect(await ask()).toBeUndefined()
+  fetched.mockResolvedValueOnce(new Response('{"id":1}'))
+  expect(await ask()).toEqual({ id: 1 })
+
+  fetched.mockRejectedValueOnce(new Error('offline'))
+  await refresh('testUser')
+  expect(commonData().testUser).toEqual({ id: 1 })
+  fetched.mockResolvedValueOnce(new Response('', { status: 401 }))
+  await refresh('testUser')
+  expect(commonData().testUser).toEqual({})
 })

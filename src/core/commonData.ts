@@ -1,6 +1,6 @@
 'use no memo'
 import { useState, useSyncExternalStore } from 'react'
-import { type RequestOptions, request } from './request'
+import { RequestError, type RequestOptions, request } from './request'
 
 /**
  * What many pages share, by name: answers of the backend, and slots through which a page hands a value to the next.
@@ -22,7 +22,7 @@ export type CommonDataItem<Name extends EntryName = EntryName> = {
   excludeRoute?: string[]
   initialData?: CommonDataEntries[Name]
   handleData?: (payload: never) => CommonDataEntries[Name]
-  /** What is kept when the request fails; without it nothing is. */
+  /** What is kept when the mall refuses the request; without it nothing is. */
   onError?: () => CommonDataEntries[Name]
 }
 
@@ -110,8 +110,10 @@ async function load(item: CommonDataItem, url: string): Promise<State> {
     const options = typeof item.options === 'function' ? item.options() : item.options
     const payload = await request<never>(url, { quiet: true, ...options })
     return { [item.name]: item.handleData ? item.handleData(payload) : payload }
-  } catch {
-    return item.onError ? { [item.name]: item.onError() } : {}
+  } catch (error) {
+    // A mall that is out of reach says nothing: what was known stays, and the next page asks again.
+    const isSilent = error instanceof RequestError && !(error.status && error.status < 500)
+    return item.onError && !isSilent ? { [item.name]: item.onError() } : {}
   }
 }
 

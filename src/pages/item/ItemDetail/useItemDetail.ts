@@ -27,7 +27,8 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParam
   const { user, role } = useCommonData()
   const [address, setAddress] = useDeliveryAddress()
   const isAsked = !!itemId && !!shopId && shopId !== 'undefined'
-  const base = useRecord({ getData: getItemBaseInfo, args: { itemId, shopId }, enabled: isAsked && !!user?.id })
+  const isGuest = !!user && !user.id
+  const base = useRecord({ getData: getItemBaseInfo, args: { itemId, shopId }, enabled: isAsked && !isGuest })
   const item = base.data
 
   const [chosenSku, setChosenSku] = useState<number>()
