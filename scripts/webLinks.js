@@ -1,0 +1,12 @@
+/** Phones open links to the mall's site in the app. The site has to name the app as well, or they ask the browser. */
+module.exports = config => {
+  const origin = process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN
+  if (!origin) return config
+  const host = new URL(origin).hostname
+  const opened = { action: 'VIEW', autoVerify: true, data: [{ scheme: 'https', host }], category: ['BROWSABLE', 'DEFAULT'] }
+  return {
+    ...config,
+    ios: { ...config.ios, associatedDomains: [`applinks:${host}`] },
+    android: { ...config.android, intentFilters: [opened] },
+  }
+}
