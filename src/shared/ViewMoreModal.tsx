@@ -63,7 +63,11 @@ export function ViewMoreModal({ visible = false, onClose, rowNum = 5, btns = [] 
             key={index}
             accessibilityRole="link"
             style={[styles.button, { width: `${Math.floor(100 / rowNum)}%` }]}
-            onPress={() => onPress()}
+            onPress={() => {
+              // The page stays open under the next one, and would leave its sheet lying over it.
+              onClose?.()
+              onPress()
+            }}
           >
             <View style={styles.holder}>{iconRender ? iconRender() : icon && <Icon type={icon} style={styles.icon} />}</View>
             <Text style={styles.text}>{formatMessage(text)}</Text>
