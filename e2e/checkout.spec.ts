@@ -199,6 +199,10 @@ test('every page of the road survives a reload', async ({ page, mall }) => {
   await page.reload()
   await page.getByRole('button', { name: '去购物车' }).click()
   await expect(page).toHaveURL(/tab-cart/)
+  // What was bought at once is in no cart.
+  await page.goto('/buyer/preorder?from=itemDetail')
+  await page.getByRole('button', { name: '继续购物' }).click()
+  await expect(page.getByRole('search')).toBeVisible()
 
   await openConfirmation(page)
   await page.getByRole('button', { name: '提交订单' }).click()
