@@ -134,3 +134,50 @@ test('prices follow the chosen address, also when it is deleted', async ({ page,
   await expect(page.getByRole('button', { name: '北京北京市朝阳区' })).toBeVisible()
   await expect.poll(prices).toEqual(nearby)
 })
+
+test('another address changes price and stock in the search and on the item, and so does an edited one', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/index')
+  const listed = page.getByRole('link', { name: /雪山白通体抛釉砖/ })
+  const sendTo = page.getByRole('button', { name: /^送至/ })
+  const look = async () => {
+    await page.getByRole('search').click()
+    await page.getByRole('searchbox').fill('雪山白通体抛釉砖')
+    await page.getByRole('searchbox').press('Enter')
+    await expect(listed).toContainText('￥')
+    const inList = await listed.innerText()
+    await listed.click()
+    await expect(sendTo).toBeVisible()
+    const price = await page.getByText(/^￥/).filter({ visible: true }).first().locator('..').innerText()
+    const seen = { inList, price, stock: await sendTo.innerText() }
+    await page.getByRole('button', { name: '更多' }).click()
+    await page.getByRole('link', { name: '首页' }).click()
+    await expect(page).toHaveURL(/index$/)
+    return seen
+  }
+  await expect(page.getByRole('button', { name: '北京北京市朝阳区' })).toBeVisible()
+  const near = await look()
+  expect(near.stock).toMatch(/朝阳区\s+库存: 60/)
+
+  await page.getByRole('button', { name: '北京北京市朝阳区' }).click()
+  await page.getByText('世纪大道1000号').click()
+  const far = await look()
+  expect(far.stock).toMatch(/浦东新区\s+有货/)
+  expect(far.price).not.toBe(near.price)
+  expect(far.inList).not.toBe(near.inList)
+
+  // The address that goods are sent to moves back to where the first one is.
+  await page.getByRole('button', { name: '上海上海市浦东新区' }).click()
+  await press(page, '管理')
+  await pressBeside(page, '世纪大道1000号', '编辑')
+  await page.getByRole('button', { name: /浦东新区/ }).filter({ visible: true }).click()
+  const regions = page.getByRole('dialog')
+  await regions.getByRole('button', { name: '上海', exact: true }).click()
+  for (const name of ['北京', '北京市', '朝阳区', '建外街道']) await regions.getByRole('radio', { name, exact: true }).click()
+  await expect(regions).toBeHidden()
+  await press(page, '保存')
+  await expect(page.getByText('北京北京市朝阳区建外街道世纪大道1000号').or(page.getByText('北京北京市朝阳区世纪大道1000号'))).toBeVisible()
+  await press(page, '返回')
+  await press(page, '返回')
+  expect(await look()).toEqual(near)
+})
