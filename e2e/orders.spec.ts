@@ -143,3 +143,13 @@ test('after-sales of an order under way ask which part is meant', async ({ page,
   await apply.click()
   await expect(page).toHaveURL(/select-as-item.*asType=CANCEL_AFTER_DELIVERY/)
 })
+
+test('an order that is paid in two stages says which one is due and when the first was paid', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/buyer/orders?tab=unpaid')
+  const order = cards(page).filter({ hasText: '极简白长虹玻璃门' })
+  await order.getByRole('link').first().click()
+  await expect(page.getByText('支付信息(订金)')).toBeVisible()
+  await expect(page.getByText('-¥336.00')).toBeVisible()
+  await expect(page.getByText(/后开始支付尾款/)).toBeVisible()
+})

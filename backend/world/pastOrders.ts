@@ -106,6 +106,7 @@ function describePresale({ code, status, steps, lines, payments, skuCents, disco
   })
   const order = {
     isPreSale: true,
+    orderId: code,
     status: states[status] ?? 500,
     paymentInfos: [stage(1, payments[0]?.cents ?? 0, createdAt), stage(2, needPayCents, steps.pay)],
     shippingAt: steps.ship,

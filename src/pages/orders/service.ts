@@ -8,10 +8,10 @@ import type { OrderOperation } from './orderOperations'
 
 type Id = number | string
 
-export type TradeOrder = {
+export type TradeOrder = Presale & {
   id: number
   tradeOrderCode: string
-  /** The key of an order in a group purchase. */
+  /** The number of an order in a group purchase or a pre-sale. */
   orderId?: Id
   orderStatus?: string
   isPreSale?: boolean
@@ -63,6 +63,39 @@ export type TradeOrder = {
   serviceRemainingTimes?: number
   expirationTime?: number
 }
+
+/** What only an order has that is paid in two stages. Its amounts are plain numbers in yuan. */
+type Presale = {
+  /** How far it has come, as a number: 100 the deposit is due, 201 the final payment. */
+  status?: number
+  paymentInfos?: StagePayment[]
+  shippingAt?: number
+  presaleLastPayStartTime?: number
+  totalQuantity?: number
+  totalFee?: number
+  paidFee?: number
+  originalShippingFee?: number
+  shippingFeeDiscount?: number
+  shopDiscount?: number
+  platformDiscount?: number
+  benefitDiscount?: number
+  memberPointsDiscount?: number
+  extraInfo?: { virtualCoinAmount?: number } | null
+  bizCode?: string
+}
+
+export type StagePayment = {
+  /** 1 is the deposit, 2 the final payment. */
+  stage: number
+  /** None until it is paid. */
+  payAt?: number
+  originAmount?: number
+  paymentAmount?: number
+  paymentChannelText?: string
+  externalTradeNo?: string
+}
+
+export const stagePayment = ({ paymentInfos }: TradeOrder, number: 1 | 2) => paymentInfos?.find(({ stage }) => stage === number)
 
 export type OrderShop = ShopKind & {
   id?: number

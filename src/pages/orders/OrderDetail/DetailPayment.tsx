@@ -8,6 +8,7 @@ import { FormatFee } from '@/vocabulary/FormatFee'
 import { formatPrice, type Money } from '@/vocabulary/formatPrice'
 import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
 import type { TradeOrder } from '../service'
+import { Fee } from './Fee'
 
 /** What the order costs and why. */
 export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }) {
@@ -16,17 +17,17 @@ export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }
   const hasRebate = isDistributor(role) || (isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')
   return (
     <View style={styles.block}>
-      <Fee name="产品总价" amount={order.skuAmt} decimals={6} />
-      {isDistributor(role) && <Fee name="优惠活动" amount={order.discountAmt} decimals={6} isOff />}
+      <Fee name="产品总价" amount={order.skuAmt?.value} decimals={6} />
+      {isDistributor(role) && <Fee name="优惠活动" amount={order.discountAmt?.value} decimals={6} isOff />}
       {hasRebate && (
-        <Fee name="返利优惠" amount={order.useRebateAmt} decimals={2} isOff>
+        <Fee name="返利优惠" amount={order.useRebateAmt?.value} isOff>
           <Popover
             label="返利优惠说明"
             placement="top-left"
             overlay={
               <View style={styles.explanation}>
-                <Text style={styles.note}>抵扣年度折扣金额（元）：{plain(order.deductTheAnnualDiscountAmount, 2)}</Text>
-                <Text style={styles.note}>抵扣月返金额（元）：{plain(order.deductTheAmountOfMonthlyRebate, 2)}</Text>
+                <Text style={styles.note}>抵扣年度折扣金额（元）：{plain(order.deductTheAnnualDiscountAmount)}</Text>
+                <Text style={styles.note}>抵扣月返金额（元）：{plain(order.deductTheAmountOfMonthlyRebate)}</Text>
               </View>
             }
           >
@@ -47,27 +48,11 @@ export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }
   )
 }
 
-type FeeProps = { name: string; amount: Money; decimals: number; isOff?: boolean; children?: React.ReactNode }
-
-function Fee({ name, amount, decimals, isOff, children }: FeeProps) {
-  return (
-    <View style={styles.fee}>
-      <Text style={styles.note}>{name}</Text>
-      {children}
-      <Text style={styles.amount}>
-        {isOff && '-'}¥{plain(amount, decimals)}
-      </Text>
-    </View>
-  )
-}
-
-const plain = (amount: Money, decimal: number) => formatPrice({ price: amount?.value ?? 0, decimal })
+const plain = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
 
 const styles = createStyle({
   block: { marginTop: 4, paddingTop: 8, borderTopWidth: 1, borderColor: '$colorBorder' },
-  fee: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 28 },
   note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
-  amount: { flex: 1, textAlign: 'right', fontSize: 12, lineHeight: 18, color: '$colorText' },
   explanation: { gap: 4, padding: 12 },
   summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', marginTop: 4 },
 })

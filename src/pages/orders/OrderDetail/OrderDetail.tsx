@@ -25,6 +25,9 @@ import { GroupBar } from './GroupBar'
 import { InvoiceDetail } from './InvoiceDetail'
 import { orderInfoRows, pickUpRows, serviceRows } from './orderRows'
 import { PaymentInfo } from './PaymentInfo'
+import { PresellPayment } from './PresellPayment'
+import { PresellStages } from './PresellStages'
+import { PresellSteps } from './PresellSteps'
 import { ReverseRecords } from './ReverseRecords'
 import { ShopDetail } from './ShopDetail'
 
@@ -75,6 +78,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
         <View style={styles.info}>
           <Card title="订单信息" fields={fieldsOf(orderInfoRows(role), order)} />
         </View>
+        {order.isPreSale && <PresellSteps order={order} />}
         {(isPickUp || isService) && <ShopDetail shop={order.shop ?? {}} />}
         {isPickUp && <Card showLine={false} fields={fieldsOf(pickUpRows, order)} />}
         {isService && order.payStatus === 'PAID' && (
@@ -92,8 +96,9 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
             <OrderLine key={line.id} line={line} order={order} source="detail" />
           ))}
           <FieldRow label="备注" value={order.buyerRemark || '-'} />
-          <DetailPayment order={order} role={role} />
+          {order.isPreSale ? <PresellStages order={order} /> : <DetailPayment order={order} role={role} />}
         </View>
+        {order.isPreSale && <PresellPayment order={order} />}
         <DetailAddress address={order.receiveAddress ?? {}} deliveryWay={order.deliveryWayDict} />
         <GroupBar order={order} />
         {!isGift && (

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { type Amount, formatPrice } from '@/vocabulary/formatPrice'
+
+type Props = {
+  name: string
+  amount?: Amount
+  decimals?: number
+  /** Taken off the price. */
+  isOff?: boolean
+  isHighlighted?: boolean
+  /** Explains the name. */
+  children?: ReactNode
+}
+
+/** One part of what an order costs. */
+export const Fee = ({ name, amount, decimals = 2, isOff, isHighlighted, children }: Props) => (
+  <View style={styles.row}>
+    <Text style={styles.name}>{name}</Text>
+    {children}
+    <Text style={[styles.amount, isHighlighted && styles.highlighted]}>
+      {isOff && '-'}¥{formatPrice({ price: amount ?? 0, decimal: decimals })}
+    </Text>
+  </View>
+)
+
+const styles = createStyle({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 28 },
+  name: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  amount: { flex: 1, textAlign: 'right', fontSize: 12, lineHeight: 18, color: '$colorText' },
+  highlighted: { color: '$primaryColor' },
+})

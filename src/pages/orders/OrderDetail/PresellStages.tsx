@@ -1,0 +1,33 @@
+import { View } from 'react-native'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { FormatFee } from '@/vocabulary/FormatFee'
+import { stagePayment, type TradeOrder } from '../service'
+
+/** What each payment of a pre-sale amounts to; the one that is due stands out. */
+export function PresellStages({ order }: { order: TradeOrder }) {
+  const stages = [
+    { name: '阶段1: 订金', amount: stagePayment(order, 1)?.paymentAmount, isDue: order.status === 100 },
+    { name: '阶段2: 尾款', amount: stagePayment(order, 2)?.paymentAmount, isDue: order.status === 201 },
+  ].filter(({ amount }) => amount)
+  if (!stages.length) return null
+  return (
+    <View style={styles.stages}>
+      {stages.map(({ name, amount, isDue }) => {
+        const color = isDue ? themes.$primaryColor : themes.$colorText
+        return (
+          <View key={name} style={styles.stage}>
+            <Text style={[styles.name, { color }]}>{name}</Text>
+            <FormatFee fee={amount} size={14} color={color} />
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  stages: { marginTop: 4, paddingTop: 8, borderTopWidth: 1, borderColor: '$colorBorder' },
+  stage: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 32 },
+  name: { fontSize: 14, lineHeight: 20 },
+})

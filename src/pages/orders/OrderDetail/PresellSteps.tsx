@@ -1,0 +1,34 @@
+import { View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Steps } from '@/shared/Steps'
+import { FORMAT, formatDate } from '@/vocabulary/dates'
+import { stagePayment, type TradeOrder } from '../service'
+
+/** How far a pre-sale has come: deposit, final payment, delivery. */
+export function PresellSteps({ order }: { order: TradeOrder }) {
+  const { status = 0, shippingAt } = order
+  if ([500, 502, 505].includes(status)) return null
+  const steps = [
+    { title: '支付订金', description: timeOf(stagePayment(order, 1)?.payAt) },
+    { title: '支付尾款', description: timeOf(stagePayment(order, 2)?.payAt) },
+    { title: '商家发货', description: timeOf(shippingAt) },
+  ]
+  return (
+    <View style={styles.card}>
+      <Steps steps={steps} current={currentSteps[status] ?? 0} />
+    </View>
+  )
+}
+
+const currentSteps: Record<number, number> = { 201: 1, 200: 2, 303: 2, 300: 3, 400: 3, 403: 3 }
+const timeOf = (time?: number) => formatDate(time, '', FORMAT.tTime)
+
+const styles = createStyle({
+  card: {
+    marginTop: 12,
+    marginHorizontal: 12,
+    paddingVertical: 12,
+    borderRadius: '$radius_common',
+    backgroundColor: '$white',
+  },
+})
