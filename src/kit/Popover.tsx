@@ -58,15 +58,19 @@ export function Popover({
   const [box, setBox] = useState<{ width: number; height: number }>()
   const window = useWindowDimensions()
   const view = useRef<View>(null)
+  const corner = useRef<View>(null)
   const styles = overrideStyles(sheet, props.styles)
 
   const closeFromInside = () => closable && setOpen(false)
   useImperativeHandle(ref, () => ({ open: () => setOpen(true), close: closeFromInside }))
 
+  /** On a wide screen the client, and with it the layer of the menu, begins somewhere in the window. */
   const measure = () =>
-    view.current?.measureInWindow((x, y, width, height) => {
-      if (width) setAnchor({ x, y, width, height })
-    })
+    corner.current?.measureInWindow(left =>
+      view.current?.measureInWindow((x, y, width, height) => {
+        if (width) setAnchor({ x: x - left, y, width, height })
+      }),
+    )
   const place = anchor && box && placeBox(fittingPlacement(placement, anchor, box, window), anchor, box, window)
 
   return (
@@ -84,6 +88,7 @@ export function Popover({
         style={props.maskStyle}
         onPress={() => setOpen(false)}
       >
+        <View ref={corner} collapsable={false} style={styles.corner} />
         <Pressable
           accessible={false}
           role="none"
@@ -123,6 +128,7 @@ const inFragment = (content: ReactNode) =>
 
 const sheet = createStyle({
   anchor: { alignSelf: 'flex-start' },
+  corner: { position: 'absolute', top: 0, left: 0 },
   box: {
     position: 'absolute',
     maxWidth: '100%',
