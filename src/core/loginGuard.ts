@@ -2,6 +2,7 @@ import { Toast } from '@/kit/Toast'
 import { storage } from '@/platform/storage'
 import { commonData, refresh } from './commonData'
 import { NavigationService } from './navigation'
+import { clearAlias } from './push'
 import { getMessage, type RequestError, type RequestOptions } from './request'
 
 /** Pages that a guest may go on looking at when a request needs a signed-in user. */
@@ -38,8 +39,9 @@ export async function unauthorized(error: RequestError, _response: Response, opt
   if (options.quiet === false) Toast.fail(getMessage(error, '未登录'))
 }
 
-/** Forgets who was signed in: role and identity decide prices and features, so they go too. */
+/** Forgets who was signed in: role and identity decide prices and features, so they go too, and so do the user's messages. */
 export async function signedOut() {
+  await clearAlias()
   await refresh('routeController', current => ({ ...current, showAuth: true }))
   await refresh('role', [])
   await refresh('userIdentity', {})

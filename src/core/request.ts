@@ -14,7 +14,6 @@ export type RequestOptions = {
   ignoreJudgeSuccess?: boolean
   /** The answer is returned whole, not unwrapped. */
   ignoreConvertData?: boolean
-  signal?: AbortSignal
   /** The path as the caller gave it; filled in by the client. */
   url?: string
 }
@@ -68,9 +67,9 @@ const call = <T>(path: string, argument: unknown, options?: RequestOptions) =>
 export async function request<T>(url: string, given: RequestOptions = {}): Promise<T> {
   const config = await configured
   const asked = { ...given, url }
-  const sent = await config.beforeSend(url, asked)
   let response: Response | undefined
   try {
+    const sent = await config.beforeSend(url, asked)
     const answer = await send(sent.url, sent.options, config.timeout)
     response = answer.response
     await config.onReceive(answer.body, response, asked)
@@ -79,7 +78,7 @@ export async function request<T>(url: string, given: RequestOptions = {}): Promi
     const error = toRequestError(thrown)
     error.status = response?.status
     if (response?.status === 401) await config.onUnauthorized(error, response, asked)
-    else if (!given.signal?.aborted) config.onError(error, response, asked)
+    else config.onError(error, response, asked)
     throw error
   }
 }
@@ -102,11 +101,9 @@ export function getMessage(source: unknown, fallback: string) {
 }
 
 async function send(url: string, options: RequestOptions, timeout: number) {
-  const { method = 'GET', data, body, headers, signal } = options
+  const { method = 'GET', data, body, headers } = options
   const abort = new AbortController()
-  const cancel = () => abort.abort()
-  const timer = setTimeout(cancel, timeout)
-  signal?.addEventListener('abort', cancel)
+  const timer = setTimeout(() => abort.abort(), timeout)
   try {
     const response = await fetch(method === 'GET' ? withQuery(url, data) : url, {
       method,
@@ -121,12 +118,10 @@ async function send(url: string, options: RequestOptions, timeout: number) {
     })
     return { response, body: parse(await response.text()) }
   } catch {
-    if (signal?.aborted) throw new RequestError('request.aborted', '请求已取消')
     if (abort.signal.aborted) throw new RequestError('request.timeout', '请求超时，请稍后重试')
     throw new RequestError('request.failed', '网络异常，请检查网络后重试')
   } finally {
     clearTimeout(timer)
-    signal?.removeEventListener('abort', cancel)
   }
 }
 

@@ -1,3 +1,4 @@
+import { NativeModules } from 'react-native'
 import { Toast } from '@/kit/Toast'
 import { storage } from '@/platform/storage'
 import { commonData, initCommonData, refresh } from './commonData'
@@ -55,6 +56,13 @@ test.each<[string, unknown, number, { code: string; message: string }]>([
   expect(said).toHaveBeenCalledTimes(1)
 })
 
+test('a request that cannot be made ready fails like any other', async () => {
+  const config = createRequestConfig({ url: '' })
+  initRequestConfig({ ...config, beforeSend: () => Promise.reject(new Error('存储不可用')) })
+  await expect(request('/api/x')).rejects.toMatchObject({ code: 'request.failed', message: '存储不可用' })
+  expect(said).toHaveBeenCalledTimes(1)
+})
+
 test('maintenance opens its notice', async () => {
   answer({ success: false, code: 'system.upgrade', message: '系统维护中' })
   await expect(request('/api/x')).rejects.toThrow()
@@ -68,12 +76,14 @@ test.each([
   await refresh('user', { id: 1 })
   await refresh('role', ['DEALER'])
   await refresh('routeController', { showAuth: false })
+  NativeModules.JPushModule = { deleteAlias: jest.fn() }
   isAt(route)
   answer({ success: false, message: '请先登录' }, 401)
   await expect(request('/api/x')).rejects.toThrow('请先登录')
   expect(opens).toHaveBeenCalledWith('Auth', { screen: 'Login' })
   expect(await storage.get('authorized_from')).toBe(JSON.stringify({ routeName: route, params: { id: 7 } }))
   expect(commonData()).toMatchObject({ user: {}, role: [], routeController: { showAuth: true } })
+  expect(NativeModules.JPushModule.deleteAlias).toHaveBeenCalledTimes(1)
 })
 
 test('a guest goes on searching, and a background call never asks for sign-in', async () => {
