@@ -4,7 +4,7 @@ import { func } from '@/core/request'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import type { DistrictEntry } from '@/vocabulary/addresses'
+import { type DistrictEntry, districtText } from '@/vocabulary/addresses'
 import type { MallAddress } from './addressBook'
 import { Icon } from './Icon'
 import { RadioSelectModal } from './RadioSelectModal'
@@ -84,7 +84,7 @@ const getStoreListBySku = ({ id, address = {} }: { id?: number; address?: Partia
 
 const canSend = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1
 
-const placeOf = ({ address }: SaleStockEntry) => (address?.districtList ?? []).map(({ districtName }) => districtName).join('/')
+const placeOf = ({ address }: SaleStockEntry) => districtText(address?.districtList, '/', 4)
 
 const styles = createStyle({
   chip: {

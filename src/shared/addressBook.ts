@@ -1,6 +1,6 @@
 import { commonData, refresh } from '@/core/commonData'
 import { controller, type Paged, request } from '@/core/request'
-import { type DistrictEntry, getReceiveAddress, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
+import { type DistrictEntry, districtText, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
 import { queryClient } from './queryClient'
 import { refJson } from './refJson'
 
@@ -50,10 +50,8 @@ export async function getAddressList(onlyEnabled = false): Promise<MallAddress[]
 export const isAudited = ({ auditStatus = '' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
 
 /** The address in one text, from the province down. */
-export function addressText({ districtList, poiName = '', detailAddress = '' }: MallAddress) {
-  const { province, city, region } = getReceiveAddress(districtList)
-  return province + city + region + poiName + detailAddress
-}
+export const addressText = ({ districtList, poiName = '', detailAddress = '' }: MallAddress) =>
+  districtText(districtList) + poiName + detailAddress
 
 /** Makes an address the one to deliver to, for the whole client; without one, none is chosen any more. */
 export async function selectAddress(selectedAddress?: MallAddress) {

@@ -55,6 +55,14 @@ export function getReceiveAddress(districts: readonly DistrictEntry[] = []): Reg
   return address
 }
 
+/** The names of a region's levels in one text; by default down to the third, without the street. */
+export const districtText = (districts: readonly DistrictEntry[] = [], separator = '', depth = 3) =>
+  districts
+    .filter(({ districtLevel = 0 }) => districtLevel <= depth)
+    .sort((one, other) => (one.districtLevel ?? 0) - (other.districtLevel ?? 0))
+    .flatMap(({ districtName }) => districtName || [])
+    .join(separator)
+
 /** A region as a list of levels, down to `depth` or to the first one that is missing. */
 export function getReceiveLocation(address?: Partial<RegionAddress> | null, depth = 3) {
   const districtList: DistrictEntry[] = []

@@ -15,7 +15,7 @@ import { ItemSkuModal } from '@/shared/ItemSkuModal'
 import { LinePromotionList } from '@/shared/LinePromotionList'
 import { QuantityStepper } from '@/shared/QuantityStepper'
 import { SelectWarehouse } from '@/shared/SelectWarehouse'
-import { getReceiveAddress } from '@/vocabulary/addresses'
+import { districtText } from '@/vocabulary/addresses'
 import { getCartProductPromoTag } from '@/vocabulary/campaigns'
 import { CART_GIFT_INVALID_TYPE, CART_INVALID_TYPE, CART_LINE_TAG } from '@/vocabulary/cart'
 import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
@@ -78,7 +78,7 @@ export function ProductLine({ row, cart, checked, onCheck, ...quantity }: Props)
           <View style={styles.place}>
             <Text style={[styles.badge, styles.receive]}>收</Text>
             <Text numberOfLines={1} style={styles.chip}>
-              {address?.id ? regionOf(address.districtList) : ''}
+              {address?.id ? districtText(address.districtList, '/') : ''}
             </Text>
             {!!delivery && <Text style={[styles.chip, styles.way]}>{delivery}</Text>}
           </View>
@@ -255,11 +255,6 @@ const invalidTips: Record<string, MessageDescriptor> = {
   [CART_INVALID_TYPE.soldOut]: defineMessage({ id: 'trade.cart.table.invalidSoldOutTip', defaultMessage: '已售罄' }),
   [CART_INVALID_TYPE.offShelf]: defineMessage({ id: 'trade.cart.table.invalidOffShelfTip', defaultMessage: '已下架' }),
   [CART_INVALID_TYPE.outRange]: defineMessage({ id: 'trade.cart.table.invalidOutRangeTip', defaultMessage: '超范围' }),
-}
-
-function regionOf(districts: Parameters<typeof getReceiveAddress>[0]) {
-  const { province, city, region } = getReceiveAddress(districts)
-  return [province, city, region].filter(Boolean).join('/')
 }
 
 const styles = createStyle({

@@ -10,7 +10,7 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { SearchPill } from '@/shared/SearchPill'
 import { useInsets } from '@/shared/useInsets'
-import type { DistrictEntry } from '@/vocabulary/addresses'
+import { districtText } from '@/vocabulary/addresses'
 import { type SearchType, SearchTypeSwitch } from './SearchTypeSwitch'
 import { useDeliveryAddress } from './useDeliveryAddress'
 
@@ -37,7 +37,7 @@ export function HomeHeader() {
         <Drawing shapes={pin} size={18} color={themes.$primaryColor} />
         <Text numberOfLines={1} style={styles.addressText}>
           {user?.id
-            ? regionText(address?.districtList) || '请选择地址'
+            ? districtText(address?.districtList) || '请选择地址'
             : formatMessage({ id: 'common.address.selectAddress', defaultMessage: '北京市东城区' })}
         </Text>
         <Icon type="right" size={14} color={themes.$colorIconAssist} />
@@ -55,9 +55,6 @@ export function HomeHeader() {
     </View>
   )
 }
-
-const regionText = (districts: DistrictEntry[] = []) =>
-  [1, 2, 3].map(level => districts.find(({ districtLevel }) => districtLevel === level)?.districtName ?? '').join('')
 
 const pin = [
   {

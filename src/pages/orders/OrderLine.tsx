@@ -6,6 +6,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { LinePromotionList } from '@/shared/LinePromotionList'
+import { districtText } from '@/vocabulary/addresses'
 import { FormatFee } from '@/vocabulary/FormatFee'
 import { ORDER_LINE_BIZ_TYPE } from '@/vocabulary/orderTypes'
 import { ProductImage } from '@/vocabulary/ProductImage'
@@ -82,7 +83,9 @@ function NormalLine({ line, order = {}, source, showStatus }: Props) {
             {formatMessage({ id: 'trade.order.canceledBySeller', defaultMessage: '该商品已被卖家取消' })}
           </Text>
         )}
-        {source === 'manage' && <Text style={styles.note}>收: {districtOf(order)}</Text>}
+        {source === 'manage' && (
+          <Text style={styles.note}>收: {districtText(order.receiveAddress?.districtList, '/') || '-'}</Text>
+        )}
         {!!storehouse && <Text style={styles.note}>发: {storehouse}</Text>}
         {!isGift && <LinePromotionList matchShopCampaign={skuPromotionCampaignTO} selectShopCampaign={skuPromotionCampaignTO} />}
       </View>
@@ -142,12 +145,6 @@ function LineActions({ line, order = {}, source }: Props) {
 }
 
 const attributesOf = ({ skuJson }: TradeOrderLine) => skuJson?.attributes?.map(({ attrVal = '' }) => attrVal).join('；')
-
-const districtOf = ({ receiveAddress }: Partial<TradeOrder>) =>
-  receiveAddress?.districtList
-    ?.filter(({ districtLevel }) => Number(districtLevel) < 4)
-    .map(({ districtName }) => districtName)
-    .join('/') || '-'
 
 const styles = createStyle({
   line: { paddingVertical: 8 },

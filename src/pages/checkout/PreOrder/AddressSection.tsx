@@ -8,7 +8,7 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import type { MallAddress } from '@/shared/addressBook'
 import { Icon } from '@/shared/Icon'
-import { getReceiveAddress } from '@/vocabulary/addresses'
+import { districtText } from '@/vocabulary/addresses'
 import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
 import { DialogFormContext } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
@@ -29,7 +29,6 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, relo
   const { role } = useCommonData()
   const dialogs = use(DialogFormContext)
   const { id, personName = '', personPhone, telePhone, name, poiName, detailAddress } = address
-  const { province, city, region, street } = getReceiveAddress(address.districtList)
 
   const edit = (id: number) => {
     const close = dialogs.open({
@@ -59,7 +58,7 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, relo
               <Text style={orderStyles.chip}>{getDeliveryTypesMapByParams(role, isFromContract)[deliveryWay]?.label ?? '-'}</Text>
             </View>
             {!!name && <Text style={styles.text}>{name}</Text>}
-            <Text style={styles.text}>{[province, city, region, street, poiName, detailAddress]}</Text>
+            <Text style={styles.text}>{[districtText(address.districtList, '', 4), poiName, detailAddress]}</Text>
           </View>
         ) : (
           <Text style={[styles.person, styles.texts]}>

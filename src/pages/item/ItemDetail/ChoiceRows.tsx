@@ -6,7 +6,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { AddressSelectModal } from '@/shared/AddressSelectModal'
 import { RadioSelectModal } from '@/shared/RadioSelectModal'
-import { getReceiveAddress } from '@/vocabulary/addresses'
+import { districtText } from '@/vocabulary/addresses'
 import { FormatFee } from '@/vocabulary/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { getPriceByDeliveryType } from '@/vocabulary/itemArithmetic'
@@ -24,7 +24,6 @@ export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openShee
   const close = () => setOpen(undefined)
   const { sku, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
   const priceOf = (way: string) => getPriceByDeliveryType(detail.offer.skuPrc, way)
-  const { province, city, region } = getReceiveAddress(address.districtList)
 
   return (
     <View style={styles.card}>
@@ -37,7 +36,7 @@ export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openShee
           label={formatMessage({ id: 'trade.itemDetail.ship', defaultMessage: '发货' })}
           onPress={() => setOpen('store')}
         >
-          {districtsOf(store).join(' ')}
+          {districtText(store?.address?.districtList, ' ', 4)}
         </BarRow>
       )}
       <BarRow
@@ -54,7 +53,7 @@ export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openShee
       >
         {address.id ? (
           <Text numberOfLines={1} style={styles.place}>
-            {[province, city, region].filter(Boolean).join(' ')}
+            {districtText(address.districtList, ' ')}
           </Text>
         ) : (
           <Text style={[styles.place, styles.missing]}>请选择收货地址</Text>
@@ -98,8 +97,7 @@ function StockHint({ detail: { stock, offer, isCurrent } }: { detail: ItemDetail
   return <Text style={[styles.stock, stock > 0 && styles.inStock, !isCurrent && styles.stale]}>{text}</Text>
 }
 
-const districtsOf = (store?: SaleStock) => (store?.address?.districtList ?? []).map(({ districtName }) => districtName)
-const placeOf = (store: SaleStock) => districtsOf(store).join('') + (store.address?.detailAddress ?? '')
+const placeOf = ({ address }: SaleStock) => districtText(address?.districtList, '', 4) + (address?.detailAddress ?? '')
 
 const styles = createStyle({
   card: { marginTop: 8, backgroundColor: '$white' },

@@ -2,14 +2,13 @@ import { View } from 'react-native'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Icon } from '@/shared/Icon'
-import { getReceiveAddress } from '@/vocabulary/addresses'
+import { districtText } from '@/vocabulary/addresses'
 import { DeliveryWayTag } from '../DeliveryWayTag'
 import type { ReceiveAddress } from '../service'
 
 /** Who receives the order, and where. */
 export function DetailAddress({ address, deliveryWay }: { address: ReceiveAddress; deliveryWay?: string }) {
-  const { province, city, region, street } = getReceiveAddress(address.districtList ?? [])
-  const district = `${province}${city}${region}${street}`
+  const district = districtText(address.districtList, '', 4)
   if (!district) return null
   return (
     <View style={styles.card}>
