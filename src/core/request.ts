@@ -140,10 +140,20 @@ function withQuery(url: string, data: unknown) {
 /** An answer that is no JSON (a proxy's error page, say) is kept as text. */
 function parse(text: string): unknown {
   try {
-    return text ? JSON.parse(text) : undefined
+    return text ? withoutNulls(JSON.parse(text)) : undefined
   } catch {
     return text
   }
+}
+
+/** The backend leaves out what has no value, or writes null; here both are missing, so that defaults serve for both. */
+function withoutNulls(answer: unknown) {
+  if (typeof answer !== 'object' || !answer) return answer
+  for (const [key, value] of Object.entries(answer)) {
+    if (value === null) Reflect.set(answer, key, undefined)
+    else withoutNulls(value)
+  }
+  return answer
 }
 
 function toRequestError(thrown: unknown) {

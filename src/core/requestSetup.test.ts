@@ -38,6 +38,7 @@ test.each<[string, unknown, number, RequestOptions, unknown]>([
   ['an empty answer', '', 200, {}, undefined],
   ['a list, where the flag is not examined', [1], 200, { ignoreJudgeSuccess: true }, [1]],
   ['a whole answer', { success: true, data: 1 }, 200, { ignoreConvertData: true }, { success: true, data: 1 }],
+  ['null for what has no value', { success: true, data: [{ name: null, id: 1 }] }, 200, {}, [{ name: undefined, id: 1 }]],
 ])('%s is a success', async (_, body, status, options, expected) => {
   answer(body, status)
   expect(await request('/api/x', options)).toEqual(expected)
