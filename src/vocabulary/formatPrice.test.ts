@@ -1,4 +1,4 @@
-import { centFormat, formatPercent, formatPrice, money, priceFormat, round, splitFee, thousandFormat } from './formatPrice'
+import { centFormat, formatPercent, formatPrice, money, priceFormat, round, splitFee, thousandFormat, yuan } from './formatPrice'
 
 test.each([
   [{ price: 1234567.891 }, '1,234,567.89'],
@@ -64,5 +64,6 @@ test('amounts in other units', () => {
     '-',
     '-',
   ])
+  expect([yuan(1234.5), yuan('0.125', { decimal: 6 }), yuan(null)]).toEqual(['¥1,234.50', '¥0.125', '¥-'])
   expect([priceFormat(1234.5), priceFormat(12, 6), priceFormat(undefined)]).toEqual(['1234.50', '12.00', undefined])
 })

@@ -4,7 +4,7 @@ import Big from 'big.js'
 export type Amount = number | string | null | undefined
 export type Money = { value?: Amount } | null | undefined
 
-type PriceFormat = {
+export type PriceFormat = {
   /** What the price is divided by: 100 for cents. */
   percent?: number
   decimal?: number
@@ -26,6 +26,9 @@ export function formatPrice({ price, percent = 1, decimal = 2, isSimple = true, 
 
 /** `formatPrice` without commas. */
 export const priceFormat = (price: Amount, decimal = 2) => formatPrice({ price, decimal, needComma: false })
+
+/** An amount within a bill or a sentence: "¥1,234.50". */
+export const yuan = (price: Amount, format?: PriceFormat) => `¥${formatPrice({ price, ...format }) ?? '-'}`
 
 /** An amount with its sign, for rows of labels and values: "￥1234.50", or "-" where there is none. */
 export function money(amount: Amount | Money, decimal = 2) {

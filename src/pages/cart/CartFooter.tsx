@@ -6,7 +6,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Icon } from '@/shared/Icon'
-import { formatPrice, type Money, round } from '@/vocabulary/formatPrice'
+import { formatPrice, round, yuan } from '@/vocabulary/formatPrice'
 import type { CartRenderData } from './service'
 
 type Props = {
@@ -55,7 +55,7 @@ export function CartFooter({ cart, tickedCount, onCheckAll, onDelete, onSubmit, 
                   { id: 'trade.cart.footer.prePayTotal', defaultMessage: '已选{amount},预付合计' },
                   { amount: selectedItemQty },
                 )}
-                : <Text style={styles.sum}>¥{yuan(summaryRealPrice)}</Text>
+                : <Text style={styles.sum}>{yuan(summaryRealPrice?.value ?? 0)}</Text>
               </Text>
               {discount > 0 && (
                 <Pressable hitSlop={8} aria-expanded={price.isPriceOpen} style={styles.discount} onPress={price.onTogglePrice}>
@@ -91,9 +91,9 @@ export function CartFooter({ cart, tickedCount, onCheckAll, onDelete, onSubmit, 
 function PriceDetail({ summary, onClose }: { summary: NonNullable<CartRenderData['cartSummary']>; onClose: () => void }) {
   const { formatMessage } = useIntl()
   const rows = [
-    ['产品总价', `¥${yuan(summary.originAmt)}`],
-    ['优惠金额', `-¥${yuan(summary.skuDiscountAmt)}`],
-    ['到手价', `¥${yuan(summary.summaryRealPrice)}`],
+    ['产品总价', yuan(summary.originAmt?.value ?? 0)],
+    ['优惠金额', `-${yuan(summary.skuDiscountAmt?.value ?? 0)}`],
+    ['到手价', yuan(summary.summaryRealPrice?.value ?? 0)],
   ]
   return (
     <View style={styles.detail}>
@@ -117,8 +117,6 @@ function PriceDetail({ summary, onClose }: { summary: NonNullable<CartRenderData
     </View>
   )
 }
-
-const yuan = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
 
 const styles = createStyle({
   bar: {

@@ -20,7 +20,7 @@ import { getCartProductPromoTag } from '@/vocabulary/campaigns'
 import { CART_GIFT_INVALID_TYPE, CART_INVALID_TYPE, CART_LINE_TAG } from '@/vocabulary/cart'
 import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
 import { FormatFee } from '@/vocabulary/FormatFee'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { yuan } from '@/vocabulary/formatPrice'
 import { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import { ProductImage } from '@/vocabulary/ProductImage'
 import { isCustomerOrForeman, isDistributor } from '@/vocabulary/roles'
@@ -209,13 +209,12 @@ function Amounts({ line, isFixed, wanted, onQuantity }: AmountsProps) {
   const perUnit = shownPerUnit(line)
   const { min, max } = limitsOf(line)
   const shown = wanted ?? skuQty * perUnit
-  const unitPrice = formatPrice({ price: priceJson.unitOriginAmt?.value, decimal: 6, needComma: false })
   return (
     <>
       <View style={styles.amounts}>
         <View style={styles.price}>
           <Text numberOfLines={1} style={styles.small}>
-            ¥{unitPrice ?? '-'}/{pricedIn}
+            {yuan(priceJson.unitOriginAmt?.value, { decimal: 6, needComma: false })}/{pricedIn}
           </Text>
           <Text numberOfLines={1} style={styles.small}>
             ×{salePrcQty}

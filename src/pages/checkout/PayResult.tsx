@@ -16,7 +16,7 @@ import { useParams } from '@/shared/useParams'
 import { RecommendItems } from '@/storefront/goods/RecommendItems'
 import { formatDate } from '@/vocabulary/dates'
 import { FormatFee } from '@/vocabulary/FormatFee'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { formatPrice, yuan } from '@/vocabulary/formatPrice'
 import type { CashierParams } from './Cashier/Cashier'
 import { orderStyles } from './orderStyles'
 import type { CounterCommitResult } from './service'
@@ -76,9 +76,7 @@ export default function PayResult() {
               {outcome.title}
             </Text>
             <Text style={styles.note}>
-              {outcome.isPaid
-                ? `金额¥${formatPrice({ price: result.tradeOrder?.needPayAmt?.value }) ?? '-'}`
-                : '连接超时支付失败'}
+              {outcome.isPaid ? `金额${yuan(result.tradeOrder?.needPayAmt?.value)}` : '连接超时支付失败'}
             </Text>
             <View style={styles.buttons}>
               <Button style={styles.button} textStyle={styles.buttonText} onPress={lookAtOrder}>

@@ -3,7 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Switch } from '@/kit/Switch'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { formatPrice, type Money } from '@/vocabulary/formatPrice'
+import { type Money, type PriceFormat, yuan } from '@/vocabulary/formatPrice'
 import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderData } from '../service'
@@ -50,7 +50,6 @@ export function RebateSection({ order, isUseRebate, role, onChange }: Props) {
   )
 }
 
-const minus = (amount: Money, format?: object) =>
-  `${Number(amount?.value) > 0 ? '-' : ''}¥${formatPrice({ price: amount?.value ?? 0, ...format })}`
+const minus = (amount: Money, format?: PriceFormat) => (Number(amount?.value) > 0 ? '-' : '') + yuan(amount?.value ?? 0, format)
 
 const styles = createStyle({ apart: { justifyContent: 'space-between' } })

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { FormatFee } from '@/vocabulary/FormatFee'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { formatPrice, yuan } from '@/vocabulary/formatPrice'
 import { numberIn } from '@/vocabulary/itemArithmetic'
 import type { ItemDetail } from './useItemDetail'
 
@@ -16,7 +16,7 @@ export function ItemBaseInfo({ detail: { item, offer, price, isCurrent } }: { de
         <ItemPrice price={price} low={numberIn(item.lowPrc)} high={numberIn(item.highPrc)} />
         {!!unit && <Text style={styles.unit}>/{unit}</Text>}
         {!!original && price !== undefined && price < original && (
-          <Text style={styles.original}>¥{formatPrice({ price: original, decimal: 6 })}</Text>
+          <Text style={styles.original}>{yuan(original, { decimal: 6 })}</Text>
         )}
       </View>
       <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>

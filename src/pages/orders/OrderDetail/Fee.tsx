@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { type Amount, formatPrice } from '@/vocabulary/formatPrice'
+import { type Amount, yuan } from '@/vocabulary/formatPrice'
 
 type Props = {
   name: string
@@ -21,7 +21,8 @@ export const Fee = ({ name, amount, decimals = 2, isOff, isHighlighted, children
     <Text style={styles.name}>{name}</Text>
     {children}
     <Text style={[styles.amount, isHighlighted && styles.highlighted]}>
-      {isOff && '-'}¥{formatPrice({ price: amount ?? 0, decimal: decimals })}
+      {isOff && '-'}
+      {yuan(amount ?? 0, { decimal: decimals })}
     </Text>
   </View>
 )

@@ -5,7 +5,7 @@ import { Card } from '@/shared/Card'
 import { REVERSE_ORDER_MODE_DIC_MAP } from '@/vocabulary/afterSales'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { yuan } from '@/vocabulary/formatPrice'
 import type { PayWay } from '../service'
 
 /** When the order was paid, and from which accounts. */
@@ -26,7 +26,7 @@ function PayWayItem({ payWay = '', displayName = '', payAmt, latestAccountPeriod
       <View style={styles.row}>
         <Text style={styles.text}>{labelOf(REVERSE_ORDER_MODE_DIC_MAP, payWay, displayName)}</Text>
         {payWay === 'BUSINESS' && isUsedGreat && <Text style={styles.great}>使用宏</Text>}
-        <Text style={[styles.text, styles.amount]}>¥{formatPrice({ price: payAmt?.value }) ?? '-'}</Text>
+        <Text style={[styles.text, styles.amount]}>{yuan(payAmt?.value)}</Text>
       </View>
       {isCredit && !!latestAccountPeriod && <Text style={styles.note}>账期：{formatDate(latestAccountPeriod)}</Text>}
     </View>

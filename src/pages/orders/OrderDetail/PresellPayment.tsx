@@ -5,7 +5,7 @@ import { Text } from '@/kit/Text'
 import { Card } from '@/shared/Card'
 import { ValueAction } from '@/shared/ValueAction'
 import { formatDate } from '@/vocabulary/dates'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { yuan } from '@/vocabulary/formatPrice'
 import { isVirtualOrder } from '@/vocabulary/orderTypes'
 import { virtualCoinUnit } from '@/vocabulary/payments'
 import { type StagePayment, stagePayment, type TradeOrder } from '../service'
@@ -37,9 +37,7 @@ export function PresellPayment({ order }: { order: TradeOrder }) {
                 )}
                 :{' '}
               </Text>
-              <Text style={styles.paid}>
-                {coins ? `${coins} ${virtualCoinUnit}` : `¥${formatPrice({ price: order.paidFee ?? 0 })}`}
-              </Text>
+              <Text style={styles.paid}>{coins ? `${coins} ${virtualCoinUnit}` : yuan(order.paidFee ?? 0)}</Text>
             </View>
           )}
         </View>
