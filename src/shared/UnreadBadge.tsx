@@ -11,10 +11,15 @@ import { useRecord } from './useRecord'
 
 export const getUnreadCount = () => flow<{ unReadCount?: number }>('notice_StatisticsUserStationLetterFlow', {})
 
-type Props = { wrapStyle?: StyleProp<ViewStyle>; badgeIconStyle?: StyleProp<TextStyle> }
+type Props = {
+  wrapStyle?: StyleProp<ViewStyle>
+  badgeIconStyle?: StyleProp<TextStyle>
+  /** Runs first, before the messages open. */
+  onPress?: () => void
+}
 
 /** The way to the messages, with the number of unread ones. */
-export function UnreadBadge({ wrapStyle, badgeIconStyle }: Props) {
+export function UnreadBadge({ wrapStyle, badgeIconStyle, onPress }: Props) {
   const { user } = useCommonData()
   const isSignedIn = !!user?.id
   const { data } = useRecord({ getData: getUnreadCount, args: user?.id, enabled: isSignedIn, isOnShow: true })
@@ -23,7 +28,11 @@ export function UnreadBadge({ wrapStyle, badgeIconStyle }: Props) {
     <Pressable
       label={count ? `消息，${count}条未读` : '消息'}
       hitSlop={8}
-      onPress={() => (isSignedIn ? NavigationService.navigate('MessageCenter') : loginIntercept())}
+      onPress={() => {
+        onPress?.()
+        if (isSignedIn) NavigationService.navigate('MessageCenter')
+        else loginIntercept()
+      }}
     >
       <Badge text={count} style={wrapStyle}>
         <Icon type="message-box" style={[styles.icon, badgeIconStyle]} />

@@ -12,8 +12,8 @@ import { useInsets } from './useInsets'
 
 type Entry = {
   icon?: IconName
-  /** Draws something else in place of the icon. */
-  iconRender?: () => ReactNode
+  /** Draws something else in place of the icon. What can be pressed in it has to close the sheet. */
+  iconRender?: (close: () => void) => ReactNode
   text: MessageDescriptor
   onPress: () => void
 }
@@ -69,7 +69,9 @@ export function ViewMoreModal({ visible = false, onClose, rowNum = 5, btns = [] 
               onPress()
             }}
           >
-            <View style={styles.holder}>{iconRender ? iconRender() : icon && <Icon type={icon} style={styles.icon} />}</View>
+            <View style={styles.holder}>
+              {iconRender ? iconRender(() => onClose?.()) : icon && <Icon type={icon} style={styles.icon} />}
+            </View>
             <Text style={styles.text}>{formatMessage(text)}</Text>
           </Pressable>
         ))}
@@ -98,7 +100,7 @@ const styles = createStyle({
 
 const entries = {
   message: {
-    iconRender: () => <UnreadBadge badgeIconStyle={styles.icon} />,
+    iconRender: close => <UnreadBadge badgeIconStyle={styles.icon} onPress={close} />,
     text: { id: 'common.viewMoreModal.messageBtn', defaultMessage: '消息' },
     onPress: () => NavigationService.navigate('MessageCenter'),
   },
