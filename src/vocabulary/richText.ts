@@ -5,7 +5,8 @@ import { deviceWidth } from './screen'
 export function formatHtmlString(html = '', { imgWidth = 0 } = {}) {
   const width = (imgWidth || deviceWidth) - 24
   const fitted = html.replaceAll('<br>', '').replace(/<img\s(?:[^>]*?\s)?src=(["'])(.*?)\1[^>]*>/gi, (_, __, src: string) => {
-    const address = cdnPath({ src: src.replaceAll('&amp;', '&'), width })
+    // The article stands in a frame of its own, where "//" alone leads nowhere.
+    const address = cdnPath({ src: src.replace(/^\/\//, 'https://').replaceAll('&amp;', '&'), width })
     return `<img style="max-width: 100%;" src="${escapeAttribute(address)}">`
   })
   return formatHtmlTableString(fitted)
