@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import type { TextInputProps } from 'react-native'
-import { isWeb } from '@/platform/flags'
 import { useFollowed } from './useFollowed'
 
 export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
@@ -32,6 +31,10 @@ export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: Te
   return {
     text,
     change,
+    /** Like `change`, without telling anybody. */
+    show: setText,
+    isFocused,
+    setFocused,
     isClearable: Boolean(clear && !disabled && isFocused && text),
     /** For the text input. */
     field: {
@@ -44,9 +47,8 @@ export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: Te
         on.onFocus?.(event)
       },
       onBlur: event => {
-        // In a browser the press on the clear button takes the focus first: the button must outlive that.
-        if (isWeb) blurring.current = setTimeout(() => setFocused(false), 100)
-        else setFocused(false)
+        // A press on a button of the entry may take the focus away first: the button must outlive that.
+        blurring.current = setTimeout(() => setFocused(false), 100)
         on.onBlur?.(event)
       },
     } satisfies TextInputProps,

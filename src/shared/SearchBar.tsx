@@ -1,4 +1,4 @@
-import { cloneElement, type ReactElement, useEffect, useRef, useState } from 'react'
+import { cloneElement, type ReactElement } from 'react'
 import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
 import { ClearButton } from '@/kit/ClearButton'
 import { Icon } from '@/kit/Icon'
@@ -6,7 +6,7 @@ import { useKitLocale } from '@/kit/kitLocale'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { useFollowed } from '@/kit/useFollowed'
+import { useTextEntry } from '@/kit/useTextEntry'
 
 type Props = Omit<TextInputProps, 'onChange' | 'onSubmit' | 'style'> & {
   /** Every change of it replaces the shown text. */
@@ -31,8 +31,8 @@ type Props = Omit<TextInputProps, 'onChange' | 'onSubmit' | 'style'> & {
 /** A one-line search field. */
 export function SearchBar({
   value,
-  defaultValue = '',
-  disabled = false,
+  defaultValue,
+  disabled,
   showCancelButton = false,
   cancelText,
   searchIcon = <Icon type="search" size={20} color="#C2C2C2" />,
@@ -50,11 +50,14 @@ export function SearchBar({
 }: Props) {
   const styles = overrideStyles(sheet, overrides)
   const words = useKitLocale('SearchBar')
-  const [text, show] = useFollowed(value ?? defaultValue)
-  const [isFocused, setFocused] = useState(false)
-  // A press on the cancel button takes the focus away first; the button has to outlive that.
-  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(leaving.current), [])
+  const { text, show, isFocused, setFocused, field } = useTextEntry({
+    value,
+    defaultValue,
+    disabled,
+    onChange,
+    onFocus,
+    onBlur,
+  })
 
   return (
     <View style={[styles.wrapper, wrapperStyle]}>
@@ -66,25 +69,9 @@ export function SearchBar({
           returnKeyType="search"
           {...props}
           role="searchbox"
-          value={text}
-          editable={!disabled}
+          {...field}
           style={[styles.input, style]}
-          onChangeText={next => {
-            show(next)
-            onChange?.(next)
-          }}
           onSubmitEditing={() => onSubmit?.(text)}
-          onFocus={event => {
-            clearTimeout(leaving.current)
-            setFocused(true)
-            onFocus?.(event)
-          }}
-          onBlur={event => {
-            leaving.current = setTimeout(() => {
-              setFocused(false)
-              onBlur?.(event)
-            }, 100)
-          }}
         />
         {!!text && !disabled && clearIcon !== false && (
           <ClearButton
