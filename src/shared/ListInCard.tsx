@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { FieldRow } from './FieldRow'
 
 type ListInCardField<T> = {
   title?: string
@@ -34,16 +35,21 @@ export function ListInCard<T extends object>({ title, itemTitleKey, dataList, fi
           <View key={index}>
             {index > 0 && <View style={styles.line} />}
             {itemTitleKey && <Text style={styles.heading}>{plain(valueAt(record, itemTitleKey))}</Text>}
-            {fields.map((field, position) => {
-              const value = valueAt(record, field.dataIndex)
-              const shown = field.render ? field.render(value, record, index) : plain(value)
+            {fields.map(({ title, dataIndex, render, onPress, onPressName }, position) => {
+              const value = valueAt(record, dataIndex)
               return (
                 <View key={position} style={styles.row}>
-                  <Text style={styles.label}>{field.title || '-'}:</Text>
-                  <View style={styles.value}>{typeof shown === 'object' ? shown : <Text style={styles.text}>{shown}</Text>}</View>
-                  {field.onPress && (
-                    <Pressable hitSlop={8} onPress={() => field.onPress?.(value, record)}>
-                      <Text style={styles.link}>{field.onPressName || '详情'}</Text>
+                  <View style={styles.field}>
+                    <FieldRow
+                      label={`${title || '-'}:`}
+                      value={render ? render(value, record, index) : plain(value)}
+                      leftStyle={styles.small}
+                      rightStyle={styles.small}
+                    />
+                  </View>
+                  {onPress && (
+                    <Pressable hitSlop={8} onPress={() => onPress(value, record)}>
+                      <Text style={[styles.small, styles.link]}>{onPressName || '详情'}</Text>
                     </Pressable>
                   )}
                 </View>
@@ -68,9 +74,8 @@ const styles = createStyle({
   empty: { padding: 12, textAlign: 'center', fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
   line: { alignSelf: 'center', width: '90%', height: 1, backgroundColor: '#EEEEEE' },
   heading: { paddingTop: 8, paddingHorizontal: 12, fontSize: 14, lineHeight: 20, color: '#222222' },
-  row: { flexDirection: 'row', alignItems: 'flex-start', paddingVertical: 6, paddingHorizontal: 12 },
-  label: { marginRight: 8, fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
-  value: { flexShrink: 1 },
-  text: { fontSize: 12, lineHeight: 18, color: '#222222' },
-  link: { marginLeft: 8, fontSize: 12, lineHeight: 18, color: '#035BE3' },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  field: { flex: 1 },
+  small: { fontSize: 12, lineHeight: 18 },
+  link: { marginLeft: 8, color: '#035BE3' },
 })
