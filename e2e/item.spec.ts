@@ -125,3 +125,47 @@ test('another address has another price, and stays with the next colour and the 
   await expect(inView(page, /浦东新区/)).toHaveCount(1)
   await expect(inView(page, /600×600/)).toHaveCount(1)
 })
+
+test('a tapped product can be read within 300 ms', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/search?keyword=砖')
+  const times: number[] = []
+  for (const index of [0, 1, 2, 3]) {
+    const product = page.getByRole('link').nth(index)
+    await expect(product).toContainText('￥')
+    times.push(
+      await product.evaluate(async card => {
+        const start = performance.now()
+        card.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+        const rows = () => [...document.querySelectorAll('[role="button"]')]
+        while (!rows().some(row => row.textContent.startsWith('已选') && row.checkVisibility())) {
+          await new Promise(requestAnimationFrame)
+        }
+        return performance.now() - start
+      }),
+    )
+    await page.goBack()
+  }
+  // Other work on the machine may hold up single ones.
+  expect(Math.min(...times), times.join()).toBeLessThan(300)
+})
+
+test('the keyboard alone opens an item and chooses its address; a double tap leaves the sheet open', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/search?keyword=曜石黑通体抛釉砖')
+  await page.getByRole('link', { name: /曜石黑/ }).focus()
+  await page.keyboard.press('Enter')
+  await row(page, '送至').focus()
+  await page.keyboard.press('Enter')
+  await page.getByRole('radio', { name: /朝阳区/ }).focus()
+  await page.keyboard.press('Space')
+  await expect(row(page, '送至')).toBeFocused()
+
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  await row(page, '加入购物车').dblclick()
+  await page.waitForTimeout(600)
+  await expect(sheet).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(sheet).toBeHidden()
+  await expect(row(page, '加入购物车')).toBeFocused()
+})

@@ -114,3 +114,15 @@ test('a search that failed is asked for again; one that finds nothing says so on
   await page.getByRole('button', { name: '返回首页' }).click()
   await expect(page).toHaveURL(/\/index/)
 })
+
+test('on a wide screen the client stays a column, and a menu opens at its button', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await page.goto('/search?keyword=门')
+  const sorting = page.getByRole('button', { name: '综合排序' })
+  await sorting.click()
+  const choice = page.getByRole('menuitem', { name: '新品优先' })
+  await expect(choice).toBeInViewport()
+  const [button, item] = [await sorting.boundingBox(), await choice.boundingBox()]
+  expect(Math.abs((button?.x ?? 0) - (item?.x ?? 1000))).toBeLessThan(100)
+  expect((await products(page).first().boundingBox())?.width).toBeLessThan(240)
+})

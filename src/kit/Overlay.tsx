@@ -69,6 +69,7 @@ function Layer({
   height = '100%',
   ...props
 }: LayerProps) {
+  const [openedAt] = useState(Date.now)
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}
   const motion = isCalm ? undefined : { ...starts[animation](), fades: animation !== 'slideInUp' }
@@ -93,7 +94,10 @@ function Layer({
           aria-hidden
           tabIndex={-1}
           role="none"
-          onPress={props.onPress}
+          onPress={() => {
+            // The second tap of a double one is meant for what opened the layer.
+            if (Date.now() - openedAt > DOUBLE_TAP) props.onPress?.()
+          }}
         />
       </Motion>
       {props.kind === 'notice' ? (
@@ -121,6 +125,8 @@ const starts: Record<Entrance, () => { x?: number; y?: number }> = {
 }
 
 const ignore = () => {}
+/** Milliseconds. */
+const DOUBLE_TAP = 300
 
 const overlayStyles = createStyle({
   wrapper: { position: 'absolute', top: 0, left: 0, width: '100%', zIndex: 30, overflow: 'hidden' },
