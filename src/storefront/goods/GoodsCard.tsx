@@ -2,9 +2,10 @@ import { View } from 'react-native'
 import { FormattedMessage } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { ShopLine } from '@/shared/ProductCard'
+
 import { type CardTracking, type ProductCardItem, ProductFrame } from '@/shared/ProductFrame'
 import { ProductImage } from '@/shared/ProductImage'
+import { ShopLine } from '@/shared/ProductText'
 import { Price } from '@/vocabulary/Price'
 import { CornerMark, type Mark } from './CornerMark'
 
