@@ -8,7 +8,7 @@ import { ProductText, type ProductTextProps } from './ProductText'
 type Props = CardTracking & ProductTextProps & { wrapStyle?: StyleProp<ViewStyle> }
 
 /** Two of them fill a row between gutters of 12, with 8 between them. */
-export const cardWidth = scaleColSize(2, 32)
+const cardWidth = scaleColSize(2, 32)
 
 /** A product in a list of two columns. */
 export function ProductCard({ item, nameLines, campaignId, reloadData, wrapStyle, ...tracking }: Props) {

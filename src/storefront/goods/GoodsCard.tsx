@@ -2,7 +2,6 @@ import { View } from 'react-native'
 import { FormattedMessage } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-
 import { type CardTracking, type ProductCardItem, ProductFrame } from '@/shared/ProductFrame'
 import { ProductImage } from '@/shared/ProductImage'
 import { ShopLine } from '@/shared/ProductText'
