@@ -7,7 +7,5 @@ export const isWeb = name === 'web'
 export const isAndroid = name === 'android'
 export const isIOS = name === 'ios'
 export const isNative = isAndroid || isIOS
-/** The web build, opened on an iPhone or iPad. */
-export const isIosWeb = /iPhone|iPad|iPod/.test(userAgent)
 /** The web build, opened inside WeChat. */
 export const isWechat = /MicroMessenger/i.test(userAgent)

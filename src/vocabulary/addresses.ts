@@ -89,10 +89,6 @@ export async function saveAddressInStorage(address?: RegionAddress | null) {
   if (address) await storage.set(ADDRESS_STORAGE_KEY, JSON.stringify(address))
 }
 
-/** The ids of the three levels that a six-digit area code names. */
-export const formatAdCode = (code = '') =>
-  code ? { provinceId: `${code.slice(0, 2)}0000`, cityId: `${code.slice(0, 4)}00`, regionId: code.slice(0, 6) } : {}
-
 /** What became of a dealer's delivery address when it was audited. */
 export const ADDRESS_AUDIT_STATUS_MAP: Record<string, string> = {
   AUTH_PASS: '审核通过',

@@ -1,12 +1,4 @@
-import { isAndroid, isIOS, isWechat } from '@/platform/flags'
-
 /** What the checkout calls this client. */
 export const TOUCH_POINT_TYPE = { pc: 'PC', h5: 'H5', wxmp: 'WX-APP', android: 'Android', ios: 'IOS' } as const
 
 export const DEVICE_TYPE = { h5: 'H5', ios: 'IOS', android: 'ANDROID', wechat: 'WECHAT' } as const
-
-export function getClientType() {
-  if (isWechat) return DEVICE_TYPE.wechat
-  if (isIOS) return DEVICE_TYPE.ios
-  return isAndroid ? DEVICE_TYPE.android : DEVICE_TYPE.h5
-}

@@ -1,6 +1,6 @@
-import { FORMAT, formatDate, getTimestamp } from './dates'
+import { FORMAT, formatDate } from './dates'
 
-const moment = getTimestamp('20240305070809')
+const moment = new Date(2024, 2, 5, 7, 8, 9).getTime()
 
 test.each([
   [moment, undefined, undefined, '2024-03-05 07:08:09'],

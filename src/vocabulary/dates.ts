@@ -30,21 +30,3 @@ export function formatDate(
   if (mode === 'day') return format(date, FORMAT.dDate)
   return format(date, (mode !== 'time' && pattern) || FORMAT.dTime)
 }
-
-/** The local time that 14 digits say (year to second), in epoch milliseconds. */
-export function getTimestamp(digits: string | readonly (string | number)[]) {
-  const text = [...digits].join('')
-  const part = (from: number, to: number) => Number(text.slice(from, to))
-  return new Date(part(0, 4), part(4, 6) - 1, part(6, 8), part(8, 10), part(10, 12), part(12, 14)).getTime()
-}
-
-/** The time left until a moment. */
-export function calculateTimeDiff(target: number | string) {
-  const left = new Date(target).getTime() - Date.now()
-  return {
-    days: Math.floor(left / 86400000),
-    hours: Math.floor((left % 86400000) / 3600000),
-    minutes: Math.floor((left % 3600000) / 60000),
-    seconds: Math.floor((left % 60000) / 1000),
-  }
-}

@@ -1,4 +1,4 @@
-import { centFormat, formatPercent, formatPrice, money, priceFormat, round, splitFee, thousandFormat, yuan } from './formatPrice'
+import { centFormat, formatPrice, money, priceFormat, round, splitFee, thousandFormat, yuan } from './formatPrice'
 
 test.each([
   [{ price: 1234567.891 }, '1,234,567.89'],
@@ -55,7 +55,6 @@ test('amounts in other units', () => {
     undefined,
   ])
   expect(['12.34', '12.5元', 0.29, ''].map(centFormat)).toEqual([1234, 1250, 29, ''])
-  expect([85, 80, 7].map(formatPercent)).toEqual(['8.5', '8', '0.7'])
   expect([money(1234.5), money({ value: '0' }), money({ value: 12 }, 6), money({}), money(null), money('')]).toEqual([
     '￥1234.50',
     '￥0.00',

@@ -67,9 +67,6 @@ export function centFormat(yuan: Amount) {
   return amount ? amount.times(100).round().toNumber() : Number.NaN
 }
 
-/** A percentage as a discount in tenths: 85 gives "8.5". */
-export const formatPercent = (percentage: number) => new Big(percentage).div(10).toFixed(percentage % 10 ? 1 : 0)
-
 /** Plain decimal numbers only: no exponent, no spaces, no leading zeros. */
 function toDecimal(value: Amount) {
   return /^[+-]?(0|[1-9]\d*)(\.\d+)?$/.test(String(value)) ? new Big(String(value).replace('+', '')) : undefined
