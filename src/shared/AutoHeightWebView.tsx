@@ -42,7 +42,7 @@ const standardPage = (html: string) => `<!DOCTYPE html>
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, minimum-scale=1, user-scalable=no">
-<style>html, body { margin: 0; padding: 0; overflow-wrap: anywhere; font-family: sans-serif } img { display: block; width: 100%; height: auto }</style>
+<style>html, body { margin: 0; padding: 0; overflow-wrap: anywhere; font-family: sans-serif } body { display: flow-root } img { display: block; width: 100%; height: auto }</style>
 </head>
 <body>${html}</body>
 </html>`
