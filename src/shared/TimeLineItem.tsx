@@ -6,6 +6,7 @@ import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
 export type TimeLineItemProps = {
+  /** Left of the marks: when it was, as a rule. */
   leftSide?: ReactNode
   leftSideStyle?: StyleProp<ViewStyle>
   /** In place of the usual mark. */
@@ -29,6 +30,8 @@ export type TimeLineItemProps = {
 export function TimeLineItem({
   current = false,
   last = false,
+  leftSide,
+  leftSideStyle,
   icon,
   name,
   avatar,
@@ -40,7 +43,9 @@ export function TimeLineItem({
   const styles = overrideStyles(sheet, props.styles)
   return (
     <View style={styles.item}>
-      <View style={[styles.left, props.leftSideStyle]}>{props.leftSide}</View>
+      <View style={[styles.left, leftSideStyle]}>
+        {isValidElement(leftSide) ? leftSide : <Text style={styles.leftText}>{leftSide}</Text>}
+      </View>
       <View style={styles.marks}>
         {current ? (
           <View style={styles.now}>{icon ?? <Icon type="now" size={16} />}</View>
@@ -72,6 +77,7 @@ export function TimeLineItem({
 const sheet = createStyle({
   item: { flexDirection: 'row' },
   left: { width: '15%', marginRight: 8 },
+  leftText: { fontSize: 12, lineHeight: 24, color: '#A1A1A1' },
   marks: { width: 16, alignItems: 'center' },
   now: { marginTop: 5 },
   past: { width: 16, height: 8, marginTop: 8, alignItems: 'center' },
