@@ -8,8 +8,9 @@ import { ListSections } from './ListSections'
 import { MediaSections } from './MediaSections'
 import { NavigationSections } from './NavigationSections'
 import { PictureSections } from './PictureSections'
+import { SharedSections } from './SharedSections'
 
-/** Every component of the kit in its states, for those who build with it and for its tests. No part of a released client. */
+/** The components of the kit in their states, and those that pages share, for those who build with it and for its tests. No part of a released client. */
 export default function Gallery() {
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
@@ -21,6 +22,7 @@ export default function Gallery() {
       <NavigationSections />
       <MediaSections />
       <PictureSections />
+      <SharedSections />
     </ScrollView>
   )
 }
