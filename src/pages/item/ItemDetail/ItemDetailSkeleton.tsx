@@ -1,19 +1,31 @@
 import { useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
-import { createStyle } from '@/kit/style'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Icon } from '@/shared/Icon'
 import { useInsets } from '@/shared/useInsets'
 import { isDistributor } from '@/vocabulary/roles'
 import { HEADER_HEIGHT } from './Header'
 
-/** The page in outline, every part where it will be. */
+/** The page in outline, every part where it will be; on a slow line one can turn back already. */
 export function ItemDetailSkeleton() {
+  const { formatMessage } = useIntl()
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
   const { top } = useInsets()
   return (
-    <View style={styles.page} role="progressbar" aria-label="加载中">
+    <View style={styles.page}>
       <View style={[styles.header, { height: HEADER_HEIGHT + top, paddingTop: top }]}>
-        <View style={[styles.bar, styles.search]} />
+        <Pressable
+          label={formatMessage({ id: 'common.header.back', defaultMessage: '返回' })}
+          style={[styles.back, { top }]}
+          onPress={() => NavigationService.pop()}
+        >
+          <Icon type="left" size={24} color={themes.$colorBtnText} />
+        </Pressable>
+        <View style={[styles.bar, styles.search]} role="progressbar" aria-label="加载中" />
       </View>
       <View style={[styles.picture, { height: width }]} />
       <View style={styles.block}>
@@ -41,6 +53,14 @@ export function ItemDetailSkeleton() {
 const styles = createStyle({
   page: { flex: 1, overflow: 'hidden', backgroundColor: '$colorBackground' },
   header: { justifyContent: 'center', paddingHorizontal: 48 },
+  back: {
+    position: 'absolute',
+    left: 4,
+    width: 40,
+    height: HEADER_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   search: { height: 32, borderRadius: 16, backgroundColor: '$white' },
   bar: { height: 20, borderRadius: 4, backgroundColor: '$lightGrayBackground' },
   picture: { backgroundColor: '$white' },
