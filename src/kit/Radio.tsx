@@ -1,33 +1,12 @@
 import { isValidElement, type ReactNode, useState } from 'react'
-import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Pressable } from './Pressable'
 import { RadioItem } from './RadioItem'
 import { RadioMark, radioStyles } from './RadioMark'
-import { overrideStyles, type StyleOverrides } from './style'
+import type { RadioProps } from './radioProps'
+import { overrideStyles } from './style'
 import { Text } from './Text'
 import { RadioChoice, useRadio } from './useRadio'
-
-export type RadioProps<T = unknown> = {
-  checked?: boolean
-  defaultChecked?: boolean
-  /** What a press reports; the label when there is none. */
-  value?: T
-  /** Called on every press, also on the radio already chosen. */
-  onChange?: (value: T) => void
-  disabled?: boolean
-  /** Where the mark stands: after the label, or before it. */
-  position?: 'left' | 'right'
-  checkedIconColor?: string
-  unCheckIconColor?: string
-  iconSize?: number
-  /** The label. */
-  children?: ReactNode
-  /** Its name for screen readers, where no text inside says it. */
-  label?: string
-  textStyle?: StyleProp<TextStyle>
-  style?: StyleProp<ViewStyle>
-  styles?: StyleOverrides<typeof radioStyles>
-}
 
 /** One choice of several. Within a `Radio.Group` the group says which one is chosen. */
 export function Radio<T>({

@@ -4,7 +4,7 @@ import { Chips } from './Chips'
 import { Icon } from './Icon'
 import { Overlay } from './Overlay'
 import { Pressable } from './Pressable'
-import type { TabItem } from './Tabs'
+import type { TabItem } from './tabsProps'
 import type { tabsStyles } from './tabsStyles'
 
 type Props = { tabs: TabItem[]; current: number; onSelect: (index: number) => void; styles: typeof tabsStyles }
