@@ -21,6 +21,10 @@ flow('notice2b_PageUserStationLetterDetailFlow', (query: PageQuery & { isRead?: 
   return page(rows, query)
 })
 
+flow('notice_StatisticsUserStationLetterFlow', (_, { world, user }) => ({
+  unReadCount: letters(world).filter(({ entityId, isRead }) => entityId === user.entity.entityId && isRead === 'UNREAD').length,
+}))
+
 func('notice2b_UpdateUserStationLetterReadFunc', ({ id }: { id: number }, { world, user }) => {
   const letter = letters(world).find(known => known.id === Number(id) && known.entityId === user.entity.entityId)
   if (!letter) return refuse('消息不存在')
