@@ -1,4 +1,4 @@
-import type { IconTable, Layer } from './icons'
+import type { IconTable, Layer } from './iconTable'
 
 const red = '#FF4848'
 const blue = '#4892FD'

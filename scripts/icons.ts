@@ -1,19 +1,9 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 import { appIcons } from './appIcons'
+import type { IconTable, Layer } from './iconTable'
 import { kitIcons } from './kitIcons'
 
-/**
- * Writes the drawings that the tables name into the client: `npx tsx scripts/icons.ts`.
- * A table says for each of our names what is drawn, one layer over the other:
- *   'check'                 a line drawing of the icon set
- *   'filled/star'           a solid one
- *   'brand/wechat'          a brand's mark
- *   { draw, color }         the same in a colour of its own
- *   { d, color, solid }     a path of our own, on a canvas of 24 by 24
- */
-export type Layer = string | { draw?: string; d?: string; color?: string; solid?: boolean }
-export type IconTable = Record<string, Layer | Layer[]>
-
+/** Writes the drawings that the tables name into the client: `npx tsx scripts/icons.ts`. */
 write('src/kit/icons/kitIcons.ts', 'kitIcons', kitIcons, '#6E6E6E')
 write('src/shared/icons/appIcons.ts', 'appIcons', appIcons, '#6E6E6E')
 

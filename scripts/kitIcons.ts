@@ -1,4 +1,4 @@
-import type { IconTable, Layer } from './icons'
+import type { IconTable, Layer } from './iconTable'
 
 const red = '#CC342C'
 const disc = (color: string): Layer => ({ draw: 'filled/circle', color })
