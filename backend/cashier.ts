@@ -1,5 +1,6 @@
 import { controller, func, records, refuse } from './mall'
-import { autoCancelDelay, findOrder, moveOrder, type Order, type Payment } from './orderBook'
+import { autoCancelDelay, findOrder, moveOrder } from './orderBook'
+import type { Order, Payment } from './orderRecord'
 import type { Fund } from './world/funds'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'

@@ -1,5 +1,6 @@
 import { flow, post, refuse } from './mall'
-import { type Order, orders } from './orderBook'
+import { orders } from './orderBook'
+import type { Order } from './orderRecord'
 import { orderRecord } from './orders'
 import { amount } from './world/money'
 import { groupBuying } from './world/pastOrders'

@@ -1,94 +1,11 @@
-import { type Address, addresses } from './addresses'
-import { defaultTitle, type InvoiceTitle } from './invoices'
+import { addresses } from './addresses'
+import { defaultTitle } from './invoices'
 import { type Caller, records, refuse } from './mall'
-import { type PromotionChoice, priceTogether, type Wanted } from './pricing'
-import type { Role } from './world/accounts'
-import type { Fund } from './world/funds'
-import type { DeliveryWay, Item, Sku } from './world/goods'
+import { type Order, type OrderAction, type OrderLine, orderSteps, statusNames } from './orderRecord'
+import { priceTogether, type Wanted } from './pricing'
 import { shareOut, sum } from './world/money'
 import { type PastOrder, pastOrders } from './world/pastOrders'
 import type { Account, World } from './world/world'
-
-export type OrderStatus = keyof typeof statusNames
-
-const statusNames = {
-  CREATED: '待付款',
-  PENDING_ORDER: '待商家接单',
-  ORDER_CONFIRMED: '待发货',
-  TO_BE_RECEIVED: '待收货',
-  ORDER_SIGNED: '已签收',
-  DONE: '已完成',
-  CANCELED: '已取消',
-  CLOSED: '已关闭',
-  ORDER_REJECTED: '已驳回',
-  CANCELING_TO_CONFIRM: '取消确认中',
-}
-
-export type OrderLine = {
-  id: number
-  code: string
-  kind: 'NORMAL' | 'GIFT'
-  item: Item
-  sku: Sku
-  quantity: number
-  storeHouseId: number
-  unitCents: number
-  originCents: number
-  /** Its share of what the order costs. */
-  payCents: number
-  promotions?: PromotionChoice
-}
-
-export type Payment = { id: number; kind: Fund['kind'] | 'OFFLINE'; cents: number; dueAt?: number }
-
-export type Order = {
-  id: number
-  code: string
-  status: OrderStatus
-  /** The company that buys: its people share their orders. */
-  entityId: number
-  accountId: number
-  role: Role
-  shopId: number
-  createdFrom: 'CART' | 'ITEM_DETAIL' | 'CONTRACT' | 'BACKEND_ORDER' | 'AUTO'
-  deliveryWay: DeliveryWay
-  address?: Address
-  lines: OrderLine[]
-  skuCents: number
-  discountCents: number
-  rebateCents: number
-  needPayCents: number
-  payments: Payment[]
-  invoice?: InvoiceTitle
-  buyerRemark: string
-  evaluation: string
-  evaluationScore?: number
-  refuseReason?: string
-  createdAt: number
-  updatedAt: number
-  /** When it went through each step. */
-  steps: Partial<Record<OrderAction, number>>
-  /** Orders that are paid and cancelled together have one. */
-  contractId?: number
-  reverseOrders: ReverseOrder[]
-  /** What only its kind of order has, as the client reads it: pre-sale, group buying, services. */
-  describe?: (order: Order) => { order?: object; firstLine?: object }
-}
-
-/** A cancellation or return of an order. */
-export type ReverseOrder = {
-  id: number
-  reverseTradeOrderId: string
-  reverseTradeOrderStatus: string
-  reverseTradeOrderType: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY'
-  reverseTradeOrderCancelTypeDict: string
-  reverseTradeSource: 'PC_MALL' | 'H5_MALL' | 'BACK_END'
-  orderTime: number
-  paidAmt: { value: number }
-  applyRefundAmt: { value: number }
-  actualRefundAmt: { value: number }
-  reverseReason: string
-}
 
 export const orders = records(createOrders)
 
@@ -111,24 +28,6 @@ export const findOrder = (caller: Caller, key: unknown) =>
 
 // An order's way through the mall
 
-const steps = {
-  pay: { from: ['CREATED'], to: 'PENDING_ORDER', name: '支付' },
-  accept: { from: ['PENDING_ORDER'], to: 'ORDER_CONFIRMED', name: '接单' },
-  reject: { from: ['PENDING_ORDER', 'ORDER_CONFIRMED'], to: 'ORDER_REJECTED', name: '驳回' },
-  ship: { from: ['PENDING_ORDER', 'ORDER_CONFIRMED'], to: 'TO_BE_RECEIVED', name: '发货' },
-  deliver: { from: ['TO_BE_RECEIVED'], to: 'TO_BE_RECEIVED', name: '送达' },
-  sign: { from: ['TO_BE_RECEIVED'], to: 'ORDER_SIGNED', name: '签收' },
-  complete: { from: ['ORDER_SIGNED'], to: 'DONE', name: '完成' },
-  askCancel: { from: ['ORDER_CONFIRMED'], to: 'CANCELING_TO_CONFIRM', name: '申请取消' },
-  cancel: { from: ['CREATED', 'PENDING_ORDER', 'CANCELING_TO_CONFIRM'], to: 'CANCELED', name: '取消' },
-  close: { from: ['CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'], to: 'CLOSED', name: '关闭' },
-} satisfies Record<string, { from: OrderStatus[]; to: OrderStatus; name: string }>
-
-export type OrderAction = keyof typeof steps
-
-export const orderActions = Object.keys(steps)
-export const isOrderAction = (action: string): action is OrderAction => action in steps
-
 /** Takes a step that the order's state allows; who does not get the goods gets the money back, and the mall the goods. */
 export function moveOrder(world: World, order: Order, action: OrderAction) {
   takeStep(order, action, Date.now())
@@ -144,7 +43,7 @@ export function moveOrder(world: World, order: Order, action: OrderAction) {
 }
 
 function takeStep(order: Order, action: OrderAction, at: number) {
-  const { from, to, name } = steps[action]
+  const { from, to, name } = orderSteps[action]
   if (!from.some(status => status === order.status)) refuse(`订单${statusNames[order.status]}，不能${name}`)
   Object.assign(order, { status: to, updatedAt: at, steps: { ...order.steps, [action]: at } })
 }

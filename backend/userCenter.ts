@@ -1,5 +1,6 @@
 import { controller, flow, func, type PageQuery, page } from './mall'
-import { type Order, ownOrders } from './orderBook'
+import { ownOrders } from './orderBook'
+import type { Order } from './orderRecord'
 import { lineRecord } from './orders'
 import type { Item } from './world/goods'
 import { amount, sum } from './world/money'

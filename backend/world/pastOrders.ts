@@ -1,4 +1,4 @@
-import type { Order, OrderAction } from '../orderBook'
+import type { Order, OrderAction } from '../orderRecord'
 import type { AccountKey } from './accounts'
 import { amount, sum } from './money'
 
