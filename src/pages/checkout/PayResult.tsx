@@ -17,11 +17,12 @@ import { RecommendItems } from '@/storefront/goods/RecommendItems'
 import { formatDate } from '@/vocabulary/dates'
 import { FormatFee } from '@/vocabulary/FormatFee'
 import { formatPrice, yuan } from '@/vocabulary/formatPrice'
-import type { CashierParams } from './Cashier/Cashier'
 import { orderStyles } from './orderStyles'
 import type { CounterCommitResult } from './service'
 
-export type PayResultParams = Pick<CashierParams, 'entityId'> & {
+export type PayResultParams = {
+  /** The company that buys. */
+  entityId: number | string
   /** The code of the order. */
   tradeId: string
   /** What became of the payment, as JSON. */

@@ -1,7 +1,5 @@
 import { isDistributor, isDtbOrBcsx } from '@/vocabulary/roles'
-import type { TradeOrder } from './service'
-
-export type OrderOperation = { operation?: string }
+import type { OrderOperation, TradeOrder } from './service'
 
 /** What a buyer may do with an order, in the order of the buttons. The role recorded on the order decides, not the user's. */
 export function generateOperationList(order: Partial<TradeOrder>): OrderOperation[] {

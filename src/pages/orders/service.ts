@@ -4,7 +4,6 @@ import type { ShopKind } from '@/shared/ShopTags'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
-import type { OrderOperation } from './orderOperations'
 
 type Id = number | string
 
@@ -96,6 +95,9 @@ export type StagePayment = {
 }
 
 export const stagePayment = ({ paymentInfos }: TradeOrder, number: 1 | 2) => paymentInfos?.find(({ stage }) => stage === number)
+
+/** Something that the buyer may do with an order or a line. */
+export type OrderOperation = { operation?: string }
 
 export type OrderShop = ShopKind & {
   id?: number

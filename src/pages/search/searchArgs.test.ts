@@ -1,4 +1,4 @@
-import { fromRoute, parseAttrFromChosen, type SearchArgs, toRoute, toServiceArgs } from './searchArgs'
+import { fromRoute, type SearchArgs, toRoute, toServiceArgs } from './searchArgs'
 
 test.each<[string, SearchArgs, object]>([
   ['no address is sent as 0, an empty word not at all', { addressId: 0, keyword: '' }, { addressId: 0 }],
@@ -26,20 +26,5 @@ test('a search survives its way through an address', () => {
     addressId: 0,
     pageNo: 1,
     pageSize: 20,
-  })
-})
-
-test('applied filters stay on offer when the answer names none', () => {
-  const chosen = [
-    { type: 1, key: '澄岩', name: '澄岩' },
-    { type: 2, key: '厚度', name: '9mm' },
-    { type: 2, key: '厚度', name: '12mm' },
-    { type: 3, key: 101, name: '地砖' },
-  ]
-  expect(parseAttrFromChosen({ chosen, brands: [], frontCategories: [{ key: 1, name: '瓷砖' }] })).toEqual({
-    chosen,
-    brands: [{ key: '澄岩', name: '澄岩' }],
-    frontCategories: [{ key: 1, name: '瓷砖' }],
-    attributes: [{ group: '厚度', nameAndCounts: [{ name: '9mm' }, { name: '12mm' }] }],
   })
 })

@@ -32,7 +32,7 @@ import {
 import { OfflinePaymentForm } from './OfflinePaymentForm'
 import { PayMethods } from './PayMethods'
 
-export type CashierParams = {
+type CashierParams = {
   tradeOrderCode: string
   /** The company that buys. */
   entityId: number | string

@@ -14,7 +14,7 @@ import { acutionPurchaserOffer, joinAuction, reservationAuction } from '../servi
 import type { AuctionPhase } from './auctionPhase'
 import { BarButton } from './BarButton'
 import { Favourite } from './Favourite'
-import type { SheetSource } from './ItemDetailLayout'
+import type { SheetSource } from './SkuSheet'
 import type { ItemDetail } from './useItemDetail'
 
 type Props = { detail: ItemDetail; phase?: AuctionPhase['kind']; onShow: (source: SheetSource) => void }

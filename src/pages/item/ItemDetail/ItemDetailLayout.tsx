@@ -15,11 +15,8 @@ import { Images } from './Images'
 import { ItemBaseInfo } from './ItemBaseInfo'
 import { PromotionBar } from './PromotionBar'
 import { ShopBar } from './ShopBar'
-import { SkuSheet } from './SkuSheet'
+import { type SheetSource, SkuSheet } from './SkuSheet'
 import type { ItemDetail } from './useItemDetail'
-
-/** Which buttons the sheet offers: those of both ways to order, unless it was opened for one. */
-export type SheetSource = 'origin' | 'add-cart' | 'buy-now'
 
 export function ItemDetailLayout({ detail }: { detail: ItemDetail }) {
   const { role } = useCommonData()

@@ -13,11 +13,13 @@ import { formatPrice } from '@/vocabulary/formatPrice'
 import { ProductImage } from '@/vocabulary/ProductImage'
 import { choiceOf, findSku, type SkuChoice } from '@/vocabulary/skuMatrix'
 import { BarButton } from './BarButton'
-import type { SheetSource } from './ItemDetailLayout'
 import { SkuQuantity } from './SkuQuantity'
 import { skuLabel } from './skuLabel'
 import type { ItemDetail } from './useItemDetail'
 import { usePurchase } from './usePurchase'
+
+/** Which buttons the sheet offers: those of both ways to order, unless it was opened for one. */
+export type SheetSource = 'origin' | 'add-cart' | 'buy-now'
 
 type Props = { visible: boolean; source: SheetSource; detail: ItemDetail; onClose: () => void }
 

@@ -11,7 +11,6 @@ import { useAction } from '@/shared/useAction'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { confirm } from '@/vocabulary/dialogs'
 import { labelOf } from '@/vocabulary/dictionary'
-import type { OrderOperation } from '../orderOperations'
 import {
   applyInvoice,
   buyerConfirmReceivingOMS,
@@ -19,6 +18,7 @@ import {
   cancelBeforeDeliver,
   cancelOrderGroup,
   getRelatedOrders,
+  type OrderOperation,
   type TradeOrder,
 } from '../service'
 import { InvoiceSheet } from './InvoiceSheet'

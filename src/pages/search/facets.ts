@@ -1,0 +1,19 @@
+import type { Facet, Facets } from './service'
+
+/** Filters that were applied stay on offer, also when the answer that they have narrowed names none any more. */
+export function parseAttrFromChosen<Answer extends Facets>(answer: Answer): Answer {
+  const { chosen } = answer
+  if (!chosen?.length) return answer
+  const ofType = (type: number): Facet[] => chosen.filter(one => one.type === type).map(({ key, name }) => ({ key, name }))
+  const values = ofType(2)
+  const attributes = [...new Set(values.map(({ key }) => String(key)))].map(group => ({
+    group,
+    nameAndCounts: values.filter(({ key }) => String(key) === group).map(({ name }) => ({ name })),
+  }))
+  return {
+    ...answer,
+    attributes: answer.attributes?.length ? answer.attributes : attributes,
+    brands: answer.brands?.length ? answer.brands : ofType(1),
+    frontCategories: answer.frontCategories?.length ? answer.frontCategories : ofType(3),
+  }
+}
