@@ -1,9 +1,8 @@
 import { View } from 'react-native'
-import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { ProductImage } from '@/vocabulary/ProductImage'
 import { canChoose, choose, type SkuAttribute, type SkuAttributeGroup, type SkuChoice } from '@/vocabulary/skuMatrix'
+import { ChoiceChip } from './ChoiceChip'
 
 type Props = {
   skuAttributes: SkuAttributeGroup<SkuAttribute & { image?: string; showImage?: boolean }>[]
@@ -25,19 +24,17 @@ export function Skus({ skuAttributes, skus, choice, onChange, canBeginAnew = fal
           const isChosen = choice[attrKey] === value.attrVal
           const isPossible = canChoose(skus, choice, value)
           return (
-            <Pressable
+            <ChoiceChip
               key={value.attrVal}
               role="radio"
               aria-checked={isChosen}
               disabled={!isPossible && !canBeginAnew}
-              style={[styles.value, isChosen && styles.chosen, !isPossible && styles.impossible]}
+              text={value.attrVal}
+              image={value.showImage ? value.image : undefined}
+              isChosen={isChosen}
+              isImpossible={!isPossible}
               onPress={() => onChange(choose(skus, choice, value))}
-            >
-              {value.showImage && !!value.image && <ProductImage src={value.image} size={18} />}
-              <Text numberOfLines={1} style={[styles.text, isChosen && styles.chosenText, !isPossible && styles.impossibleText]}>
-                {value.attrVal}
-              </Text>
-            </Pressable>
+            />
           )
         })}
       </View>
@@ -49,21 +46,4 @@ const styles = createStyle({
   group: { marginTop: 16, gap: 12 },
   title: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
   values: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  value: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    maxWidth: '100%',
-    height: 36,
-    paddingHorizontal: 14,
-    borderWidth: 1,
-    borderColor: '$lightGrayBackground',
-    borderRadius: '$radius_sm',
-    backgroundColor: '$lightGrayBackground',
-  },
-  chosen: { borderColor: '$primaryColor', backgroundColor: '$badgeBackgroundLighter' },
-  impossible: { borderStyle: 'dashed', borderColor: '$colorTextDisabled', backgroundColor: '$white' },
-  text: { flexShrink: 1, fontSize: 13, lineHeight: 18, color: '$colorText' },
-  chosenText: { color: '$primaryColor' },
-  impossibleText: { color: '$tagInvalidBorder' },
 })

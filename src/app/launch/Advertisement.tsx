@@ -9,11 +9,11 @@ import { readLink } from '@/core/links'
 import { Carousel } from '@/kit/Carousel'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
-import { Text } from '@/kit/Text'
 import { VideoPlayer } from '@/kit/VideoPlayer'
 import { CommonImageBackground } from '@/shared/CommonImageBackground'
 import { useInsets } from '@/shared/useInsets'
 import { resolvePath } from '../links'
+import { LaunchButton } from './LaunchButton'
 
 /** Told to the phone's side when the page leaves by itself or is skipped. */
 export const ADVERTISEMENT_EVENT_KEY = '_SKIP_ADVERTISEMENT_EVENT'
@@ -68,27 +68,15 @@ export default function Advertisement() {
           </Pressable>
         ))}
       </Carousel>
-      <Pressable style={[styles.skip, { top: top + 10 }]} hitSlop={8} onPress={leave}>
-        <Text style={styles.skipText}>
-          {formatMessage({ id: 'common.advertisement.skip', defaultMessage: '跳过' })}
-          {count}s
-        </Text>
-      </Pressable>
+      <LaunchButton
+        text={`${formatMessage({ id: 'common.advertisement.skip', defaultMessage: '跳过' })}${count}s`}
+        style={{ top: top + 10, backgroundColor: 'rgba(0, 0, 0, .3)' }}
+        onPress={leave}
+      />
     </View>
   )
 }
 
 const styles = createStyle({
   page: { flex: 1, backgroundColor: '$white' },
-  skip: {
-    position: 'absolute',
-    right: 20,
-    width: 70,
-    height: 30,
-    borderRadius: 15,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.3)',
-  },
-  skipText: { color: '$white', fontSize: '$fontSize_16' },
 })

@@ -6,7 +6,6 @@ import secondCat from '@/../assets/launch/guide-2.png'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Carousel } from '@/kit/Carousel'
-import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { storage } from '@/platform/storage'
@@ -14,6 +13,7 @@ import { CommonImageBackground } from '@/shared/CommonImageBackground'
 import { useAction } from '@/shared/useAction'
 import { useInsets } from '@/shared/useInsets'
 import { enterVersion, isConsentDue } from './consent'
+import { LaunchButton } from './LaunchButton'
 
 const slides = [
   { picture: firstCat, text: { id: 'common.guide.firstCat', defaultMessage: '第一只猫咪' } },
@@ -46,9 +46,11 @@ export default function Guide() {
         ))}
       </Carousel>
       {current === slides.length - 1 && (
-        <Pressable style={[styles.finish, { bottom: bottom + 80 }]} hitSlop={8} onPress={finish.run}>
-          <Text style={styles.finishText}>{formatMessage({ id: 'common.guide.complete', defaultMessage: '完成' })}</Text>
-        </Pressable>
+        <LaunchButton
+          text={formatMessage({ id: 'common.guide.complete', defaultMessage: '完成' })}
+          style={{ bottom: bottom + 80, backgroundColor: 'rgba(0, 0, 0, .6)' }}
+          onPress={finish.run}
+        />
       )}
     </View>
   )
@@ -62,15 +64,4 @@ async function markVersion() {
 const styles = createStyle({
   page: { flex: 1 },
   text: { marginTop: 92, textAlign: 'center', fontSize: '$fontSize_20', lineHeight: 30, color: '$activeColor' },
-  finish: {
-    position: 'absolute',
-    right: 20,
-    width: 70,
-    height: 30,
-    borderRadius: 15,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.6)',
-  },
-  finishText: { color: '$white', fontSize: '$fontSize_16' },
 })

@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { type TextStyle, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
@@ -55,12 +55,7 @@ function NormalLine({ line, order = {}, source, showStatus }: Props) {
       <View style={styles.facts}>
         <View style={styles.row}>
           <View style={styles.facts}>
-            <Text numberOfLines={2} style={styles.name}>
-              {skuJson.skuName || skuJson.itemName}
-            </Text>
-            <Text numberOfLines={2} style={styles.note}>
-              {attributesOf(line)}
-            </Text>
+            <Goods line={line} nameStyle={styles.name} />
           </View>
           <View style={styles.amounts}>
             <FormatFee fee={line.baseTradeOrderLinePrice?.needPayAmt?.value} precision={6} size={14} color="#222222" />
@@ -101,12 +96,7 @@ function SpecialLine({ line }: { line: TradeOrderLine }) {
     <View style={[styles.row, styles.special]}>
       <ProductImage src={skuJson.skuMainImage || skuJson.itemMainImage} size={48} showTag={isGift} style={styles.picture} />
       <View style={styles.facts}>
-        <Text numberOfLines={2} style={styles.specialName}>
-          {skuJson.skuName || skuJson.itemName}
-        </Text>
-        <Text numberOfLines={2} style={styles.note}>
-          {attributesOf(line)}
-        </Text>
+        <Goods line={line} nameStyle={styles.specialName} />
       </View>
       <View style={styles.amounts}>
         <Text style={styles.note}>x{line.tradeQty}</Text>
@@ -144,7 +134,17 @@ function LineActions({ line, order = {}, source }: Props) {
   )
 }
 
-const attributesOf = ({ skuJson }: TradeOrderLine) => skuJson?.attributes?.map(({ attrVal = '' }) => attrVal).join('；')
+/** What was ordered, and in which of its kinds. */
+const Goods = ({ line: { skuJson = {} }, nameStyle }: { line: TradeOrderLine; nameStyle: TextStyle }) => (
+  <>
+    <Text numberOfLines={2} style={nameStyle}>
+      {skuJson.skuName || skuJson.itemName}
+    </Text>
+    <Text numberOfLines={2} style={styles.note}>
+      {skuJson.attributes?.map(({ attrVal = '' }) => attrVal).join('；')}
+    </Text>
+  </>
+)
 
 const styles = createStyle({
   line: { paddingVertical: 8 },

@@ -6,6 +6,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { selectAddress } from '@/shared/addressBook'
+import { ChoiceChip } from '@/shared/ChoiceChip'
 import { CommonModal } from '@/shared/CommonModal'
 import { Skus } from '@/shared/Skus'
 import { FormatFee } from '@/vocabulary/FormatFee'
@@ -117,18 +118,15 @@ function Series({ detail: { item, address } }: { detail: ItemDetail }) {
       <Text style={styles.title}>{formatMessage({ id: 'trade.itemDetail.commoditySeries', defaultMessage: '商品系列' })}</Text>
       <View style={styles.chips}>
         {related.map(({ itemId, icon, alias, relationName, itemName }) => (
-          <Pressable
+          <ChoiceChip
             key={itemId}
             accessibilityRole="link"
             aria-current={itemId === item.id}
-            style={[styles.chip, itemId === item.id && styles.current]}
+            text={alias || relationName || itemName}
+            image={icon}
+            isChosen={itemId === item.id}
             onPress={() => open(itemId)}
-          >
-            {!!icon && <ProductImage src={icon} size={18} />}
-            <Text numberOfLines={1} style={[styles.chipText, itemId === item.id && styles.currentText]}>
-              {alias || relationName || itemName}
-            </Text>
-          </Pressable>
+          />
         ))}
       </View>
     </View>
@@ -148,20 +146,5 @@ const styles = createStyle({
   series: { marginTop: 16, gap: 12 },
   title: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    maxWidth: '100%',
-    height: 36,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: '$lightGrayBackground',
-    borderRadius: 4,
-    backgroundColor: '$lightGrayBackground',
-  },
-  current: { borderColor: '$primaryColor', backgroundColor: '$badgeBackgroundLighter' },
-  chipText: { flexShrink: 1, fontSize: 13, lineHeight: 18, color: '$colorText' },
-  currentText: { color: '$primaryColor' },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
 })
