@@ -47,6 +47,6 @@ const isItem = (child: ReactNode): child is ReactElement<TabBarItemProps> => isV
 const sheet = createStyle({
   container: { flex: 1 },
   content: { flex: 1 },
-  pane: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: '#fff' },
+  pane: { ...StyleSheet.absoluteFill, backgroundColor: '#fff' },
   bar: { flexDirection: 'row', height: 50, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#f3f3f5' },
 })

@@ -176,11 +176,7 @@ const numberOf = (size: unknown) => (typeof size === 'number' ? size : undefined
 const styles = createStyle({
   box: { maxWidth: '100%', backgroundColor: '#000', overflow: 'hidden' },
   centre: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { ProductImage as Picture } from '@/vocabulary/ProductImage'
@@ -33,7 +33,7 @@ export function ProductImage({ item, width = 172, height = width, watermarkSize,
 
 const styles = createStyle({
   frame: { overflow: 'hidden' },
-  layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center' },
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   soldOut: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, .55)' },
   words: { fontSize: 12, lineHeight: 16, color: '$white' },
 })

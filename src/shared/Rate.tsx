@@ -1,4 +1,4 @@
-import { type StyleProp, type TextStyle, View } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { Icon, type IconName } from '@/kit/Icon'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -56,6 +56,6 @@ function starOf(score: number, index: number, allowHalf: boolean): IconName {
 const styles = createStyle({
   row: { flexDirection: 'row' },
   disabled: { opacity: 0.5 },
-  halves: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, flexDirection: 'row' },
+  halves: { ...StyleSheet.absoluteFill, flexDirection: 'row' },
   half: { flex: 1 },
 })

@@ -1,5 +1,5 @@
 import { type ReactElement, useState } from 'react'
-import { Keyboard, Pressable as Mask, View } from 'react-native'
+import { Keyboard, Pressable as Mask, StyleSheet, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -193,7 +193,7 @@ const styles = createStyle({
     backgroundColor: '#FBEAE6',
   },
   combinationText: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorText' },
-  mask: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, .7)' },
+  mask: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, .7)' },
   sheet: { height: '50%' },
   splitText: { paddingVertical: 4, fontSize: 14, lineHeight: 20, color: '$colorText' },
 })

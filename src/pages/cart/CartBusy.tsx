@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 
@@ -24,11 +24,7 @@ export function CartBusy({ busy }: { busy: boolean }) {
 
 const styles = createStyle({
   layer: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     zIndex: 1,
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Carousel } from '@/kit/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Image } from '@/kit/Image'
@@ -74,7 +74,7 @@ export function handlePaging(leads: LeadIcon[], size: number) {
 }
 
 const styles = createStyle({
-  backdrop: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  backdrop: { ...StyleSheet.absoluteFill },
   page: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', padding: 12 },
   cell: { alignItems: 'center' },
   icon: { width: 48, height: 48, borderRadius: 24 },

@@ -66,11 +66,7 @@ const styles = createStyle({
   film: { backgroundColor: '#000' },
   centre: {
     pointerEvents: 'none',
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
   },
