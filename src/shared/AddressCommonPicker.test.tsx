@@ -81,3 +81,10 @@ test('a level that could not be loaded is asked for again', async () => {
   fireEvent.press(await screen.findByText('加载失败，点击重试'))
   expect(await screen.findByText('合肥')).toBeTruthy()
 })
+
+test('the districts above the chosen one can be chosen, too', async () => {
+  const handleOk = open({ level: 2, initAddress: { province: '河北', provinceId: 1, city: '唐山', cityId: 12 } })
+  expect(await screen.findByRole('radio', { name: '唐山' })).toBeChecked()
+  await choose('石家庄')
+  expect(handleOk).toHaveBeenCalledWith(expect.objectContaining({ city: '石家庄' }))
+})

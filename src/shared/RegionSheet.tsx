@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { FlatList, View } from 'react-native'
 import { Icon } from '@/kit/Icon'
 import { useKitLocale } from '@/kit/kitLocale'
@@ -44,6 +44,8 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
     queryClient,
   )
   const rows = districts.data
+  const chosenIndex = rows?.findIndex(row => row.id === choice[current]?.id) ?? -1
+  const list = useRef<FlatList>(null)
 
   const choose = ({ letter: _, ...district }: DistrictRow) => {
     const next = [...choice.slice(0, current), district]
@@ -91,14 +93,14 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
         <Footer loading={false} hasMore={false} onRetry={() => districts.refetch()} />
       ) : (
         <FlatList
+          ref={list}
           key={`${current} ${parentId}`}
           data={rows}
           keyExtractor={row => String(row.id)}
           getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: ROW_HEIGHT * index })}
-          initialScrollIndex={Math.max(0, rows?.findIndex(row => row.id === choice[current]?.id) ?? 0)}
-          renderItem={({ item }) => (
-            <District row={item} isChosen={item.id === choice[current]?.id} onPress={() => choose(item)} />
-          )}
+          // A list told to begin at a row leaves out those above it for as long as nobody scrolls.
+          onLayout={() => list.current?.scrollToOffset({ offset: ROW_HEIGHT * Math.max(0, chosenIndex), animated: false })}
+          renderItem={({ item, index }) => <District row={item} isChosen={index === chosenIndex} onPress={() => choose(item)} />}
         />
       )}
     </CommonModal>
