@@ -21,7 +21,7 @@ export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
 
 /** Other apps see the file under its own name, not under the one it has in the cache. */
 export async function share(path: string, name: string) {
-  const named = new File(Paths.cache, name)
+  const named = new File(Paths.cache, name.replace(/[\\/]/g, '_'))
   if (named.exists) named.delete()
   await new File(path).copy(named)
   await shareAsync(named.uri, { dialogTitle: name })
