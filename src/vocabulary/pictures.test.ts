@@ -18,9 +18,10 @@ test.each<[PictureOptions, string]>([
 ])('cdnPath(%j) gives %s', (options, address) => expect(cdnPath(options)).toBe(address))
 
 test('addresses are completed, blurred, and replaced when there is none', () => {
-  expect(['//a.test/1', 'http://a.test/1', '', undefined].map(formatImgOssPath)).toEqual([
+  expect(['//a.test/1', 'http://a.test/1', 'data:image/png;base64,AA', '', undefined].map(formatImgOssPath)).toEqual([
     'https://a.test/1',
     'http://a.test/1',
+    'data:image/png;base64,AA',
     '',
     '',
   ])

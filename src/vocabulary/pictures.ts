@@ -45,8 +45,8 @@ export function cdnPathForDesign({
   return uri ? { uri } : notFound
 }
 
-/** Completes an address that begins with "//". */
-export const formatImgOssPath = (url?: string | null) => (!url || url.startsWith('http') ? (url ?? '') : `https:${url}`)
+/** Completes an address that has no scheme ("//cdn…"). */
+export const formatImgOssPath = (url?: string | null) => (!url || /^[a-z]+:/i.test(url) ? (url ?? '') : `https:${url}`)
 
 /** Blurs a picture whose address `cdnPath` has made. */
 export function blurImage(url?: string | null) {
