@@ -20,13 +20,13 @@ test('the feed of the home page goes on while one scrolls, also after a page tha
   await expect.poll(() => pages).toEqual([1, 2, 2])
 })
 
-test('a guest sees products without prices and opens one', async ({ page }) => {
+test('a guest sees products without prices, and signs in to open one', async ({ page }) => {
   await page.goto('/promo/water')
   const product = page.getByRole('link', { name: /电缆/ }).first()
   await expect(product).toContainText('登入可见')
   await expect(page.getByText('￥')).toHaveCount(0)
   await product.click()
-  await expect(page).toHaveURL(/\/items\/\d+\/\d+$/)
+  await expect(page).toHaveURL(/\/login$/)
 })
 
 test('a recommended product can be disliked', async ({ page }) => {
