@@ -135,7 +135,10 @@ test('prices follow the chosen address, also when it is deleted', async ({ page,
   await expect.poll(prices).toEqual(nearby)
 })
 
-test('another address changes price and stock in the search and on the item, and so does an edited one', async ({ page, mall }) => {
+test('another address changes price and stock in the search and on the item, and so does an edited one', async ({
+  page,
+  mall,
+}) => {
   await mall.signIn('customer')
   await page.goto('/index')
   const listed = page.getByRole('link', { name: /雪山白通体抛釉砖/ })
@@ -170,13 +173,18 @@ test('another address changes price and stock in the search and on the item, and
   await page.getByRole('button', { name: '上海上海市浦东新区' }).click()
   await press(page, '管理')
   await pressBeside(page, '世纪大道1000号', '编辑')
-  await page.getByRole('button', { name: /浦东新区/ }).filter({ visible: true }).click()
+  await page
+    .getByRole('button', { name: /浦东新区/ })
+    .filter({ visible: true })
+    .click()
   const regions = page.getByRole('dialog')
   await regions.getByRole('button', { name: '上海', exact: true }).click()
   for (const name of ['北京', '北京市', '朝阳区', '建外街道']) await regions.getByRole('radio', { name, exact: true }).click()
   await expect(regions).toBeHidden()
   await press(page, '保存')
-  await expect(page.getByText('北京北京市朝阳区建外街道世纪大道1000号').or(page.getByText('北京北京市朝阳区世纪大道1000号'))).toBeVisible()
+  await expect(
+    page.getByText('北京北京市朝阳区建外街道世纪大道1000号').or(page.getByText('北京北京市朝阳区世纪大道1000号')),
+  ).toBeVisible()
   await press(page, '返回')
   await press(page, '返回')
   expect(await look()).toEqual(near)
