@@ -3,6 +3,10 @@ const { mallMiddleware } = require('./scripts/mallMiddleware')
 
 const config = getDefaultConfig(__dirname)
 
+// Settings are written into the code when it is compiled: what was compiled under others must not be taken from the cache.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+config.cacheVersion = JSON.stringify(settings.sort())
+
 config.transformer.asyncRequireModulePath = require.resolve('./scripts/asyncRequire')
 
 // The client and the stand-in mall share one address, so that the session's cookie works as it does at a real mall.
