@@ -1,4 +1,7 @@
-import { ScrollView, type ScrollViewProps } from 'react-native'
+import { InteractionManager, ScrollView, type ScrollViewProps } from 'react-native'
+
+// A list draws its next rows at an idle moment, and a browser finds none while somebody scrolls on and on.
+InteractionManager.setDeadline(50)
 
 /**
  * The end of a movement is told a moment late. If its page lies under another one by then, a browser says that the
