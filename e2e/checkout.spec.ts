@@ -177,8 +177,11 @@ test('an answer lost on the way leads to no second order and no second payment',
   await openConfirmation(page)
   await page.getByRole('button', { name: '提交订单' }).click()
   await page.route(`**/${COMMIT}`, loseAnswer, { times: 1 })
+  const sent = requestsOf(page)
   await page.getByRole('button', { name: '确定支付' }).click()
-  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+  await page.getByRole('button', { name: '重新支付' }).click()
+  await expect(page.getByRole('button', { name: '订单已支付' })).toBeDisabled()
+  expect(sent(COMMIT)).toBe(1)
 })
 
 test('who goes back while the order is being placed is led to pay it, and the cart knows of it', async ({ page, mall }) => {

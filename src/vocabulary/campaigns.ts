@@ -74,11 +74,11 @@ export const getCampaignPlayType = (campaign?: MatchedCampaign | null) => campai
 
 /** The tag on a cart line: its campaign once that is reached, else how the line came into the cart. */
 export function getCartProductPromoTag(line: { cartLineSourceDict?: string; matchedSkuCampaign?: MatchedCampaign | null }) {
-  const campaign = line.matchedSkuCampaign
-  const text = campaign?.satisfied
-    ? getProductPromotionTag(getCampaignPlayType(campaign))
-    : (lineTags[line.cartLineSourceDict ?? ''] ?? null)
-  return text && { text, bgColor: campaign?.satisfied ? '#53C26B' : '#CC342C' }
+  const playType = getCampaignPlayType(line.matchedSkuCampaign)
+  // A price cut has nothing to reach, so it may come without the answer.
+  const isReached = line.matchedSkuCampaign?.satisfied ?? playType === CAMPAIGN_SUB_TYPE.straightDown
+  const text = isReached ? getProductPromotionTag(playType) : (lineTags[line.cartLineSourceDict ?? ''] ?? null)
+  return text && { text, bgColor: isReached ? '#53C26B' : '#CC342C' }
 }
 
 const lineTags: Record<string, MessageDescriptor> = {

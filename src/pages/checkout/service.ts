@@ -198,8 +198,8 @@ const titles = <T>(operation: string, argument: object) =>
   controller<T>('b2b_partner_MallBuyerInvoiceController', operation, argument)
 
 /** Asks for the invoice of an order that was placed without one. */
-export const makeupInvoice = (tradeOrderId: number, { invoiceBO }: InvoiceInfo) =>
+export const makeupInvoice = (tradeOrderId: number, title: InvoiceInfo) =>
   flow('trade2b_SupplementalInvoiceFlow', {
     tradeOrderId,
-    buyerSelectedInvoiceTO: { shop: { entity: {} }, invoice: { userEntity: {}, invoiceBO } },
+    buyerSelectedInvoiceTO: { shop: { entity: {} }, invoice: { userEntity: {}, invoiceBO: title.invoiceBO ?? title } },
   })

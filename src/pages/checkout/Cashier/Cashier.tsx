@@ -150,10 +150,13 @@ const isShown = () => NavigationService.getCurrentNav()?.name === 'Cashier'
 
 type Payment = Parameters<typeof applyPaymentMethod>[0]
 
-/** The way back from a failed payment is the cashier, so that one stays below. */
+/**
+ * The way back from a failed payment is the cashier, so that one stays below. It asks the mall anew, and so knows of a
+ * payment whose answer was lost: no payment is sent twice by itself.
+ */
 async function payAndShow(payment: Payment, order: Pick<PayResultParams, 'tradeId' | 'entityId'>) {
   try {
-    const result = await commit(payment)
+    const result = await applyPaymentMethod(payment)
     void refresh('lastPayment', { ...result, tradeId: order.tradeId })
     const shown = { payStatus: result.payStatus, tradeOrder: { needPayAmt: result.tradeOrder?.needPayAmt } }
     NavigationService[isShown() ? 'replace' : 'push']('Checkout', { ...order, resultStr: JSON.stringify(shown) })
@@ -161,16 +164,6 @@ async function payAndShow(payment: Payment, order: Pick<PayResultParams, 'tradeI
     if (error instanceof RequestError && isShown()) {
       NavigationService.push('Checkout', { ...order, resultStr: JSON.stringify({ code: error.code }) })
     }
-    throw error
-  }
-}
-
-/** Without an answer nobody knows whether it is paid. The mall settles a request once, so asking again tells. */
-async function commit(payment: Payment) {
-  try {
-    return await applyPaymentMethod(payment)
-  } catch (error) {
-    if (error instanceof RequestError && !error.status) return applyPaymentMethod(payment)
     throw error
   }
 }

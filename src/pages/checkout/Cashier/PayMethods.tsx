@@ -95,7 +95,7 @@ const styles = createStyle({
     gap: 6,
     minHeight: 48,
   },
-  method: { minHeight: 32 },
+  method: { flexGrow: 1, minHeight: 32 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { fontSize: 14, lineHeight: 20, color: '$colorText' },
   tag: {
