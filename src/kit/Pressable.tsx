@@ -38,6 +38,8 @@ export function Pressable({
       accessibilityLabel={label}
       style={({ pressed, hovered }: State) => [style, hovered && lit, pressed && pressedStyle]}
       {...props}
+      // Browsers would only be told of `disabled`.
+      {...(props['aria-disabled'] && { accessibilityDisabled: true })}
     >
       {state => (
         <>
