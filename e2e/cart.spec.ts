@@ -6,6 +6,7 @@ const tile = '澄岩 雪山白通体抛釉砖'
 const board = '森屿 原木纸面石膏板'
 /** Fifty of them bring a gift. */
 const brick = '筑友优选 暖沙棕木纹砖'
+const pattern = '澄岩 雪山白手工花砖'
 
 const line = (page: Page, name: string) => page.getByRole('group', { name })
 const quantity = (page: Page, name: string) => line(page, name).getByLabel(`${name}数量`)
@@ -150,6 +151,33 @@ test('each reason against an order is told, the first that applies', async ({ pa
   }
   await page.getByRole('button', { name: '立即下单' }).click()
   await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
+})
+
+test('a line takes another warehouse, promotion and variant, each as the mall then has it', async ({ page, mall }) => {
+  await page.goto('/buyer/tab-cart')
+  const warehouse = line(page, pattern).getByRole('button', { name: /^发货区域/ })
+  await warehouse.click()
+  await page.getByRole('radio', { name: '河北省/石家庄市/长安区' }).click()
+  await expect(warehouse).toHaveText('河北省/石家庄市/长安区')
+
+  await line(page, pattern).getByRole('button', { name: '换促销' }).click()
+  await page.getByRole('radio', { name: /^预促销/ }).click()
+  await expect(line(page, pattern)).toContainText('出厂价再优惠3%')
+  await expect(line(page, pattern)).not.toContainText('当期立减')
+  await expectTotalToFit(page)
+
+  await line(page, tile)
+    .getByRole('button', { name: /^更换规格/ })
+    .click()
+  await page.getByRole('dialog').getByRole('radio', { name: '600×600' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(line(page, tile)).toContainText('600×600；亮光')
+
+  // Where no warehouse serves the address, there is none to choose.
+  const saleStockList = [{ storeHouseId: 802, canSaleQty: -1, address: { districtList: [{ districtName: '河北省' }] } }]
+  await mall.force('b2b_item_QuerySkuStoreInfoFunc', { answer: { saleStockList } })
+  await warehouse.click()
+  await expect(page.getByRole('radio', { name: '河北省', exact: true })).toBeDisabled()
 })
 
 test('editing deletes what is ticked, and what can no longer be bought is cleared away', async ({ page }) => {

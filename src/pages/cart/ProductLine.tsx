@@ -235,6 +235,7 @@ function Amounts({ line, isFixed, wanted, onQuantity }: AmountsProps) {
               max={Math.max(skuQty, max) * perUnit}
               behindUnit={perUnit !== 1 && marketingUnit?.unitStatus === 'ENABLED' ? marketingUnit.unitName : undefined}
               inputStyle={styles.input}
+              unitTextStyle={styles.weight}
               onChange={onQuantity}
             />
             <Text style={styles.unit}>{soldIn}</Text>
@@ -336,6 +337,7 @@ const styles = createStyle({
   quantity: { fontSize: 14, lineHeight: 20, color: '$colorText' },
   stepper: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   input: { width: 36, fontSize: 12 },
+  weight: { fontSize: 12 },
   unit: { fontSize: 12, lineHeight: 18, color: '$colorText' },
   tip: { fontSize: 12, lineHeight: 18, color: '$primaryColor' },
   stockTip: { textAlign: 'right' },
