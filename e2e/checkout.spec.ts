@@ -79,6 +79,10 @@ test('a customer buys an item at once, leaves a record of a payment outside of t
 
   await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page.getByRole('alert')).toHaveText('请选择付款方式')
+  await mall.force('/api/vantle/files/upload', { status: 200, message: '文件已损坏' })
+  await addVoucher(page)
+  await expect(page.getByText('文件已损坏')).toBeVisible()
+  await expect(page.getByText('请上传图片0/1')).toBeVisible()
   await payOffline(page)
 
   await page.getByRole('button', { name: '查看订单' }).click()
@@ -247,12 +251,16 @@ async function openConfirmation(page: Page) {
 async function payOffline(page: Page) {
   await page.getByRole('button', { name: /付款方式/ }).click()
   await page.getByRole('radio', { name: '银行卡' }).click()
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '添加图片' }).click()
-  await (await chooser).setFiles('assets/empty-item.png')
+  await addVoucher(page)
   await expect(page.getByText('请上传图片1/1')).toBeVisible()
   await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page.getByRole('heading', { name: '支付确认中，待审核' })).toBeVisible()
+}
+
+async function addVoucher(page: Page) {
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).click()
+  await (await chooser).setFiles('assets/empty-item.png')
 }
 
 /** The cart ticks whatever is put into it. */

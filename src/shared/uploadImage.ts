@@ -1,4 +1,5 @@
-import { request } from '@/core/request'
+import { getMessage, RequestError, request } from '@/core/request'
+import { Toast } from '@/kit/Toast'
 import type { UploadFile } from '@/kit/uploadFile'
 import { UPLOAD_URL } from '@/vocabulary/uploads'
 
@@ -18,11 +19,21 @@ export async function uploadImage(files: readonly UploadFile[]): Promise<Uploade
     // What phones take in place of a file.
     else Reflect.apply(body.append, body, ['file', { uri, name, type }])
   }
-  const answer = await request<Record<string, string> | undefined>(UPLOAD_URL, {
+  const answer = await request<Record<string, unknown> | undefined>(UPLOAD_URL, {
     method: 'POST',
     body,
     ignoreJudgeSuccess: true,
     ignoreConvertData: true,
   })
-  return Object.entries(answer ?? {}).map(([name, url]) => ({ url, name, type: name.slice(name.lastIndexOf('.') + 1) }))
+  // The addresses come without an envelope, a refusal may come in one.
+  if (!answer || !Object.keys(answer).length || answer.success === false) {
+    const refusal = new RequestError('upload.failed', getMessage(answer, '上传失败，请重试'))
+    Toast.info(refusal.message)
+    throw refusal
+  }
+  return Object.entries(answer).map(([name, url]) => ({
+    url: String(url),
+    name,
+    type: name.slice(name.lastIndexOf('.') + 1),
+  }))
 }
