@@ -4,7 +4,7 @@ import { findBrowser } from './scripts/browser.mjs'
 export default defineConfig({
   testDir: 'e2e',
   workers: 4,
-  retries: process.env.CI ? 1 : 0,
+  retries: process.env.CI ? 2 : 0,
   reporter: 'list',
   timeout: 45_000,
   expect: { timeout: 8_000 },

@@ -169,3 +169,11 @@ test('the keyboard alone opens an item and chooses its address; a double tap lea
   await expect(sheet).toBeHidden()
   await expect(row(page, '加入购物车')).toBeFocused()
 })
+
+test('an item that did not load is asked for again', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await mall.force('b2b_item_RenderDynamicFlow', { status: 500 })
+  await page.goto('/items/2001/10001')
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByText('澄岩 雪山白通体抛釉砖').first()).toBeVisible()
+})

@@ -7,10 +7,16 @@ import { createStyle } from '@/kit/style'
 import { Empty } from './Empty'
 import { Header } from './Header'
 
-type Props = { emptyLabel?: string; noHeader?: boolean; btnText?: string }
+type Props = {
+  emptyLabel?: string
+  noHeader?: boolean
+  btnText?: string
+  /** For what failed to load: asks again, in place of leading to the home tab. */
+  onRetry?: () => void
+}
 
 /** Says that what was asked for is not there, and leads back to the home tab. */
-export function ItemNotFound({ emptyLabel, noHeader, btnText }: Props) {
+export function ItemNotFound({ emptyLabel, noHeader, btnText, onRetry }: Props) {
   const { formatMessage } = useIntl()
   return (
     <View style={styles.page}>
@@ -27,9 +33,11 @@ export function ItemNotFound({ emptyLabel, noHeader, btnText }: Props) {
             type="ghost"
             style={styles.button}
             textStyle={styles.buttonText}
-            onPress={() => NavigationService.navigate('Home')}
+            onPress={onRetry ?? (() => NavigationService.navigate('Home'))}
           >
-            {btnText || formatMessage({ id: 'trade.payResult.backToHome', defaultMessage: '返回首页' })}
+            {btnText ||
+              (onRetry && '重新加载') ||
+              formatMessage({ id: 'trade.payResult.backToHome', defaultMessage: '返回首页' })}
           </Button>
         )}
       />

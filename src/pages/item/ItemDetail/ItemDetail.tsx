@@ -46,7 +46,8 @@ function Body(params: Partial<ItemDetailParams>) {
   if (state === 'loading') return <ItemDetailSkeleton />
   if (state === 'missing') return <ItemNotFound />
   if (state === 'failed') {
-    return <ItemNotFound emptyLabel={formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })} />
+    const failure = formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })
+    return <ItemNotFound emptyLabel={failure} onRetry={detail.refresh} />
   }
   return <ItemDetailLayout detail={detail} />
 }
