@@ -7,6 +7,7 @@ import { Badge } from '@/kit/Badge'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { type SharedLink, shareLink } from '@/platform/shareLink'
 import { Icon, type IconName } from '@/shared/Icon'
 import { SearchPill } from '@/shared/SearchPill'
 import { useInsets } from '@/shared/useInsets'
@@ -22,10 +23,12 @@ type Props = {
   /** The part of the page in view; none while the pictures are, and then there are no tabs. */
   anchor?: Anchor
   onAnchor: (anchor: Anchor) => void
+  /** The item as it is told to others. */
+  shared: SharedLink
 }
 
 /** Search, cart and short ways; below them, once the pictures have gone, the parts of the page. */
-export function Header({ anchor, onAnchor }: Props) {
+export function Header({ anchor, onAnchor, shared }: Props) {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
   const { user, cartCount, refresh } = useCommonData()
@@ -50,6 +53,7 @@ export function Header({ anchor, onAnchor }: Props) {
             onPress={() => NavigationService.navigate('Cart', { businessType: SHOP_TYPE.b2b })}
           />
         </Badge>
+        {shareLink && <IconButton type="share" label="分享" onPress={() => shareLink?.(shared)} />}
         <IconButton
           type="more"
           label={formatMessage({ id: 'common.viewMoreModal.viewMore', defaultMessage: '更多' })}

@@ -49,5 +49,5 @@ function Body(params: Partial<ItemDetailParams>) {
     const failure = formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })
     return <ItemNotFound emptyLabel={failure} onRetry={detail.refresh} />
   }
-  return <ItemDetailLayout detail={detail} />
+  return <ItemDetailLayout detail={detail} link={link} />
 }

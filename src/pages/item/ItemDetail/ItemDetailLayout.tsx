@@ -18,10 +18,16 @@ import { ShopBar } from './ShopBar'
 import { type SheetSource, SkuSheet } from './SkuSheet'
 import type { ItemDetail } from './useItemDetail'
 
-export function ItemDetailLayout({ detail }: { detail: ItemDetail }) {
+type Props = {
+  detail: ItemDetail
+  /** The page's web address. */
+  link: string
+}
+
+export function ItemDetailLayout({ detail, link }: Props) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
-  const { offer, isCanBuy, setQuantity, refresh } = detail
+  const { item, offer, isCanBuy, setQuantity, refresh } = detail
 
   const scroll = useRef<ScrollView>(null)
   const [detailTop, setDetailTop] = useState(Number.MAX_SAFE_INTEGER)
@@ -41,7 +47,11 @@ export function ItemDetailLayout({ detail }: { detail: ItemDetail }) {
 
   return (
     <>
-      <Header anchor={anchor} onAnchor={key => scroll.current?.scrollTo({ y: key === 'item' ? 0 : detailTop, animated: true })} />
+      <Header
+        anchor={anchor}
+        onAnchor={key => scroll.current?.scrollTo({ y: key === 'item' ? 0 : detailTop, animated: true })}
+        shared={{ title: item.itemName ?? '', text: item.advertise ?? '', url: link }}
+      />
       <ScrollView
         ref={scroll}
         style={styles.scroll}
