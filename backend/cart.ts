@@ -171,7 +171,7 @@ post('/api/trade/cart/action/activity-operation', (_, { user }) => refuse(`${use
 
 // Showing it
 
-const ownLines = ({ world, visitor }: Caller) => cartLines(world).filter(({ accountId }) => accountId === visitor?.id)
+export const ownLines = ({ world, visitor }: Caller) => cartLines(world).filter(({ accountId }) => accountId === visitor?.id)
 
 function renderOwnCart(query: CartQuery, caller: Caller) {
   const lines = ownLines(caller).map(line => ({ ...line, ...(findSku(caller.world, line.skuId) ?? refuse('商品不存在')) }))

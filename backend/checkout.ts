@@ -1,5 +1,5 @@
 import { findAddress } from './addresses'
-import { fullestWarehouse, removeLines, skuRecord, storeRecord } from './cart'
+import { fullestWarehouse, ownLines, removeLines, skuRecord, storeRecord } from './cart'
 import { cardsForOrder } from './giftCards'
 import { defaultTitle, findTitle, titleRecord } from './invoices'
 import { findSku } from './item'
@@ -91,6 +91,11 @@ func('domain_trade2b_CreateTradeOrderWebFunc', (request: Submission, caller) => 
   if (confirmations(world).get(user.id) === 'USED') refuse('订单已提交，请勿重复提交', 'trade.order.repeated')
   const draft = draftOf(request, caller)
   if (!draft.lines.length) refuse('请选择要下单的商品')
+  const isFromCart = request.orderCreatedFrom === 'CART' && !request.repurchaseOrderCode
+  const inCart = ownLines(caller).map(({ id }) => id)
+  if (isFromCart && request.tradeOrderLineList?.some(({ outLineId }) => !inCart.includes(Number(outLineId)))) {
+    refuse('部分商品已不在购物车中，请返回购物车重新结算')
+  }
   if (!draft.address && draft.deliveryWay !== 'SELF') refuse('请填写收货地址信息')
   for (const { item, sku, quantity } of draft.lines) {
     if (quantity < item.minSaleQty) refuse(`${item.name}${item.minSaleQty}${item.saleUnit.unitName}起购`)
@@ -115,7 +120,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', (request: Submission, caller) => 
   }
   orders(world).push(order)
   confirmations(world).set(user.id, 'USED')
-  if (request.orderCreatedFrom === 'CART' && !request.repurchaseOrderCode) {
+  if (isFromCart) {
     removeLines(
       caller,
       (request.tradeOrderLineList ?? []).map(({ outLineId }) => Number(outLineId)),

@@ -56,7 +56,8 @@ export function refuse(message: string, code = 'mall.refused', status: Contentfu
   throw new Refusal(message, code, status)
 }
 
-export type PageQuery = { pageNo?: number; pageSize?: number; queryParams?: { page?: { no?: number; size?: number } } }
+export type PageQuery = { pageNo?: number; pageSize?: number; queryParams?: Partial<Paging> }
+type Paging = { page: { no?: number; size?: number }; order: { field?: string } }
 
 /** The asked page of some rows. */
 export function page<Row>(rows: Row[], query?: PageQuery) {

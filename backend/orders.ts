@@ -41,6 +41,7 @@ func('domain_trade2b_PageTradeOrderWebFunc', (query: Query, caller) => {
       order.createdAt >= (startValue ?? 0) &&
       order.createdAt <= (endValue ?? Number.POSITIVE_INFINITY),
   )
+  if (query.queryParams?.order?.field === 'createdAt') rows.sort((a, b) => b.createdAt - a.createdAt || b.id - a.id)
   const { data, total } = page(rows, query)
   return { data: data.map(order => orderRecord(order, caller.world)), total }
 })

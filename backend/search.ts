@@ -31,7 +31,7 @@ flow('b2b_item_ItemPrimaryAggSearchFlow', (query: Query = {}, caller) => {
   const picked = query.shopItemIds ?? query.itemIds
   if (picked) {
     const rows = picked.flatMap(id => caller.world.items.find(item => item.id === Number(id)) ?? [])
-    return { entities: { data: rows.map(item => itemRow(item, caller)), total: rows.length } }
+    return { entities: { data: rows.map(item => itemRow(item, caller, query.addressId)), total: rows.length } }
   }
   return search(query, caller)
 })
@@ -72,8 +72,11 @@ func('item2b_PagingSearchItemSuggestSOFunc', ({ itemName }: { itemName: { value:
     .map(({ id, name }) => ({ id, itemName: name })),
 }))
 
-/** A product as lists and cards show it, at this caller's prices. */
-export function itemRow(item: Item, { world, visitor }: Caller, provinceId?: number) {
+/** A product as lists and cards show it, at this caller's prices, sent to one of his addresses or to the default one. */
+export function itemRow(item: Item, { world, visitor }: Caller, addressId?: number) {
+  const own = addresses(world).filter(({ entityId }) => entityId === visitor?.entity.entityId)
+  const address = own.find(({ id }) => id === Number(addressId)) ?? own.find(({ isDefault }) => isDefault)
+  const provinceId = address?.districtList[0]?.id
   const prices = item.skus.map(sku => priceOf(sku, visitor?.role, 'PS', provinceId))
   const stock = item.isFrozen ? 0 : item.skus.reduce((sum, sku) => sum + stockOf(sku, provinceId), 0)
   const lowPrc = { value: Math.min(...prices) }
@@ -102,9 +105,10 @@ export function itemRow(item: Item, { world, visitor }: Caller, provinceId?: num
 /** Facets come from what the words, the shop and the category find, so that a second choice stays possible. */
 function search(query: Query, caller: Caller, isIncluded: (item: Item) => boolean = () => true) {
   const { world } = caller
-  const province = addresses(world).find(({ id }) => id === Number(query.addressId))?.districtList[0]?.id
   const found = world.items.filter(item => isIncluded(item) && isAskedFor(item, query, caller))
-  const rows = found.filter(item => passesFilters(item, query)).map(item => ({ item, row: itemRow(item, caller, province) }))
+  const rows = found
+    .filter(item => passesFilters(item, query))
+    .map(item => ({ item, row: itemRow(item, caller, query.addressId) }))
   const inRange = rows.filter(
     ({ row }) => row.highPrc.value >= (query.lowPrc ?? 0) && row.lowPrc.value <= (query.highPrc ?? Number.POSITIVE_INFINITY),
   )

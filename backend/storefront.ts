@@ -7,13 +7,13 @@ getOrPost('/api/design/page/list', (_, caller) =>
   Object.entries(designsFor(caller)).map(([path, { title }]) => ({ path, title, name: title, isIndex: path === '/index' })),
 )
 
-type DesignQuery = { path: string; owner?: string }
+type DesignQuery = { path: string; owner?: string; addressId?: number }
 
-getOrPost('/api/design/page/design-data', ({ path, owner }: DesignQuery, caller) => {
+getOrPost('/api/design/page/design-data', ({ path, owner, addressId }: DesignQuery, caller) => {
   const { world } = caller
   const pathname = path.split('?')[0] ?? ''
   const shop = world.shops.find(({ id }) => id === Number(owner))
-  const design = shop ? shopDesigns(world, shop)[pathname.split('/')[3] ?? ''] : designsFor(caller)[pathname]
+  const design = shop ? shopDesigns(world, shop)[pathname.split('/')[3] ?? ''] : designsFor(caller, addressId)[pathname]
   return design ? designData(design) : refuse('页面未装修', 'design.page.missing', 404)
 })
 
@@ -63,25 +63,26 @@ flow('b2b_item_QueryMerchantShopByIdFlow', ({ id }: { id: number | string }, { w
 type Recommendation = {
   itemSize?: { value: number }
   category?: { id: { value: number } }
+  addressId?: number
   itemGroup?: { recommendTypeDict: { value: string } }
 }
 
 for (const name of ['b2b_item_QueryRecommendByRecommendTypeFunc', 'b2b_item_QueryRecommendByCategoryIdFunc']) {
-  func(name, ({ itemSize, category, itemGroup }: Recommendation, caller) => {
+  func(name, ({ itemSize, category, itemGroup, addressId }: Recommendation, caller) => {
     const { items, shops } = caller.world
     const group = category ? String(category.id.value) : ''
     const start = (itemGroup?.recommendTypeDict.value.length ?? 0) * 7
     const rows = items.filter(({ categoryId }) => String(categoryId).startsWith(group)).toSorted((a, b) => b.sold - a.sold)
     return {
       itemGroupDetailBOList: rows.slice(start, start + (itemSize?.value ?? 12)).map(item => ({
-        item: itemRow(item, caller),
+        item: itemRow(item, caller, addressId),
         shop: { id: item.shopId, siteName: shops.find(({ id }) => id === item.shopId)?.siteName },
       })),
     }
   })
 }
 
-const designsFor = (caller: Caller) => siteDesigns(caller.world, item => itemRow(item, caller))
+const designsFor = (caller: Caller, addressId?: number) => siteDesigns(caller.world, item => itemRow(item, caller, addressId))
 
 /** One container holding the widgets, as the page designer saves it. */
 function designData({ title, widgets }: Design) {

@@ -172,19 +172,21 @@ test('what fails can be done again, and nothing shows that the mall has not agre
 test('an answer lost on the way leads to no second order and no second payment', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await openConfirmation(page)
-  await page.route(`**/${CREATE}`, loseAnswer, { times: 1 })
-  await page.getByRole('button', { name: '提交订单' }).click()
-  await expect(page.getByRole('dialog', { name: '订单提交结果未知' })).toBeVisible()
-  await page.getByRole('button', { name: '查看订单' }).click()
-  await expect(page).toHaveURL(/buyer\/orders/)
-
-  await openConfirmation(page)
-  await page.getByRole('button', { name: '提交订单' }).click()
-  await page.route(`**/${COMMIT}`, loseAnswer, { times: 1 })
   const sent = requestsOf(page)
+  const submit = page.getByRole('button', { name: '提交订单' })
+  // Before the mall nothing is placed, and only the buyer can say whether to try again.
+  await page.route(`**/${CREATE}`, route => route.fulfill({ status: 502, body: 'Bad Gateway' }), { times: 1 })
+  await submit.click()
+  await page.getByRole('dialog', { name: '订单提交结果未知' }).getByRole('button', { name: '留在本页' }).click()
+  await page.route(`**/${CREATE}`, loseAnswer, { times: 1 })
+  await submit.click()
+  await expect(page).toHaveURL(/cashier/)
+  expect(sent(CREATE)).toBe(2)
+
+  await page.route(`**/${COMMIT}`, loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '确定支付' }).click()
-  await page.getByRole('button', { name: '重新支付' }).click()
-  await expect(page.getByRole('button', { name: '订单已支付' })).toBeDisabled()
+  await expect(page).toHaveURL(/buyer\/order/)
+  await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
   expect(sent(COMMIT)).toBe(1)
 })
 

@@ -46,9 +46,7 @@ for (const { as, price, way, rows, buttons, without } of buyers) {
     await mall.signIn(as)
     await page.goto(TILES)
     await expect(page.getByText(price)).toBeVisible()
-    // Nothing can be ordered to nowhere.
-    await expect(page.getByRole('button', { name: '立即购买' })).toBeDisabled()
-    await deliverTo(page, /朝阳区/)
+    await expect(row(page, '送至')).toContainText('朝阳区')
     for (const name of [...rows, ...buttons]) await expect(row(page, name)).toBeEnabled()
     for (const name of without) await expect(row(page, name)).toHaveCount(0)
     await expect(row(page, '配送')).toContainText(way)

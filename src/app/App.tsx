@@ -9,6 +9,7 @@ import { NavigationService } from '@/core/navigation'
 import { autoClearBradge } from '@/core/push'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
+import { followSession } from '@/core/session'
 import { injectDefaultWechatShare } from '@/core/wechatShare'
 import { isNative } from '@/platform/flags'
 import { mountOnPage } from '@/platform/mountOnPage'
@@ -27,6 +28,7 @@ const APP_NAME = 'PeltoMobile'
 /** Called once, by the entry. */
 export function start() {
   autoClearBradge()
+  followSession()
   getEnvAsync().then(env => initRequestConfig(createRequestConfig(env)))
   AppRegistry.registerComponent(APP_NAME, () => App)
   mountOnPage(APP_NAME)

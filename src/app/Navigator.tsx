@@ -1,6 +1,7 @@
 import { useCommonData } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
+import { useUser } from '@/core/session'
 import { createStack } from './createStack'
 import { lazyPage } from './lazyPage'
 import { createPathRouter } from './pathRouter'
@@ -12,15 +13,16 @@ const AuthStack = createStack()
 
 /** Every screen of the client, in one stack. */
 export function Navigator({ startRoute }: { startRoute?: string }) {
-  const { user, routeController } = useCommonData()
+  const user = useUser()
+  const { routeController } = useCommonData()
   const { host } = useEnv()
-  NavigationService.setNavIntercept(createPathRouter(host, !!user && !user.id))
+  NavigationService.setNavIntercept(createPathRouter(host, user === null))
 
   return (
     <Stack.Navigator initialRouteName={startRoute}>
       <Stack.Screen name="Main" component={MainTab} />
       <Stack.Screen name="AliasMain" component={AliasMainTab} />
-      {(!user?.id || routeController?.showAuth) && <Stack.Screen name="Auth" component={Auth} />}
+      {(!user || routeController?.showAuth) && <Stack.Screen name="Auth" component={Auth} />}
       {Object.entries(businessRoutes).map(([name, route]) => (
         <Stack.Screen key={name} name={name} component={screenOf(route)} />
       ))}

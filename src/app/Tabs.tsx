@@ -10,13 +10,12 @@ import {
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { setWayBack, useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { storage } from '@/platform/storage'
 import { lazyPage } from './lazyPage'
 import { aliasMainRoutes, mainRoutes, type TabRoute } from './routes'
 import { TabIcon } from './TabIcon'
@@ -55,17 +54,16 @@ function TabNavigator(
   >,
 ) {
   const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, options)
-  const { user } = useCommonData()
+  const user = useUser()
   const current = state.routes[state.index]
   const [opened, setOpened] = useState<string[]>([])
   if (current && !opened.includes(current.key)) setOpened([...opened, current.key])
 
   const open = async (name: string) => {
     // Until the mall has said who the buyer is, nobody counts as a guest.
-    const isGuest = !!user && !user.id
-    if (!isGuest || !needsUser.test(name)) return navigation.dispatch(CommonActions.navigate(name))
+    if (user !== null || !needsUser.test(name)) return navigation.dispatch(CommonActions.navigate(name))
     // Signing in leads back to the tab that was pressed.
-    await storage.set('authorized_from', JSON.stringify({ routeName: name })).catch(() => {})
+    await setWayBack({ routeName: name })
     NavigationService.navigate('Auth', { screen: 'Login' })
   }
 

@@ -1,7 +1,7 @@
 import { getActionFromState } from '@react-navigation/native'
 import { readLink } from '@/core/links'
-import { WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/loginGuard'
 import { type NavIntercept, NavigationService, type Params } from '@/core/navigation'
+import { WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/session'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
 import { isWeb, isWechat } from '@/platform/flags'
 import { resolvePath } from './links'

@@ -11,7 +11,7 @@ import { i18nPlugin } from '@/core/language'
 import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/Portal'
 import { themes } from '@/kit/style'
-import { AnswerCache } from '@/shared/AnswerCache'
+import { deliveryAddressItem } from '@/shared/addressBook'
 import { loadDesignPage } from '@/storefront/designPages'
 import { UpdateDialog } from './UpdateDialog'
 
@@ -33,10 +33,10 @@ export function getTumbler() {
 const PATIENCE = 1500
 
 async function commonDataPlugin() {
-  initCommonData(commonDataItems)
+  initCommonData([...commonDataItems, deliveryAddressItem])
   getAdvertisement()
   await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, PATIENCE))])
-  return { component: AnswerCache }
+  return { component: Fragment }
 }
 
 /** Most starts lead to the home page: its design is fetched while the rest of the client gets ready. */

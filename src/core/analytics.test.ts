@@ -36,7 +36,13 @@ test('an event carries the session that it ends, and its own arguments win', asy
   await trackEvent({ eventId: 'Um_Event_pageClick', args: { Um_Key_SceneID: 'own', Um_Key_GoodsID: '7' } })
   expect(onEvent).toHaveBeenCalledWith({
     eventId: 'Um_Event_pageClick',
-    args: { Um_Key_SceneID: 'own', Um_Key_GoodsID: '7', Um_Key_SessionID: sessionId, Um_Key_EventTimestamp: String(Date.now()) },
+    args: {
+      Um_Key_SceneID: 'own',
+      Um_Key_GoodsID: '7',
+      Um_Key_SessionID: sessionId,
+      Um_Key_EventTimestamp: String(Date.now()),
+      Um_Key_UserID: '',
+    },
   })
   expect(SessionManage.sessionId).not.toBe(sessionId)
   expect(SessionManage.sceneId).toBe(sceneId)

@@ -1,5 +1,6 @@
 import { nativeModule } from '@/platform/nativeModule'
 import { uuid } from '@/platform/uuid'
+import { commonData } from './commonData'
 import { getEnvAsync } from './environment'
 
 /** Every event that the client sends. The names are the analytics service's own, slips of the pen included. */
@@ -32,6 +33,7 @@ export async function trackEvent({ eventId, args }: AnalyticsEvent) {
         Um_Key_SceneID: SessionManage.sceneId,
         Um_Key_EventTimestamp: String(Date.now()),
         Um_Key_SessionID: SessionManage.sessionId,
+        Um_Key_UserID: String(commonData().user?.id ?? ''),
         ...args,
       },
     })

@@ -54,8 +54,8 @@ test('what is due is fetched once, also when it is asked for twice at the same t
 
 test('a refusal makes a guest, a mall that is out of reach does not', async () => {
   const fetched = jest.spyOn(globalThis, 'fetch')
-  const onReceive = (_: unknown, { ok }: Response) => {
-    if (!ok) throw new RequestError('request.failed', '')
+  const onReceive = (_: unknown, { ok, status }: Response) => {
+    if (!ok) throw new RequestError('request.failed', '', status === 401)
   }
   initRequestConfig({ ...config, onReceive })
   const ask = async () => {

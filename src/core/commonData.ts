@@ -21,9 +21,11 @@ export type CommonDataItem<Name extends EntryName = EntryName> = {
   /** Fetched at start, and when any other route is shown while the entry is absent. */
   excludeRoute?: string[]
   initialData?: CommonDataEntries[Name]
-  handleData?: (payload: never) => CommonDataEntries[Name]
+  handleData?: (payload: never) => CommonDataEntries[Name] | undefined
   /** What is kept when the mall refuses the request; without it nothing is. */
-  onError?: () => CommonDataEntries[Name]
+  onError?: () => CommonDataEntries[Name] | undefined
+  /** Belongs to who is signed in, as does whatever pages store without naming it in the table. */
+  isPersonal?: boolean
 }
 
 type State = Partial<CommonDataEntries>
@@ -42,10 +44,37 @@ export async function refresh(target: EntryName | EntryName[], value?: unknown):
   return Promise.all(names.map(fetchEntry))
 }
 
-/** Waits for fetches of these entries that are under way, then fetches them anew: for a change of the signed-in user. */
-export async function refreshAfterRunning(names: EntryName[]) {
-  await Promise.all(names.map(name => fetching.get(name)))
-  return refresh(names)
+/**
+ * Waits for fetches of these entries that are under way, then fetches them anew: for a change of the signed-in user.
+ * Forgotten entries count as not known until they are there.
+ */
+export async function refreshAfterRunning(names: EntryName[], { isForgotten = false } = {}) {
+  const running = () => Promise.all(names.map(name => fetching.get(name)))
+  await running()
+  if (isForgotten) forget(names)
+  await refresh(names)
+  // Somebody else may have begun it just before.
+  await running()
+}
+
+/** Another user gets personal entries of his own, and nothing that pages have kept; a guest has what a refusal leaves. */
+export async function changeOwner({ isGuest, isAnother }: { isGuest: boolean; isAnother: boolean }) {
+  const personal = items.filter(item => item.isPersonal && item.name in state)
+  if (isGuest) return store(Object.fromEntries(personal.map(({ name, onError }) => [name, onError?.()])))
+  const names = personal.map(({ name }) => name)
+  const kept = Object.keys(state).filter(name => name !== 'loading' && !items.some(item => item.name === name))
+  forget([...names, ...(isAnother ? (kept as EntryName[]) : [])])
+  await refreshAfterRunning(names)
+}
+
+/** Runs when what `read` takes from the entries has changed. */
+export function watch<T>(read: () => T, run: (now: T, before: T) => void) {
+  let last = read()
+  return subscribe(() => {
+    const before = last
+    last = read()
+    if (last !== before) run(last, before)
+  })
 }
 
 /** The entries as they are now, for code that is not a component. */
@@ -85,6 +114,11 @@ const fetching = new Map<EntryName, Promise<State>>()
 const listeners = new Set<() => void>()
 const versions = new Map<string, number>()
 
+function forget(names: EntryName[]) {
+  store(Object.fromEntries(names.map(name => [name, undefined])))
+  for (const name of names) delete state[name]
+}
+
 function store(changes: State) {
   state = { ...state, ...changes }
   for (const name of Object.keys(changes)) versions.set(name, (versions.get(name) ?? 0) + 1)
@@ -109,13 +143,16 @@ async function load(item: CommonDataItem, url: string): Promise<State> {
   try {
     const options = typeof item.options === 'function' ? item.options() : item.options
     const payload = await request<never>(url, { quiet: true, ...options })
-    return { [item.name]: item.handleData ? item.handleData(payload) : payload }
+    return entryOf(item.name, item.handleData ? item.handleData(payload) : payload)
   } catch (error) {
     // A mall that is out of reach says nothing: what was known stays, and the next page asks again.
-    const isSilent = error instanceof RequestError && !(error.status && error.status < 500)
-    return item.onError && !isSilent ? { [item.name]: item.onError() } : {}
+    const isSilent = error instanceof RequestError && !(error.isRefusal && Number(error.status) < 500)
+    return isSilent ? {} : entryOf(item.name, item.onError?.())
   }
 }
+
+/** Without a value the entry stays as it is, and is asked for again. */
+const entryOf = (name: EntryName, value: unknown): State => (value === undefined ? {} : { [name]: value })
 
 function subscribe(listener: () => void) {
   listeners.add(listener)

@@ -39,6 +39,8 @@ declare module './commonData' {
     /** Where the device is, and where the buyer says to be. */
     autoPosition: Position
     changedPosition: Position
+    /** The number of the present session: each user has another one, and so has a guest. */
+    session: number
     /** Whether the sign-in pages stay in the stack while a user is signed in. */
     routeController: { showAuth: boolean }
   }
@@ -46,7 +48,7 @@ declare module './commonData' {
 
 const launchRoutes = ['Guide', 'Privacy', 'Advertisement']
 const identityUrl = '/api/orvane/flow/partner2b_QueryUserIdentityFlow'
-const userRoutes = ['Auth', 'Activity', ...launchRoutes]
+export const userRoutes = ['Auth', 'Activity', ...launchRoutes]
 
 export const commonDataItems = [
   entry({
@@ -60,13 +62,15 @@ export const commonDataItems = [
   entry({
     name: 'user',
     url: '/api/user/web/current-user',
-    options: { preventToLogin: true },
+    options: { preventToLogin: true, ignoreConvertData: true },
     excludeRoute: userRoutes,
-    handleData: (payload?: User) => payload ?? {},
+    // Only an answer that names nobody makes a guest; none at all says nothing.
+    handleData: (answer?: { data?: User }) => answer && (answer.data ?? {}),
     onError: () => ({}),
   }),
   entry({
     name: 'userIdentity',
+    isPersonal: true,
     url: identityUrl,
     options: { method: 'POST', data: [{}], preventToLogin: true },
     excludeRoute: userRoutes,
@@ -79,6 +83,7 @@ export const commonDataItems = [
   }),
   entry({
     name: 'role',
+    isPersonal: true,
     url: identityUrl,
     options: { method: 'POST', data: [{}], preventToLogin: true },
     excludeRoute: userRoutes,
@@ -87,6 +92,7 @@ export const commonDataItems = [
   }),
   entry({
     name: 'cartCount',
+    isPersonal: true,
     url: '/api/orvane/flow/domain_trade2b_QueryCartLineCountFlow',
     options: { method: 'POST', data: [], preventToLogin: true },
     includeRoute: ['ItemDetail'],
@@ -102,10 +108,13 @@ export const commonDataItems = [
     onError: () => ({}),
   }),
   entry({ name: 'searchCommonWords', initialData: { hotWords: [], defaultWord: '' } }),
+  entry({ name: 'session', initialData: 0 }),
   entry({ name: 'routeController', initialData: { showAuth: true } }),
+  entry({ name: 'autoPosition' }),
+  entry({ name: 'changedPosition' }),
 ]
 
 /** Checks one row of the table against the type of its entry. */
-function entry<Name extends CommonDataItem['name']>(item: CommonDataItem<Name>) {
+export function entry<Name extends CommonDataItem['name']>(item: CommonDataItem<Name>) {
   return item as CommonDataItem
 }

@@ -14,8 +14,15 @@ export type RequestOptions = {
   ignoreJudgeSuccess?: boolean
   /** The answer is returned whole, not unwrapped. */
   ignoreConvertData?: boolean
+  /**
+   * For what must not happen twice (an order, a payment): an answer without content counts as none, and what to say of an
+   * unknown outcome is left to the caller.
+   */
+  isCommit?: boolean
   /** The path as the caller gave it; filled in by the client. */
   url?: string
+  /** In which the request left; filled in by the policy. */
+  session?: number
 }
 
 export type RequestConfig = {
@@ -34,6 +41,8 @@ export class RequestError extends Error {
   constructor(
     readonly code: string,
     message: string,
+    /** The mall itself has said no. Otherwise nobody knows what has become of the request. */
+    readonly isRefusal = false,
   ) {
     super(message)
   }
@@ -66,11 +75,12 @@ const call = <T>(path: string, argument: unknown, options?: RequestOptions) =>
 /** Sends one request under the installed policy. The type of the answer is the caller's word for what the backend sends. */
 export async function request<T>(url: string, given: RequestOptions = {}): Promise<T> {
   const config = await configured
-  const asked = { ...given, url }
+  let asked: RequestOptions = { ...given, url }
   let response: Response | undefined
   try {
     const sent = await config.beforeSend(url, asked)
-    const answer = await send(sent.url, sent.options, config.timeout)
+    asked = sent.options
+    const answer = await send(sent.url, asked, config.timeout)
     response = answer.response
     await config.onReceive(answer.body, response, asked)
     return config.convertData(answer.body, response, asked) as T

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native'
 import { NativeModules } from 'react-native'
 import { Toast } from '@/kit/Toast'
 import { storage } from '@/platform/storage'
@@ -82,9 +83,36 @@ test.each([
   answer({ success: false, message: '请先登录' }, 401)
   await expect(request('/api/x')).rejects.toThrow('请先登录')
   expect(opens).toHaveBeenCalledWith('Auth', { screen: 'Login' })
-  expect(await storage.get('authorized_from')).toBe(JSON.stringify({ routeName: route, params: { id: 7 } }))
+  expect(await storage.get('authorized_from')).toBe(JSON.stringify({ routeName: route, params: { id: 7 }, userId: 1 }))
   expect(commonData()).toMatchObject({ user: {}, role: [], routeController: { showAuth: true } })
   expect(NativeModules.JPushModule.deleteAlias).toHaveBeenCalledTimes(1)
+})
+
+test('a missing session says nothing about who has signed in since', async () => {
+  await refresh('user', { id: 1 })
+  let refuse = () => {}
+  fetched.mockImplementationOnce(() => new Promise(resolve => (refuse = () => resolve(new Response('', { status: 401 })))))
+  const late = request('/api/x')
+  await waitFor(() => expect(fetched).toHaveBeenCalled())
+  await refresh('user', {})
+  await refresh('user', { id: 1 })
+  refuse()
+  await expect(late).rejects.toThrow()
+  expect(commonData().user).toEqual({ id: 1 })
+  expect(navigate).not.toHaveBeenCalled()
+})
+
+test.each<[string, unknown, number, boolean]>([
+  ['a refusal', { success: false }, 200, true],
+  ['a failure inside the mall', { success: false }, 500, true],
+  ["a gateway's page", 'Gateway Time-out', 504, false],
+  ["a hotspot's page", '<html>', 200, false],
+  ['nothing', '', 200, false],
+  ['an envelope without content', { success: true }, 200, false],
+])('%s as answer to an order', async (_, body, status, isRefusal) => {
+  answer(body, status)
+  await expect(request('/api/x', { isCommit: true })).rejects.toMatchObject({ isRefusal })
+  expect(said).toHaveBeenCalledTimes(isRefusal ? 1 : 0)
 })
 
 test('a guest goes on searching, and a background call never asks for sign-in', async () => {

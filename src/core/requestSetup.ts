@@ -2,9 +2,9 @@ import { Toast } from '@/kit/Toast'
 import { SessionManage } from './analytics'
 import type { EnvConfig } from './environment'
 import { getCurrentLocale } from './language'
-import { unauthorized } from './loginGuard'
 import { NavigationService } from './navigation'
 import { getMessage, type RequestConfig, RequestError, type RequestOptions } from './request'
+import { sessionNumber, unauthorized } from './session'
 
 /** The policy of every request: where it goes, what it carries, what becomes of its answer. */
 export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig => ({
@@ -15,20 +15,23 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
       url: /^https?:\/\//.test(url) ? url : env.url + url,
       options: {
         ...options,
+        session: sessionNumber(),
         headers: { ...options.headers, 'design-site-locale': locale, 'Accept-Language': locale, 'app-endpoint': 'pc-mall' },
       },
     }
   },
   onReceive(body, response, options) {
     SessionManage.updateSessionId()
-    if (!response.ok) throw failure(body, '请求响应异常')
+    if (!response.ok) throw failure(body, '请求响应异常', response.status)
     if (body && !options.ignoreJudgeSuccess && !(isRecord(body) && body.success === true)) throw failure(body, '响应异常')
   },
   convertData(body, _response, options) {
-    return isRecord(body) && !options.ignoreConvertData ? (body.data ?? body.result ?? body.res) : body
+    const payload = isRecord(body) && !options.ignoreConvertData ? (body.data ?? body.result ?? body.res) : body
+    if (options.isCommit && !payload) throw failure(undefined, '没有收到商城的答复')
+    return payload
   },
   onError(error, response, options) {
-    if (options.quiet || response?.status === 401) return
+    if (options.quiet || response?.status === 401 || (options.isCommit && !error.isRefusal)) return
     if (error.code === 'system.upgrade' && NavigationService.getCurrentNav()?.name !== 'Upgrade') {
       NavigationService.navigate('Upgrade')
     } else if (!showsItsOwnFailures(options)) {
@@ -41,9 +44,10 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
 /** The password sign-in tells what went wrong on its page. */
 const showsItsOwnFailures = ({ url }: RequestOptions) => url === '/api/user/web/login/buyer/identify'
 
-function failure(body: unknown, fallback: string) {
+/** Only the mall's own envelope refuses; a page of some gateway before it says nothing about what the mall has done. */
+function failure(body: unknown, fallback: string, status?: number) {
   const code = isRecord(body) && typeof body.code === 'string' && body.code ? body.code : 'request.failed'
-  return new RequestError(code, getMessage(body, fallback))
+  return new RequestError(code, getMessage(body, fallback), status === 401 || (isRecord(body) && body.success === false))
 }
 
 function isRecord(body: unknown): body is Record<string, unknown> {

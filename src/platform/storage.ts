@@ -12,3 +12,6 @@ export const storage = {
   setMultiple: (pairs: [string, string][]) => AsyncStorage.multiSet(pairs),
   removeMultiple: (keys: string[]) => AsyncStorage.multiRemove(keys),
 }
+
+/** What concerns only this tab of a browser. */
+export const tabStorage: Pick<typeof storage, 'get' | 'set'> = storage

@@ -1,4 +1,4 @@
-import type { storage as PhoneStorage } from './storage'
+import type { storage as PhoneStorage, tabStorage as PhoneTabStorage } from './storage'
 
 export const storage: typeof PhoneStorage = {
   get: async key => localStorage.getItem(key),
@@ -13,4 +13,9 @@ export const storage: typeof PhoneStorage = {
   removeMultiple: async keys => {
     for (const key of keys) localStorage.removeItem(key)
   },
+}
+
+export const tabStorage: typeof PhoneTabStorage = {
+  get: async key => sessionStorage.getItem(key),
+  set: async (key, text) => sessionStorage.setItem(key, text),
 }

@@ -3,7 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { addressText, getAddressList, isAudited, type MallAddress } from './addressBook'
+import { addressText, getUsableAddresses, type MallAddress } from './addressBook'
 import { RadioSelectModal } from './RadioSelectModal'
 import { useRecord } from './useRecord'
 
@@ -51,8 +51,6 @@ export function AddressSelectModal({ visible, onClose, onChange, defaultValue, d
     </>
   )
 }
-
-const getUsableAddresses = async () => (await getAddressList(true)).filter(isAudited)
 
 const styles = createStyle({
   address: { paddingVertical: 10 },

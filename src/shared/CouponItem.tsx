@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
-import { useCommonData } from '@/core/commonData'
 import { defineMessage, type MessageDescriptor, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { func, RequestError } from '@/core/request'
+import { useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -111,14 +111,14 @@ function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => 
 
 function Claim({ data, isApply }: Pick<Props, 'isApply'> & { data: CouponRecord }) {
   const { formatMessage } = useIntl()
-  const { user } = useCommonData()
+  const user = useUser()
   const claim = useAction(async () => {
     const { coupon, promotionCampaignID } = data
     try {
       await receiveCoupon({ couponID: coupon?.couponId ?? coupon?.id, promotionCampaignID, userID: user?.id })
       Toast.info(formatMessage({ id: 'common.couponItem.applySuccess', defaultMessage: '领取成功' }))
     } catch (error) {
-      if (!(error instanceof RequestError) || user?.id) throw error
+      if (!(error instanceof RequestError) || user) throw error
       const text = formatMessage({ id: 'common.couponItem.login', defaultMessage: '请登录后再领取优惠券。' })
       Toast.info(text, 2, () => NavigationService.navigate('Login'))
     }

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SessionManage, trackEvent } from '@/core/analytics'
-import { useCommonData } from '@/core/commonData'
 import { type ExposeParams, ExposeView } from '@/core/ExposeView'
 import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
@@ -51,11 +50,10 @@ type Props = CardTracking & {
 
 /** What all product cards do, whatever they look like: a press opens the product, and the list hears of it. */
 export function ProductFrame({ item, isExpose = false, isIntelligent = false, exposeProps, wrapperId, ...props }: Props) {
-  const { user } = useCommonData()
   const [isAsking, setAsking] = useState(false)
 
   const element = elementOf(exposeProps)
-  const goods = goodsFields(item, user?.id)
+  const goods = goodsFields(item)
   const open = () => {
     const target = { itemId: itemIdOf(item), shopId: item.shopId }
     if (isExpose) {
@@ -100,13 +98,12 @@ const noElement = { Um_Key_ComponentType: '', Um_Key_ElementInfo: '' }
 const elementOf = (params: ExposeParams = {}) =>
   Object.fromEntries(Object.keys(noElement).flatMap(key => (params[key] == null ? [] : [[key, String(params[key])]])))
 
-function goodsFields(item: ProductCardItem, userId?: number | string) {
+function goodsFields(item: ProductCardItem, _userId?: number | string) {
   const price = String(item.lowPrc?.value || '')
   return {
     Um_Key_GoodsID: String(itemIdOf(item) ?? ''),
     Um_key_ShopID: String(item.shopId ?? ''),
     Um_Key_SalePrice: price,
     Um_Key_ActivityPrice: price,
-    Um_Key_UserID: String(userId ?? ''),
   }
 }

@@ -3,7 +3,6 @@ import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { Portal } from '@/kit/Portal'
 import { createMall } from '../../backend/app'
-import { AnswerCache } from './AnswerCache'
 import { getItemStaticInfo } from './itemSkus'
 import { ProductCard } from './ProductCard'
 
@@ -21,11 +20,9 @@ const addButton = () => screen.getAllByRole('button', { name: '加入购物车' 
 test('what is marked goes into the cart, once, and nothing goes while no SKU is marked', async () => {
   const reloadData = jest.fn()
   render(
-    <AnswerCache>
-      <Portal.Host>
-        <ProductCard item={{ id: 10036, shopId: 2002, itemName: '欧松板' }} campaignId={3001} reloadData={reloadData} />
-      </Portal.Host>
-    </AnswerCache>,
+    <Portal.Host>
+      <ProductCard item={{ id: 10036, shopId: 2002, itemName: '欧松板' }} campaignId={3001} reloadData={reloadData} />
+    </Portal.Host>,
   )
   fireEvent.press(screen.getByRole('button', { name: '加入购物车' }), { stopPropagation: jest.fn() })
   fireEvent.press(await screen.findByRole('radio', { name: '15mm' }))

@@ -1,8 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
-import { useCommonData } from '@/core/commonData'
-import { loginIntercept } from '@/core/loginGuard'
 import { NavigationService } from '@/core/navigation'
 import { flow } from '@/core/request'
+import { loginIntercept, useUser } from '@/core/session'
 import { Badge } from '@/kit/Badge'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -20,9 +19,9 @@ type Props = {
 
 /** The way to the messages, with the number of unread ones. */
 export function UnreadBadge({ wrapStyle, badgeIconStyle, onPress }: Props) {
-  const { user } = useCommonData()
-  const isSignedIn = !!user?.id
-  const { data } = useRecord({ getData: getUnreadCount, args: user?.id, enabled: isSignedIn, isOnShow: true })
+  const user = useUser()
+  const isSignedIn = !!user
+  const { data } = useRecord({ getData: getUnreadCount, enabled: isSignedIn, isOnShow: true })
   const count = isSignedIn ? (data?.unReadCount ?? 0) : 0
   return (
     <Pressable

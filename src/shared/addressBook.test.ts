@@ -1,4 +1,4 @@
-import { commonData } from '@/core/commonData'
+import { commonData, initCommonData, refresh } from '@/core/commonData'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { DEFAULT_ADDRESS, getReceiveAddress } from '@/vocabulary/addresses'
@@ -10,7 +10,7 @@ global.fetch = createMall().visit('dealer') as typeof fetch
 initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
 
 const person = { personName: '王建国', personPhone: '13800000002' }
-const selected = () => commonData().preOrderCommonData?.selectedAddress
+const selected = () => commonData().deliveryAddress
 
 async function entry(position: number) {
   const address = (await book.getAddressList())[position]
@@ -18,9 +18,13 @@ async function entry(position: number) {
   return address
 }
 
-test('the address that prices follow moves with its entry in the book, and goes with it', async () => {
+test('the address that prices follow moves with its entry in the book, and gives way to the default one', async () => {
+  initCommonData([book.deliveryAddressItem])
+  await refresh(['deliveryAddress'])
+  const first = selected()
+  expect(first?.isDefault).toBe(true)
   const address = await entry(1)
-  await book.selectAddress(address)
+  await book.deliverTo(address)
   const askAnew = jest.spyOn(queryClient, 'invalidateQueries')
 
   const form = { ...person, detailAddress: '天府大道1号', districtList: getReceiveAddress(address.districtList) }
@@ -33,7 +37,7 @@ test('the address that prices follow moves with its entry in the book, and goes 
   await book.deleteAddress((await entry(2)).id)
   expect(selected()?.id).toBe(address.id)
   await book.deleteAddress(address.id)
-  expect(selected()).toBeUndefined()
+  expect(selected()).toEqual(first)
 })
 
 test('a region goes out level by level, down to the first that is missing', async () => {

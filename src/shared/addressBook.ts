@@ -1,7 +1,15 @@
-import { commonData, refresh } from '@/core/commonData'
+import { commonData, refresh, watch } from '@/core/commonData'
+import { entry, userRoutes } from '@/core/commonDataItems'
 import { controller, type Paged, request } from '@/core/request'
-import { type DistrictEntry, districtText, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
-import { queryClient } from './queryClient'
+import { currentUser } from '@/core/session'
+import {
+  type DistrictEntry,
+  districtText,
+  getReceiveAddress,
+  getReceiveLocation,
+  type RegionAddress,
+  saveAddressInStorage,
+} from '@/vocabulary/addresses'
 import { refJson } from './refJson'
 
 /** One entry of the buyer's address book, as the backend keeps it. */
@@ -24,42 +32,70 @@ export type MallAddress = {
   districtList?: DistrictEntry[]
 }
 
-/** What is handed to order confirmation. Whoever adds a field declares it by merging into this interface. */
-export interface PreOrderCommonData {
-  /** Where the buyer wants to receive: prices, stock and orders follow it. */
-  selectedAddress?: MallAddress
-}
-
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    preOrderCommonData: PreOrderCommonData
+    /** Where the mall delivers to: prices, stock and orders follow it. Null when there is no such address, as for a guest. */
+    deliveryAddress: MallAddress | null
+    /** The one that the buyer has chosen, by its id. */
+    chosenAddress: number
   }
 }
 
+/** The chosen address as the book has it now, else the default one, else the first. */
+export const deliveryAddressItem = entry({
+  name: 'deliveryAddress',
+  isPersonal: true,
+  url: '/api/orvane/logicController/b2b_partner_MallAddressController/paging',
+  options: { method: 'POST', data: [bookQuery(true)], preventToLogin: true },
+  excludeRoute: userRoutes,
+  handleData: (answer?: Paged<MallAddress>) => {
+    const addresses = toBook(answer).filter(isUsable)
+    return addresses.find(({ id }) => id === commonData().chosenAddress) ?? addresses[0] ?? null
+  },
+  // A guest has none; of somebody else's book nothing is known then.
+  onError: () => (currentUser() ? undefined : null),
+})
+
+/** Makes an address of the book the one to deliver to, for the whole client. */
+export async function deliverTo(address: MallAddress) {
+  await refresh('chosenAddress', address.id)
+  await refresh('deliveryAddress', address)
+}
+
+/** Changes with what prices depend on. */
+export function deliveryPlace() {
+  const { id, districtList = [] } = commonData().deliveryAddress ?? {}
+  return [id, ...districtList.map(district => district.id)].join('/')
+}
+
+/** The cart and the choice of a SKU ask for a region; guests go on with the last one. */
+watch(deliveryPlace, () => {
+  const { districtList } = commonData().deliveryAddress ?? {}
+  if (districtList) void saveAddressInStorage(getReceiveAddress(districtList))
+})
+
 /** The whole address book, the default address first. */
-export async function getAddressList(onlyEnabled = false): Promise<MallAddress[]> {
-  const answer = await operate<Paged<MallAddress>>('paging', {
-    queryParams: { page: { no: 1, size: 100 } },
-    ...(onlyEnabled && { addressStatus: 'ENABLED' }),
-  })
+export const getAddressList = async () => toBook(await operate<Paged<MallAddress>>('paging', bookQuery()))
+
+/** The addresses that goods can be delivered to. */
+export const getUsableAddresses = async () =>
+  toBook(await operate<Paged<MallAddress>>('paging', bookQuery(true))).filter(isUsable)
+
+/** Only a dealer's addresses are audited. */
+const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
+
+function bookQuery(onlyEnabled = false) {
+  return { queryParams: { page: { no: 1, size: 100 } }, ...(onlyEnabled && { addressStatus: 'ENABLED' }) }
+}
+
+function toBook(answer?: Paged<MallAddress>) {
   const addresses = refJson.parse<Paged<MallAddress> | null>(JSON.stringify(answer ?? null))?.data ?? []
   return [...addresses.filter(({ isDefault }) => isDefault), ...addresses.filter(({ isDefault }) => !isDefault)]
 }
 
-/** Whether a dealer may have goods delivered there. */
-export const isAudited = ({ auditStatus = '' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
-
 /** The address in one text, from the province down. */
 export const addressText = ({ districtList, poiName = '', detailAddress = '' }: MallAddress) =>
   districtText(districtList) + poiName + detailAddress
-
-/** Makes an address the one to deliver to, for the whole client; without one, none is chosen any more. */
-export async function selectAddress(selectedAddress?: MallAddress) {
-  const before = getSelected()
-  await refresh('preOrderCommonData', current => ({ ...current, selectedAddress }))
-  // Prices and stock depend on it, so every page in the stack asks for them anew.
-  if (placeOf(before) !== placeOf(selectedAddress)) queryClient.invalidateQueries()
-}
 
 export type AddressForm = {
   personName: string
@@ -70,19 +106,15 @@ export type AddressForm = {
 
 /** Whether an address lies in the dealer's sales area. */
 export const checkValidate = (form: AddressForm) => operate<{ value?: boolean } | undefined>('validate', toRecord(form))
-export const createAddress = (form: AddressForm) => operate('create', { isDefault: false, ...toRecord(form) })
-export const updateDefaultAddress = (address: MallAddress) => operate('setDefault', { ...address, isDefault: true })
+export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) })
+export const updateDefaultAddress = (address: MallAddress) => change('setDefault', { ...address, isDefault: true })
+export const updateAddress = (id: number, form: AddressForm) => change('edit', { id, ...toRecord(form) })
+export const deleteAddress = (id: number) => change('delete', { id })
 
-export async function updateAddress(id: number, form: AddressForm) {
-  const changes = toRecord(form)
-  await operate('edit', { id, ...changes })
-  const selected = getSelected()
-  if (selected?.id === id) await selectAddress({ ...selected, ...changes })
-}
-
-export async function deleteAddress(id: number) {
-  await operate('delete', { id })
-  if (getSelected()?.id === id) await selectAddress(undefined)
+/** Whatever changes the book may change where the mall delivers to. */
+async function change(operation: string, argument: object) {
+  await operate(operation, argument)
+  await refresh(['deliveryAddress'])
 }
 
 /** A district with the levels above it. */
@@ -98,6 +130,3 @@ const toRecord = ({ personName, personPhone, detailAddress, districtList }: Addr
   detailAddress,
   ...getReceiveLocation(districtList, 4),
 })
-
-const getSelected = () => commonData().preOrderCommonData?.selectedAddress
-const placeOf = (address?: MallAddress) => [address?.id, address?.districtList?.map(({ id }) => id)].join()

@@ -30,7 +30,6 @@ test('each focus of a page reports it with the page before it', async () => {
     Um_Key_PageCategory: '首页',
     Um_Key_SourcePage: '',
     Um_Key_ReferUrl: '',
-    Um_Key_UserID: '7',
   })
 
   act(() => navigation.navigate('MineRightsPage'))

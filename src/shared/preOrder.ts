@@ -35,9 +35,14 @@ export type PreOrderRedirectParams = {
   customItemApplyOrderId?: number | string
 }
 
-declare module './addressBook' {
-  interface PreOrderCommonData {
-    redirectParams?: PreOrderRedirectParams
+/** What is handed to order confirmation. Whoever adds a field declares it by merging into this interface. */
+export interface PreOrderCommonData {
+  redirectParams?: PreOrderRedirectParams
+}
+
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    preOrderCommonData: PreOrderCommonData
   }
 }
 

@@ -1,4 +1,7 @@
 import { QueryClient, type UseQueryResult } from '@tanstack/react-query'
+import { watch } from '@/core/commonData'
+import { sessionNumber } from '@/core/session'
+import { deliveryPlace } from './addressBook'
 
 /**
  * What the reading hooks hold. The request client has told the user of a failure already, so nothing is asked twice
@@ -16,6 +19,13 @@ export const queryClient = new QueryClient({
     },
   },
 })
+
+/** An answer belongs to who asked: for the next user every page asks again as soon as it is in view. */
+watch(sessionNumber, () => {
+  for (const query of queryClient.getQueryCache().getAll()) query.reset()
+})
+/** Prices and stock depend on it. */
+watch(deliveryPlace, () => void queryClient.invalidateQueries())
 
 /** Whether an answer was thrown away because the user changed, and has not been asked for again. */
 export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>

@@ -1,12 +1,10 @@
 import { trackEvent } from '@/core/analytics'
-import { useCommonData } from '@/core/commonData'
 import { storage } from '@/platform/storage'
 import { useCurrentUrl } from './useCurrentUrl'
 import { useOnFocus } from './useOnFocus'
 
 /** Reports a view of the page each time it gains focus, and once more when its name arrives or changes meanwhile. */
 export function usePageViewTracking(pageName = '') {
-  const { user } = useCommonData()
   const { routeName, url, params } = useCurrentUrl()
 
   const report = async () => {
@@ -23,7 +21,6 @@ export function usePageViewTracking(pageName = '') {
         Um_Key_Url: address,
         UM_Key_ShopID: params.shopId ?? '',
         Um_Key_GoodsID: String(params.itemId ?? ''),
-        Um_Key_UserID: String(user?.id ?? ''),
       },
     })
     await storage.set(SOURCE, JSON.stringify({ name: pageName, url: address }))

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { refresh } from '@/core/commonData'
+import { initCommonData, refresh } from '@/core/commonData'
+import { commonDataItems } from '@/core/commonDataItems'
 import { RequestError } from '@/core/request'
 import { useServerRender } from './useServerRender'
 
@@ -86,6 +87,7 @@ test('nobody goes on with a state that he has not seen, or that the server canno
 })
 
 test('what one user has read is not shown to the next', async () => {
+  initCommonData(commonDataItems)
   await refresh('user', { id: 1 })
   const { load, next } = server()
   const { result } = renderHook(() => useServerRender({ load }))

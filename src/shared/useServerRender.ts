@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
-import { type CommonDataEntries, commonData, useCommonData } from '@/core/commonData'
+import { useCommonData } from '@/core/commonData'
 import { RequestError } from '@/core/request'
+import { sessionNumber } from '@/core/session'
 import { refJson } from './refJson'
 import { useOnFocus } from './useOnFocus'
 
@@ -15,8 +16,8 @@ type Options<State> = {
 
 type Shown<State> = {
   state?: State
-  /** Who was signed in when it was asked for. */
-  asker?: CommonDataEntries['user']
+  /** In which it was asked for. */
+  session?: number
   busy: boolean
   failed: boolean
 }
@@ -27,6 +28,7 @@ type Queue<State> = {
   held?: State
   /** Whether the server has said that it still holds this. */
   isSure: boolean
+  answeredAt: number
   /** How many changes have failed so far. */
   refusals: number
 }
@@ -42,10 +44,9 @@ type Queue<State> = {
  * overwrites a newer one. A request that still waits gives way to a newer one with the same key.
  */
 export function useServerRender<State>({ load, loadKey, isStored = false }: Options<State>) {
-  const [{ state, asker, ...progress }, show] = useState<Shown<State>>({ busy: false, failed: false })
-  const { user } = useCommonData()
-  const isForeign = !!asker && !!user && asker.id !== user.id
-  const queue = useRef<Queue<State>>({ tasks: [], isSure: false, refusals: 0 })
+  const [{ state, session: asked, ...progress }, show] = useState<Shown<State>>({ busy: false, failed: false })
+  const { session } = useCommonData()
+  const queue = useRef<Queue<State>>({ tasks: [], isSure: false, answeredAt: 0, refusals: 0 })
 
   /** False when it failed; the request client has said why. A request that gave way has the outcome of the newer one. */
   const change = (send: Task<State>['send'], key?: string) =>
@@ -83,12 +84,13 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
 
   const answer = async ({ send }: Pick<Task<State>, 'send'>) => {
     const { current } = queue
-    const { user: asker } = commonData()
+    const session = sessionNumber()
     try {
       const state = refJson.parse<State>(JSON.stringify(await send(current.held)))
       current.held = state
       current.isSure = true
-      show({ state, asker, busy: true, failed: false })
+      current.answeredAt = Date.now()
+      show({ state, session, busy: true, failed: false })
       return true
     } catch (error) {
       if (!(error instanceof RequestError)) console.error(error)
@@ -111,8 +113,17 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     return current.isSure ? current.held : undefined
   }
 
-  useOnFocus(() => void refresh(), loadKey)
+  /** What the server holds now: it may have been changed elsewhere since it answered. */
+  const latest = async () => {
+    const { current } = queue
+    if (Date.now() - current.answeredAt > FRESH) await refresh()
+    return current.isSure ? current.held : undefined
+  }
+
+  useOnFocus(() => void refresh(), `${session} ${loadKey}`)
 
   /** What one user has read is not shown to the next. */
-  return { ...progress, state: isForeign ? undefined : state, change, refresh, settled }
+  return { ...progress, state: asked === session ? state : undefined, change, refresh, settled, latest }
 }
+
+const FRESH = 3000

@@ -1,3 +1,4 @@
+import { commonData } from '@/core/commonData'
 import { request } from '@/core/request'
 import type { DesignNode, DesignPageData, DesignPart } from './designTypes'
 
@@ -13,7 +14,12 @@ export async function getDesignPages(host: string) {
 
 export async function getDesignData(query: DesignQuery) {
   const parts = query.owner ? '' : JSON.stringify([{ partKey: PART }])
-  const answer = await ask<DesignAnswer>('/api/design/page/design-data', { ...query, appType: 'mobile', parts })
+  const answer = await ask<DesignAnswer>('/api/design/page/design-data', {
+    ...query,
+    appType: 'mobile',
+    parts,
+    addressId: commonData().deliveryAddress?.id,
+  })
   return formatDesignData(answer, query.owner ? [PART] : undefined)
 }
 

@@ -1,7 +1,9 @@
 import { useSyncExternalStore } from 'react'
-import { commonData, useCommonData } from '@/core/commonData'
+import { useCommonData } from '@/core/commonData'
 import { getEnvAsync } from '@/core/environment'
 import { RequestError } from '@/core/request'
+import { sessionNumber } from '@/core/session'
+import { deliveryPlace } from '@/shared/addressBook'
 import { useOnFocus } from '@/shared/useOnFocus'
 import { type DesignPageRecord, getDesignData, getDesignPages, queryFor } from './designData'
 import type { DesignPageData } from './designTypes'
@@ -10,23 +12,23 @@ import type { DesignPageData } from './designTypes'
 export type DesignAddress = { scope: string; path: string; search?: string; preview?: boolean }
 /** `missing`: nobody has designed such a page. `failed`: it could not be had. */
 type Answer = { data?: DesignPageData; problem?: 'missing' | 'failed' }
-type Entry = Answer & { address: DesignAddress; userId?: number }
+type Entry = Answer & { address: DesignAddress; session?: number; place?: string }
 
 /** A designed page: asked for when it is shown and not there yet, and again when somebody else has signed in. */
 export function useDesignPage(address: DesignAddress) {
-  const { user } = useCommonData()
+  const { session, deliveryAddress } = useCommonData()
   const key = keyOf(address)
   const entry = useSyncExternalStore(subscribe, () => entries.get(key))
   useOnFocus(() => {
     if (isDue(address)) loadDesignPage(address)
-  }, `${key} ${user?.id}`)
+  }, `${key} ${session} ${deliveryAddress?.id}`)
   return { data: entry?.data, problem: entry?.problem, reload: () => loadDesignPage(address) }
 }
 
 /** Fetches a page for whoever shows it, now or soon. Of several answers that of the latest request counts. */
 export async function loadDesignPage(address: DesignAddress) {
   const key = keyOf(address)
-  const userId = currentUser()
+  const terms = { session: sessionNumber(), place: deliveryPlace() }
   const held = address.preview ? undefined : entries.get(key)
   if (!held?.data) store(key, { address })
   const task = fetchPage(address).catch((): Answer => ({ problem: 'failed' }))
@@ -34,7 +36,7 @@ export async function loadDesignPage(address: DesignAddress) {
   const answer = await task
   if (tasks.get(key) !== task) return
   tasks.delete(key)
-  store(key, held?.data && !answer.data ? held : { ...answer, address, userId })
+  store(key, held?.data && !answer.data ? held : { ...answer, address, ...terms })
 }
 
 /** Shows another site to a business type; its pages are fetched anew. */
@@ -75,15 +77,10 @@ function isDue(address: DesignAddress) {
   if (tasks.has(key)) return false
   const entry = entries.get(key)
   if (!entry?.data || address.preview) return true
-  // A page that was asked for before it was known who asks is this user's.
-  entry.userId ??= currentUser()
-  return entry.userId !== currentUser()
-}
-
-/** A design comes with the user's own prices. A guest counts as 0. */
-function currentUser() {
-  const { user } = commonData()
-  return user && (user.id ?? 0)
+  // A design comes with the user's own prices. What was asked for before his address was known is for the default one.
+  const place = deliveryPlace()
+  entry.place ||= place
+  return entry.session !== sessionNumber() || (!!place && entry.place !== place)
 }
 
 const keyOf = ({ scope, path, search = '', preview }: DesignAddress) => `${scope}@${path}@${search}${preview ? '@preview' : ''}`

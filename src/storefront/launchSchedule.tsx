@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { ViewProps } from 'react-native'
 import { trackEvent } from '@/core/analytics'
-import { commonData, useCommonData } from '@/core/commonData'
 import { ExposeView } from '@/core/ExposeView'
 import { request } from '@/core/request'
 import type { WidgetProps } from './designTypes'
@@ -40,12 +39,11 @@ type Props = WidgetProps<ScheduleConfig>
 
 /** Around what a plan shows: reports once that it has been seen. */
 export function ScheduleView({ id, designContext, currentPageName, children, style }: Props & ViewProps) {
-  const { user } = useCommonData()
   return (
     <ExposeView
       nativeID={id}
       isExpose={designContext.isLaunchSchedule === '1'}
-      exposeParams={{ Um_Event_Id: 'Um_Event_PageExposure', ...planKeys(designContext, user?.id, currentPageName) }}
+      exposeParams={{ Um_Event_Id: 'Um_Event_PageExposure', ...planKeys(designContext, currentPageName) }}
       style={style}
     >
       {children}
@@ -58,7 +56,7 @@ export function trackScheduleClick({ designContext, currentPageName, currentUrl 
   trackEvent({
     eventId: 'Um_Event_pageClick',
     args: {
-      ...planKeys(designContext, commonData().user?.id, currentPageName),
+      ...planKeys(designContext, currentPageName),
       Um_Key_TargetUrl: link,
       Um_Key_Url: currentUrl,
       Um_Key_GoodsID: '',
@@ -69,10 +67,9 @@ export function trackScheduleClick({ designContext, currentPageName, currentUrl 
   })
 }
 
-const planKeys = ({ launchScheduleId = '' }: ScheduleConfig, userId: number | string = '', pageName = '') => ({
+const planKeys = ({ launchScheduleId = '' }: ScheduleConfig, pageName = '') => ({
   Um_Key_ComponentType: '投放模块',
   Um_Key_ElementInfo: '',
-  Um_Key_UserID: String(userId),
   Um_Key_launchPlanID: String(launchScheduleId),
   Um_Key_PageName: pageName,
 })

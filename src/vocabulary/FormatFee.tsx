@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'
-import { useCommonData } from '@/core/commonData'
+import { useUser } from '@/core/session'
 import { themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { type Amount, splitFee } from './formatPrice'
@@ -38,9 +38,9 @@ export function FormatFee({
   extraEle,
   renderInvalidFee = ({ size }) => <NoPrice style={[{ fontSize: size, fontWeight: 500, color: themes.$priceColor }, style]} />,
 }: Props) {
-  const { user } = useCommonData()
+  const user = useUser()
   const amount = splitFee(fee, precision, padFloat)
-  if (!user?.id || !amount) return renderInvalidFee({ size })
+  if (!user || !amount) return renderInvalidFee({ size })
   return (
     <Text numberOfLines={1} style={[{ color, fontSize: size, fontWeight: 500 }, style]}>
       {showSign && <Text style={{ fontSize: sideSize }}>{sign}</Text>}

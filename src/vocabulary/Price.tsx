@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { useCommonData } from '@/core/commonData'
 import { FormattedMessage } from '@/core/intl'
+import { useUser } from '@/core/session'
 import { FormatFee } from './FormatFee'
 import { type Amount, type FormatPriceOptions, formatPrice, type Money } from './formatPrice'
 
@@ -19,11 +19,11 @@ type Props = {
 
 /** What a product costs, or from where to where. */
 export function Price({ item, options, onlyShowOnePrice = false, wrapStyle }: Props) {
-  const { user } = useCommonData()
+  const user = useUser()
   const low = item?.lowPrc?.value
   const high = item?.highPrc?.value
   // One word is enough for a guest, who sees neither end of a range.
-  const isRange = !!user?.id && low != null && Number(low) < Number(high)
+  const isRange = !!user && low != null && Number(low) < Number(high)
   const format = (price: Amount) => formatPrice({ price, decimal: options?.decimal, ...options?.formatOptions })
   return (
     <View style={[styles.row, wrapStyle]}>

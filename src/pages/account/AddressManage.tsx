@@ -15,10 +15,10 @@ import { Toast } from '@/kit/Toast'
 import {
   addressText,
   deleteAddress,
+  deliverTo,
   getAddressList,
-  isAudited,
+  getUsableAddresses,
   type MallAddress,
-  selectAddress,
   updateDefaultAddress,
 } from '@/shared/addressBook'
 import { CommonFlatList } from '@/shared/CommonFlatList'
@@ -46,14 +46,15 @@ export default function AddressManage({ isChoice = false }) {
   const [isManaging, setManaging] = useState(!isChoice)
   const isSelecting = isChoice || !!selectedId
 
-  // A dealer chooses among the addresses in its sales area, and looks after all of them.
-  const onlyUsable = isDealer && !isManaging
-  const book = useRecord({ getData: getAddressList, args: onlyUsable, isOnShow: true })
-  const addresses = onlyUsable ? book.data?.filter(isAudited) : book.data
-  const selected = addresses?.find(({ id }) => id === Number(selectedId))
+  // One chooses among the addresses that can be delivered to, and looks after all of them.
+  const book = useRecord({
+    getData: (all: boolean) => (all ? getAddressList() : getUsableAddresses()),
+    args: isManaging,
+    isOnShow: true,
+  })
 
   const choose = useAction(async (address: MallAddress) => {
-    await selectAddress(address)
+    await deliverTo(address)
     NavigationService.pop()
   })
   const makeDefault = useAction(async (address: MallAddress) => {
@@ -71,10 +72,8 @@ export default function AddressManage({ isChoice = false }) {
   }
 
   const leave = () => {
-    if (isChoice && isManaging) return setManaging(false)
-    // The chosen address may have been edited here.
-    if (selected) return choose.run(selected)
-    NavigationService.pop()
+    if (isChoice && isManaging) setManaging(false)
+    else NavigationService.pop()
   }
   useEffect(() => {
     if (String(firstAdd) === 'true') Toast.info('请先维护至少一条收货地址')
@@ -101,7 +100,7 @@ export default function AddressManage({ isChoice = false }) {
       }
     >
       <CommonFlatList
-        data={addresses}
+        data={book.data}
         keyExtractor={({ id }) => String(id)}
         contentContainerStyle={styles.list}
         renderItem={({ item }) => (

@@ -20,6 +20,7 @@ import {
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useAction } from '@/shared/useAction'
 import { useCommonPosition } from '@/shared/useCommonPosition'
+import { useDraft } from '@/shared/useDraft'
 import { useParams } from '@/shared/useParams'
 import { DEFAULT_ADDRESS, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
 import { confirm } from '@/vocabulary/dialogs'
@@ -42,6 +43,7 @@ export default function CreateAddress() {
   const { autoPosition } = useCommonPosition()
   const form = useRef<FormHandle>(null)
   const edited = readJson<MallAddress>(addressJson)
+  const [entered, enter] = useDraft<AddressForm>('address', edited?.id)
 
   const point = readJson<{ adcode?: number | string }>(poi)
   const areaCode = point?.adcode ?? (edited ? undefined : autoPosition?.addressComponent?.adcode)
@@ -91,7 +93,12 @@ export default function CreateAddress() {
         <Form
           ref={form}
           borderRadius={8}
-          initialValues={{ ...edited, districtList: edited ? getReceiveAddress(edited.districtList) : DEFAULT_ADDRESS }}
+          initialValues={{
+            ...edited,
+            districtList: edited ? getReceiveAddress(edited.districtList) : DEFAULT_ADDRESS,
+            ...entered,
+          }}
+          onValuesChange={enter}
         >
           {fields.map(({ name, element, fieldProps, label, hint = label, missing, wrong, isRight }, index) => (
             <Form.Field

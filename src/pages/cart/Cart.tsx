@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { useUser } from '@/core/session'
 import { Button } from '@/kit/Button'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -26,7 +27,8 @@ type Params = {
 /** The shopping cart, as a tab and as a page of its own. */
 export default function Cart({ isInTab = false }) {
   const { formatMessage } = useIntl()
-  const { user, role } = useCommonData()
+  const user = useUser()
+  const { role } = useCommonData()
   const { shopId, businessType } = useParams<Params>()
   const isO2o = !!shopId || businessType === SHOP_TYPE.o2o
   const cart = useCart({ shopId, businessType: isO2o ? SHOP_TYPE.o2o : SHOP_TYPE.b2b })
@@ -34,7 +36,7 @@ export default function Cart({ isInTab = false }) {
   const [ticked, setTicked] = useState<ReadonlySet<number>>()
   const [isClaiming, setClaiming] = useState(false)
 
-  if (user?.id && role && !isNotSupplier(role[0])) {
+  if (user && role && !isNotSupplier(role[0])) {
     return (
       <PageWrapper style={styles.refused} trackTitle="购物车">
         <Text style={styles.refusal}>{formatMessage(TIP_TEXT.desc)}</Text>
@@ -77,7 +79,7 @@ export default function Cart({ isInTab = false }) {
       trackTitle={title}
       forceInset={{ bottom: isInTab ? 'never' : 'always' }}
     >
-      {user && !user.id && (
+      {user === null && (
         <View style={styles.guest}>
           <Button type="primary" size="small" capsule style={styles.login} onPress={() => NavigationService.navigate('Login')}>
             {formatMessage({ id: 'trade.cart.login.loginBtn', defaultMessage: '登录' })}

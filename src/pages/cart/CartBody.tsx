@@ -3,6 +3,7 @@ import { Keyboard, Pressable as Mask, StyleSheet, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
 import { CommonFlatList } from '@/shared/CommonFlatList'
 import { CommonModal } from '@/shared/CommonModal'
 import { openPreOrder } from '@/shared/preOrder'
@@ -14,7 +15,7 @@ import { InvalidHeader } from './InvalidHeader'
 import { PlatformPromotionList } from './PlatformPromotionList'
 import { ProductLine } from './ProductLine'
 import { ShopHeader } from './ShopHeader'
-import type { CartLine } from './service'
+import type { CartLine, CartRenderData } from './service'
 import { orderOf, refusalOf, splitTexts } from './submission'
 import type { CartSource } from './useCart'
 import { useQuantities } from './useQuantities'
@@ -62,10 +63,11 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     // A quantity that is still being typed, or was set a moment ago, belongs to the order.
     if (Keyboard.isVisible()) await leaveField()
     quantities.sendAll()
-    const held = await cart.settled()
+    const seen = await cart.settled()
+    const held = seen && (await cart.latest())
     if (!held) return
-
-    const selected = linesOf(cartRows(held), true).filter(({ isSelected }) => isSelected)
+    const selected = selectedLines(held)
+    if (quantitiesOf(selected) !== quantitiesOf(selectedLines(seen))) return void Toast.info('购物车有变动，请确认后再结算')
     const refusal = refusalOf(selected)
     if (refusal) return errorModal('提示', refusal)
     const exceeding = splitTexts(selected)
@@ -171,6 +173,9 @@ function leaveField() {
   Keyboard.dismiss()
   return new Promise(resolve => setTimeout(resolve, 100))
 }
+
+const selectedLines = (cart: CartRenderData) => linesOf(cartRows(cart), true).filter(({ isSelected }) => isSelected)
+const quantitiesOf = (lines: CartLine[]) => lines.map(({ id, skuQty }) => `${id}: ${skuQty}`).join()
 
 const styles = createStyle({
   body: { flex: 1 },

@@ -16,7 +16,7 @@ import {
 } from './service'
 
 /** A cart and what can be done to it. Each change tells whether it worked. */
-export type CartSource = Pick<ReturnType<typeof useServerRender<CartRenderData>>, 'state' | 'settled'> & {
+export type CartSource = Pick<ReturnType<typeof useServerRender<CartRenderData>>, 'state' | 'settled' | 'latest'> & {
   businessType: string
   select: (lines: CartLine[], isSelected: boolean) => Promise<boolean>
   setQuantity: (line: CartLine, quantity: number) => Promise<boolean>
@@ -38,18 +38,24 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
     isStored: true,
   })
 
+  const change: typeof cart.change = (send, key) => {
+    // Who goes forward in the browser must not order the cart as it was.
+    void refresh('preOrderCommonData', {})
+    return cart.change(send, key)
+  }
+
   const without = async (send: typeof deleteProducts, lines: CartLine[]) => {
-    const worked = await cart.change(() => send({ shop, businessType, cartLineList: lines.map(({ id }) => ({ id })) }))
+    const worked = await change(() => send({ shop, businessType, cartLineList: lines.map(({ id }) => ({ id })) }))
     if (worked) void refresh('cartCount')
     return worked
   }
 
-  const actions: Omit<CartSource, 'state' | 'settled'> = {
+  const actions: Omit<CartSource, 'state' | 'settled' | 'latest'> = {
     businessType,
     // The backend expects all valid lines, and drops chosen gifts that are not sent along.
     select: (lines, isSelected) => {
       const ids = lines.map(({ id }) => id)
-      return cart.change(
+      return change(
         held =>
           updateCheckStatus({
             shop,
@@ -64,7 +70,7 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
       )
     },
     setPromotion: ({ id }, chosen) =>
-      cart.change(
+      change(
         held =>
           updateCheckStatus({
             shop,
@@ -77,11 +83,11 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
         `promotion ${id}`,
       ),
     setQuantity: ({ id }, skuQty) =>
-      cart.change(() => updateCartLineQuantity({ shop, cartLineList: [{ skuQty, id }] }), `quantity ${id}`),
+      change(() => updateCartLineQuantity({ shop, cartLineList: [{ skuQty, id }] }), `quantity ${id}`),
     setStorehouse: ({ id }, storeHouseId) =>
-      cart.change(() => updateCartLineStore({ shop, cartLineList: [{ storeHouseId, id }] }), `storehouse ${id}`),
+      change(() => updateCartLineStore({ shop, cartLineList: [{ storeHouseId, id }] }), `storehouse ${id}`),
     setSku: ({ id }, skuId) =>
-      cart.change(() => changeProductSku({ shop, businessType, cartLineList: [{ id, sku: { id: skuId } }] }), `sku ${id}`),
+      change(() => changeProductSku({ shop, businessType, cartLineList: [{ id, sku: { id: skuId } }] }), `sku ${id}`),
     remove: lines => without(deleteProducts, lines),
     clearInvalid: lines => without(clearInvalidProducts, lines),
   }

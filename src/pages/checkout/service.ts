@@ -1,4 +1,4 @@
-import { controller, flow, func } from '@/core/request'
+import { controller, flow, func, type Paged } from '@/core/request'
 import type { MallAddress } from '@/shared/addressBook'
 import type { TradeOrderLineInput } from '@/shared/preOrder'
 import type { UploadedFile } from '@/shared/uploadImage'
@@ -86,7 +86,17 @@ export type TradeOrderSubmitParams = TradeOrderParams & {
 }
 
 export const createOrder = (order: TradeOrderSubmitParams) =>
-  func<{ tradeOrderCode: string; buyer?: { id: number } }>('domain_trade2b_CreateTradeOrderWebFunc', order)
+  func<PlacedOrder>('domain_trade2b_CreateTradeOrderWebFunc', order, { isCommit: true })
+
+type PlacedOrder = { tradeOrderCode: string; buyer?: { id: number } }
+
+/** The order that was placed last; one without a code when there is none. */
+export async function getNewestOrder() {
+  const order = { field: 'createdAt', fields: ['createdAt', 'id'], asc: false }
+  const argument = { queryParams: { order, page: { no: 1, size: 1 } } }
+  const { data } = await func<Paged<PlacedOrder>>('domain_trade2b_PageTradeOrderWebFunc', argument, { quiet: true })
+  return data[0] ?? { tradeOrderCode: '' }
+}
 
 /** Corrects the part of an address below its region. */
 export const updateAddress = (address: { id: number; detailAddress: string }) =>
@@ -144,7 +154,7 @@ export type CounterCommitResult = {
 }
 
 export const applyPaymentMethod = (payment: { requestId: string; tradeOrderCode?: string } & Partial<OfflinePayment>) =>
-  func<CounterCommitResult>('domain_trade2b_CommitCounterFunc', payment)
+  func<CounterCommitResult>('domain_trade2b_CommitCounterFunc', payment, { isCommit: true })
 
 /** Until when an order can be paid, in epoch milliseconds; 0 when it waits for ever. */
 export async function getPayDeadline(tradeOrderCode: string) {

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { useUser } from '@/core/session'
 import { Drawing } from '@/kit/Drawing'
 import { Icon } from '@/kit/Icon'
 import { Pressable } from '@/kit/Pressable'
@@ -12,22 +13,21 @@ import { SearchPill } from '@/shared/SearchPill'
 import { useInsets } from '@/shared/useInsets'
 import { districtText } from '@/vocabulary/addresses'
 import { type SearchType, SearchTypeSwitch } from './SearchTypeSwitch'
-import { useDeliveryAddress } from './useDeliveryAddress'
 
 /** Where the mall delivers to, and the way into its search. */
 export function HomeHeader() {
   const { formatMessage } = useIntl()
-  const { user } = useCommonData()
+  const user = useUser()
+  const { deliveryAddress } = useCommonData()
   const { top } = useInsets()
-  const { address, hasNone } = useDeliveryAddress()
   const [searchType, setSearchType] = useState<SearchType>('product')
 
   const openAddresses = () => {
-    if (user?.id) NavigationService.navigate('SelectAddress', { selectedId: address?.id })
-    else NavigationService.navigate('Login')
+    if (user) NavigationService.navigate('SelectAddress', { selectedId: deliveryAddress?.id })
+    else if (user === null) NavigationService.navigate('Login')
   }
   const search = () => {
-    if (user?.id && hasNone) return NavigationService.navigate('SelectAddress', { firstAdd: true })
+    if (user && deliveryAddress === null) return NavigationService.navigate('SelectAddress', { firstAdd: true })
     NavigationService.navigate('SearchPop', { from: '首页', itemSearchSortDict: searchType === 'shop' ? 'shop' : undefined })
   }
 
@@ -36,9 +36,9 @@ export function HomeHeader() {
       <Pressable style={styles.address} onPress={openAddresses}>
         <Drawing shapes={pin} size={18} color={themes.$primaryColor} />
         <Text numberOfLines={1} style={styles.addressText}>
-          {user?.id
-            ? districtText(address?.districtList) || '请选择地址'
-            : formatMessage({ id: 'common.address.selectAddress', defaultMessage: '北京市东城区' })}
+          {user === null
+            ? formatMessage({ id: 'common.address.selectAddress', defaultMessage: '北京市东城区' })
+            : districtText(deliveryAddress?.districtList) || (user && '请选择地址')}
         </Text>
         <Icon type="right" size={14} color={themes.$colorIconAssist} />
       </Pressable>
@@ -46,7 +46,7 @@ export function HomeHeader() {
         <SearchPill onPress={search}>
           <SearchTypeSwitch type={searchType} onChange={setSearchType} menuTop={top + 82} />
         </SearchPill>
-        {!!user?.id && (
+        {user && (
           <Pressable label="消息" style={styles.messages} onPress={() => NavigationService.navigate('MessageCenter')}>
             <Drawing shapes={message} size={24} color={themes.$colorText} />
           </Pressable>

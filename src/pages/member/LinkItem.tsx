@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
+import { useUser } from '@/core/session'
 import { Badge } from '@/kit/Badge'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
@@ -14,10 +15,11 @@ type Props = { cell: Cell; color?: string; style?: StyleProp<ViewStyle>; childre
 
 /** An icon that leads to a page, with the number of things that wait there. */
 export function LinkItem({ cell, color = themes.$colorText, style, children }: Props) {
-  const { user, role, userIdentity } = useCommonData()
+  const user = useUser()
+  const { role, userIdentity } = useCommonData()
   // People who work for a buyer are not told what waits for him.
-  const isCounted = !!cell.count && !!user?.id && isBuyer(role) && !!userIdentity && !userIdentity.isSubAccount
-  const answer = useRecord({ getData: async () => cell.count?.(), args: user?.id, enabled: isCounted, isOnShow: true })
+  const isCounted = !!cell.count && !!user && isBuyer(role) && !!userIdentity && !userIdentity.isSubAccount
+  const answer = useRecord({ getData: async () => cell.count?.(), enabled: isCounted, isOnShow: true })
   const count = isCounted ? (answer.data?.total ?? 0) : 0
   return (
     <Pressable

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
-import { loginIntercept } from '@/core/loginGuard'
 import { NavigationService } from '@/core/navigation'
+import { loginIntercept, useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -21,8 +21,8 @@ import { type Cell, moreCells, orderCells } from './userCenterCells'
 /** The tab 我的: who is signed in, how the orders stand, and the ways to everything else. */
 export default function UserCenter() {
   const { formatMessage } = useIntl()
-  const { user, role, userIdentity } = useCommonData()
-  const isSignedIn = !!user?.id
+  const isSignedIn = !!useUser()
+  const { role, userIdentity } = useCommonData()
   const categories = useRecord({ getData: getContentFirstCategory, enabled: isSignedIn })
 
   const cells: Cell[] = [
@@ -64,8 +64,9 @@ export default function UserCenter() {
 
 function UserHeader() {
   const { top } = useInsets()
-  const { user, role } = useCommonData()
-  const isSignedIn = !!user?.id
+  const user = useUser()
+  const isSignedIn = !!user
+  const { role } = useCommonData()
   const isDealer = isSignedIn && isDistributor(role)
   const color = isDealer ? themes.$vipColor : themes.$white
   const [start, end] = isDealer ? ['#2B2724', '#5A4A3A'] : ['#B8000C', '#E2483D']
@@ -75,15 +76,15 @@ function UserHeader() {
         {isSignedIn && tools.map(cell => <LinkItem key={cell.route} cell={cell} color={color} style={styles.tool} />)}
       </View>
       <Pressable
-        accessibilityRole={isSignedIn ? 'none' : 'button'}
-        disabled={isSignedIn}
+        accessibilityRole={user === null ? 'button' : 'none'}
+        disabled={user !== null}
         style={styles.user}
         onPress={() => loginIntercept()}
       >
         <UserAvatar src={user?.avatar} size={64} style={styles.avatar} />
         <View style={styles.names}>
           <Text numberOfLines={1} style={[styles.name, { color }]}>
-            {isSignedIn ? user.nickname || user.username : '登录/注册'}
+            {user === null ? '登录/注册' : user?.nickname || user?.username}
           </Text>
           {isSignedIn && (
             <Wrapper start="#FEAB00" end="#FF7F6D" style={styles.identity}>

@@ -37,8 +37,8 @@ const SearchContext = createContext<ReturnType<typeof useNewSearch> | null>(null
 
 function useNewSearch(isDistribution: boolean) {
   const params = useParams<SearchRouteParams>()
-  const { preOrderCommonData } = useCommonData()
-  const [initArgs] = useState(() => fromRoute(params, preOrderCommonData?.selectedAddress?.id))
+  const { deliveryAddress } = useCommonData()
+  const [initArgs] = useState(() => fromRoute(params, deliveryAddress?.id))
   const mode = isDistribution ? 'distribution' : params.itemSearchSortDict === 'shop' ? 'shop' : 'normal'
   const list = usePagination({ ...searchType[mode], initArgs })
   const more = useAction(list.loadMore)
@@ -58,7 +58,6 @@ type Answer = Awaited<ReturnType<typeof getSearchResult>>
 
 /** Tells once what was searched for, and whether anything was found. */
 function useSearchTracking({ keyword, from }: SearchRouteParams, answer: Answer) {
-  const { user } = useCommonData()
   const { url } = useCurrentUrl()
   const isAnswered = !!(answer.attributes || answer.frontCategories || answer.brands)
   useEffect(() => {
@@ -68,7 +67,6 @@ function useSearchTracking({ keyword, from }: SearchRouteParams, answer: Answer)
       Um_Key_SearchPosition: from ?? '其他',
       Um_key_SearchResult: answer.entities?.data?.length ? '是' : '否',
       Um_Key_Url: url,
-      Um_Key_UserID: String(user?.id ?? ''),
     }
     trackEvent({ eventId: 'Um_Event_SerachSuc', args })
   }, [isAnswered])

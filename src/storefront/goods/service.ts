@@ -4,6 +4,8 @@ import { readLink } from '@/core/links'
 import { flow, func, type PageQuery, request } from '@/core/request'
 import type { ProductCardItem } from '@/shared/ProductFrame'
 
+const addressId = () => commonData().deliveryAddress?.id ?? 0
+
 /** A product as searches answer it. Some hold the product's own fields in a record of their own. */
 export type ProductRow = ProductCardItem & {
   item?: ProductCardItem & { inventory?: number }
@@ -15,7 +17,11 @@ type Products = { data?: ProductRow[]; total?: number }
 
 /** The products that a page designer has picked, all of them. */
 export async function getPickedProducts(ids: number[]) {
-  const answer = await flow<Answer>('b2b_item_ItemPrimaryAggSearchFlow', { shopItemIds: ids, pageSize: ids.length })
+  const answer = await flow<Answer>('b2b_item_ItemPrimaryAggSearchFlow', {
+    shopItemIds: ids,
+    pageSize: ids.length,
+    addressId: addressId(),
+  })
   return answer?.entities?.data ?? []
 }
 
@@ -27,7 +33,7 @@ const sources: Record<string, (query: FeedQuery, link: string) => Promise<Answer
   getProductList: query =>
     flow('b2b_item_ItemPrimaryAggSearchFlow', {
       ...query,
-      addressId: commonData().preOrderCommonData?.selectedAddress?.id ?? 0,
+      addressId: addressId(),
     }),
   getPromotionProductList: query => func('b2b_promotion_campaign_QueryPromotionMallItemSkuFunc', query),
   custom: postTo,
@@ -60,6 +66,7 @@ export async function getProductsByTarget(type: string, count: number): Promise<
   const answer = await func<Recommended>('b2b_item_QueryRecommendByRecommendTypeFunc', {
     itemSize: { value: count },
     itemGroup: { recommendTypeDict: { value: type } },
+    addressId: addressId(),
   })
   return (answer?.itemGroupDetailBOList ?? []).map(({ item, shop }) => ({
     ...item,

@@ -1,7 +1,7 @@
+import { loginOk } from '@/core/session'
 import { Form } from '@/kit/Form'
 import { DEFAULT_AREA_CODE_MOBILE } from '@/vocabulary/phoneNumbers'
 import { LoginField } from '../LoginField'
-import { loginOk } from '../loginOk'
 import { Sms } from '../Sms'
 import { loginBySms, sendSmsForQuickLogin } from '../service'
 import { useSmsForm } from '../useSmsForm'

@@ -14,6 +14,7 @@ import { CountdownText } from '@/shared/CountdownText'
 import { Icon } from '@/shared/Icon'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useAction } from '@/shared/useAction'
+import { useCommit } from '@/shared/useCommit'
 import { useParams } from '@/shared/useParams'
 import { useRecord } from '@/shared/useRecord'
 import { useServerRender } from '@/shared/useServerRender'
@@ -82,6 +83,11 @@ function Counter({ tradeOrderCode, entityId }: CashierParams) {
   const [expired, setExpired] = useState(0)
   const isExpired = deadline > 0 && expired === deadline
 
+  /** An order that can no longer be paid has been: the order itself says how. */
+  const commit = useCommit(applyPaymentMethod, async () => {
+    const { counter } = await render(isSelectedDeposit)
+    return isPayable(counter) ? undefined : {}
+  })
   const offlineForm = useRef<FormHandle>(null)
   const pay = useAction(async () => {
     const offline = offlineForm.current ? await offlineForm.current.submitFields() : { values: {} }
@@ -89,7 +95,7 @@ function Counter({ tradeOrderCode, entityId }: CashierParams) {
     if (!settled || !isPayable(settled.counter)) return
     const { requestId, tradeOrder } = settled.counter
     const payment = { requestId, tradeOrderCode: tradeOrder?.tradeOrderCode, ...offline.values }
-    await payAndShow(payment, { tradeId: tradeOrderCode, entityId })
+    await showOutcome(() => commit(payment), { tradeId: tradeOrderCode, entityId })
   })
 
   const busy = <Loading toast visible={rendered.busy || pay.busy} />
@@ -148,15 +154,15 @@ const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && 
 /** The buyer may have left the page while the payment was on its way. */
 const isShown = () => NavigationService.getCurrentNav()?.name === 'Cashier'
 
-type Payment = Parameters<typeof applyPaymentMethod>[0]
-
-/**
- * The way back from a failed payment is the cashier, so that one stays below. It asks the mall anew, and so knows of a
- * payment whose answer was lost: no payment is sent twice by itself.
- */
-async function payAndShow(payment: Payment, order: Pick<PayResultParams, 'tradeId' | 'entityId'>) {
+/** The way back from a failed payment is the cashier, so that one stays below. */
+async function showOutcome(
+  pay: () => Promise<CounterCommitResult | undefined>,
+  order: Pick<PayResultParams, 'tradeId' | 'entityId'>,
+) {
   try {
-    const result = await applyPaymentMethod(payment)
+    const result = await pay()
+    if (!result) throw new RequestError('request.failed', '没有收到商城的答复')
+    if (!result.payStatus) return NavigationService[isShown() ? 'replace' : 'push']('OrderDetail', { orderCode: order.tradeId })
     void refresh('lastPayment', { ...result, tradeId: order.tradeId })
     const shown = { payStatus: result.payStatus, tradeOrder: { needPayAmt: result.tradeOrder?.needPayAmt } }
     NavigationService[isShown() ? 'replace' : 'push']('Checkout', { ...order, resultStr: JSON.stringify(shown) })

@@ -1,21 +1,23 @@
 import { ScrollView } from 'react-native'
 import { SessionManage, trackEvent } from '@/core/analytics'
-import { commonData, useCommonData } from '@/core/commonData'
+import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { RequestError } from '@/core/request'
 import { Loading } from '@/kit/Loading'
 import { Portal } from '@/kit/Portal'
 import { Toast } from '@/kit/Toast'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useAction } from '@/shared/useAction'
+import { useCommit } from '@/shared/useCommit'
+import { useDraft } from '@/shared/useDraft'
 import { useParams } from '@/shared/useParams'
+import { useRecord } from '@/shared/useRecord'
 import { useServerRender } from '@/shared/useServerRender'
 import { confirm } from '@/vocabulary/dialogs'
 import { Blank } from '../Blank'
 import { DialogForm } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
-import { createOrder, getOrderRenderData, type PreOrderData, type TradeOrderSubmitParams } from '../service'
+import { createOrder, getNewestOrder, getOrderRenderData, type PreOrderData } from '../service'
 import { AddressSection } from './AddressSection'
 import { Agreement } from './Agreement'
 import { Footer } from './Footer'
@@ -23,9 +25,9 @@ import { ItemSection } from './ItemSection'
 import { OrderForm } from './OrderForm'
 import { kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
 import { RebateSection } from './RebateSection'
-import { useOrderForm } from './useOrderForm'
+import { type Entered, useOrderForm } from './useOrderForm'
 
-declare module '@/shared/addressBook' {
+declare module '@/shared/preOrder' {
   interface PreOrderCommonData {
     /** The buyer has agreed to the rules of the campaigns in the order. */
     agreementChecked?: boolean
@@ -39,17 +41,27 @@ type Rendered = { order: PreOrderData; isUseRebate: boolean }
 export default function PreOrder() {
   const { formatMessage } = useIntl()
   const { from } = useParams<{ from: string }>()
-  const { preOrderCommonData, role, refresh } = useCommonData()
+  const { preOrderCommonData, deliveryAddress, role, refresh } = useCommonData()
   const handOver = preOrderCommonData ?? {}
-  const params = toOrderParams(handOver)
+  const params = toOrderParams(handOver, deliveryAddress?.id)
+  const [entered, enter] = useDraft<Entered>('order', handOver.redirectParams)
 
   const render = async (isUseRebate: boolean): Promise<Rendered> => ({
     order: await getOrderRenderData({ ...params, isUseRebate: isUseRebate ? 1 : 0 }),
     isUseRebate,
   })
-  const rendered = useServerRender<Rendered>({ load: held => render(held?.isUseRebate ?? false) })
+  const rendered = useServerRender<Rendered>({ load: held => render(held?.isUseRebate ?? !!entered.isUseRebate) })
   const { order, isUseRebate = false } = rendered.state ?? {}
-  const form = useOrderForm(params, order)
+  const form = useOrderForm(params, entered, enter, order)
+  const setUseRebate = async (isUseRebate: boolean) => {
+    if (await rendered.change(() => render(isUseRebate), 'rebate')) enter({ isUseRebate })
+  }
+
+  const newest = useRecord({ getData: getNewestOrder })
+  const placeOrder = useCommit(createOrder, async () => {
+    const order = await getNewestOrder()
+    return newest.data && newest.data.tradeOrderCode !== order.tradeOrderCode ? order : undefined
+  })
 
   const submit = useAction(async () => {
     const settled = await rendered.settled()
@@ -61,7 +73,7 @@ export default function PreOrder() {
     if (form.needInvoice && !form.invoiceInfo) {
       return Toast.info(formatMessage({ id: 'trade.preorder.error.invoiceRequired', defaultMessage: '请选择开票信息' }))
     }
-    const { tradeOrderCode, buyer } = await placeOrder({
+    const placed = await placeOrder({
       ...params,
       receiveAddressId,
       tradeOrderLineList: toSubmittedLines(params.tradeOrderLineList, settled.order.tradeOrderLineList),
@@ -70,6 +82,8 @@ export default function PreOrder() {
       buyerRemark: form.remark,
       isUseRebate: settled.isUseRebate,
     })
+    if (!placed) return isShown() ? void askToCheckOrders() : undefined
+    const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
     void refresh('cartCount')
     // Who has left meanwhile finds the page they went to under this one, and comes back to it as it is by then.
@@ -99,7 +113,7 @@ export default function PreOrder() {
       <>
         <ScrollView contentContainerStyle={orderStyles.body} keyboardShouldPersistTaps="handled">
           <AddressSection
-            address={order.receiveAddress ?? handOver.redirectParams?.receiveAddress ?? handOver.selectedAddress ?? {}}
+            address={order.receiveAddress ?? handOver.redirectParams?.receiveAddress ?? deliveryAddress ?? {}}
             deliveryWay={order.deliveryWayDict}
             isFromContract={params.orderCreatedFrom === 'CONTRACT'}
             reload={rendered.refresh}
@@ -107,12 +121,7 @@ export default function PreOrder() {
           <ItemSection order={order}>
             <OrderForm {...form} />
           </ItemSection>
-          <RebateSection
-            order={order}
-            isUseRebate={isUseRebate}
-            role={role}
-            onChange={next => rendered.change(() => render(next), 'rebate')}
-          />
+          <RebateSection order={order} isUseRebate={isUseRebate} role={role} onChange={setUseRebate} />
           {kinds.length > 0 && (
             <Agreement
               kinds={kinds}
@@ -140,16 +149,6 @@ export default function PreOrder() {
 
 const isShown = () => NavigationService.getCurrentNav()?.name === 'PreOrder'
 
-async function placeOrder(order: TradeOrderSubmitParams) {
-  try {
-    return await createOrder(order)
-  } catch (error) {
-    // Without an answer nobody knows whether there is an order now. A second one must not come of that.
-    if (error instanceof RequestError && !error.status && isShown()) void askToCheckOrders()
-    throw error
-  }
-}
-
 async function askToCheckOrders() {
   const options = { okText: '查看订单', cancelText: '留在本页' }
   const remark = '没有收到商城的答复，订单可能已经提交。请先到我的订单中确认，以免重复下单。'
@@ -161,7 +160,6 @@ function reportOrder(tradeOrderCode: string) {
   void trackEvent({
     eventId: 'Um_Event_OrderSubmit',
     args: {
-      Um_Key_UserID: String(commonData().user?.id ?? ''),
       Um_Key_ComponentType,
       Um_Key_ElementInfo,
       Um_Key_OrderContractID: String(tradeOrderCode),

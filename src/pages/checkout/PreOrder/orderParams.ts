@@ -1,10 +1,10 @@
 import { isNative } from '@/platform/flags'
-import type { PreOrderCommonData } from '@/shared/addressBook'
+import type { PreOrderCommonData } from '@/shared/preOrder'
 import { CAMPAIGN_SUB_TYPE, PRESALE_STAGE_TYPE, PRESALE_TYPE } from '@/vocabulary/campaigns'
 import type { PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
 
 /** What the mall is asked to price, from what the page that began the order has handed over. */
-export function toOrderParams({ redirectParams: order, selectedAddress }: PreOrderCommonData): TradeOrderParams {
+export function toOrderParams({ redirectParams: order }: PreOrderCommonData, deliveryAddressId?: number): TradeOrderParams {
   const { orderCreatedFrom = 'CART', tradeType = 'DISTRIBUTOR_SALE_MERCHANT' } = order ?? {}
   return {
     ...(orderCreatedFrom === 'CONTRACT' && { tradeContractId: order?.tradeContractId ?? '' }),
@@ -13,8 +13,7 @@ export function toOrderParams({ redirectParams: order, selectedAddress }: PreOrd
     tradeType,
     tradeSource: order?.tradeSource ?? (isNative ? 'APP' : 'APPLET'),
     orderCreatedFrom,
-    // An order that came without an address takes the one chosen since.
-    receiveAddressId: order?.receiveAddress?.id ?? selectedAddress?.id,
+    receiveAddressId: order?.receiveAddress?.id ?? deliveryAddressId,
     deliveryWayDict: order?.deliveryWayDict ?? 'PS_BIG_CAR',
     isAdvance: order?.isAdvance ?? 0,
     tradeOrderLineList: order?.tradeOrderLineList ?? [],

@@ -1,15 +1,18 @@
-import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { useRecord } from '@/shared/useRecord'
 import { isBigConsumerX, isDistributor } from '@/vocabulary/roles'
 import { getNotDealerInvoiceList, type PreOrderData, type TradeOrderParams } from '../service'
 
-type Entered = { needInvoice?: boolean; titleId?: number; remark?: string }
+export type Entered = { needInvoice?: boolean; titleId?: number; remark?: string; isUseRebate?: boolean }
 
 /** What the buyer adds to an order: whose name the invoice takes, if there is one, and a remark. */
-export function useOrderForm({ orderCreatedFrom, invoiceType }: TradeOrderParams, order?: PreOrderData) {
+export function useOrderForm(
+  { orderCreatedFrom, invoiceType }: TradeOrderParams,
+  entered: Entered,
+  change: (changes: Entered) => void,
+  order?: PreOrderData,
+) {
   const { role } = useCommonData()
-  const [entered, setEntered] = useState<Entered>({})
   const isDealer = isDistributor(role)
   const isObligatory = isDealer || (isBigConsumerX(role) && order?.tradeType === 'VOL_SALE_MERCHANT')
   const needInvoice = isObligatory || !!entered.needInvoice
@@ -31,6 +34,6 @@ export function useOrderForm({ orderCreatedFrom, invoiceType }: TradeOrderParams
     titles,
     invoiceInfo: needInvoice ? chosen : undefined,
     remark: entered.remark ?? '',
-    change: (changes: Entered) => setEntered(before => ({ ...before, ...changes })),
+    change,
   }
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
+import { useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -13,8 +13,8 @@ import { checkFavorite, createFavourite, removeFavourite } from '../service'
 /** Keeps the SKU among the buyer's favourites, or takes it out. */
 export function Favourite({ shopSkuId }: { shopSkuId?: number }) {
   const { formatMessage } = useIntl()
-  const { user } = useCommonData()
-  const known = useRecord({ getData: checkFavorite, args: shopSkuId, enabled: !!user?.id && !!shopSkuId })
+  const user = useUser()
+  const known = useRecord({ getData: checkFavorite, args: shopSkuId, enabled: !!user && !!shopSkuId })
   const [changed, setChanged] = useState<{ shopSkuId?: number; isFavourite: boolean }>()
   const isFavourite = changed?.shopSkuId === shopSkuId ? !!changed?.isFavourite : !!known.data
 

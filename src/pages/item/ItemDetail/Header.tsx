@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
@@ -31,11 +31,8 @@ type Props = {
 export function Header({ anchor, onAnchor, shared }: Props) {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
-  const { user, cartCount, refresh } = useCommonData()
+  const { cartCount } = useCommonData()
   const [isMoreOpen, setMoreOpen] = useState(false)
-  useEffect(() => {
-    if (user?.id) refresh('cartCount')
-  }, [user?.id])
 
   return (
     <View style={[styles.header, { paddingTop: top }]}>

@@ -1,8 +1,7 @@
 import { useEffect } from 'react'
-import { useCommonData } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
-import { loginIntercept } from '@/core/loginGuard'
+import { loginIntercept, useUser } from '@/core/session'
 import { injectWechatShareWithCustom } from '@/core/wechatShare'
 import { ItemNotFound } from '@/shared/ItemNotFound'
 import { PageFrame } from '@/shared/PageFrame'
@@ -14,9 +13,9 @@ import { type ItemDetailParams, useItemDetail } from './useItemDetail'
 
 /** One item of one shop: what it costs this buyer, and the way to order it. */
 export default function ItemDetail() {
-  const { user } = useCommonData()
+  const user = useUser()
   const params = useParams<ItemDetailParams>()
-  const isGuest = !!user && !user.id
+  const isGuest = user === null
   // Only in view: below another page it would send that one away.
   useOnFocus(() => {
     if (isGuest) loginIntercept()

@@ -5,7 +5,6 @@ import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { selectAddress } from '@/shared/addressBook'
 import { ChoiceChip } from '@/shared/ChoiceChip'
 import { CommonModal } from '@/shared/CommonModal'
 import { Skus } from '@/shared/Skus'
@@ -102,15 +101,13 @@ export function SkuSheet({ visible, source, detail, onClose }: Props) {
 }
 
 /** The other items that belong with this one. */
-function Series({ detail: { item, address } }: { detail: ItemDetail }) {
+function Series({ detail: { item } }: { detail: ItemDetail }) {
   const { formatMessage } = useIntl()
   const related = (item.itemRelation?.itemRelationDetailInfoList ?? []).flatMap(entry => entry ?? [])
   if (!related.length) return null
 
-  const open = async (itemId?: number) => {
+  const open = (itemId?: number) => {
     if (itemId === item.id) return
-    // Another colour of the same thing goes to the same place.
-    if (address.id) await selectAddress(address)
     NavigationService.replace('ItemDetail', { itemId, shopId: item.shopId })
   }
   return (

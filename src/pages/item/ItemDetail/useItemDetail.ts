@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
+import { useUser } from '@/core/session'
 import { useFollowed } from '@/kit/useFollowed'
-import type { MallAddress } from '@/shared/addressBook'
+import { deliverTo, deliveryPlace, type MallAddress } from '@/shared/addressBook'
 import { useRecord } from '@/shared/useRecord'
 import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
 import {
@@ -24,10 +25,10 @@ export type ItemDetailParams = {
 
 /** The item of the page: what it is, what the buyer has chosen of it, and what follows from that. */
 export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParams>) {
-  const { user, role } = useCommonData()
-  const [address, setAddress] = useDeliveryAddress()
+  const { role, deliveryAddress } = useCommonData()
+  const address = deliveryAddress ?? noAddress
   const isAsked = !!itemId && !!shopId && shopId !== 'undefined'
-  const isGuest = !!user && !user.id
+  const isGuest = useUser() === null
   const base = useRecord({ getData: getItemBaseInfo, args: { itemId, shopId }, enabled: isAsked && !isGuest })
   const item = base.data
 
@@ -35,7 +36,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParam
   const sku = item?.skuList.find(({ id, skuId: own }, index) =>
     chosenSku ? id === chosenSku : skuId ? own === Number(skuId) : index === 0,
   )
-  const wanted = [sku?.id, address.id, ...(address.districtList ?? []).map(({ id }) => id)].join('/')
+  const wanted = `${sku?.id}/${deliveryPlace()}`
   const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
   const loaded = useLast(terms.data)
   const offer: ItemDynamicData = loaded?.offer ?? {}
@@ -86,7 +87,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParam
     hasFailed: terms.failed,
     setSku: (id: number) => (id === sku?.id ? void terms.refresh() : setChosenSku(id)),
     address,
-    setAddress,
+    setAddress: deliverTo,
     ways,
     method,
     setWay,
@@ -124,14 +125,6 @@ function stateOf({ isMissing, hasFailed, isReady }: Record<'isMissing' | 'hasFai
   if (hasFailed) return 'failed'
   if (isMissing) return 'missing'
   return isReady ? 'ready' : 'loading'
-}
-
-/** The address that the mall delivers to, until the page chooses another; the latest choice counts. */
-function useDeliveryAddress() {
-  const { preOrderCommonData } = useCommonData()
-  // Order confirmation clears what it was handed; the page goes on with the address it had.
-  const selected = useLast(preOrderCommonData?.selectedAddress)
-  return useFollowed(selected ?? noAddress)
 }
 
 const noAddress: MallAddress = { id: 0 }

@@ -1,5 +1,5 @@
 import { SessionManage, trackEvent } from '@/core/analytics'
-import { useCommonData } from '@/core/commonData'
+import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { Toast } from '@/kit/Toast'
 import { postAddCart, toCartLine } from '@/shared/cartLines'
@@ -10,7 +10,6 @@ import type { ItemDetail } from './useItemDetail'
 /** What the buttons of the sheet do with the marked SKU. `close` closes the sheet. */
 export function usePurchase(detail: ItemDetail, close: () => void) {
   const { formatMessage } = useIntl()
-  const { user, refresh } = useCommonData()
   const { item, sku, offer, price, quantity, store, address, method } = detail
   const deliveryWay = method?.value
 
@@ -47,7 +46,6 @@ export function usePurchase(detail: ItemDetail, close: () => void) {
         Um_Key_GoodsID: String(item.id),
         Um_Key_ElementInfo: SessionManage.element.Um_Key_ElementInfo ?? '',
         Um_Key_ComponentType: SessionManage.element.Um_Key_ComponentType ?? '',
-        Um_Key_UserID: String(user?.id ?? ''),
       },
     })
     Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)

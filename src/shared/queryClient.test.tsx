@@ -1,8 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { commonData, refresh } from '@/core/commonData'
-import { AnswerCache } from './AnswerCache'
-import { selectAddress } from './addressBook'
+import { refresh } from '@/core/commonData'
 import { usePagination } from './usePagination'
 import { useRecord } from './useRecord'
 
@@ -18,11 +16,7 @@ function Page() {
 
 test('what one user has read is never shown to the next', async () => {
   await refresh('user', {})
-  render(
-    <AnswerCache>
-      <Page />
-    </AnswerCache>,
-  )
+  render(<Page />)
   await screen.findByText('登入可见 公开商品 ')
   const answerTheGuest = answerLate
 
@@ -32,9 +26,7 @@ test('what one user has read is never shown to the next', async () => {
   await act(async () => answerTheGuest())
   screen.getByText('￥88 经销商品 ')
 
-  await selectAddress({ id: 7 })
   Object.assign(mall, { price: '登入可见', items: ['公开商品'] })
   await act(() => refresh('user', {}))
   await screen.findByText('登入可见 公开商品 ')
-  expect(commonData().preOrderCommonData?.selectedAddress).toBeUndefined()
 })

@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+const submit = (page: Page) => page.getByRole('button', { name: '提交订单' })
+const remark = (page: Page) => page.getByRole('textbox', { name: '备注' })
+const endSession = (page: Page) => page.request.post('/api/user/web/login/logout', { data: {} })
+
+async function signIn(page: Page, mobile: string) {
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await page.getByRole('textbox', { name: '账号/用户名/邮箱' }).fill(mobile)
+  await page.getByRole('textbox', { name: '密码' }).fill('mall1234')
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+}
+
+async function openConfirmation(page: Page) {
+  await page.goto('/items/2002/10035')
+  await page.getByRole('button', { name: '立即购买' }).click()
+  await page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '立即购买' }).click()
+  await expect(submit(page)).toBeVisible()
+}
+
+test('who has to sign in again finds the order as it was; somebody else finds nothing of it', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  await remark(page).fill('请送到工地三号门')
+  await endSession(page)
+  await submit(page).click()
+  await signIn(page, '13800000002')
+  await expect(remark(page)).toHaveValue('请送到工地三号门')
+
+  await endSession(page)
+  await submit(page).click()
+  await signIn(page, '13800000001')
+  await expect(page).toHaveURL(/index$/)
+  await openConfirmation(page)
+  await expect(remark(page)).toHaveValue('')
+})
+
+test('nothing is ordered in the name of who has signed in elsewhere', async ({ page, mall, context }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  const created: string[] = []
+  page.on('request', request => request.url().includes('CreateTradeOrder') && created.push(request.url()))
+  // Another client of the same browser says nothing.
+  await mall.signIn('subAccount')
+  await submit(page).click()
+  await expect(page.getByText('登录账号已变更，请重新确认')).toBeVisible()
+
+  await openConfirmation(page)
+  const other = await context.newPage()
+  await other.goto('/login')
+  await signIn(other, '13800000001')
+  await expect(page.getByText('没有待确认的商品，请重新选购')).toBeVisible()
+  expect(created).toEqual([])
+})
