@@ -153,3 +153,31 @@ test('an order that is paid in two stages says which one is due and when the fir
   await expect(page.getByText('-¥336.00')).toBeVisible()
   await expect(page.getByText(/后开始支付尾款/)).toBeVisible()
 })
+
+test('Back closes what floats above a page before it leaves the page', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/index')
+  await page.getByRole('link', { name: /^已创建/ }).click()
+  await page.getByRole('button', { name: '取消订单', exact: true }).first().click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page).toHaveURL(/orders/)
+  await page.goBack()
+  await expect(page).toHaveURL(/buyer\/index/)
+})
+
+test('the second tap on what closes a sheet does not pay', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/buyer/orders?tab=unpaid')
+  await page.getByRole('button', { name: '立即支付' }).first().click()
+  await page.getByRole('button', { name: /付款方式/ }).click()
+  const close = page.getByRole('dialog').getByRole('button', { name: '关闭' }).last()
+  await close.click({ trial: true })
+  const { x, y } = (await close.boundingBox()) ?? { x: 0, y: 0 }
+  await page.touchscreen.tap(x + 50, y + 20)
+  await page.waitForTimeout(100)
+  await page.touchscreen.tap(x + 50, y + 20)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByRole('alert')).toHaveCount(0)
+})

@@ -40,7 +40,7 @@ test('closed half-way and opened again, it goes on where it was', async ({ page 
   await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
   await choose(page, '河北省', '保定市')
   await expect(sheet(page).getByRole('radio', { name: '莲池区' })).toBeVisible()
-  await page.mouse.click(195, 40)
+  await page.getByTestId('overlay-mask').click({ position: { x: 195, y: 40 } })
   await expect(sheet(page)).toHaveCount(0)
   await expect(field(page)).toHaveText('河北省 保定市')
 

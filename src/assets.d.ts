@@ -3,3 +3,11 @@ declare module '*.png' {
   const source: number
   export default source
 }
+
+/** They come without types. */
+declare module 'react-dom' {
+  export function createPortal(children: import('react').ReactNode, container: Element): import('react').ReactPortal
+}
+declare module 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext' {
+  export function VirtualizedListContextResetter(props: { children?: import('react').ReactNode }): import('react').ReactNode
+}

@@ -2,6 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { lazyPage } from './lazyPage'
 
+// No navigation stands around it here.
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }))
+
 test.each([
   ['whose code does not arrive', true],
   ['that fails while it is drawn', false],

@@ -1,5 +1,7 @@
+import { useIsFocused } from '@react-navigation/native'
 import { type ComponentType, Suspense, useEffect, useState } from 'react'
 import { Loading } from '@/kit/Loading'
+import { PageLayers } from '@/kit/PageLayers'
 import { PageBoundary } from './PageBoundary'
 
 type PageModule = { default: ComponentType }
@@ -35,11 +37,13 @@ function createScreen(source: PageSource): ComponentType {
     return Page ? <Page /> : <Loading />
   }
   return () => (
-    // Code that did not arrive is asked for again: after a failure the content begins anew.
-    <PageBoundary>
-      <Suspense fallback={<Loading />}>
-        <Content />
-      </Suspense>
-    </PageBoundary>
+    <PageLayers isShown={useIsFocused()}>
+      {/* Code that did not arrive is asked for again: after a failure the content begins anew. */}
+      <PageBoundary>
+        <Suspense fallback={<Loading />}>
+          <Content />
+        </Suspense>
+      </PageBoundary>
+    </PageLayers>
   )
 }

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import {
   type DimensionValue,
   KeyboardAvoidingView,
+  ScrollView,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -66,6 +67,13 @@ export function AlertBox({
     props.close()
     props.onClose?.()
   }
+  // What code has asked and goes with its page has been answered with no.
+  const isAsked = props.portal === false
+  const abandon = useEffectEvent(() => {
+    const no = actions.find(action => action.cancel)
+    if (isAsked && props.visible && no) press(no)
+  })
+  useEffect(() => () => abandon(), [])
   // Escape and the back key answer for whoever waits for one: they cancel, or take note of what has only one button.
   const wayOut = actions.find(action => action.cancel) ?? (actions.length === 1 && !props.maskClosable ? actions[0] : undefined)
   return (
@@ -79,10 +87,10 @@ export function AlertBox({
       onPress={props.maskClosable ? leave : undefined}
       onDismiss={() => (wayOut ? press(wayOut) : leave())}
     >
-      <KeyboardAvoidingView behavior="padding" style={[styles.center, props.visible && letThrough]}>
+      <KeyboardAvoidingView behavior="padding" style={[styles.center, letThrough]}>
         <View style={[styles.box, props.style]}>
           {!operation && (
-            <View style={styles.header}>
+            <ScrollView style={styles.scroll} contentContainerStyle={styles.header} keyboardShouldPersistTaps="handled">
               {typeof title === 'string' ? (
                 <Text style={styles.title} accessibilityRole="header">
                   {title}
@@ -92,7 +100,7 @@ export function AlertBox({
               )}
               {remark && <Text style={styles.remark}>{remark}</Text>}
               {props.children}
-            </View>
+            </ScrollView>
           )}
           {props.render?.() ?? (
             <View style={[styles.actions, operation && styles.operations, { flexDirection: direction }]}>
@@ -132,11 +140,13 @@ const styles = createStyle({
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: {
     width: '$modal_alert_container_width',
+    maxHeight: '80%',
     overflow: 'hidden',
     borderRadius: '$modal_alert_container_border_radius',
     backgroundColor: '$modal_alert_container_fill',
   },
-  header: { marginTop: '$modal_alert_header_margin_top', paddingHorizontal: '$modal_alert_header_padding_horizontal' },
+  scroll: { flexGrow: 0 },
+  header: { paddingTop: '$modal_alert_header_margin_top', paddingHorizontal: '$modal_alert_header_padding_horizontal' },
   title: {
     color: '$modal_alert_title_font_color',
     fontSize: '$modal_alert_title_font_size',

@@ -47,7 +47,6 @@ export function Checkbox({ type = 'circle', indeterminate, disabled = false, rea
       testID={props.testID}
       style={[styles.wrap, props.style]}
       pressedStyle={null}
-      hitSlop={8}
       onPress={event => change(!checked, event)}
     >
       <Icon type={icon} color={icon === look.enabled ? colours : undefined} style={styles.icon} testID="checkbox-icon" />

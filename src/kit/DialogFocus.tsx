@@ -1,17 +1,22 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react'
-import { BackHandler, StyleSheet, View } from 'react-native'
-import { letThrough } from './letThrough'
+import { type ReactNode, use, useEffect, useEffectEvent, useId } from 'react'
+import { BackHandler, type StyleProp, View, type ViewStyle } from 'react-native'
+import { OpenDialogs } from './Portal'
 
 export type DialogFocusProps = {
   isOpen: boolean
   label?: string
   /** The back key or Escape. Without it they are left to the page. */
   onDismiss?: () => void
+  style?: StyleProp<ViewStyle>
+  testID?: string
   children: ReactNode
 }
 
 /** Screen readers stay inside, and the phone's back key closes the dialog instead of the page. */
-export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusProps) {
+export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusProps) {
+  const { dialogs, setDialogs } = use(OpenDialogs)
+  const key = useId()
+  const isCovered = dialogs.length > 0 && dialogs.at(-1) !== key
   const goBack = useEffectEvent(() => {
     onDismiss?.()
     return onDismiss !== undefined
@@ -19,18 +24,21 @@ export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusP
   useEffect(() => {
     if (!isOpen) return
     const listener = BackHandler.addEventListener('hardwareBackPress', () => goBack())
-    return () => listener.remove()
-  }, [isOpen])
+    setDialogs(all => [...all, key])
+    return () => {
+      listener.remove()
+      setDialogs(all => all.filter(other => other !== key))
+    }
+  }, [isOpen, key, setDialogs])
 
   return (
     <View
-      style={[StyleSheet.absoluteFill, letThrough]}
+      {...props}
       role="dialog"
       accessibilityLabel={label}
-      accessibilityViewIsModal
+      accessibilityViewIsModal={!isCovered}
+      importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
       onAccessibilityEscape={onDismiss}
-    >
-      {children}
-    </View>
+    />
   )
 }

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { holdBack } from './browserBack.web'
 import type { DialogFocusProps } from './DialogFocus'
-import { letThrough } from './letThrough'
 
-/** The keyboard stays inside the topmost dialog, Escape closes it, and the focus returns where it came from. */
-export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusProps) {
+/** The keyboard stays inside the topmost dialog, Escape and Back close it, and the focus returns where it came from. */
+export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: DialogFocusProps) {
   const box = useRef<View>(null)
   // Taken before an input of the dialog claims the focus.
   const [before] = useState(() => document.activeElement)
@@ -25,7 +25,9 @@ export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusP
     }
     // On the way down: inputs keep their keys to themselves.
     document.addEventListener('keydown', onKeyDown, true)
+    const release = holdBack(dismiss)
     return () => {
+      release()
       document.removeEventListener('keydown', onKeyDown, true)
       open.splice(open.indexOf(element), 1)
       if (before instanceof HTMLElement) before.focus({ preventScroll: true })
@@ -34,16 +36,15 @@ export function DialogFocus({ isOpen, label, onDismiss, children }: DialogFocusP
 
   return (
     <View
+      {...props}
       ref={box}
-      style={[StyleSheet.absoluteFill, letThrough, styles.box]}
+      style={[style, styles.box]}
       role="dialog"
       aria-modal
       aria-label={label}
       aria-hidden={!isOpen}
       tabIndex={-1}
-    >
-      {children}
-    </View>
+    />
   )
 }
 

@@ -28,7 +28,7 @@ export function Header({ backIcon, onBack, title, subTitle, extra, ...props }: P
   return (
     <View style={[styles.hearderWrap, props.style]}>
       {backIcon === true ? (
-        <Pressable label="返回" hitSlop={12} style={styles.backIconWrap} onPress={onBack}>
+        <Pressable label="返回" style={styles.backIconWrap} onPress={onBack}>
           <Icon type="left" size={24} color={color} style={backIconStyle} />
         </Pressable>
       ) : (

@@ -83,7 +83,7 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
             <Image resizeMode="cover" {...imageProps} source={{ uri: file.url }} style={[styles.image, imageStyle]} />
           </Pressable>
           {!disableRemove && (
-            <Pressable label={`删除图片${index + 1}`} hitSlop={8} style={styles.closeIconWrap} onPress={() => remove(index)}>
+            <Pressable label={`删除图片${index + 1}`} style={styles.closeIconWrap} onPress={() => remove(index)}>
               {isValidElement(closeIcon) ? closeIcon : <Icon type="error" size={iconSize} color={['#222222', '#FFFFFF']} />}
             </Pressable>
           )}

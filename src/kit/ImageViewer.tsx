@@ -59,7 +59,7 @@ export function ImageViewer({ data, index = 0, onChange, onClose, operation, ani
           </View>
         ))}
       </SnapStrip>
-      <Pressable label="关闭" hitSlop={8} style={styles.closeWrap} onPress={onClose}>
+      <Pressable label="关闭" style={styles.closeWrap} onPress={onClose}>
         <Icon type="error" size={30} color={['#222222', '#FFFFFF']} />
       </Pressable>
       {data.length > 1 && (
@@ -68,12 +68,7 @@ export function ImageViewer({ data, index = 0, onChange, onClose, operation, ani
         </Text>
       )}
       {operation && (
-        <Pressable
-          label={operation.label}
-          hitSlop={8}
-          style={[styles.operationWrap, operation.style]}
-          onPress={operation.onPress}
-        >
+        <Pressable label={operation.label} style={[styles.operationWrap, operation.style]} onPress={operation.onPress}>
           {operation.icon}
         </Pressable>
       )}

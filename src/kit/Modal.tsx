@@ -73,13 +73,13 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
     >
       {popup ? (
         // A sheet with an input stands on the keyboard, not behind it.
-        <KeyboardAvoidingView behavior="height" style={[edges.window, visible && letThrough]}>
+        <KeyboardAvoidingView behavior="height" style={[edges.window, letThrough]}>
           <View style={[styles.popup, edges[placement], props.style]}>{props.children}</View>
         </KeyboardAvoidingView>
       ) : (
         <View style={props.style}>
           {props.closable && (
-            <Pressable label={words.close} hitSlop={8} style={styles.close} onPress={onClose}>
+            <Pressable label={words.close} style={styles.close} onPress={onClose}>
               <Icon type="close" />
             </Pressable>
           )}

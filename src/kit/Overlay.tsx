@@ -1,8 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react'
 import { Dimensions, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { DialogFocus } from './DialogFocus'
+import { ignoreSecondTap } from './floating'
+import { LayerBoundary } from './LayerBoundary'
 import { letThrough } from './letThrough'
 import { Motion } from './Motion'
+import { PageShown } from './PageLayers'
 import { Portal } from './Portal'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
@@ -63,28 +66,25 @@ function Layer({
   visible,
   duration,
   isCalm,
+  kind = 'dialog',
   animation = 'fadeIn',
   mask = true,
   opacity = 0.8,
   height = '100%',
   ...props
 }: LayerProps) {
-  const [openedAt] = useState(Date.now)
+  const isPageShown = use(PageShown)
+  const isDialog = kind === 'dialog'
+  useLayoutEffect(() => {
+    if (isDialog) ignoreSecondTap()
+  }, [isDialog, visible])
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}
   const motion = isCalm ? undefined : { ...starts[animation](), fades: animation !== 'slideInUp' }
+  const dismiss = props.onDismiss ?? props.onPress
+  const frame = { testID: props.testID, style: [styles.wrapper, { height }, props.offset, !isPageShown && styles.hidden] }
   const content = (
-    // Presses beside the content reach the mask; once it leaves, a second press reaches nothing.
-    <Motion
-      {...{ visible, duration, ...motion }}
-      testID="overlay"
-      style={[styles.container, style, visible ? letThrough : leaving.content]}
-    >
-      {props.children}
-    </Motion>
-  )
-  return (
-    <View style={[styles.wrapper, { height, pointerEvents: visible ? 'auto' : 'none' }, props.offset]} testID={props.testID}>
+    <>
       <Motion {...{ visible, duration }} style={[StyleSheet.absoluteFill, mask && { backgroundColor }]}>
         <Pressable
           testID="overlay-mask"
@@ -94,24 +94,25 @@ function Layer({
           aria-hidden
           tabIndex={-1}
           role="none"
-          onPress={() => {
-            // The second tap of a double one is meant for what opened the layer.
-            if (Date.now() - openedAt > DOUBLE_TAP) props.onPress?.()
-          }}
+          onPress={visible ? props.onPress : undefined}
         />
       </Motion>
-      {props.kind === 'notice' ? (
-        content
-      ) : (
-        <DialogFocus
-          isOpen={visible}
-          label={props.label}
-          onDismiss={props.allowGoBack === false ? ignore : (props.onDismiss ?? props.onPress)}
-        >
-          {content}
-        </DialogFocus>
-      )}
-    </View>
+      <Motion {...{ visible, duration, ...motion }} testID="overlay" style={[styles.container, style, letThrough]}>
+        <LayerBoundary onClose={dismiss}>{props.children}</LayerBoundary>
+      </Motion>
+    </>
+  )
+  return isDialog ? (
+    <DialogFocus
+      {...frame}
+      isOpen={visible && isPageShown}
+      label={props.label}
+      onDismiss={props.allowGoBack === false ? ignore : dismiss}
+    >
+      {content}
+    </DialogFocus>
+  ) : (
+    <View {...frame}>{content}</View>
   )
 }
 
@@ -125,12 +126,9 @@ const starts: Record<Entrance, () => { x?: number; y?: number }> = {
 }
 
 const ignore = () => {}
-/** Milliseconds. */
-const DOUBLE_TAP = 300
 
 const overlayStyles = createStyle({
   wrapper: { position: 'absolute', top: 0, left: 0, width: '100%', zIndex: 30, overflow: 'hidden' },
   container: { flex: 1 },
+  hidden: { display: 'none' },
 })
-
-const leaving = StyleSheet.create({ content: { pointerEvents: 'none' } })

@@ -1,81 +1,80 @@
+import * as lists from '@react-native/virtualized-lists'
 import {
+  Component,
+  type ComponentType,
+  type Context,
   createContext,
-  Fragment,
   type ReactNode,
   use,
-  useEffect,
   useId,
   useLayoutEffect,
   useState,
-  useSyncExternalStore,
 } from 'react'
 import { View } from 'react-native'
+import { createShelf, type Shelf, Shown, windowShelf } from './shelf'
 import { createStyle } from './style'
 
 /** Draws its children above everything else in the nearest host, instead of where it stands. */
-export function Portal({ children }: { children?: ReactNode }) {
-  const layer = use(LayerContext) ?? rootLayer
-  const key = useId()
-  useLayoutEffect(() => layer.put(key, children), [layer, key, children])
-  useEffect(() => () => layer.remove(key), [layer, key])
-  return null
+export class Portal extends Component<{ children?: ReactNode }> {
+  static Host = PortalHost
+
+  override render() {
+    return <Carrier contexts={contextsAround(this)}>{this.props.children}</Carrier>
+  }
 }
 
-/** The outermost host also shows what `Portal.add` puts up. */
-Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
-  const isInner = use(LayerContext) !== null
-  const [layer] = useState(() => (isInner ? createLayer() : rootLayer))
-  const elements = useSyncExternalStore(layer.subscribe, layer.elements, layer.elements)
+/** The outermost host also shows what belongs to no page. */
+function PortalHost({ children }: { children?: ReactNode }) {
+  const isInner = use(HostContext) !== null
+  const [shelf] = useState(createShelf)
+  const [dialogs, setDialogs] = useState<readonly string[]>([])
   return (
-    <LayerContext value={layer}>
+    <HostContext value={shelf}>
       <View style={styles.host}>
-        {children}
-        {elements.map(([key, element]) => (
-          <Fragment key={key}>{element}</Fragment>
-        ))}
+        <View style={styles.host} importantForAccessibility={dialogs.length > 0 ? 'no-hide-descendants' : 'auto'}>
+          {children}
+        </View>
+        <OpenDialogs value={{ dialogs, setDialogs }}>
+          <Shown shelf={shelf} />
+          {!isInner && <Shown shelf={windowShelf} />}
+        </OpenDialogs>
       </View>
-    </LayerContext>
+    </HostContext>
   )
 }
 
-/** Puts an element above the whole app, or in the place of the one that has this key. */
-Portal.add = (element: ReactNode, key = `added-${++count}`) => {
-  rootLayer.put(key, element)
-  return key
+type Dialogs = { dialogs: readonly string[]; setDialogs: (change: (dialogs: readonly string[]) => readonly string[]) => void }
+/** The keys of a host's dialogs, the topmost last: screen readers leave alone what lies under it. */
+export const OpenDialogs = createContext<Dialogs>({ dialogs: [], setDialogs: () => {} })
+const HostContext = createContext<Shelf | null>(null)
+
+/** A list in a sheet scrolls by itself, also where the sheet belongs to a row of another list. */
+type Lists = { default: { VirtualizedListContextResetter: ComponentType<{ children?: ReactNode }> } }
+const { VirtualizedListContextResetter } = (lists as unknown as Lists).default
+
+/** React Native can draw nothing elsewhere than where it stands: the host draws it, in the contexts of its own place. */
+function Carrier({ contexts, children }: { contexts: Context<unknown>[]; children?: ReactNode }) {
+  const shelf = use(HostContext)
+  const key = useId()
+  let content = <VirtualizedListContextResetter>{children}</VirtualizedListContextResetter>
+  for (const Around of contexts) content = <Around value={use(Around)}>{content}</Around>
+  useLayoutEffect(() => void shelf?.put(content, key))
+  useLayoutEffect(() => () => shelf?.remove(key), [shelf, key])
+  return null
 }
 
-Portal.remove = (key: string) => rootLayer.remove(key)
+type Fiber = { tag: number; type: Context<unknown>; return: Fiber | null }
+/** What React calls a context's provider among its own records. */
+const PROVIDER = 10
 
-type Entry = readonly [key: string, element: ReactNode]
-
-/** What lies above one host's children, in the order of its arrival. */
-function createLayer() {
-  let entries: readonly Entry[] = []
-  const listeners = new Set<() => void>()
-  const change = (next: readonly Entry[]) => {
-    entries = next
-    for (const listener of listeners) listener()
+/** The contexts between a component and its host, the nearest first. */
+function contextsAround(component: Component) {
+  const found = new Set<Context<unknown>>()
+  let fiber = (component as Component & { _reactInternals: Fiber })._reactInternals.return
+  for (; fiber && fiber.type !== (HostContext as unknown); fiber = fiber.return) {
+    if (fiber.tag === PROVIDER) found.add(fiber.type)
   }
-  return {
-    elements: () => entries,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => {
-        listeners.delete(listener)
-      }
-    },
-    put(key: string, element: ReactNode) {
-      const isThere = entries.some(([name]) => name === key)
-      change(isThere ? entries.map(entry => (entry[0] === key ? [key, element] : entry)) : [...entries, [key, element]])
-    },
-    remove(key: string) {
-      if (entries.some(([name]) => name === key)) change(entries.filter(([name]) => name !== key))
-    },
-  }
+  return [...found]
 }
-
-let count = 0
-const rootLayer = createLayer()
-const LayerContext = createContext<ReturnType<typeof createLayer> | null>(null)
 
 const styles = createStyle({ host: { flex: 1 } })

@@ -7,19 +7,23 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { spaceKey } from './spaceKey'
-import { TouchMargin } from './TouchMargin'
+import type { Side } from './touchArea'
+import { useTouchArea } from './useTouchArea'
 
-export type PressableProps = Omit<BaseProps, 'style'> & {
+export type PressableProps = Omit<BaseProps, 'style' | 'hitSlop'> & {
   style?: StyleProp<ViewStyle>
   /** Its name for screen readers, where no text inside says it. */
   label?: string
   /** Laid over `style` while held, in place of the usual dimming. */
   pressedStyle?: StyleProp<ViewStyle>
+  /** The sides at which something else takes presses: it does not reach out there. */
+  neighbours?: readonly Side[]
   ref?: React.Ref<View>
 }
 
 /**
- * The one touchable: a button for screen readers and the keyboard that shows when it is hovered and held.
+ * The one touchable: a button for screen readers and the keyboard that shows when it is hovered and held, and at least
+ * 40 x 40 for the finger.
  * Something large with buttons of its own inside (a card) takes `accessibilityRole="link"`: browsers allow no
  * button in a button.
  */
@@ -28,9 +32,12 @@ export function Pressable({
   pressedStyle = held,
   accessibilityRole = 'button',
   label,
+  neighbours,
+  onLayout,
   children,
   ...props
 }: PressableProps) {
+  const touchArea = useTouchArea(neighbours, onLayout)
   return (
     <BasePressable
       {...spaceKey}
@@ -38,12 +45,13 @@ export function Pressable({
       accessibilityLabel={label}
       style={({ pressed, hovered }: State) => [style, hovered && lit, pressed && pressedStyle]}
       {...props}
+      {...touchArea.props}
       // Browsers would only be told of `disabled`.
       {...(props['aria-disabled'] && { accessibilityDisabled: true })}
     >
       {state => (
         <>
-          <TouchMargin around={props.hitSlop} />
+          {touchArea.margin}
           {typeof children === 'function' ? children(state) : children}
         </>
       )}

@@ -26,7 +26,6 @@ export function Radio<T>({
         label={props.label}
         disabled={disabled}
         testID="radio-touchable"
-        hitSlop={8}
         pressedStyle={null}
         style={[
           styles.wrapper,

@@ -22,6 +22,7 @@ export function SiderList({ sections, active = -1, onItemPress, ...props }: Prop
         <Pressable
           key={index}
           aria-current={index === active || undefined}
+          neighbours={['top', 'bottom']}
           style={styles.letter}
           onPress={() => onItemPress?.(index)}
         >

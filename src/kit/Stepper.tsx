@@ -101,7 +101,7 @@ export function Stepper({
         label="减少"
         aria-disabled={buttons.reduceButtonDisabled}
         testID="stepper-reduceIcon"
-        hitSlop={hitSlop}
+        neighbours={['right']}
         style={[styles[`${look}_btnWrap`], props.reduceButtonStyle]}
         onPressIn={props.reduceOnPressIn}
         onPressOut={props.reduceOnPressOut}
@@ -134,7 +134,7 @@ export function Stepper({
         label="增加"
         aria-disabled={buttons.addButtonDisabled}
         testID="stepper-addIcon"
-        hitSlop={hitSlop}
+        neighbours={['left']}
         style={[styles[`${look}_btnWrap`], props.addButtonStyle]}
         onPressIn={props.addOnPressIn}
         onPressOut={props.addOnPressOut}
@@ -170,8 +170,6 @@ function settle(shown: Quantity, min: number, max: number, places: number): Quan
 
 /** Each has a point and, where there is room, a minus. */
 const keyboard = isAndroid ? 'numeric' : isIOS ? 'numbers-and-punctuation' : 'decimal-pad'
-
-const hitSlop = { top: 8, bottom: 8, left: 8, right: 4 }
 
 const sheet = createStyle({
   commonWrap: {

@@ -46,7 +46,6 @@ export function Switch({
   }
   return (
     <Pressable
-      hitSlop={10}
       {...press}
       accessibilityRole="switch"
       aria-checked={value}

@@ -23,7 +23,7 @@ export function TabsMenu({ tabs, current, onSelect, styles }: Props) {
   return (
     <>
       <View ref={button} style={styles.iconWrap}>
-        <Pressable label="全部标签" aria-expanded={isOpen} hitSlop={12} onPress={() => (isOpen ? setOpen(false) : open())}>
+        <Pressable label="全部标签" aria-expanded={isOpen} onPress={() => (isOpen ? setOpen(false) : open())}>
           <Icon type={isOpen ? 'up' : 'down'} size={20} color="#6E6E6E" />
         </Pressable>
       </View>

@@ -3,6 +3,7 @@ import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-n
 import { float } from './floating'
 import { Icon, type IconName } from './Icon'
 import { Overlay } from './Overlay'
+import { windowShelf } from './shelf'
 import { createStyle, ThemeManager } from './style'
 import { Text } from './Text'
 
@@ -37,7 +38,7 @@ function toast(icon?: IconName) {
   return (message?: string | ReactElement | ToastOptions, seconds?: number, onEnd?: () => void) => {
     const options = typeof message !== 'object' || isValidElement(message) ? { content: message } : message
     const { duration = seconds ?? 3, onClose = onEnd } = options
-    const leave = float(visible => <Notice {...options} icon={icon} visible={visible} />, fadeTime / 2)
+    const leave = float(visible => <Notice {...options} icon={icon} visible={visible} />, fadeTime / 2, windowShelf)
     const close = () => {
       open.delete(close)
       leave()

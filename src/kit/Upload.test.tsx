@@ -43,6 +43,7 @@ test('without leave to use the camera the user is shown the way to the settings'
   expect(requestCameraPermissionsAsync).toHaveBeenCalled()
   expect(launchCameraAsync).not.toHaveBeenCalled()
   expect(screen.getByText('前往设置')).toBeTruthy()
+  await press('取消')
 })
 
 test('deleting in the viewer removes the picture shown', async () => {

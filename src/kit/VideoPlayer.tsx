@@ -154,7 +154,6 @@ function SpeedMenu({ rate, onChange, locale }: { rate: number; onChange: (rate: 
             key={value}
             accessibilityRole="radio"
             aria-checked={value === rate}
-            hitSlop={5}
             onPress={() => {
               onChange(value)
               setOpen(false)

@@ -80,7 +80,7 @@ test('two prompts keep their texts apart, and hand over what was typed', () => {
     })
   act(() => void ask('甲'))
   act(() => void ask('乙'))
-  fireEvent.changeText(screen.getByPlaceholderText('甲备注'), '一')
+  fireEvent.changeText(screen.getByPlaceholderText('甲备注', { includeHiddenElements: true }), '一')
   fireEvent.changeText(screen.getByPlaceholderText('乙备注'), '二')
   fireEvent.press(screen.getByText('乙确定'))
   pass(300)

@@ -93,12 +93,12 @@ export function CommonModal({
 const styles = createStyle({
   sheet: {
     width: '100%',
-    height: '75%',
+    maxHeight: '75%',
     overflow: 'hidden',
     borderTopLeftRadius: '$radius_common',
     borderTopRightRadius: '$radius_common',
   },
-  column: { flex: 1 },
+  column: { flexGrow: 1, flexShrink: 1 },
   header: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 20, backgroundColor: '$white' },
   title: {
     flex: 1,
@@ -110,7 +110,7 @@ const styles = createStyle({
     color: '$colorText',
   },
   cross: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  body: { flex: 1 },
+  body: { flexGrow: 1, flexShrink: 1 },
   content: { paddingHorizontal: 12 },
   footer: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
   button: { borderRadius: 20 },

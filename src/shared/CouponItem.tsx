@@ -64,7 +64,7 @@ export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply
             >
               {notes}
             </Text>
-            <Pressable label="使用说明" aria-expanded={isOpen} hitSlop={12} onPress={() => setOpen(!isOpen)}>
+            <Pressable label="使用说明" aria-expanded={isOpen} onPress={() => setOpen(!isOpen)}>
               <Icon type={isOpen ? 'up' : 'down'} size="xxs" style={colour(themes.$colorBtnText)} />
             </Pressable>
           </View>

@@ -38,13 +38,7 @@ const typed = (content: ReactNode, style: StyleProp<TextStyle>, numberOfLines?: 
   )
 
 const pressable = (onPress: (() => void) | undefined, content: ReactNode) =>
-  onPress ? (
-    <Pressable hitSlop={8} onPress={() => onPress()}>
-      {content}
-    </Pressable>
-  ) : (
-    content
-  )
+  onPress ? <Pressable onPress={() => onPress()}>{content}</Pressable> : content
 
 const styles = createStyle({
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingVertical: 6 },

@@ -51,7 +51,7 @@ export function LinePromotionList({ showSwitch, updateProductPromotion, ...line 
         )
       })}
       {options.length > 0 && (
-        <Pressable style={styles.change} hitSlop={8} onPress={() => setOpen(true)}>
+        <Pressable style={styles.change} onPress={() => setOpen(true)}>
           <Text style={styles.changeText}>{formatMessage({ id: 'trade.cart.promotion.switch', defaultMessage: '换促销' })}</Text>
           <Icon type="down" size={12} color={themes.$tagRedColor} />
         </Pressable>
@@ -110,7 +110,7 @@ const styles = createStyle({
     backgroundColor: '#FBEAE6',
   },
   changeText: { fontSize: 12, lineHeight: 18, color: '$tagRedColor' },
-  sheet: { height: '50%' },
+  sheet: { maxHeight: '50%' },
   option: { flex: 1, minHeight: 48, marginHorizontal: 0, borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
   optionTexts: { flex: 1, gap: 4, paddingVertical: 12 },
   optionText: { fontSize: 14, lineHeight: 20, color: '$colorText' },

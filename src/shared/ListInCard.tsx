@@ -48,7 +48,7 @@ export function ListInCard<T extends object>({ title, itemTitleKey, dataList, fi
                     />
                   </View>
                   {onPress && (
-                    <Pressable hitSlop={8} onPress={() => onPress(value, record)}>
+                    <Pressable onPress={() => onPress(value, record)}>
                       <Text style={[styles.small, styles.link]}>{onPressName || '详情'}</Text>
                     </Pressable>
                   )}

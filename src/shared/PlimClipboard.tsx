@@ -23,9 +23,5 @@ export function PlimClipboard({ text, onCopy, locale, children }: Props) {
     Toast.success(words.copied, 1)
     onCopy?.(text, { errMsg: 'setClipboardData:ok' })
   })
-  return (
-    <Pressable hitSlop={8} onPress={() => copy.run()}>
-      {children}
-    </Pressable>
-  )
+  return <Pressable onPress={() => copy.run()}>{children}</Pressable>
 }

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { Radio } from '@/kit/Radio'
-import { createStyle } from '@/kit/style'
 import { CommonModal } from './CommonModal'
 
 type Option<Value> = { label?: ReactNode; labelRender?: () => ReactNode; value: Value; disabled?: boolean }
@@ -38,7 +37,6 @@ export function RadioSelectModal<Value extends string | number>({
     <CommonModal
       {...modal}
       title={title}
-      style={data.length < 5 && styles.short}
       footerProps={onSubmit ? { btnText: '确定', onPress: onSubmit } : { btnText: '关闭', onPress: modal.onClose }}
     >
       <Radio.Group key={chosen} value={chosen} direction="column" label={title} onChange={choose}>
@@ -51,5 +49,3 @@ export function RadioSelectModal<Value extends string | number>({
     </CommonModal>
   )
 }
-
-const styles = createStyle({ short: { height: 360 } })

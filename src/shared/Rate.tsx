@@ -37,6 +37,7 @@ export function Rate({ value = 0, length = 5, allowHalf = true, disabled = false
                 aria-checked={next === score}
                 label={`${next}星`}
                 disabled={disabled}
+                neighbours={['left', 'right']}
                 style={styles.half}
                 onPress={() => choose(next)}
               />

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { FlatList, View } from 'react-native'
+import { ignoreSecondTap } from '@/kit/floating'
 import { Icon } from '@/kit/Icon'
 import { useKitLocale } from '@/kit/kitLocale'
 import { Loading } from '@/kit/Loading'
@@ -53,6 +54,7 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
     setChosen(true)
     if (next.length === level) onClose(next, true)
     else setCurrent(current + 1)
+    ignoreSecondTap()
   }
 
   // Some districts have none below them: the choice is complete, or the sheet has opened one level too deep.
@@ -136,7 +138,7 @@ function District({ row, isChosen, onPress }: { row: DistrictRow; isChosen: bool
 const ROW_HEIGHT = 44
 
 const styles = createStyle({
-  sheet: { height: '80%' },
+  sheet: { height: '80%', maxHeight: '80%' },
   body: { paddingHorizontal: 0 },
   steps: {
     borderBottomWidth: '$address_picker_step_container_border_bottom_width',

@@ -114,7 +114,7 @@ const styles = createStyle({
   keyword: { color: '$colorText' },
   filter: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12 },
   filterText: { fontSize: 13 },
-  sheet: { height: '100%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  sheet: { height: '100%', maxHeight: '100%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   search: { flexDirection: 'row', alignItems: 'center', marginHorizontal: -12 },
   close: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
   input: { flex: 1, paddingHorizontal: 0 },

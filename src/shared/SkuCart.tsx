@@ -46,7 +46,6 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
     <>
       <Pressable
         label={formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' })}
-        hitSlop={6}
         style={[styles.button, add.busy && styles.busy]}
         onPress={event => {
           // The card around it would open the product.

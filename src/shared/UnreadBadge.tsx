@@ -26,7 +26,6 @@ export function UnreadBadge({ wrapStyle, badgeIconStyle, onPress }: Props) {
   return (
     <Pressable
       label={count ? `消息，${count}条未读` : '消息'}
-      hitSlop={8}
       onPress={() => {
         onPress?.()
         if (isSignedIn) NavigationService.navigate('MessageCenter')

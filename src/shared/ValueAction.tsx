@@ -23,7 +23,7 @@ export function ValueAction({ value, action = '复制', onPress }: Props) {
         <>
           <View style={styles.rule} />
           {onPress ? (
-            <Pressable hitSlop={8} label={`${action} ${value}`} onPress={onPress}>
+            <Pressable label={`${action} ${value}`} onPress={onPress}>
               {word}
             </Pressable>
           ) : (

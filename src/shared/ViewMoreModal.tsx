@@ -49,11 +49,7 @@ export function ViewMoreModal({ visible = false, onClose, rowNum = 5, btns = [] 
     >
       <View style={styles.header}>
         <Text style={styles.title}>{title}</Text>
-        <Pressable
-          label={formatMessage({ id: 'common.modal.close', defaultMessage: '关闭' })}
-          hitSlop={10}
-          onPress={() => onClose?.()}
-        >
+        <Pressable label={formatMessage({ id: 'common.modal.close', defaultMessage: '关闭' })} onPress={() => onClose?.()}>
           <Icon type="cross" size={24} style={styles.icon} />
         </Pressable>
       </View>

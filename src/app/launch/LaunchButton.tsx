@@ -7,7 +7,7 @@ type Props = { text: string; style: ViewStyle; onPress: () => void }
 
 /** The way on from a launch page, at the right edge of its picture. */
 export const LaunchButton = ({ text, style, onPress }: Props) => (
-  <Pressable style={[styles.button, style]} hitSlop={8} onPress={onPress}>
+  <Pressable style={[styles.button, style]} onPress={onPress}>
     <Text style={styles.text}>{text}</Text>
   </Pressable>
 )

@@ -41,7 +41,7 @@ function ScanButton() {
     if (await requestCamera()) NavigationService.navigate('ScanPage')
   }
   return (
-    <Pressable label="扫一扫" hitSlop={10} onPress={scan}>
+    <Pressable label="扫一扫" onPress={scan}>
       <Icon type="scan" size={25} />
     </Pressable>
   )

@@ -10,7 +10,7 @@ export function useCaptcha({ enabled = true } = {}) {
     token: image.data?.token ?? '',
     renew: image.refresh,
     picture: (
-      <Pressable label="换一张图形验证码" pressedStyle={null} hitSlop={6} onPress={() => image.refresh()}>
+      <Pressable label="换一张图形验证码" pressedStyle={null} onPress={() => image.refresh()}>
         <CommonImage source={{ uri: image.data?.imageUrl ?? blank }} resizeMode="stretch" style={{ width: 96, height: 32 }} />
       </Pressable>
     ),

@@ -40,7 +40,7 @@ export function Activity({ campaign, businessType }: { campaign: CartCampaign; b
       {!!link.playTags && <Tag>{link.playTags}</Tag>}
       <Text style={styles.text}>{text}</Text>
       {!isAutomatic && (
-        <Pressable accessibilityRole="link" hitSlop={12} style={styles.link} onPress={hasChoice ? choose : search}>
+        <Pressable accessibilityRole="link" style={styles.link} onPress={hasChoice ? choose : search}>
           <Text style={styles.linkText}>
             {hasChoice
               ? formatMessage({ id: 'trade.cart.table.activitySelectBtn', defaultMessage: '选择' })

@@ -199,6 +199,6 @@ const styles = createStyle({
   },
   combinationText: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorText' },
   mask: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, .7)' },
-  sheet: { height: '50%' },
+  sheet: { maxHeight: '50%' },
   splitText: { paddingVertical: 4, fontSize: 14, lineHeight: 20, color: '$colorText' },
 })

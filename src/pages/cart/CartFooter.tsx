@@ -58,7 +58,7 @@ export function CartFooter({ cart, tickedCount, onCheckAll, onDelete, onSubmit, 
                 : <Text style={styles.sum}>{yuan(summaryRealPrice?.value ?? 0)}</Text>
               </Text>
               {discount > 0 && (
-                <Pressable hitSlop={8} aria-expanded={price.isPriceOpen} style={styles.discount} onPress={price.onTogglePrice}>
+                <Pressable aria-expanded={price.isPriceOpen} style={styles.discount} onPress={price.onTogglePrice}>
                   <Text style={styles.discountText}>
                     {formatMessage(
                       { id: 'trade.cart.footer.discountDetails', defaultMessage: '活动优惠: {totalDiscountPrice}' },

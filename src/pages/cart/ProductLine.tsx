@@ -160,7 +160,7 @@ function Attributes({ line, setSku }: { line: CartLine; setSku: CartSource['setS
   }
   return (
     <>
-      <Pressable label={`更换规格：${text}`} hitSlop={4} style={styles.variant} onPress={open}>
+      <Pressable label={`更换规格：${text}`} style={styles.variant} onPress={open}>
         <Text numberOfLines={1} style={styles.attributes}>
           {text}
         </Text>
@@ -338,7 +338,8 @@ const styles = createStyle({
   stepper: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   input: { width: 36, fontSize: 12 },
   weight: { fontSize: 12 },
-  unit: { fontSize: 12, lineHeight: 18, color: '$colorText' },
+  // The plus beside it reaches over it.
+  unit: { pointerEvents: 'none', fontSize: 12, lineHeight: 18, color: '$colorText' },
   tip: { fontSize: 12, lineHeight: 18, color: '$primaryColor' },
   stockTip: { textAlign: 'right' },
   separator: { height: 1, marginLeft: 46, backgroundColor: '$lightGrayBorder' },

@@ -66,7 +66,7 @@ export default function PayResult() {
       <Loading toast visible={isSettling} />
       {!isSettling && (
         <ScrollView>
-          <Pressable label="返回" hitSlop={12} style={[styles.back, { top: top + 12 }]} onPress={() => NavigationService.pop()}>
+          <Pressable label="返回" style={[styles.back, { top: top + 12 }]} onPress={() => NavigationService.pop()}>
             <Icon type="left" size={22} color="#6E6E6E" />
           </Pressable>
           <View style={[styles.outcome, { paddingTop: top + 30 }]}>

@@ -35,7 +35,7 @@ export function LoginActions({ check, setCheck, form, onLogin }: Props) {
     if (checked?.values) await signIn.run(checked.values)
   }
   const article = (id: number | undefined, title: string) => (
-    <Pressable accessibilityRole="link" hitSlop={8} onPress={() => NavigationService.navigate('Content', { id, type: 'text' })}>
+    <Pressable accessibilityRole="link" onPress={() => NavigationService.navigate('Content', { id, type: 'text' })}>
       <Text style={[styles.term, styles.article]}>{title}</Text>
     </Pressable>
   )

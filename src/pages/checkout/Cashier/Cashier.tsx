@@ -7,7 +7,6 @@ import { RequestError } from '@/core/request'
 import { Button } from '@/kit/Button'
 import type { FormHandle } from '@/kit/Form'
 import { Loading } from '@/kit/Loading'
-import { Portal } from '@/kit/Portal'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { CountdownText } from '@/shared/CountdownText'
@@ -54,19 +53,17 @@ export default function Cashier() {
   const { formatMessage } = useIntl()
   const { tradeOrderCode, entityId } = useParams<CashierParams>()
   return (
-    <Portal.Host>
-      <PageWrapper title={formatMessage({ id: 'trade.pay.checkoutCounter', defaultMessage: '支付订单' })}>
-        {tradeOrderCode && entityId ? (
-          <Counter key={tradeOrderCode} tradeOrderCode={tradeOrderCode} entityId={entityId} />
-        ) : (
-          <Blank
-            text="没有找到要支付的订单"
-            action="查看我的订单"
-            onPress={() => NavigationService.replace('Orders', { tab: 'all' })}
-          />
-        )}
-      </PageWrapper>
-    </Portal.Host>
+    <PageWrapper title={formatMessage({ id: 'trade.pay.checkoutCounter', defaultMessage: '支付订单' })}>
+      {tradeOrderCode && entityId ? (
+        <Counter key={tradeOrderCode} tradeOrderCode={tradeOrderCode} entityId={entityId} />
+      ) : (
+        <Blank
+          text="没有找到要支付的订单"
+          action="查看我的订单"
+          onPress={() => NavigationService.replace('Orders', { tab: 'all' })}
+        />
+      )}
+    </PageWrapper>
   )
 }
 

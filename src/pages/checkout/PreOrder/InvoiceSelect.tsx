@@ -76,7 +76,7 @@ export function InvoiceSelect({ titles, value, onChange }: Props) {
 }
 
 const styles = createStyle({
-  sheet: { height: '50%' },
+  sheet: { maxHeight: '50%' },
   star: { color: '$primaryColor' },
   hint: { color: '#bbb' },
   arrow: { marginLeft: -8 },

@@ -4,7 +4,6 @@ import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Loading } from '@/kit/Loading'
-import { Portal } from '@/kit/Portal'
 import { Toast } from '@/kit/Toast'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useAction } from '@/shared/useAction'
@@ -136,14 +135,14 @@ export default function PreOrder() {
   }
 
   return (
-    <Portal.Host>
+    <>
       <DialogForm>
         <PageWrapper title={formatMessage({ id: 'trade.preorder.pageTitle', defaultMessage: '确认订单' })}>
           {content()}
         </PageWrapper>
       </DialogForm>
       <Loading toast visible={rendered.busy || submit.busy} />
-    </Portal.Host>
+    </>
   )
 }
 

@@ -60,7 +60,6 @@ export function SkuQuantity({ detail }: { detail: ItemDetail }) {
         />
         <Pressable
           label={`单位：${unit?.name ?? '-'}`}
-          hitSlop={8}
           disabled={!units.length}
           style={styles.unit}
           onPress={() => setChoosing(true)}

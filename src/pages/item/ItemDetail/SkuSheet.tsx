@@ -85,7 +85,7 @@ export function SkuSheet({ visible, source, detail, onClose }: Props) {
                 : formatMessage({ id: 'trade.itemDetail.noStock', defaultMessage: '货源不足' })}
             </Text>
           ) : hasFailed ? (
-            <Pressable hitSlop={8} onPress={() => sku && setSku(sku.id)}>
+            <Pressable onPress={() => sku && setSku(sku.id)}>
               <Text style={styles.retry}>加载失败，点击重试</Text>
             </Pressable>
           ) : (

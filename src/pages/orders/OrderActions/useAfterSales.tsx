@@ -41,7 +41,7 @@ export function useAfterSales(order: Partial<TradeOrder>, lineId?: number) {
 
   const availableReverseTypes = Object.keys(scopes) as Scope[]
   const picker = (
-    <CommonModal visible={isAsking} title="请选择售后范围" style={styles.sheet} onClose={() => setAsking(false)}>
+    <CommonModal visible={isAsking} title="请选择售后范围" onClose={() => setAsking(false)}>
       {availableReverseTypes.map(scope => (
         <Button key={scope} transparent size="large" style={styles.scope} onPress={() => apply(scope, { availableReverseTypes })}>
           {formatMessage(scopes[scope])}
@@ -56,7 +56,6 @@ export function useAfterSales(order: Partial<TradeOrder>, lineId?: number) {
 }
 
 const styles = createStyle({
-  sheet: { height: 226 },
   scope: { height: 52 },
   cancel: { height: 40, marginTop: 8, borderRadius: 20 },
 })

@@ -1,0 +1,47 @@
+/**
+ * Lets the browser's Back close what floats above a page before it leaves the page. For that the page gets a second entry
+ * in the history, a spare one, which is always the last: Back leads from the spare entry to the page's own, where this
+ * either closes the topmost layer and returns, or goes on to the page before. Nobody else sees the spare entries.
+ */
+export function holdBack(close: () => void) {
+  open.push(close)
+  if (!here?.isSpare) {
+    here = { ...here, isSpare: true }
+    pushState.call(history, here, '')
+  }
+  return () => void open.splice(open.indexOf(close), 1)
+}
+
+type Entry = { id?: string; isSpare?: boolean } | null
+
+const open: (() => void)[] = []
+const { pushState, replaceState, go } = history
+let here: Entry = history.state
+
+/** The next page takes the spare entry. */
+history.pushState = (state, title, url) => {
+  const add = here?.isSpare ? replaceState : pushState
+  here = state
+  add.call(history, state, title, url)
+}
+
+history.replaceState = (state, title, url) => {
+  here = here?.isSpare ? { ...state, isSpare: true } : state
+  replaceState.call(history, here, title, url)
+}
+
+history.go = (steps = 0) => go.call(history, here?.isSpare && steps < 0 ? steps - 1 : steps)
+
+// Before the navigation hears of it.
+window.addEventListener(
+  'popstate',
+  event => {
+    const from = here
+    here = event.state
+    if (from?.id !== here?.id || !from?.isSpare === !here?.isSpare) return
+    event.stopImmediatePropagation()
+    if (here?.isSpare) open.at(-1)?.()
+    else go.call(history, open.length > 0 ? 1 : -1)
+  },
+  true,
+)
