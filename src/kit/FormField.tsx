@@ -35,7 +35,7 @@ export type FormFieldDescriptor = FieldBinding & {
   style?: StyleProp<ViewStyle>
 }
 
-type FieldProps = Omit<InputItemProps, 'value' | 'onChange' | 'children' | 'styles'> & {
+type FieldProps = Omit<InputItemProps, 'value' | 'onChange' | 'children'> & {
   value?: unknown
   onChange?(value: unknown): void
   children?: ReactNode
@@ -89,7 +89,7 @@ export function FormField(props: FormFieldDescriptor) {
           {...fieldProps}
           type={error ? 'error' : 'normal'}
           style={[fieldProps.rows && fieldProps.rows > 1 ? styles.area : styles.inputRow, fieldProps.style]}
-          styles={inputStyles}
+          styles={{ ...inputStyles, ...fieldProps.styles }}
           value={textOf(value)}
           onChange={accept}
         >
@@ -99,6 +99,7 @@ export function FormField(props: FormFieldDescriptor) {
         <ControlledTextInput
           accessibilityLabel={typeof label === 'string' ? label : undefined}
           {...fieldProps}
+          styles={undefined}
           style={[styles.textInput, !fieldProps.multiline && styles.oneLine, fieldProps.style]}
           value={value}
           onChange={accept}

@@ -3,6 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { addressText, getUsableAddresses, type MallAddress } from './addressBook'
 import { RadioSelectModal } from './RadioSelectModal'
 import { useRecord } from './useRecord'
@@ -34,8 +35,7 @@ export function AddressSelectModal({ visible, onClose, onChange, defaultValue, d
             <View style={styles.address}>
               <Text style={styles.person}>
                 {address.personName}
-                {'\u00a0\u00a0'}
-                {address.personPhone}
+                <Text style={styles.phone}>{`\u00a0\u00a0${address.personPhone ?? ''}`}</Text>
               </Text>
               <Text style={styles.place}>{addressText(address)}</Text>
             </View>
@@ -53,7 +53,8 @@ export function AddressSelectModal({ visible, onClose, onChange, defaultValue, d
 }
 
 const styles = createStyle({
-  address: { paddingVertical: 10 },
-  person: { fontSize: 15, lineHeight: 22, color: '$colorText' },
-  place: { marginTop: 2, fontSize: 12, lineHeight: 18, color: '$colorGrayText' },
+  address: { gap: 4 },
+  person: texts.strong,
+  phone: { fontWeight: '400', color: '$colorBtnText' },
+  place: texts.body,
 })

@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { FieldRow, type FieldRowProps } from './FieldRow'
 
 export type CardField = Omit<FieldRowProps, 'labelWidth'> & {
@@ -85,8 +86,8 @@ export function Card({
 
 const styles = createStyle({
   card: { marginTop: 12, marginHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
-  header: { paddingHorizontal: 12, paddingVertical: 12 },
-  title: { fontSize: '$fontSize_16', lineHeight: 22, fontWeight: '500', color: '#222222' },
+  header: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, paddingVertical: 8 },
+  title: texts.title,
   subTitle: { marginTop: 4, fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
   line: { height: 1, backgroundColor: '#E5E5E5' },
   rows: { paddingHorizontal: 12, paddingVertical: 6 },

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Button, type ButtonProps } from '@/kit/Button'
 import { Modal } from '@/kit/Modal'
@@ -29,7 +29,7 @@ type Props = Omit<ComponentProps<typeof Modal>, 'closable'> & {
   footerStyle?: StyleProp<ViewStyle>
 }
 
-/** The sheet that slides up from the bottom: title, cross, a body that scrolls, and a button. */
+/** The sheet that slides up from the bottom: title, cross, a body that scrolls, and a button. As high as these, up to 75%. */
 export function CommonModal({
   title,
   closable = true,
@@ -48,10 +48,11 @@ export function CommonModal({
   const { formatMessage } = useIntl()
   const insets = useInsets()
   const { btnText, renderFooter, ...button } = footerProps
+  const hasHeight = StyleSheet.flatten(style)?.height !== undefined
   const padding = { paddingTop: needSafeTop ? insets.top : 0, paddingBottom: needSafeBottom ? insets.bottom : 0 }
 
   return (
-    <Modal popup title={title} {...modal} style={[styles.sheet, style]}>
+    <Modal popup title={title} {...modal} style={[styles.sheet, !hasHeight && styles.fitting, style]}>
       <View style={[styles.column, padding, containerStyle]}>
         {(!!title || closable) && (
           <View style={[styles.header, headerStyle]}>
@@ -93,11 +94,12 @@ export function CommonModal({
 const styles = createStyle({
   sheet: {
     width: '100%',
-    maxHeight: '75%',
     overflow: 'hidden',
     borderTopLeftRadius: '$radius_common',
     borderTopRightRadius: '$radius_common',
   },
+  fitting: { maxHeight: '75%' },
+  // Fills a sheet that was given a height, and shrinks in one that has reached its limit.
   column: { flexGrow: 1, flexShrink: 1 },
   header: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 20, backgroundColor: '$white' },
   title: {
@@ -111,7 +113,7 @@ const styles = createStyle({
   },
   cross: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   body: { flexGrow: 1, flexShrink: 1 },
-  content: { paddingHorizontal: 12 },
+  content: { paddingHorizontal: 12, paddingBottom: 12 },
   footer: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
   button: { borderRadius: 20 },
 })

@@ -10,6 +10,7 @@ import { Drawer } from '@/kit/Drawer'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import type { DictOption } from '@/vocabulary/dictionary'
 import { Icon } from './Icon'
 import { useInsets } from './useInsets'
@@ -155,9 +156,10 @@ function DayButton({
 const nothing: FilterChoices = { codes: {}, days: {} }
 
 const chips = createStyle({
-  wrap: { minWidth: '30%', paddingHorizontal: 12 },
+  // Three to a row, unless a word needs more.
+  wrap: { minWidth: '31%', paddingHorizontal: 6 },
   smallWrap: { height: 36 },
-  smallText: { fontSize: 13, lineHeight: 18 },
+  smallText: { fontSize: 12, lineHeight: 18 },
   normalWrap: { backgroundColor: '#f5f5f5', borderWidth: 1, borderColor: '#f5f5f5', borderRadius: 4 },
   normalText: { color: '$colorBtnText' },
   activeWrap: { backgroundColor: '#FCF3F3', borderWidth: 1, borderColor: '$primaryColor', borderRadius: 4 },
@@ -172,7 +174,7 @@ const styles = createStyle({
   close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   fields: { flex: 1, paddingHorizontal: 16 },
   field: { marginTop: 12, marginBottom: 8 },
-  label: { marginBottom: 12, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  label: { ...texts.strong, marginBottom: 12 },
   options: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   day: { flex: 1 },
   dayButton: {

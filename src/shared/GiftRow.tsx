@@ -40,7 +40,7 @@ export function GiftRow({ data, isFirst, isLast, containerStyle }: Props) {
           </Text>
         </View>
         <View style={styles.price}>
-          <FormatFee fee={0} size={12} color="#222" />
+          <FormatFee fee={0} size={12} color="#222" style={styles.amount} />
           <Text style={styles.quantity}>x{quantity}</Text>
         </View>
       </View>
@@ -49,6 +49,7 @@ export function GiftRow({ data, isFirst, isLast, containerStyle }: Props) {
 }
 
 const styles = createStyle({
+  amount: { fontWeight: '400' },
   container: { paddingHorizontal: 12, backgroundColor: '$white' },
   below: { paddingBottom: 12 },
   row: {

@@ -4,6 +4,7 @@ import { useIntl } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { FormatFee } from '@/vocabulary/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { SKU_STATUS_TYPE } from '@/vocabulary/items'
@@ -66,7 +67,7 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
       {offer.data ? (
         <>
           <View style={styles.head}>
-            <ProductImage src={selectedSku?.image ?? item.mainImage} size={96} style={styles.picture} />
+            <ProductImage src={selectedSku?.image ?? item.mainImage} size={108} style={styles.picture} />
             <View style={styles.facts}>
               <FormatFee fee={formatPrice({ price: selectedSku?.salePrc?.value })} size={20} sideSize={16} />
               <Text style={styles.values}>
@@ -97,7 +98,8 @@ const styles = createStyle({
   head: { flexDirection: 'row', gap: 12, paddingTop: 8 },
   picture: { borderWidth: 1, borderColor: '$lightGrayBorder', borderRadius: '$radius_sm' },
   facts: { flex: 1, justifyContent: 'center', gap: 8 },
-  values: { fontSize: 13, lineHeight: 18, color: '$colorTextNote' },
-  loading: { marginTop: 80 },
+  values: texts.body,
+  // About as high as what comes, so that the sheet does not jump.
+  loading: { height: 280, margin: 0 },
   button: { height: 40 },
 })

@@ -60,7 +60,6 @@ export function LinePromotionList({ showSwitch, updateProductPromotion, ...line 
         visible={isOpen}
         title={formatMessage({ id: 'trade.cart.promotion.switchTitle', defaultMessage: '更换促销活动' })}
         onClose={() => setOpen(false)}
-        style={styles.sheet}
       >
         <View accessibilityRole="radiogroup">
           {options.map(({ value, promotions }, index) => (
@@ -110,7 +109,6 @@ const styles = createStyle({
     backgroundColor: '#FBEAE6',
   },
   changeText: { fontSize: 12, lineHeight: 18, color: '$tagRedColor' },
-  sheet: { maxHeight: '50%' },
   option: { flex: 1, minHeight: 48, marginHorizontal: 0, borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
   optionTexts: { flex: 1, gap: 4, paddingVertical: 12 },
   optionText: { fontSize: 14, lineHeight: 20, color: '$colorText' },

@@ -47,7 +47,15 @@ OperationList.Item = function OperationListItem({ title, value }: { title?: Reac
 }
 
 const styles = createStyle({
-  card: { marginTop: 10, marginHorizontal: 10, padding: 12, borderRadius: 8, backgroundColor: '$white' },
+  card: {
+    marginTop: 10,
+    marginHorizontal: 10,
+    paddingTop: 6,
+    paddingHorizontal: 12,
+    paddingBottom: 8,
+    borderRadius: 8,
+    backgroundColor: '$white',
+  },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 35 },
   title: { maxWidth: '70%', fontSize: 16, lineHeight: 22, fontWeight: '700', color: '#222222' },
   state: { maxWidth: '36%', fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#999' },

@@ -1,11 +1,10 @@
 import type { ReactElement } from 'react'
-import { View } from 'react-native'
 import type { Paged, PageQuery } from '@/core/request'
 import type { ImageProps } from '@/kit/imageProps'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { CommonFlatList } from './CommonFlatList'
 import { Empty } from './Empty'
+import { ListSkeleton } from './ListSkeleton'
 import { usePagination } from './usePagination'
 
 type Props<Row, Query> = {
@@ -17,6 +16,8 @@ type Props<Row, Query> = {
   emptyLabel: string
   emptyImage?: ImageProps['source']
   endText?: string
+  /** Its cards begin with a picture: so does their outline while they load. */
+  hasPictures?: boolean
 }
 
 export type ListHandle<Row> = {
@@ -38,14 +39,11 @@ function Records<Row extends { id: number | string }, Query extends object>({
   emptyLabel,
   emptyImage,
   endText,
+  hasPictures,
 }: Props<Row, Query>) {
   const list = usePagination({ getData, initArgs: query as Query & PageQuery, isOnShow: true, endText })
   if (list.loading && !list.rows.length) {
-    return (
-      <View style={styles.list}>
-        <Loading />
-      </View>
-    )
+    return <ListSkeleton hasPictures={hasPictures} />
   }
   return (
     <CommonFlatList

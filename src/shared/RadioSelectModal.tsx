@@ -37,6 +37,7 @@ export function RadioSelectModal<Value extends string | number>({
     <CommonModal
       {...modal}
       title={title}
+      bodyStyle={styles.list}
       footerProps={onSubmit ? { btnText: '确定', onPress: onSubmit } : { btnText: '关闭', onPress: modal.onClose }}
     >
       <Radio.Group key={chosen} value={chosen} direction="column" label={title} onChange={choose}>
@@ -49,3 +50,6 @@ export function RadioSelectModal<Value extends string | number>({
     </CommonModal>
   )
 }
+
+// The rows have insets of their own.
+const styles = createStyle({ list: { paddingHorizontal: 0 } })

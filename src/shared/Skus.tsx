@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { canChoose, choose, type SkuAttribute, type SkuAttributeGroup, type SkuChoice } from '@/vocabulary/skuMatrix'
 import { ChoiceChip } from './ChoiceChip'
 
@@ -44,6 +45,6 @@ export function Skus({ skuAttributes, skus, choice, onChange, canBeginAnew = fal
 
 const styles = createStyle({
   group: { marginTop: 16, gap: 12 },
-  title: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  title: texts.strong,
   values: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 })

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'
 import { useUser } from '@/core/session'
-import { themes } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { type Amount, splitFee } from './formatPrice'
 import { NoPrice } from './NoPrice'
@@ -42,7 +42,7 @@ export function FormatFee({
   const amount = splitFee(fee, precision, padFloat)
   if (!user || !amount) return renderInvalidFee({ size })
   return (
-    <Text numberOfLines={1} style={[{ color, fontSize: size, fontWeight: 500 }, style]}>
+    <Text numberOfLines={1} style={[styles.fee, { color, fontSize: size }, style]}>
       {showSign && <Text style={{ fontSize: sideSize }}>{sign}</Text>}
       {amount.whole}
       {!!amount.decimals && <Text style={{ fontSize: sideSize }}>.{amount.decimals}</Text>}
@@ -50,3 +50,5 @@ export function FormatFee({
     </Text>
   )
 }
+
+const styles = createStyle({ fee: { fontWeight: '600' } })

@@ -9,6 +9,7 @@ import { Files } from '@/shared/Files'
 import { Icon, type IconName } from '@/shared/Icon'
 import { appIcons } from '@/shared/icons/appIcons'
 import { ListInCard } from '@/shared/ListInCard'
+import { ListSkeleton } from '@/shared/ListSkeleton'
 import { OperationList } from '@/shared/OperationList'
 import { PlimClipboard } from '@/shared/PlimClipboard'
 import { QuantityStepper } from '@/shared/QuantityStepper'
@@ -76,6 +77,9 @@ export function SharedSections() {
           <OperationList.Item title="仓库" value="华东一号仓" />
           <OperationList.Item title="车辆" value="沪A·12345" />
         </OperationList>
+      </Section>
+      <Section title="列表加载中">
+        <ListSkeleton />
       </Section>
       <Section title="进度">
         <Steps current={1} steps={steps} />

@@ -12,6 +12,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
 import {
   addressText,
   deleteAddress,
@@ -118,6 +119,7 @@ export default function AddressManage({ isChoice = false }) {
             onEdit={() => NavigationService.navigate('CreateAddress', { addressJson: JSON.stringify(item) })}
             onRemove={() => askToRemove(item)}
             style={styles.card}
+            styles={cardStyles}
           />
         )}
         ListEmptyComponent={
@@ -164,13 +166,22 @@ function add(addresses: MallAddress[] = []) {
 
 const MOST_ADDRESSES = 100
 
+/** Where something goes is read more often than to whom: it is as large, and as dark. */
+const cardStyles = createStyle({
+  nameText: { fontWeight: '600' },
+  mobile: { color: '$colorBtnText' },
+  detail: texts.body,
+  line: { marginTop: 12, marginBottom: 4 },
+  text: { fontSize: 13, color: '$colorBtnText' },
+})
+
 const styles = createStyle({
   mode: { height: 44, justifyContent: 'center' },
   modeText: { fontSize: '$fontSize_14', color: '$colorTextBase' },
   list: { flexGrow: 1, paddingTop: 10, paddingBottom: 10 },
   empty: { paddingTop: 96 },
-  card: { marginHorizontal: 12, marginBottom: 10 },
-  status: { marginBottom: 4, fontSize: 12, lineHeight: 16, color: '$colorTextNote' },
+  card: { marginHorizontal: 12, marginBottom: 10, borderRadius: '$radius_sm' },
+  status: { ...texts.note, marginTop: -4, marginBottom: 4 },
   add: { height: 40, marginHorizontal: 12, marginVertical: 8, borderRadius: 20 },
   addText: { fontSize: 16, color: '$white' },
 })

@@ -156,7 +156,6 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
         title="提示"
         onClose={() => setToSplit([])}
         footerProps={{ btnText: '确定', onPress: () => setToSplit([]) }}
-        style={styles.sheet}
       >
         {['下单的产品中存在需要拆单的产品，如下:', ...toSplit, '超出部分请分开下单'].map(text => (
           <Text key={text} style={styles.splitText}>
@@ -199,6 +198,5 @@ const styles = createStyle({
   },
   combinationText: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorText' },
   mask: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, .7)' },
-  sheet: { maxHeight: '50%' },
   splitText: { paddingVertical: 4, fontSize: 14, lineHeight: 20, color: '$colorText' },
 })

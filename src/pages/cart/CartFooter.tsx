@@ -50,13 +50,16 @@ export function CartFooter({ cart, tickedCount, onCheckAll, onDelete, onSubmit, 
         ) : (
           <>
             <View style={styles.amounts}>
-              <Text numberOfLines={1} style={styles.total}>
-                {formatMessage(
-                  { id: 'trade.cart.footer.prePayTotal', defaultMessage: '已选{amount},预付合计' },
-                  { amount: selectedItemQty },
-                )}
-                : <Text style={styles.sum}>{yuan(summaryRealPrice?.value ?? 0)}</Text>
-              </Text>
+              <View style={styles.total}>
+                <Text numberOfLines={1} style={styles.totalText}>
+                  {formatMessage(
+                    { id: 'trade.cart.footer.prePayTotal', defaultMessage: '已选{amount},预付合计' },
+                    { amount: selectedItemQty },
+                  )}
+                  :
+                </Text>
+                <Text style={styles.sum}>{yuan(summaryRealPrice?.value ?? 0)}</Text>
+              </View>
               {discount > 0 && (
                 <Pressable aria-expanded={price.isPriceOpen} style={styles.discount} onPress={price.onTogglePrice}>
                   <Text style={styles.discountText}>
@@ -130,8 +133,10 @@ const styles = createStyle({
     backgroundColor: '$white',
   },
   amounts: { flex: 1, alignItems: 'flex-end' },
-  total: { fontSize: 12, lineHeight: 20, color: '$colorText' },
-  sum: { fontSize: 16, fontWeight: '600', color: '$priceColor' },
+  /** On a narrow phone the words are cut, never the amount. */
+  total: { maxWidth: '100%', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+  totalText: { flexShrink: 1, fontSize: 12, lineHeight: 20, color: '$colorText' },
+  sum: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$priceColor' },
   discount: { flexDirection: 'row', alignItems: 'center' },
   discountText: { fontSize: 11, lineHeight: 16, color: '$colorBtnText' },
   button: { height: 40, paddingHorizontal: 16, borderRadius: 20 },

@@ -9,6 +9,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Tag } from '@/kit/Tag'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { GiftRow } from '@/shared/GiftRow'
 import { Icon } from '@/shared/Icon'
 import { ItemSkuModal } from '@/shared/ItemSkuModal'
@@ -211,17 +212,19 @@ function Amounts({ line, isFixed, wanted, onQuantity }: AmountsProps) {
   const shown = wanted ?? skuQty * perUnit
   return (
     <>
+      <View style={styles.counts}>
+        <Text numberOfLines={1} style={styles.small}>
+          {yuan(priceJson.unitOriginAmt?.value, { decimal: 6, needComma: false })}/{pricedIn}
+        </Text>
+        <Text numberOfLines={1} style={styles.small}>
+          ×{salePrcQty}
+          {pricedIn}({Number((shown / perUnit).toFixed(6)) || 0}
+          {soldIn})
+        </Text>
+      </View>
       <View style={styles.amounts}>
         <View style={styles.price}>
-          <Text numberOfLines={1} style={styles.small}>
-            {yuan(priceJson.unitOriginAmt?.value, { decimal: 6, needComma: false })}/{pricedIn}
-          </Text>
-          <Text numberOfLines={1} style={styles.small}>
-            ×{salePrcQty}
-            {pricedIn}({Number((shown / perUnit).toFixed(6)) || 0}
-            {soldIn})
-          </Text>
-          <FormatFee fee={priceJson.actualTotalAmt?.value} size={16} sideSize={12} />
+          <FormatFee fee={priceJson.actualTotalAmt?.value} size={18} sideSize={12} />
         </View>
         {isFixed ? (
           <Text style={styles.quantity}>× {skuQty}</Text>
@@ -290,7 +293,7 @@ const styles = createStyle({
     color: '$white',
   },
   facts: { flex: 1, gap: 4 },
-  name: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  name: texts.body,
   faint: { color: '$colorTextAssist' },
   labels: { flexDirection: 'row', gap: 4 },
   variant: {
@@ -315,7 +318,7 @@ const styles = createStyle({
     overflow: 'hidden',
     textAlign: 'center',
     fontSize: 10,
-    lineHeight: 15,
+    lineHeight: 14,
   },
   receive: { color: '#34b37e', borderColor: '#34b37e', backgroundColor: '#eaf8f2' },
   send: { color: '#feab00', borderColor: '#feab00', backgroundColor: '#fff7e6' },
@@ -331,8 +334,10 @@ const styles = createStyle({
   },
   way: { flexShrink: 0 },
   warehouse: { flexShrink: 1 },
-  amounts: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', marginTop: 4 },
-  price: { flexShrink: 1 },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: 4 },
+  amounts: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // The wide sign begins with air: so it stands in line with the texts above.
+  price: { flexShrink: 1, marginLeft: -2 },
   small: { fontSize: 10, lineHeight: 14, color: '$colorTextAssist' },
   quantity: { fontSize: 14, lineHeight: 20, color: '$colorText' },
   stepper: { flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -29,7 +29,7 @@ export function LinkItem({ cell, color = themes.$colorText, style, children }: P
       onPress={() => NavigationService.navigate(cell.route, cell.params)}
     >
       <Badge text={count}>
-        <Icon type={cell.icon} size={24} color={color} />
+        <Icon type={cell.icon} size={22} color={color} />
       </Badge>
       {children}
     </Pressable>

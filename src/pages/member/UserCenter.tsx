@@ -7,6 +7,7 @@ import { loginIntercept, useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Wrapper } from '@/kit/Wrapper'
 import { Icon } from '@/shared/Icon'
 import { PageWrapper } from '@/shared/PageWrapper'
@@ -71,7 +72,9 @@ function UserHeader() {
   const color = isDealer ? themes.$vipColor : themes.$white
   const [start, end] = isDealer ? ['#2B2724', '#5A4A3A'] : ['#B8000C', '#E2483D']
   return (
-    <Wrapper start={start} end={end} style={[styles.header, { height: 172 + top, paddingTop: top }]}>
+    <Wrapper start={start} end={end} style={[styles.header, { height: 160 + top, paddingTop: top }]}>
+      <View style={[styles.disc, styles.largeDisc, { borderColor: color }]} />
+      <View style={[styles.disc, styles.smallDisc, { backgroundColor: color }]} />
       <View style={styles.tools}>
         {isSignedIn && tools.map(cell => <LinkItem key={cell.route} cell={cell} color={color} style={styles.tool} />)}
       </View>
@@ -129,13 +132,17 @@ const CellCard = ({ title, cells, style, children }: CellCardProps) => (
 
 const styles = createStyle({
   content: { paddingBottom: 24 },
-  header: { paddingHorizontal: 16, borderBottomLeftRadius: 25, borderBottomRightRadius: 25 },
-  tools: { height: 44, flexDirection: 'row', justifyContent: 'flex-end', marginRight: -4 },
+  header: { paddingHorizontal: 16, borderBottomLeftRadius: 25, borderBottomRightRadius: 25, overflow: 'hidden' },
+  /** The drawing of the header: the discs that the mall's banners have, too. */
+  disc: { position: 'absolute', borderRadius: 999, pointerEvents: 'none' },
+  largeDisc: { top: -90, right: -50, width: 260, height: 260, borderWidth: 36, opacity: 0.07 },
+  smallDisc: { right: 90, bottom: -70, width: 130, height: 130, opacity: 0.05 },
+  tools: { height: 40, flexDirection: 'row', justifyContent: 'flex-end', marginRight: -4 },
   tool: { width: 44, height: 44 },
   user: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   avatar: { borderWidth: 2, borderColor: '$white' },
   names: { flex: 1, alignItems: 'flex-start', gap: 6 },
-  name: { maxWidth: '100%', fontSize: 18, lineHeight: 26, fontWeight: '500' },
+  name: { maxWidth: '100%', fontSize: 20, lineHeight: 28, fontWeight: '600' },
   identity: {
     height: 20,
     maxWidth: 100,
@@ -150,10 +157,12 @@ const styles = createStyle({
   /** Over the lower edge of the header. */
   orders: { marginTop: -20 },
   titleRow: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
-  title: { fontSize: 15, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  title: texts.title,
   more: { height: 44, flexDirection: 'row', alignItems: 'center' },
-  moreText: { fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
+  moreText: texts.note,
   cells: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { width: '20%', paddingVertical: 12 },
-  label: { marginTop: 6, fontSize: 12, lineHeight: 18, color: '$colorText' },
+  cell: { width: '20%', paddingTop: 12, paddingBottom: 15 },
+  label: { marginTop: 8, fontSize: 12, lineHeight: 18, color: '$colorText' },
+  // Five characters fit into a fifth of the smallest phones, too.
+  '@media (min-width: 0) and (max-width: 350)': { label: { fontSize: 11 } },
 })

@@ -1,7 +1,8 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
-import { createStyle } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import type { InvoiceInfo } from '@/pages/checkout/service'
 import { FormatFee } from '@/vocabulary/FormatFee'
 import { DeliveryWayTag } from './DeliveryWayTag'
@@ -40,7 +41,7 @@ export function OrderCard({ order, invoiceTitles, onChange }: Props) {
             { totalQuantity: totalItemQty },
           )}
         </Text>
-        <FormatFee fee={order.paidAmt?.value} />
+        <FormatFee fee={order.paidAmt?.value} size={18} color={themes.$primaryColor} />
       </View>
       <OrderActions
         order={order}
@@ -56,7 +57,7 @@ export function OrderCard({ order, invoiceTitles, onChange }: Props) {
 const styles = createStyle({
   card: { marginTop: 8, paddingHorizontal: 12, paddingBottom: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   header: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  status: { fontSize: 13, lineHeight: 20 },
-  summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', gap: 4, marginTop: 12 },
-  count: { fontSize: 12, lineHeight: 20, color: '$colorTextNote' },
+  status: { fontSize: 14, lineHeight: 20 },
+  summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', gap: 6, marginTop: 4 },
+  count: texts.detail,
 })

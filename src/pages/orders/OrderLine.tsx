@@ -5,6 +5,7 @@ import { Button } from '@/kit/Button'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { LinePromotionList } from '@/shared/LinePromotionList'
 import { districtText } from '@/vocabulary/addresses'
 import { FormatFee } from '@/vocabulary/FormatFee'
@@ -58,8 +59,14 @@ function NormalLine({ line, order = {}, source, showStatus }: Props) {
             <Goods line={line} nameStyle={styles.name} />
           </View>
           <View style={styles.amounts}>
-            <FormatFee fee={line.baseTradeOrderLinePrice?.needPayAmt?.value} precision={6} size={14} color="#222222" />
-            <Text style={styles.note}>
+            <FormatFee
+              fee={line.baseTradeOrderLinePrice?.needPayAmt?.value}
+              precision={6}
+              size={14}
+              color="#222222"
+              style={styles.amount}
+            />
+            <Text style={styles.variant}>
               ×{tradeQty}
               {skuJson.saleUnit?.unitName}
             </Text>
@@ -100,7 +107,7 @@ function SpecialLine({ line }: { line: TradeOrderLine }) {
       </View>
       <View style={styles.amounts}>
         <Text style={styles.note}>x{line.tradeQty}</Text>
-        <FormatFee fee={line.tradeOrderLinePrice?.displayUnitAmt?.value ?? 0} size={14} color="#222" />
+        <FormatFee fee={line.tradeOrderLinePrice?.displayUnitAmt?.value ?? 0} size={14} color="#222" style={styles.amount} />
       </View>
     </View>
   )
@@ -140,7 +147,7 @@ const Goods = ({ line: { skuJson = {} }, nameStyle }: { line: TradeOrderLine; na
     <Text numberOfLines={2} style={nameStyle}>
       {skuJson.skuName || skuJson.itemName}
     </Text>
-    <Text numberOfLines={2} style={styles.note}>
+    <Text numberOfLines={2} style={styles.variant}>
       {skuJson.attributes?.map(({ attrVal = '' }) => attrVal).join('；')}
     </Text>
   </>
@@ -148,13 +155,16 @@ const Goods = ({ line: { skuJson = {} }, nameStyle }: { line: TradeOrderLine; na
 
 const styles = createStyle({
   line: { paddingVertical: 8 },
-  row: { flexDirection: 'row', gap: 8 },
+  row: { flexDirection: 'row', gap: 10 },
   picture: { borderRadius: 4 },
-  facts: { flex: 1, gap: 4 },
-  name: { fontSize: 14, lineHeight: 20, color: '$colorText' },
-  note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  facts: { flex: 1, gap: 2 },
+  name: texts.body,
+  variant: texts.detail,
+  note: texts.note,
   cancelled: { fontSize: 12, lineHeight: 18, color: '$colorRedText' },
-  amounts: { alignItems: 'flex-end', gap: 4 },
+  amounts: { alignItems: 'flex-end', gap: 2 },
+  /** The sum below them is the strong one. */
+  amount: { fontWeight: '400' },
   special: { padding: 8, borderRadius: 4, backgroundColor: '$colorBackground' },
   specialName: { fontSize: 12, lineHeight: 18, color: '$colorText' },
   actions: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8 },

@@ -21,6 +21,7 @@ export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
 
   return (
     <PagedList
+      hasPictures
       getData={getOrderList}
       query={query}
       renderItem={(order, list) => (

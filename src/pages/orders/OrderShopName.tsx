@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/Icon'
 import { ShopTags } from '@/shared/ShopTags'
 import type { TradeOrder } from './service'
@@ -20,5 +21,5 @@ export function OrderShopName({ order: { shop } }: { order: TradeOrder }) {
 
 const styles = createStyle({
   shop: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  shopName: { flexShrink: 1, marginRight: 4, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  shopName: { ...texts.strong, flexShrink: 1, marginRight: 4 },
 })

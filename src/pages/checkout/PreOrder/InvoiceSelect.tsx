@@ -35,7 +35,6 @@ export function InvoiceSelect({ titles, value, onChange }: Props) {
       <CommonModal
         visible={isOpen}
         title="选择开票信息"
-        style={styles.sheet}
         onClose={() => setOpen(false)}
         footerProps={{
           renderFooter: () => (
@@ -76,7 +75,6 @@ export function InvoiceSelect({ titles, value, onChange }: Props) {
 }
 
 const styles = createStyle({
-  sheet: { maxHeight: '50%' },
   star: { color: '$primaryColor' },
   hint: { color: '#bbb' },
   arrow: { marginLeft: -8 },

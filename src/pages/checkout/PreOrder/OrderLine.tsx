@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
-import { createStyle } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { GiftRow } from '@/shared/GiftRow'
 import { LinePromotionList } from '@/shared/LinePromotionList'
@@ -52,7 +52,12 @@ export function OrderLine({ line }: { line: PreOrderLine }) {
               </Text>
             </View>
             <View style={styles.prices}>
-              <FormatFee fee={priceFormat(baseTradeOrderLinePrice?.skuAmt?.value)} />
+              <FormatFee
+                fee={priceFormat(baseTradeOrderLinePrice?.skuAmt?.value)}
+                size={14}
+                color={themes.$colorText}
+                style={styles.amount}
+              />
               <Text style={styles.note}>{unitPrice(skuSalePrice)}</Text>
               <Text style={styles.note}>
                 ×{line.salePrcQty ?? 0}
@@ -113,7 +118,9 @@ const styles = createStyle({
     backgroundColor: '$tagRedBg',
   },
   note: { fontSize: 12, lineHeight: 16, color: '$colorTextNote' },
-  prices: { alignItems: 'flex-end', gap: 4 },
+  prices: { alignItems: 'flex-end', gap: 2 },
+  /** The sum below them is the strong one. */
+  amount: { lineHeight: 20, fontWeight: '400' },
   discount: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   discountLabel: {
     paddingHorizontal: 4,

@@ -19,10 +19,10 @@ export const BarButton = ({ outlined, disabled, ...props }: Props) => (
 )
 
 const styles = createStyle({
-  button: { flex: 1, height: 40, borderRadius: 20 },
+  button: { flex: 1, height: 40, paddingHorizontal: 4, borderRadius: 20 },
   outlined: { borderColor: '$primaryColor', backgroundColor: '$white' },
   disabled: { borderColor: '$colorTextPlaceholder', backgroundColor: '$colorTextPlaceholder' },
-  text: { fontSize: Dimensions.get('window').width < 350 ? 12 : 14, fontWeight: '500' },
+  text: { fontSize: Dimensions.get('window').width < 350 ? 12 : 14 },
   outlinedText: { color: '$primaryColor' },
   disabledText: { color: '$white' },
 })

@@ -44,7 +44,7 @@ function ItemPrice({ price, low, high }: Record<'price' | 'low' | 'high', number
   }
   const only = price ?? (low === high ? low : undefined)
   if (only === undefined) return <FormatFee size={20} />
-  return <FormatFee fee={format(only)} size={24} sideSize={16} precision={6} />
+  return <FormatFee fee={format(only)} size={20} sideSize={16} precision={6} />
 }
 
 // Browsers drop a plain space at the start of a line.

@@ -5,6 +5,7 @@ import { Pressable } from '@/kit/Pressable'
 import { Stepper } from '@/kit/Stepper'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { useFollowed } from '@/kit/useFollowed'
 import { Icon } from '@/shared/Icon'
 import { RadioSelectModal } from '@/shared/RadioSelectModal'
@@ -93,12 +94,12 @@ const none = { id: 0, name: '', factor: 1 }
 const styles = createStyle({
   block: { marginTop: 20, gap: 4 },
   row: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
-  title: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
-  note: { marginLeft: 8, fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  title: texts.strong,
+  note: { ...texts.detail, marginLeft: 8 },
   space: { flex: 1 },
   stepper: { alignSelf: 'center' },
   input: { width: 68 },
   unit: { flexDirection: 'row', alignItems: 'center', gap: 2, marginLeft: 8, minWidth: 36, height: 32 },
   unitText: { fontSize: 14, color: '$colorText' },
-  total: { textAlign: 'right', fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  total: { ...texts.detail, textAlign: 'right' },
 })

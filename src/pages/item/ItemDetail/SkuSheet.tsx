@@ -5,6 +5,7 @@ import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { ChoiceChip } from '@/shared/ChoiceChip'
 import { CommonModal } from '@/shared/CommonModal'
 import { Skus } from '@/shared/Skus'
@@ -69,10 +70,10 @@ export function SkuSheet({ visible, source, detail, onClose }: Props) {
       }}
     >
       <View style={styles.head}>
-        <ProductImage src={offer.image ?? item.mainImage} size={96} style={styles.picture} />
+        <ProductImage src={offer.image ?? item.mainImage} size={108} style={styles.picture} />
         <View style={styles.facts}>
           <View style={[styles.price, !isCurrent && styles.stale]}>
-            <FormatFee fee={formatPrice({ price, decimal: 6 })} size={22} sideSize={16} precision={6} />
+            <FormatFee fee={formatPrice({ price, decimal: 6 })} size={20} sideSize={16} precision={6} />
             {!!offer.salePrcUnit?.unitName && <Text style={styles.note}>/{offer.salePrcUnit.unitName}</Text>}
           </View>
           <Text numberOfLines={2} style={styles.label}>
@@ -137,11 +138,11 @@ const styles = createStyle({
   facts: { flex: 1, justifyContent: 'center', alignItems: 'flex-start', gap: 6 },
   price: { flexDirection: 'row', alignItems: 'baseline' },
   stale: { opacity: 0.4 },
-  label: { fontSize: 14, lineHeight: 20, color: '$colorText' },
-  note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  label: texts.body,
+  note: texts.detail,
   retry: { fontSize: 12, lineHeight: 18, color: '$primaryColor' },
   series: { marginTop: 16, gap: 12 },
-  title: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  title: texts.strong,
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
 })

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/Icon'
 import { districtText } from '@/vocabulary/addresses'
 import { DeliveryWayTag } from '../DeliveryWayTag'
@@ -42,6 +43,6 @@ const styles = createStyle({
   },
   texts: { flex: 1, gap: 4 },
   person: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 12 },
-  name: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
-  place: { fontSize: 13, lineHeight: 20, color: '$colorBtnText' },
+  name: texts.strong,
+  place: { ...texts.body, color: '$colorBtnText' },
 })

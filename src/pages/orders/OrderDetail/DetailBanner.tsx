@@ -72,7 +72,7 @@ const pictures: Record<string, number> = {
 const styles = createStyle({
   banner: { minHeight: 128, flexDirection: 'row', paddingTop: 12, paddingBottom: 36, paddingHorizontal: 24 },
   texts: { flex: 1, justifyContent: 'center', gap: 4 },
-  status: { fontSize: 18, lineHeight: 26, fontWeight: '500', color: '$white' },
+  status: { fontSize: 16, lineHeight: 24, fontWeight: '600', color: '$white' },
   tip: { fontSize: 12, lineHeight: 18, color: '$white' },
   picture: { width: 80, height: 80, backgroundColor: 'transparent' },
 })

@@ -3,6 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Popover } from '@/kit/Popover'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/Icon'
 import { FormatFee } from '@/vocabulary/FormatFee'
 import { formatPrice, type Money } from '@/vocabulary/formatPrice'
@@ -52,7 +53,7 @@ const plain = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
 
 const styles = createStyle({
   block: { marginTop: 4, paddingTop: 8, borderTopWidth: 1, borderColor: '$colorBorder' },
-  note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  note: texts.note,
   explanation: { gap: 4, padding: 12 },
   summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', marginTop: 4 },
 })
