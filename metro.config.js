@@ -7,8 +7,6 @@ const config = getDefaultConfig(__dirname)
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion = JSON.stringify(settings.sort())
 
-config.transformer.asyncRequireModulePath = require.resolve('./scripts/asyncRequire')
-
 // The client and the stand-in mall share one address, so that the session's cookie works as it does at a real mall.
 config.server.enhanceMiddleware = metro => {
   const mall = mallMiddleware()
