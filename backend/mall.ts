@@ -78,3 +78,28 @@ export function records<T>(create: (world: World) => T) {
     return made
   }
 }
+
+/** Records that belong to companies: people see and change only those of their own. `name` is what a refusal calls one. */
+export function companyRecords<T extends { id: number; entityId: number }>(name: string, create: (world: World) => T[]) {
+  const all = records(create)
+  const own = ({ world, user }: Caller) => all(world).filter(({ entityId }) => entityId === user.entity.entityId)
+  const find = (caller: Caller, id: unknown) => own(caller).find(known => known.id === Number(id)) ?? refuse(`${name}不存在`)
+  return {
+    all,
+    own,
+    find,
+    add(caller: Caller, record: Omit<T, 'id' | 'entityId'>) {
+      const added = { ...record, id: caller.world.newId(), entityId: caller.user.entity.entityId } as T
+      all(caller.world).push(added)
+      return added
+    },
+    remove(caller: Caller, id: unknown) {
+      const records = all(caller.world)
+      records.splice(records.indexOf(find(caller, id)), 1)
+      return true
+    },
+  }
+}
+
+/** What the client reads of a record: `return { … } satisfies Reads<TradeOrder>` names each field that the mall forgot. */
+export type Reads<T> = { [K in keyof Required<T>]: unknown } & Record<string, unknown>

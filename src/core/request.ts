@@ -169,3 +169,12 @@ function withoutNulls(answer: unknown) {
 function toRequestError(thrown: unknown) {
   return thrown instanceof RequestError ? thrown : new RequestError('request.failed', getMessage(thrown, '请求响应异常'))
 }
+
+type Order = { field: string; fields?: readonly string[]; asc: boolean }
+export const newestFirst: Order = { field: 'updatedAt', fields: ['updatedAt', 'id'], asc: false }
+
+export const paged = ({ pageNo = 1, pageSize = 10, ...conditions }: PageQuery, order?: Order) => ({
+  queryParams: { page: { no: pageNo, size: pageSize }, order },
+  ...conditions,
+})
+export const anyOf = <T>(...values: T[]) => ({ type: 'Collection', values }) as const

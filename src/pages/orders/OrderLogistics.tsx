@@ -1,13 +1,10 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import emptyPicture from '@/../assets/empty-item.png'
 import { useIntl } from '@/core/intl'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Answer } from '@/shared/Answer'
 import { Card } from '@/shared/Card'
-import { Empty } from '@/shared/Empty'
-import { Footer } from '@/shared/Footer'
 import { KeyTabs } from '@/shared/KeyTabs'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { TimeLine } from '@/shared/TimeLine'
@@ -44,20 +41,12 @@ export default function OrderLogistics() {
           onChange={setCurrent}
         />
       )}
-      {shown ? (
-        <ScrollView contentContainerStyle={styles.content}>
-          <Package content={shown} />
-        </ScrollView>
-      ) : packages.loading ? (
-        <Loading />
-      ) : packages.failed ? (
-        <Footer loading={false} hasMore={false} onRetry={packages.refresh} />
-      ) : (
-        <Empty
-          imgOpt={{ img: emptyPicture, width: 160, height: 160 }}
-          emptyLabel={formatMessage({ id: 'order.logistics.cantFindLogisticsInfo', defaultMessage: '抱歉，找不到物流信息~' })}
-        />
-      )}
+      <Answer
+        of={packages}
+        emptyLabel={formatMessage({ id: 'order.logistics.cantFindLogisticsInfo', defaultMessage: '抱歉，找不到物流信息~' })}
+      >
+        {() => <ScrollView contentContainerStyle={styles.content}>{shown && <Package content={shown} />}</ScrollView>}
+      </Answer>
     </PageWrapper>
   )
 }

@@ -1,4 +1,4 @@
-import { controller, flow, func, type Paged, type PageQuery, request } from '@/core/request'
+import { controller, flow, func, newestFirst, type Paged, type PageQuery, paged, request } from '@/core/request'
 import type { InvoiceInfo } from '@/pages/checkout/service'
 import type { ShopKind } from '@/shared/ShopTags'
 import type { DistrictEntry } from '@/vocabulary/addresses'
@@ -193,14 +193,8 @@ export type OrderConditions = {
   createdAt?: { type: 'Range'; rangeValue: { startValue?: number; endValue?: number } }
 }
 
-export const getOrderList = ({ pageNo = 1, pageSize = 10, ...conditions }: OrderConditions & PageQuery) =>
-  func<Paged<TradeOrder>>('domain_trade2b_PageTradeOrderWebFunc', {
-    queryParams: {
-      order: { field: 'updatedAt', fields: ['updatedAt', 'id'], asc: false },
-      page: { no: pageNo, size: pageSize },
-    },
-    ...conditions,
-  })
+export const getOrderList = (query: OrderConditions & PageQuery) =>
+  func<Paged<TradeOrder>>('domain_trade2b_PageTradeOrderWebFunc', paged(query, newestFirst))
 
 export const getOrderDetail = (tradeOrderCode: string) =>
   func<TradeOrder | null>('domain_trade2b_FindByTradeOrderWebFunc', { tradeOrderCode })

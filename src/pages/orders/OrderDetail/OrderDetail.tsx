@@ -3,12 +3,11 @@ import { ScrollView, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { getNotDealerInvoiceList, getPayDeadline } from '@/pages/checkout/service'
+import { Answer } from '@/shared/Answer'
 import { Card, fieldsOf } from '@/shared/Card'
 import { FieldRow } from '@/shared/FieldRow'
-import { Footer } from '@/shared/Footer'
 import { PageWrapper } from '@/shared/PageWrapper'
 import { useParams } from '@/shared/useParams'
 import { useRecord } from '@/shared/useRecord'
@@ -43,11 +42,8 @@ export default function OrderDetail() {
 }
 
 function Order({ code }: { code: string }) {
-  const { formatMessage } = useIntl()
   const order = useRecord({ getData: getOrderDetail, args: code, isOnShow: true })
-  if (order.data) return <Detail order={order.data} refresh={order.refresh} />
-  if (order.loading) return <Loading text={formatMessage({ id: 'trade.order.loading', defaultMessage: '加载中...' })} />
-  return <Footer loading={false} hasMore={false} onRetry={order.refresh} />
+  return <Answer of={order}>{data => <Detail order={data} refresh={order.refresh} />}</Answer>
 }
 
 function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<void> }) {
