@@ -1,9 +1,7 @@
-import type { TradeOrder } from '@/pages/orders/service'
 import { findAddress } from './addresses'
 import { shopRecord, skuRecord } from './cart'
 import { storehouseOf, tradeTypeOf } from './checkout'
 import { findTitle, titleRecord } from './invoices'
-import type { Reads } from './mall'
 import { controller, flow, func, get, type PageQuery, page, refuse } from './mall'
 import { findOrder, moveOrder, ownOrders, paidCents } from './orderBook'
 import type { Order, OrderLine } from './orderRecord'
@@ -307,7 +305,7 @@ export function orderRecord(order: Order, world: World) {
     remarkList: [],
     tradeOrderLineList: lines.map((line, index) => ({ ...lineRecord(line, order), ...(index === 0 && kind?.firstLine) })),
     ...kind?.order,
-  } satisfies Reads<TradeOrder>
+  }
 }
 
 export const lineRecord = (line: OrderLine, { status, steps, role }: Pick<Order, 'status' | 'steps' | 'role'>) => ({

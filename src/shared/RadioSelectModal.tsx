@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Radio } from '@/kit/Radio'
+import { createStyle } from '@/kit/style'
 import { CommonModal } from './CommonModal'
 
 type Option<Value> = { label?: ReactNode; labelRender?: () => ReactNode; value: Value; disabled?: boolean }
