@@ -6,7 +6,7 @@ import { NavigationService, type Params } from '@/core/navigation'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { storage } from '@/platform/storage'
-import { queryClient } from '@/shared/queryClient'
+import { queryClient } from '@/shared/reading/queryClient'
 import { createMall, type Mall } from '../backend/app'
 import type { AccountKey } from '../backend/world/accounts'
 

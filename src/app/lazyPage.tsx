@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { type ComponentType, Suspense, useEffect, useState } from 'react'
 import { Loading } from '@/kit/Loading'
-import { PageLayers } from '@/kit/PageLayers'
+import { PageLayers } from '@/kit/layers/PageLayers'
 import { PageBoundary } from './PageBoundary'
 
 type PageModule = { default: ComponentType }

@@ -9,8 +9,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { type Entrance, Overlay } from './layers/Overlay'
 import { letThrough } from './letThrough'
-import { type Entrance, Overlay } from './Overlay'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
 import { Text } from './Text'

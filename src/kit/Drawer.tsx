@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
-import { type Entrance, Overlay } from './Overlay'
+import { type Entrance, Overlay } from './layers/Overlay'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 
 type DrawerProps = {

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Icon } from './Icon'
 import { useKitLocale } from './kitLocale'
-import { Overlay } from './Overlay'
+import { Overlay } from './layers/Overlay'
 import { Spin } from './Spin'
 import { createStyle, ThemeManager } from './style'
 import { Text } from './Text'

@@ -9,11 +9,11 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { type AlertAction, AlertBox, type AlertBoxProps } from './AlertBox'
-import { float } from './floating'
 import { Icon } from './Icon'
 import { useKitLocale } from './kitLocale'
+import { float } from './layers/floating'
+import { type Entrance, Overlay } from './layers/Overlay'
 import { letThrough } from './letThrough'
-import { type Entrance, Overlay } from './Overlay'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 

@@ -1,7 +1,7 @@
 import { isValidElement, type ReactNode, useEffect, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
+import { SnapStrip, type SnapStripHandle } from './Carousel/SnapStrip'
 import { Pressable } from './Pressable'
-import { SnapStrip, type SnapStripHandle } from './SnapStrip'
 import { createStyle } from './style'
 import { Text } from './Text'
 import { useWidth } from './useWidth'

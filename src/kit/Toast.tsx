@@ -1,9 +1,9 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
 import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
-import { float } from './floating'
 import { Icon, type IconName } from './Icon'
-import { Overlay } from './Overlay'
-import { windowShelf } from './shelf'
+import { float } from './layers/floating'
+import { Overlay } from './layers/Overlay'
+import { windowShelf } from './layers/shelf'
 import { createStyle, ThemeManager } from './style'
 import { Text } from './Text'
 

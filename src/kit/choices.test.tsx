@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { View } from 'react-native'
 import { Checkbox } from './Checkbox'
-import { Radio } from './Radio'
+import { Radio } from './Radio/Radio'
 
 test('a box keeps its own state, unless its owner holds it', () => {
   const onChange = jest.fn()

@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { BackHandler, Text } from 'react-native'
+import { Portal } from './layers/Portal'
 import { Modal } from './Modal'
-import { Popover } from './Popover'
-import { Portal } from './Portal'
+import { Popover } from './Popover/Popover'
 import { Toast } from './Toast'
 
 beforeEach(() => {

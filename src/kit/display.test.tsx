@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { Badge } from './Badge'
-import { Carousel } from './Carousel'
-import { endsOf, layoutAt } from './IndexList'
-import type { StepItem } from './StepItem'
-import { Steps } from './Steps'
-import { Tabs } from './Tabs'
+import { Carousel } from './Carousel/Carousel'
+import { endsOf, layoutAt } from './IndexList/IndexList'
+import type { StepItem } from './Steps/StepItem'
+import { Steps } from './Steps/Steps'
+import { Tabs } from './Tabs/Tabs'
 
 test.each([
   [{ text: 100 }, '99+'],

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type PickerValue, sameValues } from './pickerOptions'
+import { type PickerValue, sameValues } from './Picker/pickerOptions'
 
 /** The same list for as long as it holds the same values, so that a list written in place counts as unchanged. */
 export function useSameValues(values?: readonly PickerValue[]) {

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { ScrollView } from 'react-native'
-import { SafeBottomInset } from '@/vocabulary/screen'
+import { SafeBottomInset } from '@/kit/screen'
 import { EndReachedContext } from './endReached'
 
 /** The scrolling body of a designed page. Its widgets hear when the end comes near (`useEndReached`). */

@@ -3,7 +3,7 @@ import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Icon } from '@/shared/Icon'
+import { Icon } from '@/shared/pictures/Icon'
 import { cdnPathForDesign } from '@/vocabulary/pictures'
 import type { WidgetProps } from './designTypes'
 

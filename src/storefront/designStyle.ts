@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native'
+import { deviceWidth } from '@/kit/screen'
 import { isNative } from '@/platform/flags'
-import { deviceWidth } from '@/vocabulary/screen'
 import type { DesignStyles } from './designTypes'
 
 /** The styles that the page designer saves as texts ("12px"), as React Native takes them. */

@@ -1,5 +1,5 @@
+import { deviceWidth } from '@/kit/screen'
 import { cdnPath } from './pictures'
-import { deviceWidth } from './screen'
 
 /** Makes an article from the server fit a phone: pictures in the page's width, tables with lines, no lone breaks. */
 export function formatHtmlString(html = '', { imgWidth = 0 } = {}) {

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { Carousel } from '@/kit/Carousel'
+import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
 import { Text } from '@/kit/Text'
-import { VideoPlayer } from '@/kit/VideoPlayer'
+import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
 import { picture } from './pictures'
 import { Report, Section } from './Section'
 

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Button } from '@/kit/Button'
-import { ImagePicker } from '@/kit/ImagePicker'
-import { ImageViewer } from '@/kit/ImageViewer'
-import { onUploadError } from '@/vocabulary/uploads'
+import { ImageViewer } from '@/kit/ImageViewer/ImageViewer'
+import { ImagePicker } from '@/kit/Upload/ImagePicker'
+import { onUploadError } from '@/shared/files/uploads'
 import { picture } from './pictures'
 import { Row, Section } from './Section'
 

@@ -1,1 +1,1 @@
-export { ItemNotFound as default } from '@/shared/ItemNotFound'
+export { ItemNotFound as default } from '@/shared/page/ItemNotFound'

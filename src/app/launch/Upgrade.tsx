@@ -9,8 +9,8 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { isNative } from '@/platform/flags'
 import { requestCamera } from '@/platform/requestCamera'
-import { Icon } from '@/shared/Icon'
-import { PageWrapper } from '@/shared/PageWrapper'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { Icon } from '@/shared/pictures/Icon'
 
 /** The mall is closed for maintenance. The client stays here until it is started again. */
 export default function Upgrade() {

@@ -4,9 +4,9 @@ import { BackHandler } from 'react-native'
 import { isWebAddress } from '@/core/links'
 import { Loading } from '@/kit/Loading'
 import { WebFrame, type WebFrameHandle, type WebFrameState } from '@/platform/WebFrame'
-import { ItemNotFound } from '@/shared/ItemNotFound'
-import { PageWrapper } from '@/shared/PageWrapper'
-import { useParams } from '@/shared/useParams'
+import { ItemNotFound } from '@/shared/page/ItemNotFound'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
 
 type WebPageParams = {
   uri: string

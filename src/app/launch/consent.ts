@@ -1,6 +1,6 @@
+import { forceShowPrivacy } from '@/app/launch/startFlags'
 import { getAppVersionName } from '@/core/appInfo'
 import { storage } from '@/platform/storage'
-import { forceShowPrivacy } from '@/vocabulary/startFlags'
 
 /** Whether the user has yet to agree to the privacy terms. */
 export async function isConsentDue() {

@@ -1,10 +1,10 @@
 import { DeviceEventEmitter, NativeModules } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { addAlias, clearAlias, clearBradge } from '@/core/push'
-import { jumpTo } from '@/vocabulary/jumpTo'
+import { jumpTo } from '@/shared/page/jumpTo'
 import { setupPush } from './setupPush'
 
-jest.mock('@/vocabulary/jumpTo', () => ({ jumpTo: jest.fn() }))
+jest.mock('@/shared/page/jumpTo', () => ({ jumpTo: jest.fn() }))
 
 const service = {
   init: jest.fn(),

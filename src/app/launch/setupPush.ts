@@ -1,7 +1,7 @@
 import { getEnvAsync } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
 import { addNotificationListener, getRegistrationID, init, type PushNotification } from '@/core/push'
-import { jumpTo } from '@/vocabulary/jumpTo'
+import { jumpTo } from '@/shared/page/jumpTo'
 
 let isSetUp = false
 

@@ -1,5 +1,5 @@
+import { forceShowGuide } from '@/app/launch/startFlags'
 import { getLaunchAdvertisement } from '@/core/advertisement'
-import { forceShowGuide } from '@/vocabulary/startFlags'
 import { isConsentDue, isVersionEntered } from './consent'
 
 /** The screen that this launch opens with; nothing stands for the home tab. */

@@ -3,7 +3,7 @@ import emptyBook from '@/../assets/empty-address.png'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { AddressCard } from '@/kit/AddressCard'
+import { AddressCard } from '@/kit/AddressCard/AddressCard'
 import { Button } from '@/kit/Button'
 import { EmptyState } from '@/kit/EmptyState'
 import { Loading } from '@/kit/Loading'
@@ -21,15 +21,15 @@ import {
   getUsableAddresses,
   type MallAddress,
   updateDefaultAddress,
-} from '@/shared/addressBook'
-import { CommonFlatList } from '@/shared/CommonFlatList'
-import { Footer } from '@/shared/Footer'
-import { PageWrapper } from '@/shared/PageWrapper'
-import { useAction } from '@/shared/useAction'
-import { useParams } from '@/shared/useParams'
-import { useRecord } from '@/shared/useRecord'
+} from '@/shared/addresses/addressBook'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { CommonFlatList } from '@/shared/lists/CommonFlatList'
+import { Footer } from '@/shared/lists/Footer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
 import { ADDRESS_AUDIT_STATUS_COLOR, ADDRESS_AUDIT_STATUS_MAP } from '@/vocabulary/addresses'
-import { confirm } from '@/vocabulary/dialogs'
 import { isDistributor } from '@/vocabulary/roles'
 
 type Params = {

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react'
 import { useIntl } from '@/core/intl'
-import { Form } from '@/kit/Form'
+import { Form } from '@/kit/Form/Form'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
-import { Icon } from '@/shared/Icon'
+import { Icon } from '@/shared/pictures/Icon'
 import { type FieldKind, type FieldTexts, inputOf, rulesOf } from './fieldRules'
 
 type Props = {

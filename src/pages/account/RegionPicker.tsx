@@ -2,8 +2,8 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { AddressCommonPicker } from '@/shared/AddressCommonPicker'
-import { Icon } from '@/shared/Icon'
+import { AddressCommonPicker } from '@/shared/addresses/AddressCommonPicker'
+import { Icon } from '@/shared/pictures/Icon'
 import type { RegionAddress } from '@/vocabulary/addresses'
 
 type Props = { value?: RegionAddress; onChange: (region: RegionAddress) => void }

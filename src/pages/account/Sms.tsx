@@ -3,8 +3,8 @@ import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
-import { useAction } from '@/shared/useAction'
-import { useCountDown } from '@/shared/useCountDown'
+import { useAction } from '@/shared/reading/useAction'
+import { useCountDown } from '@/shared/reading/useCountDown'
 
 type Props = {
   /** Sends the code; without a truthy answer free of an `error` none was sent. */

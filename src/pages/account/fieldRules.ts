@@ -1,6 +1,6 @@
 import { formatMessage, type MessageDescriptor } from '@/core/intl'
-import type { FieldRule } from '@/kit/FieldForm'
-import type { InputProps } from '@/kit/Input'
+import type { FieldRule } from '@/kit/Form/FieldForm'
+import type { InputProps } from '@/kit/Input/Input'
 import { IMG_CAPTCHA_REG, MOBILE_NUMBER_REG, MOBILE_SMS_REG } from '@/vocabulary/patterns'
 
 export type FieldKind = 'mobile' | 'captcha' | 'smsCode' | 'identify' | 'password'

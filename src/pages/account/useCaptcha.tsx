@@ -1,6 +1,6 @@
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
-import { useRecord } from '@/shared/useRecord'
+import { useRecord } from '@/shared/reading/useRecord'
 import { getImageCaptcha } from './service'
 
 /** A picture of characters to be typed. A press on it asks for another; its token always belongs to what it shows. */

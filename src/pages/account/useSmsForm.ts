@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import type { FormHandle } from '@/kit/Form'
+import type { FormHandle } from '@/kit/Form/Form'
 import { useCaptcha } from './useCaptcha'
 
 type CodeRequest = { mobile: string; captcha: string; token: string }

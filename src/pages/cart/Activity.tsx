@@ -5,7 +5,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Tag } from '@/kit/Tag'
 import { Text } from '@/kit/Text'
-import { Icon } from '@/shared/Icon'
+import { Icon } from '@/shared/pictures/Icon'
 import { ACTIVITY_KEY_TYPE } from '@/vocabulary/campaigns'
 import { type CartCampaign, GIFT_SEND_TYPE, useActivityText } from '@/vocabulary/cartCampaigns'
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
-import { CommonModal } from '@/shared/CommonModal'
-import { CouponItem } from '@/shared/CouponItem'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { CouponItem } from '@/shared/goods/CouponItem'
 import type { CartCouponEntry } from './service'
 
 type Props = { visible: boolean; couponList: CartCouponEntry[]; handleClose: () => void }

@@ -4,7 +4,7 @@ import { useIntl } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Icon } from '@/shared/Icon'
+import { Icon } from '@/shared/pictures/Icon'
 import type { CartCampaign } from '@/vocabulary/cartCampaigns'
 import { Activity } from './Activity'
 

@@ -1,4 +1,4 @@
-import type { openPreOrder, TradeOrderLineInput } from '@/shared/preOrder'
+import type { openPreOrder, TradeOrderLineInput } from '@/shared/goods/preOrder'
 import type { LinePromotion, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 import type { CartGiftLine, CartLine } from './service'
 

@@ -1,6 +1,6 @@
 import { refresh } from '@/core/commonData'
-import { useCommonPosition } from '@/shared/useCommonPosition'
-import { useServerRender } from '@/shared/useServerRender'
+import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
+import { useServerRender } from '@/shared/reading/useServerRender'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 import { cartRows, linesOf } from './cartRows'
 import {

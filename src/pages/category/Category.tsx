@@ -2,9 +2,9 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
-import { PageWrapper } from '@/shared/PageWrapper'
-import { SearchPill } from '@/shared/SearchPill'
-import { useInsets } from '@/shared/useInsets'
+import { useInsets } from '@/kit/useInsets'
+import { SearchPill } from '@/shared/lists/SearchPill'
+import { PageWrapper } from '@/shared/page/PageWrapper'
 import { DesignPage } from '@/storefront/DesignPage'
 
 /** The second tab: the mall's categories under a search field. */

@@ -1,6 +1,6 @@
 import emptyItem from '@/../assets/empty-item.png'
 import { Button } from '@/kit/Button'
-import { Empty } from '@/shared/Empty'
+import { Empty } from '@/shared/page/Empty'
 
 type Props = { text: string; action: string; onPress: () => void }
 

@@ -1,11 +1,11 @@
 import { createContext, type ReactNode, useRef, useState } from 'react'
 import { Button } from '@/kit/Button'
-import type { FormValues } from '@/kit/FieldForm'
-import { Form, type FormHandle } from '@/kit/Form'
-import type { FormFieldDescriptor } from '@/kit/FormField'
+import type { FormValues } from '@/kit/Form/FieldForm'
+import { Form, type FormHandle } from '@/kit/Form/Form'
+import type { FormFieldDescriptor } from '@/kit/Form/FormField'
 import { createStyle } from '@/kit/style'
-import { CommonModal } from '@/shared/CommonModal'
-import { useAction } from '@/shared/useAction'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { useAction } from '@/shared/reading/useAction'
 
 type Dialog = {
   title: string

@@ -1,7 +1,7 @@
 import { controller, flow, func, type Paged } from '@/core/request'
-import type { MallAddress } from '@/shared/addressBook'
-import type { TradeOrderLineInput } from '@/shared/preOrder'
-import type { UploadedFile } from '@/shared/uploadImage'
+import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { UploadedFile } from '@/shared/files/uploadImage'
+import type { TradeOrderLineInput } from '@/shared/goods/preOrder'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 

@@ -1,6 +1,6 @@
 import { NavigationService } from '@/core/navigation'
-import { PageWrapper } from '@/shared/PageWrapper'
-import { type Entry, RecordForm } from '@/shared/RecordForm'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { PageWrapper } from '@/shared/page/PageWrapper'
 import { createCar, type DealerVehicle } from './service'
 
 /** Enters a vehicle of the dealer's. */

@@ -1,5 +1,5 @@
 import { useIntl } from '@/core/intl'
-import { PageFrame } from '@/shared/PageFrame'
+import { PageFrame } from '@/shared/page/PageFrame'
 import { DesignPage } from '@/storefront/DesignPage'
 import { HomeHeader } from './HomeHeader'
 

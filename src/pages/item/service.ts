@@ -1,8 +1,8 @@
 import { controller, flow, func } from '@/core/request'
-import type { MallAddress } from '@/shared/addressBook'
-import type { SkuRecord } from '@/shared/itemSkus'
-import { refJson } from '@/shared/refJson'
-import type { SaleStockEntry } from '@/shared/SelectWarehouse'
+import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { SkuRecord } from '@/shared/goods/itemSkus'
+import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
+import { refJson } from '@/shared/reading/refJson'
 import type { Money } from '@/vocabulary/formatPrice'
 import {
   numberIn,

@@ -1,4 +1,4 @@
-import type { IconName } from '@/shared/Icon'
+import type { IconName } from '@/shared/pictures/Icon'
 import { isBigConsumerOrX, isCustomer, isDistributor, isDtbOrBcsx, isForeman, type Role } from '@/vocabulary/roles'
 import { getContractList, getPagingList, getTradeOrderCount, getUserCollection } from './service'
 

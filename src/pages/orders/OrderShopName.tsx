@@ -2,8 +2,8 @@ import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { Icon } from '@/shared/Icon'
-import { ShopTags } from '@/shared/ShopTags'
+import { ShopTags } from '@/shared/goods/ShopTags'
+import { Icon } from '@/shared/pictures/Icon'
 import type { TradeOrder } from './service'
 
 /** Whose goods an order holds. */

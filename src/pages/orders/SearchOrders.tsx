@@ -1,6 +1,6 @@
 import { useIntl } from '@/core/intl'
-import { PageWrapper } from '@/shared/PageWrapper'
-import { useParams } from '@/shared/useParams'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
 import { OrderList } from './OrderList'
 import { statusFilter } from './orderTabs'
 

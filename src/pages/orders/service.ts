@@ -1,6 +1,6 @@
 import { controller, flow, func, newestFirst, type Paged, type PageQuery, paged, request } from '@/core/request'
 import type { InvoiceInfo } from '@/pages/checkout/service'
-import type { ShopKind } from '@/shared/ShopTags'
+import type { ShopKind } from '@/shared/goods/ShopTags'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'

@@ -1,7 +1,7 @@
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { useParams } from '@/shared/useParams'
+import { useParams } from '@/shared/page/useParams'
 import { activityTextOf, type SearchRouteParams } from './searchArgs'
 
 /** Over the products of a campaign: what they have in common. */

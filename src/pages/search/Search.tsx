@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useIntl } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
-import { PageWrapper } from '@/shared/PageWrapper'
+import { PageWrapper } from '@/shared/page/PageWrapper'
 import { ActivityText } from './ActivityText'
 import { FilterSort } from './FilterSort'
 import { ItemList } from './ItemList'

@@ -2,9 +2,9 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
+import { scaleColSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { scaleColSize } from '@/vocabulary/screen'
 import type { ShopRow } from './service'
 
 type Props = { item: ShopRow; style?: StyleProp<ViewStyle> }

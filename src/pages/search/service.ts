@@ -1,5 +1,5 @@
 import { flow, func, type Paged } from '@/core/request'
-import type { ProductCardItem } from '@/shared/ProductFrame'
+import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { type SearchArgs, toServiceArgs } from './searchArgs'
 
 /** A shop as the search for shops answers it. */

@@ -1,6 +1,6 @@
 import { ExposeView } from '@/core/ExposeView'
-import { useOnFocus } from '@/shared/useOnFocus'
-import { useRecord } from '@/shared/useRecord'
+import { useOnFocus } from '@/shared/reading/useOnFocus'
+import { useRecord } from '@/shared/reading/useRecord'
 import type { WidgetProps } from '../designTypes'
 import type { Mark } from './CornerMark'
 import { ItemList } from './ItemList'

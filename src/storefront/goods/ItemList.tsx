@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native'
+import { deviceWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
-import { itemIdOf } from '@/shared/ProductFrame'
-import { deviceWidth } from '@/vocabulary/screen'
+import { itemIdOf } from '@/shared/goods/ProductFrame'
 import { GoodsCard, type GoodsCardProps, type Look } from './GoodsCard'
 import type { ProductRow } from './service'
 

@@ -3,8 +3,8 @@ import { ExposeView } from '@/core/ExposeView'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { ProductCard } from '@/shared/ProductCard'
-import { useRecord } from '@/shared/useRecord'
+import { ProductCard } from '@/shared/goods/ProductCard'
+import { useRecord } from '@/shared/reading/useRecord'
 import { getProductsByTarget } from './service'
 
 const targets = {

@@ -2,7 +2,7 @@ import { commonData } from '@/core/commonData'
 import { getEnvAsync } from '@/core/environment'
 import { readLink } from '@/core/links'
 import { flow, func, type PageQuery, request } from '@/core/request'
-import type { ProductCardItem } from '@/shared/ProductFrame'
+import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 
 const addressId = () => commonData().deliveryAddress?.id ?? 0
 

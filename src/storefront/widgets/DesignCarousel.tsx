@@ -1,6 +1,6 @@
-import { Carousel } from '@/kit/Carousel'
+import { Carousel } from '@/kit/Carousel/Carousel'
+import { scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
-import { scaleSize } from '@/vocabulary/screen'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture, type Picture } from '../LinkedPicture'

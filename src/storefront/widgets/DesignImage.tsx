@@ -1,4 +1,4 @@
-import { scaleSize } from '@/vocabulary/screen'
+import { scaleSize } from '@/kit/screen'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture, type Picture } from '../LinkedPicture'

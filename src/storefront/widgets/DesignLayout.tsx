@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { scaleSize } from '@/vocabulary/screen'
+import { scaleSize } from '@/kit/screen'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture, type Picture } from '../LinkedPicture'

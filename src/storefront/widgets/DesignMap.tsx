@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
-import { scaleSize } from '@/vocabulary/screen'
+import { scaleSize } from '@/kit/screen'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture } from '../LinkedPicture'

@@ -1,9 +1,9 @@
 import type { TextStyle } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
+import { scale } from '@/kit/screen'
 import { Text } from '@/kit/Text'
 import { isAndroid } from '@/platform/flags'
-import { scale } from '@/vocabulary/screen'
 import type { WidgetProps } from '../designTypes'
 
 type Config = {

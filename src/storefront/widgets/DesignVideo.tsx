@@ -1,4 +1,4 @@
-import { VideoPlayer } from '@/kit/VideoPlayer'
+import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'

@@ -5,14 +5,14 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { Checkbox } from '@/kit/Checkbox'
-import type { FormValues } from '@/kit/FieldForm'
-import type { FormHandle } from '@/kit/Form'
+import type { FormValues } from '@/kit/Form/FieldForm'
+import type { FormHandle } from '@/kit/Form/Form'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
-import { useAction } from '@/shared/useAction'
+import { useAction } from '@/shared/reading/useAction'
 
 /** Whether the buyer has agreed to the mall's terms: nobody signs in without. */
 export type Agreement = { check: boolean; setCheck: (check: boolean) => void }

@@ -1,5 +1,5 @@
 import { loginOk } from '@/core/session'
-import { Form } from '@/kit/Form'
+import { Form } from '@/kit/Form/Form'
 import { DEFAULT_AREA_CODE_MOBILE } from '@/vocabulary/phoneNumbers'
 import { LoginField } from '../LoginField'
 import { Sms } from '../Sms'

@@ -1,13 +1,13 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
-import { ImagePicker } from '@/kit/ImagePicker'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import type { UploadFile } from '@/kit/uploadFile'
-import { type UploadedFile, uploadImage } from '@/shared/uploadImage'
-import { useAction } from '@/shared/useAction'
-import { onUploadError } from '@/vocabulary/uploads'
+import { ImagePicker } from '@/kit/Upload/ImagePicker'
+import type { UploadFile } from '@/kit/Upload/uploadFile'
+import { type UploadedFile, uploadImage } from '@/shared/files/uploadImage'
+import { onUploadError } from '@/shared/files/uploads'
+import { useAction } from '@/shared/reading/useAction'
 
 type Value = { files: UploadedFile[] }
 type Props = { value?: Value; onChange: (value?: Value) => void }

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { Input } from '@/kit/Input'
+import { Input } from '@/kit/Input/Input'
 import { Switch } from '@/kit/Switch'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'

@@ -5,14 +5,14 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
-import { PageWrapper } from '@/shared/PageWrapper'
-import { useAction } from '@/shared/useAction'
-import { useCommit } from '@/shared/useCommit'
-import { useDraft } from '@/shared/useDraft'
-import { useParams } from '@/shared/useParams'
-import { useRecord } from '@/shared/useRecord'
-import { useServerRender } from '@/shared/useServerRender'
-import { confirm } from '@/vocabulary/dialogs'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { useDraft } from '@/shared/forms/useDraft'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useAction } from '@/shared/reading/useAction'
+import { useCommit } from '@/shared/reading/useCommit'
+import { useRecord } from '@/shared/reading/useRecord'
+import { useServerRender } from '@/shared/reading/useServerRender'
 import { Blank } from '../Blank'
 import { DialogForm } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
@@ -26,7 +26,7 @@ import { kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
 import { RebateSection } from './RebateSection'
 import { type Entered, useOrderForm } from './useOrderForm'
 
-declare module '@/shared/preOrder' {
+declare module '@/shared/goods/preOrder' {
   interface PreOrderCommonData {
     /** The buyer has agreed to the rules of the campaigns in the order. */
     agreementChecked?: boolean

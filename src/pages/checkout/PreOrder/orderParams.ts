@@ -1,5 +1,5 @@
 import { isNative } from '@/platform/flags'
-import type { PreOrderCommonData } from '@/shared/preOrder'
+import type { PreOrderCommonData } from '@/shared/goods/preOrder'
 import { CAMPAIGN_SUB_TYPE, PRESALE_STAGE_TYPE, PRESALE_TYPE } from '@/vocabulary/campaigns'
 import type { PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
 

@@ -1,5 +1,5 @@
 import { useCommonData } from '@/core/commonData'
-import { useRecord } from '@/shared/useRecord'
+import { useRecord } from '@/shared/reading/useRecord'
 import { isBigConsumerX, isDistributor } from '@/vocabulary/roles'
 import { getNotDealerInvoiceList, type PreOrderData, type TradeOrderParams } from '../service'
 

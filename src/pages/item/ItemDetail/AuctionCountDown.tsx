@@ -3,8 +3,8 @@ import { FormattedMessage } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
-import { Icon } from '@/shared/Icon'
-import { useCountDown } from '@/shared/useCountDown'
+import { Icon } from '@/shared/pictures/Icon'
+import { useCountDown } from '@/shared/reading/useCountDown'
 import type { AuctionPhase } from './auctionPhase'
 
 /** Says how an auction stands, and counts down to its next phase. */

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Icon } from '@/shared/Icon'
+import { Icon } from '@/shared/pictures/Icon'
 
 type Props = {
   label: string

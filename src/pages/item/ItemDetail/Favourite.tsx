@@ -5,9 +5,9 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
-import { Icon } from '@/shared/Icon'
-import { useAction } from '@/shared/useAction'
-import { useRecord } from '@/shared/useRecord'
+import { Icon } from '@/shared/pictures/Icon'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
 import { checkFavorite, createFavourite, removeFavourite } from '../service'
 
 /** Keeps the SKU among the buyer's favourites, or takes it out. */

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { FormatFee } from '@/vocabulary/FormatFee'
+import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice, yuan } from '@/vocabulary/formatPrice'
 import { numberIn } from '@/vocabulary/itemArithmetic'
 import type { ItemDetail } from './useItemDetail'

@@ -3,8 +3,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Icon } from '@/kit/Icon'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
-import { VideoPlayer } from '@/kit/VideoPlayer'
-import { ProductImage } from '@/vocabulary/ProductImage'
+import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
+import { ProductImage } from '@/shared/pictures/ProductImage'
 
 type Props = { src: string; poster?: string /** Away from it, it does not go on playing. */; isInView: boolean }
 

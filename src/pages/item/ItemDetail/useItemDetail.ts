@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { useUser } from '@/core/session'
 import { useFollowed } from '@/kit/useFollowed'
-import { deliverTo, deliveryPlace, type MallAddress } from '@/shared/addressBook'
-import { useRecord } from '@/shared/useRecord'
+import { deliverTo, deliveryPlace, type MallAddress } from '@/shared/addresses/addressBook'
+import { useRecord } from '@/shared/reading/useRecord'
 import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
 import {
   alignQuantity,

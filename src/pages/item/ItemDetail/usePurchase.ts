@@ -2,9 +2,9 @@ import { SessionManage, trackEvent } from '@/core/analytics'
 import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { Toast } from '@/kit/Toast'
-import { postAddCart, toCartLine } from '@/shared/cartLines'
-import { openPreOrder } from '@/shared/preOrder'
-import { useAction } from '@/shared/useAction'
+import { postAddCart, toCartLine } from '@/shared/goods/cartLines'
+import { openPreOrder } from '@/shared/goods/preOrder'
+import { useAction } from '@/shared/reading/useAction'
 import type { ItemDetail } from './useItemDetail'
 
 /** What the buttons of the sheet do with the marked SKU. `close` closes the sheet. */

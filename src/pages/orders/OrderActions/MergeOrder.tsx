@@ -3,10 +3,10 @@ import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { CommonModal } from '@/shared/CommonModal'
-import { FormatFee } from '@/vocabulary/FormatFee'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { ProductImage } from '@/shared/pictures/ProductImage'
+import { FormatFee } from '@/shared/prices/FormatFee'
 import type { Money } from '@/vocabulary/formatPrice'
-import { ProductImage } from '@/vocabulary/ProductImage'
 import type { TradeOrder } from '../service'
 
 export type RelatedOrders = { tradeOrderList?: TradeOrder[]; needPayAmt?: Money }

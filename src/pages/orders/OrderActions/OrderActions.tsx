@@ -7,9 +7,9 @@ import { Modal } from '@/kit/Modal'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import type { InvoiceInfo } from '@/pages/checkout/service'
-import { useAction } from '@/shared/useAction'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { useAction } from '@/shared/reading/useAction'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
-import { confirm } from '@/vocabulary/dialogs'
 import { labelOf } from '@/vocabulary/dictionary'
 import {
   applyInvoice,

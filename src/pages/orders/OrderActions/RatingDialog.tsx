@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/kit/Button'
+import { TextArea } from '@/kit/Input/TextArea'
 import { Modal } from '@/kit/Modal'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { TextArea } from '@/kit/TextArea'
 import { Toast } from '@/kit/Toast'
-import { Rate } from '@/shared/Rate'
-import { useAction } from '@/shared/useAction'
+import { Rate } from '@/shared/cards/Rate'
+import { useAction } from '@/shared/reading/useAction'
 import { evaluateOrder, type TradeOrder } from '../service'
 
 type Props = { order: TradeOrder; visible: boolean; onClose: () => void; onChange: () => Promise<unknown> }

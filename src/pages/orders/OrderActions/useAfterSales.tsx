@@ -3,8 +3,8 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
-import { CommonModal } from '@/shared/CommonModal'
-import { useAction } from '@/shared/useAction'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { useAction } from '@/shared/reading/useAction'
 import { getAfterSaleApply, type TradeOrder } from '../service'
 
 const scopes = {

@@ -1,5 +1,5 @@
-import { Card } from '@/shared/Card'
-import { TimeLine } from '@/shared/TimeLine'
+import { Card } from '@/shared/cards/Card'
+import { TimeLine } from '@/shared/cards/TimeLine'
 import { formatDate } from '@/vocabulary/dates'
 import type { TradeOrder } from '../service'
 

@@ -4,8 +4,8 @@ import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { UserAvatar } from '@/shared/UserAvatar'
-import { useRecord } from '@/shared/useRecord'
+import { UserAvatar } from '@/shared/cards/UserAvatar'
+import { useRecord } from '@/shared/reading/useRecord'
 import { getGroupDetail, type TradeOrder } from '../service'
 
 /** The group that is still forming for an order of a group purchase. */

@@ -1,7 +1,7 @@
 import { NavigationService } from '@/core/navigation'
 import { themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Card } from '@/shared/Card'
+import { Card } from '@/shared/cards/Card'
 import { INVOICE_STATUS_MAP } from '@/vocabulary/invoices'
 import type { TradeOrder } from '../service'
 

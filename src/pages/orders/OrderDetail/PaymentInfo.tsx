@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Card } from '@/shared/Card'
+import { Card } from '@/shared/cards/Card'
 import { REVERSE_ORDER_MODE_DIC_MAP } from '@/vocabulary/afterSales'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { FormatFee } from '@/vocabulary/FormatFee'
+import { FormatFee } from '@/shared/prices/FormatFee'
 import { stagePayment, type TradeOrder } from '../service'
 
 /** What each payment of a pre-sale amounts to; the one that is due stands out. */

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
-import { Steps } from '@/shared/Steps'
+import { Steps } from '@/shared/cards/Steps'
 import { FORMAT, formatDate } from '@/vocabulary/dates'
 import { stagePayment, type TradeOrder } from '../service'
 

@@ -5,7 +5,7 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { isNative } from '@/platform/flags'
-import { Icon } from '@/shared/Icon'
+import { Icon } from '@/shared/pictures/Icon'
 import type { OrderShop } from '../service'
 
 /** Where an order is picked up or a service is given, with its telephone. */

@@ -1,6 +1,6 @@
 import { NavigationService } from '@/core/navigation'
-import type { Row } from '@/shared/Card'
-import { ValueAction } from '@/shared/ValueAction'
+import type { Row } from '@/shared/cards/Card'
+import { ValueAction } from '@/shared/cards/ValueAction'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
 import { ORDER_SOURCE_MAP } from '@/vocabulary/orderTypes'

@@ -1,0 +1,199 @@
+import { Children, type ReactNode, useEffect, useRef, useState } from 'react'
+import { type DimensionValue, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { Icon } from '@/kit/Icon'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { useReducedMotion } from '@/kit/useReducedMotion'
+import { useWidth } from '@/kit/useWidth'
+import { SnapStrip, type SnapStripHandle } from './SnapStrip'
+
+type Props = {
+  /** The pages, in order. */
+  children?: ReactNode
+  /** The page shown first. */
+  selectedIndex?: number
+  vertical?: boolean
+  /** Moves on by itself, except while somebody holds it or has asked the device for less motion. */
+  autoplay?: boolean
+  autoplayInterval?: number
+  infinite?: boolean
+  afterChange?: (index: number) => void
+  dots?: boolean
+  pagination?: (dots: DotsProps) => ReactNode
+  dotStyle?: StyleProp<ViewStyle>
+  dotActiveStyle?: StyleProp<ViewStyle>
+  arrows?: boolean
+  /** What percentages in `style` are taken of; without them the window and the box itself. */
+  sliderWidth?: number
+  sliderHeight?: number
+  itemWidth?: number
+  itemHeight?: number
+  /** Space taken from each page, so that its neighbours show beside it. */
+  cellSpacing?: number
+  style?: StyleProp<ViewStyle>
+  styles?: StyleOverrides<typeof sheet>
+}
+
+/** Shows its children one at a time in a strip that can be swiped, dragged or moved with the arrow keys. */
+export function Carousel({ children, ...props }: Props) {
+  const pages = Children.toArray(children)
+  // Pages that come later still open at the one asked for.
+  return pages.length > 0 && <Pages {...props} pages={pages} />
+}
+
+function Pages({
+  pages,
+  selectedIndex = 0,
+  vertical = false,
+  autoplay,
+  autoplayInterval = 3000,
+  infinite,
+  afterChange,
+  arrows,
+  cellSpacing = 0,
+  ...props
+}: Omit<Props, 'children'> & { pages: ReactNode[] }) {
+  const count = pages.length
+  const first = Math.max(0, Math.min(selectedIndex, count - 1))
+  const [current, setCurrent] = useState(first)
+  const [held, setHeld] = useState(false)
+  const [measured, measure] = useWidth()
+  const [startDelay, setStartDelay] = useState(500)
+  const strip = useRef<SnapStripHandle>(null)
+  const lessMotion = useReducedMotion()
+  const window = useWindowDimensions()
+  const styles = overrideStyles(sheet, props.styles)
+
+  const style = StyleSheet.flatten(props.style) ?? {}
+  const width = lengthOf(style.width, props.sliderWidth ?? (measured || window.width))
+  const height = typeof style.height === 'number' ? style.height : props.sliderHeight
+  const length = (vertical ? height : width) ?? 0
+  const page = cellSpacing
+    ? length - cellSpacing * (vertical ? 2 : 4)
+    : ((vertical ? props.itemHeight : props.itemWidth) ?? length)
+
+  // An endless strip repeats its last pages before the first and its first pages after the last.
+  const copies = infinite && count > 1 ? 2 : 0
+  const slots = Array.from({ length: count + 2 * copies }, (_, slot) => (slot - copies + 2 * count) % count)
+  const showPage = (index: number) => strip.current?.goTo(index + copies)
+
+  const settle = (slot: number) => {
+    const index = slots[slot] ?? 0
+    if (slot !== index + copies) strip.current?.goTo(index + copies, false)
+    if (index === current) return
+    setCurrent(index)
+    afterChange?.(index)
+  }
+
+  const playing = autoplay && count > 1 && !held && !lessMotion
+  useEffect(() => {
+    if (!playing) return
+    const next = infinite ? current + 1 : (current + 1) % count
+    const timer = setInterval(() => {
+      setStartDelay(0)
+      showPage(next)
+    }, autoplayInterval + startDelay)
+    return () => clearInterval(timer)
+  }, [playing, current, count, infinite, autoplayInterval, startDelay])
+
+  const dots = { vertical, current, count, dotStyle: props.dotStyle, dotActiveStyle: props.dotActiveStyle, styles }
+  const margin = (length - page) / 2
+  return (
+    <View
+      style={[props.style, { width: '100%', height }]}
+      onLayout={measure}
+      onPointerEnter={() => setHeld(true)}
+      onPointerLeave={() => setHeld(false)}
+    >
+      <View style={vertical ? { width, height } : { width, flexGrow: 1 }}>
+        <SnapStrip
+          ref={strip}
+          label={count > 1 ? '轮播' : undefined}
+          vertical={vertical}
+          // A ticker of lines must not hold up whoever scrolls the page under it.
+          locked={count < 2 || (vertical && autoplay)}
+          stops={slots.map((_, slot) => slot * page)}
+          first={first + copies}
+          onSettle={settle}
+          onHold={setHeld}
+        >
+          {slots.map((index, slot) => (
+            <View
+              key={slot}
+              {...(slot === index + copies ? null : outOfReach)}
+              style={[
+                vertical ? { height: page, width: props.itemWidth } : { width: page, height: props.itemHeight },
+                slot === 0 && (vertical ? { marginTop: margin } : { marginLeft: margin }),
+                slot === slots.length - 1 && (vertical ? { marginBottom: margin } : { marginRight: margin }),
+                margin > 0 && index !== current && aside,
+              ]}
+            >
+              {pages[index]}
+            </View>
+          ))}
+        </SnapStrip>
+      </View>
+      {props.dots && (props.pagination?.(dots) ?? <Dots {...dots} />)}
+      {arrows && current > 0 && (
+        <Pressable label="上一页" style={styles.prev} onPress={() => showPage(current - 1)}>
+          <Icon type="left" size={24} color="red" />
+        </Pressable>
+      )}
+      {arrows && current < count - 1 && (
+        <Pressable label="下一页" style={styles.next} onPress={() => showPage(current + 1)}>
+          <Icon type="right" size={24} color="red" />
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+type DotsProps = Pick<Props, 'dotStyle' | 'dotActiveStyle'> & {
+  vertical: boolean
+  current: number
+  count: number
+  styles: typeof sheet
+}
+
+function Dots({ vertical, current, count, dotStyle, dotActiveStyle, styles }: DotsProps) {
+  return (
+    <View style={[styles.pagination, vertical ? styles.paginationY : styles.paginationX]}>
+      {Array.from({ length: count }, (_, index) => (
+        <View
+          key={index}
+          style={[styles.pointStyle, styles.spaceStyle, dotStyle, index === current && [styles.pointActiveStyle, dotActiveStyle]]}
+        />
+      ))}
+    </View>
+  )
+}
+
+function lengthOf(size: DimensionValue | undefined, whole: number) {
+  if (typeof size === 'number') return size
+  const share = typeof size === 'string' && size.endsWith('%') ? Number.parseFloat(size) : 100
+  return (whole * share) / 100
+}
+
+const aside = { opacity: 0.7 }
+
+/** The repeated pages of an endless strip are there for the eye only. */
+const outOfReach = { 'aria-hidden': true, inert: true }
+
+const sheet = createStyle({
+  pagination: { position: 'absolute', justifyContent: 'center', alignItems: 'center', pointerEvents: 'none' },
+  paginationX: { left: 0, right: 0, bottom: 0, flexDirection: 'row', height: '$carousel_pagination_height_x' },
+  paginationY: { top: 0, bottom: 0, right: 0, width: '$carousel_pagination_width_y' },
+  pointStyle: {
+    width: '$carousel_point_size',
+    height: '$carousel_point_size',
+    borderRadius: '$carousel_point_border_radius',
+    backgroundColor: '$carousel_point_background_color',
+  },
+  spaceStyle: {
+    marginHorizontal: '$carousel_point_space_margin_horizontal',
+    marginVertical: '$carousel_point_space_margin_vertical',
+  },
+  pointActiveStyle: { backgroundColor: '$carousel_point_active_background_color' },
+  prev: { position: 'absolute', left: 8, top: '50%', marginTop: -12 },
+  next: { position: 'absolute', right: 8, top: '50%', marginTop: -12 },
+})

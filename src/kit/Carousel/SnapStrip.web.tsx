@@ -1,0 +1,110 @@
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react'
+import { isMotionReduced } from '@/kit/useReducedMotion'
+import { dragScroll } from './dragScroll.web'
+import { nearestStop } from './nearestStop'
+import type { SnapStripProps } from './SnapStrip'
+
+/** The browser's strip: the browser itself snaps a finger or a wheel to the stops, a dragging mouse is helped along. */
+export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSettle, onHold, children }: SnapStripProps) {
+  const box = useRef<HTMLDivElement>(null)
+  const resting = useRef(first)
+  const held = useRef(false)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+
+  const goTo = (stop: number, animated = true) => {
+    const offset = stops[stop] ?? 0
+    const behavior = animated && !isMotionReduced() ? 'smooth' : 'instant'
+    box.current?.scrollTo(vertical ? { top: offset, behavior } : { left: offset, behavior })
+  }
+  useImperativeHandle(ref, () => ({ goTo }))
+
+  useLayoutEffect(() => {
+    // A fresh strip lies at its beginning; saying so would make the browser measure the page.
+    if (stops[resting.current]) goTo(resting.current, false)
+  }, [stops.join()])
+
+  // Not every browser says when scrolling has ended: it has when nothing moved for a moment and nobody holds the strip.
+  const awaitRest = () => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => {
+      const node = box.current
+      if (!node || held.current) return
+      const offset = vertical ? node.scrollTop : node.scrollLeft
+      const stop = nearestStop(stops, offset)
+      if (Math.abs((stops[stop] ?? 0) - offset) > 2) return goTo(stop)
+      resting.current = stop
+      onSettle?.(stop)
+    }, 100)
+  }
+  const hold = (now: boolean) => {
+    held.current = now
+    onHold?.(now)
+    if (!now) awaitRest()
+  }
+
+  const takeHold = useEffectEvent(() => hold(true))
+  const letGo = useEffectEvent((speed: number) => {
+    const node = box.current
+    if (!node) return
+    const offset = vertical ? node.scrollTop : node.scrollLeft
+    const ahead = speed > 0 ? stops.findIndex(stop => stop > offset) : stops.findLastIndex(stop => stop < offset)
+    goTo(Math.abs(speed) > 0.3 && ahead >= 0 ? ahead : nearestStop(stops, offset))
+    hold(false)
+  })
+  useEffect(() => {
+    if (locked || !box.current) return
+    return dragScroll(box.current, { vertical, onStart: () => takeHold(), onEnd: speed => letGo(speed) })
+  }, [locked, vertical])
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    const [back, on] = vertical ? ['ArrowUp', 'ArrowDown'] : ['ArrowLeft', 'ArrowRight']
+    if (event.target !== event.currentTarget || (event.key !== back && event.key !== on)) return
+    event.preventDefault()
+    goTo(Math.min(Math.max(resting.current + (event.key === on ? 1 : -1), 0), stops.length - 1))
+  }
+
+  const axis: CSSProperties = vertical
+    ? { flexDirection: 'column', overflowY: locked ? 'hidden' : 'auto', overflowX: 'hidden', scrollSnapType: 'y mandatory' }
+    : { flexDirection: 'row', overflowX: locked ? 'hidden' : 'auto', overflowY: 'hidden', scrollSnapType: 'x mandatory' }
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: pages in a strip are not fields of a form.
+    <div
+      ref={box}
+      role="group"
+      aria-label={label}
+      tabIndex={label && !locked ? 0 : undefined}
+      style={{ ...strip, ...axis }}
+      onKeyDown={onKeyDown}
+      onScroll={awaitRest}
+      onTouchStart={() => hold(true)}
+      onTouchEnd={() => hold(false)}
+      onTouchCancel={() => hold(false)}
+    >
+      {children}
+      {stops.map((stop, index) => (
+        <div key={index} aria-hidden style={vertical ? { ...marker, top: stop } : { ...marker, left: stop }} />
+      ))}
+    </div>
+  )
+}
+
+const strip: CSSProperties = { display: 'flex', position: 'relative', width: '100%', height: '100%', scrollbarWidth: 'none' }
+
+/** What the browser snaps to: a point at each stop. */
+const marker: CSSProperties = {
+  position: 'absolute',
+  width: 1,
+  height: 1,
+  scrollSnapAlign: 'start',
+  scrollSnapStop: 'always',
+  pointerEvents: 'none',
+}

@@ -1,0 +1,124 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { SectionList, type StyleProp, View, type ViewStyle } from 'react-native'
+import { ListItem } from '@/kit/List/ListItem'
+import { overrideStyles, type StyleOverrides } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { indexListStyles } from './indexListStyles'
+import { SiderList } from './SiderList'
+
+export type IndexSection<T> = { title: string; data: T[] }
+
+type Props<T> = {
+  sections: IndexSection<T>[]
+  /** Shows the column of letters. */
+  anchor?: boolean
+  /** Marks the letter of the section in view. */
+  highlight?: boolean
+  /** Above the list, outside its scrolling part. */
+  header?: ReactNode
+  /** The section to open at: its position or its letter. */
+  defaultIndex?: number | string
+  renderItem?: (item: T, index: number) => ReactNode
+  renderSectionHeader?: (info: { section: IndexSection<T> }) => ReactNode
+  stickySectionHeadersEnabled?: boolean
+  style?: StyleProp<ViewStyle>
+  styles?: StyleOverrides<typeof indexListStyles>
+}
+
+/**
+ * A long list in lettered sections. All rows are taken to be as high as the first one measured, and the section
+ * headers too, so that the list can jump to any letter without drawing what lies between.
+ */
+export function IndexList<T>({ sections, anchor, highlight, header, defaultIndex = 0, ...props }: Props<T>) {
+  const styles = overrideStyles(indexListStyles, props.styles)
+  const start = typeof defaultIndex === 'string' ? positionOf(defaultIndex, sections) : defaultIndex
+  const list = useRef<SectionList<T, IndexSection<T>>>(null)
+  const [active, setActive] = useState(start)
+  const [height, setHeight] = useState(0)
+  const [rowHeight, setRowHeight] = useState(0)
+  const [headerHeight, setHeaderHeight] = useState(0)
+
+  const ends = endsOf(sections, headerHeight, rowHeight)
+  const show = (sectionIndex: number) => list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, animated: false })
+
+  useEffect(() => {
+    if (!rowHeight || !sections[start]) return
+    const timer = setTimeout(() => show(start))
+    return () => clearTimeout(timer)
+  }, [rowHeight, start])
+
+  // Near its end the list cannot bring a section to the top: the letter marked last stays marked.
+  const follow = (offset: number) => {
+    if (offset < (ends.at(-1) ?? 0) - height) setActive(ends.findIndex(end => end > offset))
+  }
+
+  return (
+    <View style={[styles.wrap, props.style]} onLayout={event => setHeight(event.nativeEvent.layout.height)}>
+      {header}
+      <SectionList
+        ref={list}
+        sections={sections}
+        style={styles.list}
+        keyExtractor={(item, index) => `${item}${index}`}
+        stickySectionHeadersEnabled={props.stickySectionHeadersEnabled}
+        getItemLayout={rowHeight ? (_, index) => layoutAt(index, sections, headerHeight, rowHeight) : undefined}
+        scrollEventThrottle={100}
+        onScroll={highlight ? event => follow(event.nativeEvent.contentOffset.y) : undefined}
+        renderItem={({ item, index }) => (
+          <View onLayout={index ? undefined : event => setRowHeight(event.nativeEvent.layout.height)}>
+            {props.renderItem ? props.renderItem(item, index) : <ListItem>{String(item)}</ListItem>}
+          </View>
+        )}
+        renderSectionHeader={({ section }) => (
+          <View onLayout={event => setHeaderHeight(event.nativeEvent.layout.height)}>
+            {props.renderSectionHeader ? (
+              props.renderSectionHeader({ section })
+            ) : (
+              <View style={styles.section}>
+                <Text style={styles.header}>{section.title}</Text>
+              </View>
+            )}
+          </View>
+        )}
+      />
+      {anchor && (
+        <SiderList
+          sections={sections}
+          active={highlight ? active : -1}
+          styles={props.styles}
+          onItemPress={index => {
+            setActive(index)
+            show(index)
+          }}
+        />
+      )}
+    </View>
+  )
+}
+
+type Sections = readonly { title: string; data: readonly unknown[] }[]
+
+const positionOf = (letter: string, sections: Sections) => sections.findLastIndex(({ title }) => title === letter.toUpperCase())
+
+/** The offset at which each section ends. */
+export function endsOf(sections: Sections, headerHeight: number, rowHeight: number) {
+  let end = 0
+  return sections.map(({ data }) => {
+    end += headerHeight + data.length * rowHeight
+    return end
+  })
+}
+
+/** Where the list finds its n-th piece: each section counts as its header, its rows and an empty footer. */
+export function layoutAt(index: number, sections: Sections, headerHeight: number, rowHeight: number) {
+  let offset = 0
+  let row = index
+  for (const { data } of sections) {
+    if (row === 0) return { index, offset, length: headerHeight }
+    if (row <= data.length) return { index, offset: offset + headerHeight + (row - 1) * rowHeight, length: rowHeight }
+    offset += headerHeight + data.length * rowHeight
+    if (row === data.length + 1) return { index, offset, length: 0 }
+    row -= data.length + 2
+  }
+  return { index, offset, length: 0 }
+}

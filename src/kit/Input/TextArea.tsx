@@ -1,0 +1,95 @@
+import { type ReactElement, type ReactNode, type Ref, useState } from 'react'
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
+import { overrideStyles, type StyleOverrides } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { ClearButton } from './ClearButton'
+import { hintColor, inputItemStyles } from './inputItemStyles'
+import { type TextEntryProps, useTextEntry } from './useTextEntry'
+
+export type TextAreaProps = Omit<TextInputProps, keyof TextEntryProps | 'children' | 'style'> &
+  TextEntryProps & {
+    ref?: Ref<TextInput>
+    /** The label above the area. */
+    children?: ReactNode
+    rows?: number
+    /** Grows with its text. */
+    autoHeight?: boolean
+    /** The most characters it takes; shown against those typed. */
+    count?: number
+    clearIcon?: ReactElement
+    onClear?: () => void
+    showUnderLine?: boolean
+    style?: StyleProp<ViewStyle>
+    inputStyle?: StyleProp<TextStyle>
+    styles?: StyleOverrides<typeof inputItemStyles>
+  }
+
+/** A block of text under its label. */
+export function TextArea({
+  value,
+  defaultValue,
+  onChange,
+  onChangeText,
+  onFocus,
+  onBlur,
+  disabled,
+  clear = true,
+  ...props
+}: TextAreaProps) {
+  const { children, rows = 1, autoHeight, count = 0, clearIcon, onClear, showUnderLine, onContentSizeChange, ...rest } = props
+  const { style, inputStyle, styles: overrides, ...input } = rest
+  const entry = useTextEntry({ value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear })
+  const [contentHeight, setContentHeight] = useState(0)
+  const styles = overrideStyles(inputItemStyles, overrides)
+  const isTextLabel = typeof children === 'string' && children !== ''
+  const rowsHeight = rows > 1 ? rowHeight * rows : lineHeight
+
+  return (
+    <View style={[styles.areaContainer, { paddingBottom: count > 0 ? 30 : 10 }, showUnderLine && underline, style]}>
+      {isTextLabel ? <Text style={[styles.label, styles.labelVertical]}>{children}</Text> : children}
+      <View>
+        <TextInput
+          placeholderTextColor={hintColor}
+          {...input}
+          accessibilityLabel={input.accessibilityLabel ?? (isTextLabel ? children : input.placeholder)}
+          {...entry.field}
+          multiline={rows > 1 || autoHeight}
+          numberOfLines={rows}
+          maxLength={count > 0 ? count : input.maxLength}
+          onContentSizeChange={event => {
+            setContentHeight(event.nativeEvent.contentSize.height)
+            onContentSizeChange?.(event)
+          }}
+          allowFontScaling={false}
+          underlineColorAndroid="transparent"
+          clearButtonMode="never"
+          style={[
+            styles.inputArea,
+            { height: (autoHeight && contentHeight) || rowsHeight, textAlignVertical: 'top' },
+            entry.isClearable && { paddingRight: 20 },
+            inputStyle,
+          ]}
+        />
+        {entry.isClearable && (
+          <ClearButton
+            icon={clearIcon}
+            style={styles.clearIcon}
+            onPress={() => {
+              entry.change('')
+              onClear?.()
+            }}
+          />
+        )}
+      </View>
+      {count > 0 && (
+        <Text style={styles.countText}>
+          {entry.text.length}/{count}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const lineHeight = 44
+const rowHeight = 24
+const underline = { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: '#DDDDDD' }

@@ -1,0 +1,61 @@
+import { useEffect, useRef, useState } from 'react'
+import type { TextInputProps } from 'react-native'
+import { useFollowed } from '@/kit/useFollowed'
+
+export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
+  /** Every change of it replaces the shown text. What is typed shows at once in any case. */
+  value?: string | number | null
+  /** The starting text of an entry without a `value`. */
+  defaultValue?: string | number | null
+  onChange?: (text: string) => void
+  /** Offers to empty the entry while it is being edited. */
+  clear?: boolean
+  disabled?: boolean
+}
+
+/** What all text entries have in common: the shown text, the focus, and whether the text may be cleared now. */
+export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: TextEntryProps) {
+  const [own, setText] = useFollowed(value ?? defaultValue)
+  const text = textOf(own)
+
+  const [isFocused, setFocused] = useState(false)
+  const blurring = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(blurring.current), [])
+
+  const change = (next: string) => {
+    setText(next)
+    on.onChange?.(next)
+    on.onChangeText?.(next)
+  }
+
+  return {
+    text,
+    change,
+    /** Like `change`, without telling anybody. */
+    show: setText,
+    isFocused,
+    setFocused,
+    isClearable: Boolean(clear && !disabled && isFocused && text),
+    /** For the text input. */
+    field: {
+      value: text,
+      editable: !disabled,
+      onChangeText: change,
+      onFocus: event => {
+        clearTimeout(blurring.current)
+        setFocused(true)
+        on.onFocus?.(event)
+      },
+      onBlur: event => {
+        // A press on a button of the entry may take the focus away first: the button must outlive that.
+        blurring.current = setTimeout(() => setFocused(false), 100)
+        on.onBlur?.(event)
+      },
+    } satisfies TextInputProps,
+  }
+}
+
+/** Nothing, and an empty record, read as no text. */
+export function textOf(value: unknown) {
+  return value == null || JSON.stringify(value) === '{}' ? '' : String(value)
+}

@@ -1,0 +1,133 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
+import { useMouseScroll } from '@/kit/Carousel/useMouseScroll'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+
+type Props = {
+  /** The rows, top to bottom. */
+  labels: string[]
+  /** The row that the wheel stands on. */
+  index: number
+  onChange: (index: number) => void
+  /** Its name for screen readers. */
+  label?: string
+}
+
+/** A column that turns under a finger, a mouse, its wheel or the arrow keys, and always stops on a row. */
+export function Wheel({ labels, index, onChange, label }: Props) {
+  const view = useRef<ScrollView>(null)
+  const at = useRef(-1)
+  const turning = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useMouseScroll(view, true)
+
+  const align = (animated: boolean) => {
+    at.current = index
+    view.current?.scrollTo({ y: index * rowHeight, animated })
+  }
+  const turnTo = (row: number) => {
+    const next = Math.max(0, Math.min(row, labels.length - 1))
+    if (next === at.current) return
+    at.current = next
+    onChange(next)
+  }
+
+  // A wheel in somebody's hand is left alone; it falls into place once it rests.
+  useLayoutEffect(() => {
+    if (turning.current === undefined && at.current !== index) align(false)
+  }, [index])
+  const rest = useEffectEvent(() => {
+    turning.current = undefined
+    align(true)
+  })
+  useEffect(() => () => clearTimeout(turning.current), [])
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    turnTo(Math.round(nativeEvent.contentOffset.y / rowHeight))
+    clearTimeout(turning.current)
+    turning.current = setTimeout(() => rest(), 150)
+  }
+  const step = (row: number) => {
+    turnTo(row)
+    view.current?.scrollTo({ y: at.current * rowHeight, animated: false })
+  }
+  const keys = {
+    onKeyDown(event: { key: string; preventDefault: () => void }) {
+      const row = { ArrowDown: index + 1, ArrowUp: index - 1, Home: 0, End: labels.length - 1 }[event.key]
+      if (row === undefined) return
+      event.preventDefault()
+      step(row)
+    },
+  }
+
+  return (
+    <View
+      {...keys}
+      style={styles.wheel}
+      accessible
+      tabIndex={0}
+      accessibilityRole="adjustable"
+      accessibilityLabel={label}
+      aria-valuemin={0}
+      aria-valuemax={labels.length - 1}
+      aria-valuenow={index}
+      aria-valuetext={labels[index]}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={event => step(event.nativeEvent.actionName === 'increment' ? index + 1 : index - 1)}
+    >
+      <ScrollView
+        ref={view}
+        testID="wheel"
+        tabIndex={-1}
+        contentOffset={{ x: 0, y: index * rowHeight }}
+        // Browsers stop at each child; phones at each interval.
+        pagingEnabled
+        snapToInterval={rowHeight}
+        decelerationRate="fast"
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+      >
+        {margin}
+        {margin}
+        {labels.map((text, row) => (
+          <Text key={row} style={styles.row} numberOfLines={1}>
+            {text}
+          </Text>
+        ))}
+        {margin}
+        {margin}
+      </ScrollView>
+      <View style={[styles.fade, { top: 0, borderBottomWidth: StyleSheet.hairlineWidth }]} />
+      <View style={[styles.fade, { bottom: 0, borderTopWidth: StyleSheet.hairlineWidth }]} />
+    </View>
+  )
+}
+
+const rowHeight = 44
+export const wheelHeight = rowHeight * 5
+
+const styles = createStyle({
+  wheel: { flex: 1, height: wheelHeight },
+  row: {
+    height: rowHeight,
+    lineHeight: rowHeight,
+    paddingHorizontal: 4,
+    fontSize: 16,
+    color: '$colorText',
+    textAlign: 'center',
+    userSelect: 'none',
+  },
+  fade: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: rowHeight * 2,
+    pointerEvents: 'none',
+    backgroundColor: 'rgba(255, 255, 255, 0.65)',
+    borderColor: '$colorBorder',
+  },
+})
+
+const margin = <View style={{ height: rowHeight }} />

@@ -1,0 +1,52 @@
+import { Children, isValidElement, type ReactElement, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { TabBarItem, type TabBarItemProps, TabColours } from './TabBarItem'
+
+type Props = {
+  /** `TabBar.Item` elements, in the order of the bar. */
+  children?: ReactNode
+  barTintColor?: string
+  tintColor?: string
+  unselectedTintColor?: string
+  styles?: StyleOverrides<typeof sheet>
+}
+
+/** The pane of the selected item, above the row of all items. Who is selected is its owner's business. */
+export function TabBar({
+  children,
+  barTintColor = 'white',
+  tintColor = '#CC342C',
+  unselectedTintColor = '#6E6E6E',
+  ...props
+}: Props) {
+  const styles = overrideStyles(sheet, props.styles)
+  const items = Children.toArray(children).filter(isItem)
+  const selected = items.findLast(item => item.props.selected) ?? items[0]
+  return (
+    <SafeAreaView edges={['bottom']} style={[styles.container, { backgroundColor: barTintColor }]}>
+      <View style={styles.content}>
+        {selected && (
+          <View key={selected.key} style={styles.pane}>
+            {selected.props.children}
+          </View>
+        )}
+      </View>
+      <View style={styles.bar} accessibilityRole="tablist">
+        <TabColours value={{ tintColor, unselectedTintColor }}>{items}</TabColours>
+      </View>
+    </SafeAreaView>
+  )
+}
+
+TabBar.Item = TabBarItem
+
+const isItem = (child: ReactNode): child is ReactElement<TabBarItemProps> => isValidElement(child)
+
+const sheet = createStyle({
+  container: { flex: 1 },
+  content: { flex: 1 },
+  pane: { ...StyleSheet.absoluteFill, backgroundColor: '#fff' },
+  bar: { flexDirection: 'row', height: 50, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#f3f3f5' },
+})

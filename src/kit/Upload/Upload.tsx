@@ -1,0 +1,114 @@
+import { cloneElement, isValidElement, type ReactNode, type Ref, useImperativeHandle } from 'react'
+import { Linking, type StyleProp, type ViewStyle } from 'react-native'
+import { Button } from '@/kit/Button'
+import { useKitLocale } from '@/kit/kitLocale'
+import { Modal } from '@/kit/Modal'
+import { Pressable, type PressableProps } from '@/kit/Pressable'
+import { CameraRefused, type PictureSource, pickImage } from '@/platform/pickImage'
+import { acceptFiles, type UploadFile } from './uploadFile'
+
+type Props<Answer> = UploadOptions & UploadResult<Answer>
+
+export type UploadOptions = {
+  ref?: Ref<{ onPress: () => void }>
+  /** The trigger. */
+  children?: ReactNode
+  /** The trigger's name for screen readers, where no text inside says it. */
+  label?: string
+  sourceType?: PictureSource[]
+  mediaType?: 'photo' | 'video'
+  /** Below 1 the pictures are compressed. */
+  quality?: number
+  /** The largest file, in megabytes. */
+  limit?: number
+  /** Accepted extensions, in place of the usual ones. */
+  fileTypes?: readonly string[]
+  /** Several files at once. */
+  multiple?: boolean
+  /** The most files that `multiple` takes. */
+  most?: number
+  /** An UploadError for a refused file, or what the phone reports. */
+  onError?: (error: unknown) => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** The picked files; or, where an `upload` is given, a function that runs it on them. */
+export type UploadResult<Answer> =
+  | { upload?: undefined; onUpload?: (files: UploadFile[]) => void }
+  | { upload: (files: UploadFile[]) => Answer; onUpload?: (run: () => Answer) => void }
+
+/** Lets the user pick pictures, checks them and hands them on. */
+export function Upload<Answer = never>({ ref, children, label, style, ...props }: Props<Answer>) {
+  const texts = useKitLocale('Upload')
+  const pick = () => pickFiles(props, texts)
+  useImperativeHandle(ref, () => ({ onPress: pick }))
+
+  if (isValidElement<PressableProps>(children) && (children.type === Button || children.type === Pressable)) {
+    const own = children.props
+    return cloneElement(children, {
+      onPress: event => {
+        pick()
+        own.onPress?.(event)
+      },
+    })
+  }
+  return (
+    <Pressable label={label} style={style} onPress={pick}>
+      {children}
+    </Pressable>
+  )
+}
+
+async function pickFiles<Answer>(props: Props<Answer>, texts: Texts) {
+  const { sourceType = [], mediaType, quality, limit = 5, fileTypes, multiple, most = 9 } = props
+  const sources: PictureSource[] = sourceType.length ? sourceType : ['album', 'camera']
+  let files: UploadFile[]
+  try {
+    const picked = await pickImage({ sources, choose: () => chooseSource(texts), mediaType, quality, most: multiple ? most : 1 })
+    if (!picked.length) return
+    files = acceptFiles(picked, { limit, fileTypes, mediaType, quality })
+  } catch (error) {
+    if (error instanceof CameraRefused) return askForCamera(texts)
+    return props.onError?.(error)
+  }
+  if (!props.upload) return props.onUpload?.(files)
+  const { upload } = props
+  props.onUpload?.(() => upload(files))
+}
+
+type Texts = ReturnType<typeof useKitLocale<'Upload'>>
+
+const chooseSource = (texts: Texts) =>
+  new Promise<PictureSource | undefined>(resolve => {
+    const action = (text: string, source?: PictureSource) => ({
+      text,
+      cancel: !source,
+      onPress: (close: () => void) => {
+        close()
+        resolve(source)
+      },
+    })
+    Modal.alert({
+      title: texts.choose,
+      direction: 'column',
+      actions: [action(texts.photograph, 'camera'), action(texts.photoalbum, 'album'), action(texts.cancel)],
+    })
+  })
+
+function askForCamera(texts: Texts) {
+  Modal.alert({
+    title: texts.fail,
+    remark: texts.prompt,
+    actions: [
+      { text: texts.cancel, cancel: true, onPress: close => close() },
+      {
+        text: texts.setting,
+        confirm: true,
+        onPress: close => {
+          close()
+          Linking.openSettings()
+        },
+      },
+    ],
+  })
+}

@@ -1,0 +1,206 @@
+import { lazy, type Ref, Suspense, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { Icon } from '@/kit/Icon'
+import { Image } from '@/kit/Image'
+import { useKitLocale } from '@/kit/kitLocale'
+import { letThrough } from '@/kit/letThrough'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import type { VideoSurfaceHandle, VideoSurfaceProps } from './VideoSurface'
+
+export type VideoHandle = {
+  play: () => void
+  pause: () => void
+  /** Pauses as well: the position is kept. */
+  stop: () => void
+  seek: (seconds: number) => void
+  requestFullScreen: () => void
+  exitFullScreen: () => void
+}
+
+type Props = Pick<VideoSurfaceProps, 'onReady' | 'onLoad' | 'onProgress'> & {
+  ref?: Ref<VideoHandle>
+  src?: string
+  poster?: string
+  paused?: boolean
+  controls?: boolean
+  loop?: boolean
+  muted?: boolean
+  /** Offers a menu of playback rates. */
+  speed?: boolean
+  width?: number
+  height?: number
+  /** Takes the place of what the player does at the end: pause, show the poster and go back to the start. */
+  onEnd?: () => void
+  style?: StyleProp<ViewStyle>
+  locale?: { speed?: string; default?: string }
+}
+
+/** Plays one video. What decodes it is loaded only now. */
+export function VideoPlayer({ ref, src = '', poster, controls = true, loop = false, muted = false, speed, ...props }: Props) {
+  const { paused: wanted = true, onReady, onLoad, onProgress } = props
+  const [followed, setFollowed] = useState(wanted)
+  const [paused, setPaused] = useState(wanted)
+  const [isPosterShown, showPoster] = useState(true)
+  const [isSpeedShown, showSpeed] = useState(!poster)
+  const [rate, setRate] = useState(1)
+  const surface = useRef<VideoSurfaceHandle>(null)
+  const rewinding = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const window = useWindowDimensions()
+
+  if (wanted !== followed) {
+    setFollowed(wanted)
+    setPaused(wanted)
+    if (poster) showSpeed(false)
+  }
+
+  const rewind = () => {
+    clearTimeout(rewinding.current)
+    rewinding.current = undefined
+    surface.current?.seek(0)
+  }
+  const play = () => {
+    if (rewinding.current) rewind()
+    setPaused(false)
+  }
+  const pause = () => setPaused(true)
+  const end = () => {
+    if (loop) return
+    pause()
+    showPoster(true)
+    rewinding.current = setTimeout(rewind, 1000)
+  }
+  useEffect(() => () => clearTimeout(rewinding.current), [])
+  useImperativeHandle(ref, () => ({
+    play,
+    pause,
+    stop: pause,
+    seek: seconds => surface.current?.seek(seconds),
+    requestFullScreen: () => surface.current?.enterFullscreen(),
+    exitFullScreen: () => surface.current?.exitFullscreen(),
+  }))
+
+  const style = StyleSheet.flatten(props.style) ?? {}
+  const width = Math.round(props.width ?? numberOf(style.width) ?? window.width)
+  const height = Math.round(props.height ?? numberOf(style.height) ?? (window.width * 233) / 414)
+
+  return (
+    <View style={[styles.box, props.style, { width, height }]}>
+      {src !== '' && (
+        <Suspense fallback={null}>
+          <VideoSurface
+            ref={surface}
+            src={src}
+            paused={paused}
+            controls={controls}
+            loop={loop}
+            muted={muted}
+            rate={rate}
+            onReady={onReady}
+            onLoad={onLoad}
+            onProgress={onProgress}
+            onEnd={props.onEnd ?? end}
+            onPlayingChange={playing => {
+              setPaused(!playing)
+              if (playing) showPoster(false)
+            }}
+          />
+        </Suspense>
+      )}
+      {poster && isPosterShown && paused && <Image source={{ uri: poster }} resizeMode="cover" style={StyleSheet.absoluteFill} />}
+      {controls && paused && (
+        <View style={[styles.centre, letThrough]}>
+          <Pressable
+            label="播放"
+            style={styles.play}
+            onPress={() => {
+              showSpeed(true)
+              showPoster(false)
+              play()
+            }}
+          >
+            <Icon type="right-fill" size={24} color="#fff" />
+          </Pressable>
+        </View>
+      )}
+      {speed && isSpeedShown && <SpeedMenu rate={rate} onChange={setRate} locale={props.locale} />}
+    </View>
+  )
+}
+
+const VideoSurface = lazy(() => import('./VideoSurface'))
+
+const rates = [0.75, 1, 1.25, 1.5, 2]
+
+function SpeedMenu({ rate, onChange, locale }: { rate: number; onChange: (rate: number) => void; locale: Props['locale'] }) {
+  const [isOpen, setOpen] = useState(false)
+  const texts = useKitLocale('Video', locale)
+  const labelOf = (value: number) => `${Number.isInteger(value) ? value.toFixed(1) : value}X`
+
+  if (!isOpen) {
+    return (
+      <Pressable style={styles.speed} onPress={() => setOpen(true)}>
+        <Text style={styles.speedText}>【{rate === 1 ? texts.speed : labelOf(rate)}】</Text>
+      </Pressable>
+    )
+  }
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Pressable label="关闭" style={styles.outside} onPress={() => setOpen(false)} />
+      <View style={styles.menu} accessibilityRole="radiogroup">
+        {rates.map(value => (
+          <Pressable
+            key={value}
+            accessibilityRole="radio"
+            aria-checked={value === rate}
+            onPress={() => {
+              onChange(value)
+              setOpen(false)
+            }}
+          >
+            <Text style={value === rate ? styles.chosenRate : styles.rate}>
+              {labelOf(value)}
+              {value === 1 && `(${texts.default})`}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const numberOf = (size: unknown) => (typeof size === 'number' ? size : undefined)
+
+const styles = createStyle({
+  box: { maxWidth: '100%', backgroundColor: '#000', overflow: 'hidden' },
+  centre: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  play: {
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, .5)',
+  },
+  speed: { position: 'absolute', right: 6, bottom: '50%', paddingVertical: 5 },
+  speedText: { color: '#fff' },
+  outside: { flex: 1 },
+  menu: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    width: '35%',
+    paddingVertical: 20,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: 'rgba(128, 128, 128, .3)',
+  },
+  rate: { fontSize: 14, color: '#fff' },
+  chosenRate: { fontSize: 14, color: '$color_primary' },
+})

@@ -1,0 +1,66 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { createContext, use, useState } from 'react'
+import { Text } from 'react-native'
+import { Modal } from '@/kit/Modal'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { PageLayers } from './PageLayers'
+import { Portal } from './Portal'
+
+const hidden = { includeHiddenElements: true }
+
+test('a sheet knows what its page knows', () => {
+  const Town = createContext('上海')
+  const Shown = () => <Text>送至{use(Town)}</Text>
+  function Page() {
+    const [town, setTown] = useState('北京')
+    return (
+      <Town value={town}>
+        <Text onPress={() => setTown('广州')}>更换</Text>
+        <Modal visible>
+          <Shown />
+        </Modal>
+      </Town>
+    )
+  }
+  render(
+    <Portal.Host>
+      <Page />
+    </Portal.Host>,
+  )
+  expect(screen.getByText('送至北京')).toBeTruthy()
+  fireEvent.press(screen.getByText('更换', hidden))
+  expect(screen.getByText('送至广州')).toBeTruthy()
+  expect(screen.queryByText('更换')).toBeNull()
+})
+
+test('a sheet that fails leaves its page alive, and can be closed', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  const onClose = jest.fn()
+  const Broken = () => {
+    throw new Error('unexpected answer')
+  }
+  render(
+    <Portal.Host>
+      <Text>我的订单</Text>
+      <Modal visible onClose={onClose}>
+        <Broken />
+      </Modal>
+    </Portal.Host>,
+  )
+  expect(screen.getByText('我的订单', hidden)).toBeTruthy()
+  fireEvent.press(screen.getByText('内容出错了，点击关闭'))
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+test('a question goes with its page, and is answered with no', async () => {
+  const client = (hasPage: boolean) => <Portal.Host>{hasPage && <PageLayers isShown>{null}</PageLayers>}</Portal.Host>
+  render(client(true))
+  let asked = Promise.resolve<boolean | undefined>(undefined)
+  act(() => {
+    asked = confirm('确定删除吗？')
+  })
+  expect(screen.getByText('确定删除吗？')).toBeTruthy()
+  screen.rerender(client(false))
+  expect(screen.queryByText('确定删除吗？')).toBeNull()
+  await expect(asked).resolves.toBe(false)
+})

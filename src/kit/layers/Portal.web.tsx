@@ -1,0 +1,41 @@
+import { createContext, type ReactNode, type SyntheticEvent, use, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { StyleSheet, View } from 'react-native'
+import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext'
+import { letThrough } from '@/kit/letThrough'
+import { Shown, windowShelf } from './shelf'
+
+/** Draws its children above everything else in the nearest host, instead of where it stands. */
+export function Portal({ children }: { children?: ReactNode }) {
+  const surface = use(Surface)
+  if (!surface) return null
+  return createPortal(
+    <View {...ownPresses} style={styles.content}>
+      <VirtualizedListContextResetter>{children}</VirtualizedListContextResetter>
+    </View>,
+    surface,
+  )
+}
+
+/** The outermost host also shows what belongs to no page. */
+Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
+  const isInner = use(Surface) !== null
+  const [surface, setSurface] = useState<Element | null>(null)
+  return (
+    <Surface value={surface}>
+      <View style={styles.host}>
+        {children}
+        <View ref={view => setSurface(view as Element | null)} style={[StyleSheet.absoluteFill, letThrough]} />
+        {!isInner && <Shown shelf={windowShelf} />}
+      </View>
+    </Surface>
+  )
+}
+
+const Surface = createContext<Element | null>(null)
+
+/** React hands events on to what stands around the portal: a card would take a press in its own sheet for one on itself. */
+const stop = (event: SyntheticEvent) => event.stopPropagation()
+const ownPresses = { onClick: stop, onKeyDown: stop }
+
+const styles = StyleSheet.create({ host: { flex: 1 }, content: { display: 'contents' } })

@@ -1,0 +1,90 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { Portal } from '@/kit/layers/Portal'
+import { queryClient } from '@/shared/reading/queryClient'
+import { AddressCommonPicker } from './AddressCommonPicker'
+
+type Query = { districtLevel: { value: number }; parentDistrict?: { id: { value: number } } }
+
+/** Names by parent id. The city of one province has nothing below it. */
+const country: Record<string, string[]> = {
+  '': ['河北', '安徽'],
+  1: ['石家庄', '唐山'],
+  2: ['合肥'],
+  11: ['长安区'],
+  111: ['青园街道'],
+}
+const mockAnswer = jest.fn(async (_name: string, { districtLevel, parentDistrict }: Query) => {
+  const parent = parentDistrict?.id.value ?? ''
+  const names = country[parent] ?? []
+  return {
+    data: names.map((districtName, index) => ({
+      id: Number(`${parent}${index + 1}`),
+      districtName,
+      districtCode: districtName,
+      districtAlias: districtName === '安徽' ? 'anhui' : 'h',
+      level: districtLevel.value,
+    })),
+  }
+})
+jest.mock('@/core/request', () => ({
+  ...jest.requireActual('@/core/request'),
+  func: (...args: Parameters<typeof mockAnswer>) => mockAnswer(...args),
+}))
+
+afterEach(() => queryClient.clear())
+
+const choose = async (...names: string[]) => {
+  for (const name of names) fireEvent.press(await screen.findByRole('radio', { name }))
+}
+
+function open(props: Partial<Parameters<typeof AddressCommonPicker>[0]> = {}) {
+  const handleOk = jest.fn()
+  render(
+    <Portal.Host>
+      <AddressCommonPicker handleOk={handleOk} {...props}>
+        <Text>地区</Text>
+      </AddressCommonPicker>
+    </Portal.Host>,
+  )
+  fireEvent.press(screen.getByText('地区'))
+  return handleOk
+}
+
+test('four levels deep, then it closes with the whole choice', async () => {
+  const handleOk = open()
+  await choose('河北', '石家庄', '长安区', '青园街道')
+  expect(handleOk.mock.calls).toEqual([
+    [expect.objectContaining({ province: '河北', city: '石家庄', region: '长安区', street: '青园街道', streetId: 1111 })],
+  ])
+})
+
+test('a district without any below it completes the choice', async () => {
+  const handleOk = open({ mustComplete: true })
+  await choose('安徽', '合肥')
+  await waitFor(() => expect(handleOk).toHaveBeenCalledWith(expect.objectContaining({ city: '合肥', region: '', regionId: '' })))
+})
+
+test('closed half-way, what is asked for complete stays as it was', async () => {
+  const handleOk = open({ mustComplete: true, level: 3 })
+  await choose('河北')
+  await screen.findByRole('radio', { name: '唐山' })
+  fireEvent.press(screen.getByLabelText('关闭'))
+  expect(handleOk).not.toHaveBeenCalled()
+})
+
+test('a level that could not be loaded is asked for again', async () => {
+  open()
+  await screen.findByRole('radio', { name: '安徽' })
+  mockAnswer.mockRejectedValueOnce(new Error('offline'))
+  await choose('安徽')
+  fireEvent.press(await screen.findByText('加载失败，点击重试'))
+  expect(await screen.findByText('合肥')).toBeTruthy()
+})
+
+test('the districts above the chosen one can be chosen, too', async () => {
+  const handleOk = open({ level: 2, initAddress: { province: '河北', provinceId: 1, city: '唐山', cityId: 12 } })
+  expect(await screen.findByRole('radio', { name: '唐山' })).toBeChecked()
+  await choose('石家庄')
+  expect(handleOk).toHaveBeenCalledWith(expect.objectContaining({ city: '石家庄' }))
+})

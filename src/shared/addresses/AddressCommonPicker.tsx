@@ -1,0 +1,92 @@
+import { type ReactNode, useState } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { Loading } from '@/kit/Loading'
+import { Pressable } from '@/kit/Pressable'
+import { useFollowed } from '@/kit/useFollowed'
+import { loadPart } from '@/shared/reading/loadPart'
+import { useAction } from '@/shared/reading/useAction'
+import {
+  type DistrictEntry,
+  getAddressFromStorage,
+  getReceiveAddress,
+  getReceiveLocation,
+  type RegionAddress,
+  saveAddressInStorage,
+} from '@/vocabulary/addresses'
+import type { RegionSheet } from './RegionSheet'
+
+type Props = {
+  /** What opens the picker when it is pressed: as a rule the region chosen so far. */
+  children?: ReactNode
+  title?: string
+  initAddress?: Partial<RegionAddress>
+  /** How many levels are chosen: province, city, county, street. */
+  level?: 1 | 2 | 3 | 4
+  /** Takes complete choices only. A district that has none below it is complete. */
+  mustComplete?: boolean
+  /** Starts from the region that was chosen last, and remembers this one for the whole client. */
+  remembered?: boolean
+  /** Receives a new choice when the picker closes; levels not chosen are "". */
+  handleOk?: (address: RegionAddress) => void
+  /** Called on every close, with the choice as it stands. */
+  onClose?: (address: RegionAddress) => void
+  style?: StyleProp<ViewStyle>
+  childWrapStyle?: StyleProp<ViewStyle>
+}
+
+/** Chooses a region of the country, level by level. */
+export function AddressCommonPicker({
+  children,
+  level = 4,
+  initAddress,
+  remembered = false,
+  mustComplete = false,
+  ...props
+}: Props) {
+  const [address, setAddress] = useFollowed(initAddress)
+  /** Each opening begins anew from the choice in force. */
+  const [opening, setOpening] = useState<{ count: number; start: DistrictEntry[]; Sheet: typeof RegionSheet }>()
+  const [isVisible, setVisible] = useState(false)
+
+  const open = useAction(async () => {
+    const part = await loadPart(() => import('./RegionSheet'))
+    if (!part) return
+    const start = remembered ? await getAddressFromStorage() : address
+    const { districtList } = getReceiveLocation(start, level)
+    setOpening({ count: (opening?.count ?? 0) + 1, start: districtList, Sheet: part.RegionSheet })
+    setVisible(true)
+  })
+
+  const close = (choice: DistrictEntry[], isComplete: boolean) => {
+    setVisible(false)
+    const chosen = getReceiveAddress(choice)
+    props.onClose?.(chosen)
+    const isNew = choice.length > 0 && idsOf(choice) !== idsOf(opening?.start ?? [])
+    if (mustComplete && !isComplete) return
+    if (remembered && choice.length) saveAddressInStorage(chosen).catch(() => {})
+    if (!isNew) return
+    setAddress(chosen)
+    props.handleOk?.(chosen)
+  }
+
+  return (
+    <View style={props.style}>
+      <Pressable style={props.childWrapStyle} onPress={() => open.run()}>
+        {children}
+      </Pressable>
+      <Loading toast visible={open.busy} />
+      {opening && (
+        <opening.Sheet
+          key={opening.count}
+          visible={isVisible}
+          title={props.title}
+          level={level}
+          start={opening.start}
+          onClose={close}
+        />
+      )}
+    </View>
+  )
+}
+
+const idsOf = (districts: DistrictEntry[]) => districts.map(({ id }) => id).join()

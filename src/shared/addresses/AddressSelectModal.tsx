@@ -1,0 +1,60 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Loading } from '@/kit/Loading'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { useRecord } from '@/shared/reading/useRecord'
+import { addressText, getUsableAddresses, type MallAddress } from './addressBook'
+
+type Props = {
+  visible: boolean
+  onClose: () => void
+  onChange: (address: MallAddress) => void
+  /** The current address. */
+  defaultValue?: { id?: number }
+  /** To choose from, in place of the buyer's address book. */
+  dataList?: MallAddress[]
+}
+
+/** The sheet in which one of the buyer's addresses is chosen. */
+export function AddressSelectModal({ visible, onClose, onChange, defaultValue, dataList }: Props) {
+  const { formatMessage } = useIntl()
+  const book = useRecord({ getData: getUsableAddresses, enabled: visible && !dataList?.length })
+  const addresses = dataList?.length ? dataList : (book.data ?? [])
+  return (
+    <>
+      <RadioSelectModal
+        visible={visible}
+        title={formatMessage({ id: 'trade.order.logistics.addressSelect', defaultMessage: '收货地址' })}
+        value={defaultValue?.id}
+        data={addresses.map(address => ({
+          value: address.id,
+          labelRender: () => (
+            <View style={styles.address}>
+              <Text style={styles.person}>
+                {address.personName}
+                <Text style={styles.phone}>{`\u00a0\u00a0${address.personPhone ?? ''}`}</Text>
+              </Text>
+              <Text style={styles.place}>{addressText(address)}</Text>
+            </View>
+          ),
+        }))}
+        onChange={id => {
+          const chosen = addresses.find(address => address.id === id)
+          if (chosen) onChange(chosen)
+        }}
+        onClose={onClose}
+      />
+      <Loading toast visible={visible && book.loading && !book.data} />
+    </>
+  )
+}
+
+const styles = createStyle({
+  address: { gap: 4 },
+  person: texts.strong,
+  phone: { fontWeight: '400', color: '$colorBtnText' },
+  place: texts.body,
+})

@@ -1,0 +1,50 @@
+import { commonData, initCommonData, refresh } from '@/core/commonData'
+import { initRequestConfig } from '@/core/request'
+import { createRequestConfig } from '@/core/requestSetup'
+import { queryClient } from '@/shared/reading/queryClient'
+import { DEFAULT_ADDRESS, getReceiveAddress } from '@/vocabulary/addresses'
+import { createMall } from '../../../backend/app'
+import * as book from './addressBook'
+
+global.fetch = createMall().visit('dealer') as typeof fetch
+initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
+
+const person = { personName: '王建国', personPhone: '13800000002' }
+const selected = () => commonData().deliveryAddress
+
+async function entry(position: number) {
+  const address = (await book.getAddressList())[position]
+  if (!address) throw new Error(`No address at ${position}`)
+  return address
+}
+
+test('the address that prices follow moves with its entry in the book, and gives way to the default one', async () => {
+  initCommonData([book.deliveryAddressItem])
+  await refresh(['deliveryAddress'])
+  const first = selected()
+  expect(first?.isDefault).toBe(true)
+  const address = await entry(1)
+  await book.deliverTo(address)
+  const askAnew = jest.spyOn(queryClient, 'invalidateQueries')
+
+  const form = { ...person, detailAddress: '天府大道1号', districtList: getReceiveAddress(address.districtList) }
+  await book.updateAddress(address.id, form)
+  expect(askAnew).not.toHaveBeenCalled()
+  await book.updateAddress(address.id, { ...form, districtList: DEFAULT_ADDRESS })
+  expect(book.addressText(selected() ?? address)).toBe('北京北京市朝阳区天府大道1号')
+  expect(askAnew).toHaveBeenCalledTimes(1)
+
+  await book.deleteAddress((await entry(2)).id)
+  expect(selected()?.id).toBe(address.id)
+  await book.deleteAddress(address.id)
+  expect(selected()).toEqual(first)
+})
+
+test('a region goes out level by level, down to the first that is missing', async () => {
+  const county = { ...DEFAULT_ADDRESS, street: '', streetId: '', streetCode: '' }
+  await book.createAddress({ ...person, detailAddress: '无街道', districtList: county })
+  await book.createAddress({ ...person, detailAddress: '有街道', districtList: DEFAULT_ADDRESS })
+  const [, withoutStreet, withStreet] = await book.getAddressList()
+  expect(withoutStreet?.districtList?.map(({ districtName }) => districtName)).toEqual(['北京', '北京市', '朝阳区'])
+  expect(withStreet?.districtList).toHaveLength(4)
+})

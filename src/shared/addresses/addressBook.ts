@@ -1,0 +1,132 @@
+import { commonData, refresh, watch } from '@/core/commonData'
+import { entry, userRoutes } from '@/core/commonDataItems'
+import { controller, type Paged, request } from '@/core/request'
+import { currentUser } from '@/core/session'
+import { refJson } from '@/shared/reading/refJson'
+import {
+  type DistrictEntry,
+  districtText,
+  getReceiveAddress,
+  getReceiveLocation,
+  type RegionAddress,
+  saveAddressInStorage,
+} from '@/vocabulary/addresses'
+
+/** One entry of the buyer's address book, as the backend keeps it. */
+export type MallAddress = {
+  id: number
+  isDefault?: boolean
+  personName?: string
+  personPhone?: string
+  /** Stands in for a missing mobile number. */
+  telePhone?: string
+  /** Below the region: street, house, room. */
+  detailAddress?: string
+  /** A point of the map that the address was chosen by, and where it is. */
+  poiName?: string
+  addressLongitude?: number | string
+  addressLatitude?: number | string
+  /** Only a dealer's addresses are audited: they have to lie in its sales area. */
+  auditStatus?: string
+  addressStatus?: string
+  districtList?: DistrictEntry[]
+}
+
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** Where the mall delivers to: prices, stock and orders follow it. Null when there is no such address, as for a guest. */
+    deliveryAddress: MallAddress | null
+    /** The one that the buyer has chosen, by its id. */
+    chosenAddress: number
+  }
+}
+
+/** The chosen address as the book has it now, else the default one, else the first. */
+export const deliveryAddressItem = entry({
+  name: 'deliveryAddress',
+  isPersonal: true,
+  url: '/api/orvane/logicController/b2b_partner_MallAddressController/paging',
+  options: { method: 'POST', data: [bookQuery(true)], preventToLogin: true },
+  excludeRoute: userRoutes,
+  handleData: (answer?: Paged<MallAddress>) => {
+    const addresses = toBook(answer).filter(isUsable)
+    return addresses.find(({ id }) => id === commonData().chosenAddress) ?? addresses[0] ?? null
+  },
+  // A guest has none; of somebody else's book nothing is known then.
+  onError: () => (currentUser() ? undefined : null),
+})
+
+/** Makes an address of the book the one to deliver to, for the whole client. */
+export async function deliverTo(address: MallAddress) {
+  await refresh('chosenAddress', address.id)
+  await refresh('deliveryAddress', address)
+}
+
+/** Changes with what prices depend on. */
+export function deliveryPlace() {
+  const { id, districtList = [] } = commonData().deliveryAddress ?? {}
+  return [id, ...districtList.map(district => district.id)].join('/')
+}
+
+/** The cart and the choice of a SKU ask for a region; guests go on with the last one. */
+watch(deliveryPlace, () => {
+  const { districtList } = commonData().deliveryAddress ?? {}
+  if (districtList) void saveAddressInStorage(getReceiveAddress(districtList))
+})
+
+/** The whole address book, the default address first. */
+export const getAddressList = async () => toBook(await operate<Paged<MallAddress>>('paging', bookQuery()))
+
+/** The addresses that goods can be delivered to. */
+export const getUsableAddresses = async () =>
+  toBook(await operate<Paged<MallAddress>>('paging', bookQuery(true))).filter(isUsable)
+
+/** Only a dealer's addresses are audited. */
+const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
+
+function bookQuery(onlyEnabled = false) {
+  return { queryParams: { page: { no: 1, size: 100 } }, ...(onlyEnabled && { addressStatus: 'ENABLED' }) }
+}
+
+function toBook(answer?: Paged<MallAddress>) {
+  const addresses = refJson.parse<Paged<MallAddress> | null>(JSON.stringify(answer ?? null))?.data ?? []
+  return [...addresses.filter(({ isDefault }) => isDefault), ...addresses.filter(({ isDefault }) => !isDefault)]
+}
+
+/** The address in one text, from the province down. */
+export const addressText = ({ districtList, poiName = '', detailAddress = '' }: MallAddress) =>
+  districtText(districtList) + poiName + detailAddress
+
+export type AddressForm = {
+  personName: string
+  personPhone: string
+  detailAddress: string
+  districtList: Partial<RegionAddress>
+}
+
+/** Whether an address lies in the dealer's sales area. */
+export const checkValidate = (form: AddressForm) => operate<{ value?: boolean } | undefined>('validate', toRecord(form))
+export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) })
+export const updateDefaultAddress = (address: MallAddress) => change('setDefault', { ...address, isDefault: true })
+export const updateAddress = (id: number, form: AddressForm) => change('edit', { id, ...toRecord(form) })
+export const deleteAddress = (id: number) => change('delete', { id })
+
+/** Whatever changes the book may change where the mall delivers to. */
+async function change(operation: string, argument: object) {
+  await operate(operation, argument)
+  await refresh(['deliveryAddress'])
+}
+
+/** A district with the levels above it. */
+export const getParentDistrict = (regionId: number | string) =>
+  request<DistrictEntry[]>('/api/basic/district/page', { data: { regionId } })
+
+const operate = <T>(operation: string, argument: object) =>
+  controller<T>('b2b_partner_MallAddressController', operation, argument)
+
+const toRecord = ({ personName, personPhone, detailAddress, districtList }: AddressForm) => ({
+  personName,
+  personPhone,
+  detailAddress,
+  ...getReceiveLocation(districtList, 4),
+})

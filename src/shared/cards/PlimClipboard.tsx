@@ -1,0 +1,27 @@
+import { setStringAsync } from 'expo-clipboard'
+import type { ReactNode } from 'react'
+import { useKitLocale } from '@/kit/kitLocale'
+import { Pressable } from '@/kit/Pressable'
+import { Toast } from '@/kit/Toast'
+import { useAction } from '@/shared/reading/useAction'
+
+type Props = {
+  /** What is copied. */
+  text: string
+  onCopy?: (text: string, result: { errMsg: string }) => void
+  locale?: { copied?: string }
+  children?: ReactNode
+}
+
+/** Makes what it holds a button that copies a text. */
+export function PlimClipboard({ text, onCopy, locale, children }: Props) {
+  const words = useKitLocale('Clipboard', locale)
+  const copy = useAction(async () => {
+    // A browser may refuse.
+    const isCopied = await setStringAsync(text).catch(() => false)
+    if (!isCopied) return void Toast.fail('复制失败', 1)
+    Toast.success(words.copied, 1)
+    onCopy?.(text, { errMsg: 'setClipboardData:ok' })
+  })
+  return <Pressable onPress={() => copy.run()}>{children}</Pressable>
+}

@@ -1,0 +1,72 @@
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
+import Svg, { Path } from 'react-native-svg'
+import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { useRecord } from '@/shared/reading/useRecord'
+
+type Props = {
+  value: string
+  /** Anything but "qrcode" is a barcode with its text below. */
+  type?: 'qrcode' | 'barcode'
+  /** The side of a QR code. */
+  size?: number
+  bgColor?: string
+  fgColor?: string
+  /** The kind of barcode. */
+  format?: string
+  /** Of the narrowest bar. */
+  width?: number
+  /** Of the bars. */
+  height?: number
+  displayValue?: boolean
+  /** In place of the value below a barcode. */
+  text?: string
+  textStyle?: StyleProp<TextStyle>
+  wrapperStyle?: StyleProp<ViewStyle>
+  styles?: StyleOverrides<typeof sheet>
+}
+
+/** A text as a code to be scanned. */
+export function RNBarcode({
+  value,
+  type = 'qrcode',
+  size = 128,
+  bgColor = '#fff',
+  fgColor = '#000',
+  format = 'CODE128',
+  ...props
+}: Props) {
+  const { width = 2, height = 100, displayValue = true } = props
+  const isSquare = type === 'qrcode'
+  const code = useRecord({
+    getData: async ([text, kind]: readonly [string, string]) => {
+      const { drawBars, drawSquares } = await import('./codes')
+      return kind === 'qrcode' ? drawSquares(text) : drawBars(text, kind)
+    },
+    args: [value, isSquare ? 'qrcode' : format] as const,
+  }).data
+  const box = isSquare ? { width: size, height: size } : { width: (code?.modules ?? 0) * width, height }
+  const styles = overrideStyles(sheet, props.styles)
+
+  return (
+    <View style={props.wrapperStyle}>
+      <View
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel={isSquare ? '二维码' : `条形码 ${value}`}
+        style={[box, { backgroundColor: bgColor }]}
+      >
+        {code && (
+          <Svg {...box} viewBox={`0 0 ${code.modules} ${isSquare ? code.modules : 1}`} preserveAspectRatio="none">
+            <Path d={code.path} fill={fgColor} />
+          </Svg>
+        )}
+      </View>
+      {!isSquare && displayValue && (
+        <Text style={[styles.value, { color: fgColor }, props.textStyle]}>{props.text || value}</Text>
+      )}
+    </View>
+  )
+}
+
+const sheet = createStyle({ value: { marginTop: 2, textAlign: 'center', fontSize: 14, lineHeight: 20 } })

@@ -1,0 +1,15 @@
+import type { StyleProp, TextStyle } from 'react-native'
+import { Text } from '@/kit/Text'
+import { type DictOption, labelOf } from '@/vocabulary/dictionary'
+
+type Props = {
+  /** The states, by code. */
+  states: Record<string, DictOption>
+  code?: string | null
+  style?: StyleProp<TextStyle>
+}
+
+/** A state in its word and colour; "-" for one that the client does not know. */
+export function StatusText({ states, code, style }: Props) {
+  return <Text style={[style, { color: states[code ?? '']?.color }]}>{labelOf(states, code)}</Text>
+}

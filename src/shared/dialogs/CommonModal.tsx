@@ -1,0 +1,119 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Button, type ButtonProps } from '@/kit/Button'
+import { Modal } from '@/kit/Modal'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { useInsets } from '@/kit/useInsets'
+import { Icon } from '@/shared/pictures/Icon'
+
+type FooterProps = Omit<ButtonProps, 'children'> & {
+  btnText?: ReactNode
+  /** Draws the whole footer in place of the button. */
+  renderFooter?: () => ReactNode
+}
+
+type Props = Omit<ComponentProps<typeof Modal>, 'closable'> & {
+  /** A cross in the title row; without cross and title there is no such row. */
+  closable?: boolean
+  useScrollView?: boolean
+  /** The button at the foot; none without it. */
+  footerProps?: FooterProps
+  needSafeBottom?: boolean
+  needSafeTop?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+  headerStyle?: StyleProp<ViewStyle>
+  bodyStyle?: StyleProp<ViewStyle>
+  footerStyle?: StyleProp<ViewStyle>
+}
+
+/** The sheet that slides up from the bottom: title, cross, a body that scrolls, and a button. As high as these, up to 75%. */
+export function CommonModal({
+  title,
+  closable = true,
+  useScrollView = true,
+  footerProps = {},
+  needSafeBottom = true,
+  needSafeTop = false,
+  containerStyle,
+  headerStyle,
+  bodyStyle,
+  footerStyle,
+  style,
+  children,
+  ...modal
+}: Props) {
+  const { formatMessage } = useIntl()
+  const insets = useInsets()
+  const { btnText, renderFooter, ...button } = footerProps
+  const hasHeight = StyleSheet.flatten(style)?.height !== undefined
+  const padding = { paddingTop: needSafeTop ? insets.top : 0, paddingBottom: needSafeBottom ? insets.bottom : 0 }
+
+  return (
+    <Modal popup title={title} {...modal} style={[styles.sheet, !hasHeight && styles.fitting, style]}>
+      <View style={[styles.column, padding, containerStyle]}>
+        {(!!title || closable) && (
+          <View style={[styles.header, headerStyle]}>
+            <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
+            {closable && (
+              <Pressable
+                label={formatMessage({ id: 'common.modal.close', defaultMessage: '关闭' })}
+                style={styles.cross}
+                onPress={() => modal.onClose?.()}
+              >
+                <Icon type="cross" size={16} />
+              </Pressable>
+            )}
+          </View>
+        )}
+        {useScrollView ? (
+          <ScrollView style={styles.body} contentContainerStyle={[styles.content, bodyStyle]} keyboardShouldPersistTaps="handled">
+            {children}
+          </ScrollView>
+        ) : (
+          <View style={[styles.body, styles.content, bodyStyle]}>{children}</View>
+        )}
+        {renderFooter
+          ? renderFooter()
+          : Object.keys(footerProps).length > 0 && (
+              <View style={[styles.footer, footerStyle]}>
+                <Button type="primary" {...button} style={[button.style, styles.button]}>
+                  {btnText || formatMessage({ id: 'order.pointPickModal.ok', defaultMessage: '确定' })}
+                </Button>
+              </View>
+            )}
+      </View>
+    </Modal>
+  )
+}
+
+const styles = createStyle({
+  sheet: {
+    width: '100%',
+    overflow: 'hidden',
+    borderTopLeftRadius: '$radius_common',
+    borderTopRightRadius: '$radius_common',
+  },
+  fitting: { maxHeight: '75%' },
+  // Fills a sheet that was given a height, and shrinks in one that has reached its limit.
+  column: { flexGrow: 1, flexShrink: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 20, backgroundColor: '$white' },
+  title: {
+    flex: 1,
+    marginLeft: 24,
+    textAlign: 'center',
+    fontSize: '$fontSize_16',
+    lineHeight: 22,
+    fontWeight: '500',
+    color: '$colorText',
+  },
+  cross: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  body: { flexGrow: 1, flexShrink: 1 },
+  content: { paddingHorizontal: 12, paddingBottom: 12 },
+  footer: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
+  button: { borderRadius: 20 },
+})

@@ -1,0 +1,41 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Portal } from '@/kit/layers/Portal'
+import { onUploadError } from '@/shared/files/uploads'
+import { confirm } from './dialogs'
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  render(<Portal.Host />)
+})
+afterEach(() => act(() => jest.runAllTimers()))
+
+test.each([
+  ['删除', true],
+  ['取消', false],
+])('a question is answered by %s, and leaves', async (button, answer) => {
+  let asked = Promise.resolve<boolean | undefined>(undefined)
+  act(() => {
+    asked = confirm('确定删除吗？', '删除后不能恢复', { okText: '删除' })
+  })
+  expect(screen.getByText('删除后不能恢复')).toBeTruthy()
+  fireEvent.press(screen.getByText(button))
+  await expect(asked).resolves.toBe(answer)
+  act(() => jest.runAllTimers())
+  expect(screen.queryByText('确定删除吗？')).toBeNull()
+})
+
+test.each([
+  [{ message: 'file type does not match' }, '上传图片类型错误'],
+  [{ message: 'file size exceeds limit' }, '图片应小于1M,请重新上传'],
+  [{ message: 'file size exceeds limit', limit: 10 }, '图片应小于10M,请重新上传'],
+  [{ message: 'request.timeout' }, '上传失败'],
+])('the failed upload %j is explained', (error, text) => {
+  act(() => onUploadError(error))
+  expect(screen.getByText(text)).toBeTruthy()
+  fireEvent.press(screen.getByText('确定'))
+})
+
+test('a failure without a message shows nothing', () => {
+  act(() => onUploadError({}))
+  expect(screen.queryByText('提示')).toBeNull()
+})

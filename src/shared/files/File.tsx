@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import { Image } from '@/kit/Image'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { loadPart } from '@/shared/reading/loadPart'
+import { useAction } from '@/shared/reading/useAction'
+import { formatImgOssPath } from '@/vocabulary/pictures'
+import { downloadAndOpen } from './downloadAndOpen'
+import { fileNameOf } from './fileName'
+
+export type FileProps = {
+  name?: string
+  /** The file's extension or its MIME type. */
+  type?: string
+  url?: string
+  /** Its size comes from here. */
+  style?: StyleProp<ViewStyle>
+  textAlign?: TextStyle['textAlign']
+}
+
+/** One attachment: a picture opens full screen, anything else is downloaded. */
+export function File({ name, type = '', url = '', style, textAlign = 'center' }: FileProps) {
+  const [viewer, setViewer] = useState<typeof import('@/kit/ImageViewer/ImageViewer')>()
+  const view = useAction(async () => setViewer(await loadPart(() => import('@/kit/ImageViewer/ImageViewer'))))
+  const download = useAction(() => downloadAndOpen(url, name?.includes('.') ? name : fileNameOf(url)))
+  const isPicture = /^(image\/)?(png|jpe?g|gif|bmp)$/i.test(type)
+
+  return (
+    <Pressable
+      label={isPicture ? name || '查看图片' : undefined}
+      style={[styles.tile, style]}
+      onPress={() => (isPicture ? view.run() : download.run())}
+    >
+      {isPicture ? (
+        <Image source={{ uri: url }} resizeMode="cover" style={styles.picture} />
+      ) : (
+        <Text numberOfLines={3} style={[styles.name, { textAlign }]}>
+          {name || '查看文件'}
+        </Text>
+      )}
+      {viewer && <viewer.ImageViewer data={[{ url: formatImgOssPath(url) }]} index={0} onClose={() => setViewer(undefined)} />}
+    </Pressable>
+  )
+}
+
+const styles = createStyle({
+  tile: { justifyContent: 'center' },
+  picture: { width: '100%', height: '100%', borderRadius: 4 },
+  name: { fontSize: 12, lineHeight: 18, color: '#CC342C' },
+})

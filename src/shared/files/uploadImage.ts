@@ -1,0 +1,39 @@
+import { getMessage, RequestError, request } from '@/core/request'
+import { Toast } from '@/kit/Toast'
+import type { UploadFile } from '@/kit/Upload/uploadFile'
+import { UPLOAD_URL } from '@/shared/files/uploads'
+
+/** A file that the mall keeps, as records hold it. */
+export type UploadedFile = {
+  url: string
+  name: string
+  /** The ending of its name. */
+  type: string
+}
+
+/** Stores picked files at the mall at once. They come back in their order. */
+export async function uploadImage(files: readonly UploadFile[]): Promise<UploadedFile[]> {
+  const body = new FormData()
+  for (const { file, uri, name, type } of files) {
+    if (file) body.append('file', file, name)
+    // What phones take in place of a file.
+    else Reflect.apply(body.append, body, ['file', { uri, name, type }])
+  }
+  const answer = await request<Record<string, unknown> | undefined>(UPLOAD_URL, {
+    method: 'POST',
+    body,
+    ignoreJudgeSuccess: true,
+    ignoreConvertData: true,
+  })
+  // The addresses come without an envelope, a refusal may come in one.
+  if (!answer || !Object.keys(answer).length || answer.success === false) {
+    const refusal = new RequestError('upload.failed', getMessage(answer, '上传失败，请重试'))
+    Toast.info(refusal.message)
+    throw refusal
+  }
+  return Object.entries(answer).map(([name, url]) => ({
+    url: String(url),
+    name,
+    type: name.slice(name.lastIndexOf('.') + 1),
+  }))
+}

@@ -1,0 +1,219 @@
+import { type ReactNode, useState } from 'react'
+import { View } from 'react-native'
+import { defineMessage, type MessageDescriptor, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { func, RequestError } from '@/core/request'
+import { useUser } from '@/core/session'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { Icon } from '@/shared/pictures/Icon'
+import { useAction } from '@/shared/reading/useAction'
+import { type CouponRecord, couponPeriod, couponThreshold, couponValidity } from '@/vocabulary/coupons'
+import { formatPrice } from '@/vocabulary/formatPrice'
+
+type Props = {
+  data?: CouponRecord
+  /** Offers to claim it, in place of what became of it. */
+  needReceive?: boolean
+  /** Says why it cannot be used here. */
+  showReason?: boolean
+  /** Its look, whatever its state. */
+  bgType?: 'normal' | 'gray' | 'apply'
+  /** On the page of a campaign, which names it. */
+  isApply?: boolean
+}
+
+/** One coupon, drawn as a ticket. */
+export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply }: Props) {
+  const { formatMessage } = useIntl()
+  const [isOpen, setOpen] = useState(false)
+  const { status, coupon = {}, discount, campaign, errorMsg } = data
+  const { isExpired } = couponPeriod(data)
+  const isBright = (status === 'NOTUSE' && !isExpired) || bgType === 'normal' || !!isApply
+  const isRefused = !!showReason && !!errorMsg
+  const colour = (own: string) => ({ color: isBright ? own : themes.$white })
+  const group = groups[discount?.discountGroupDict ?? '']
+  const notes = isApply ? coupon.notes : campaign?.campaignName
+
+  return (
+    <View style={styles.coupon}>
+      <View style={[styles.ticket, !isBright && styles.spent, isApply && styles.claim, isRefused && styles.dimmed]}>
+        {group && <Text style={[styles.group, !isBright && styles.groupSpent]}>{formatMessage(group)}</Text>}
+        <View style={styles.left}>
+          {isApply ? (
+            <Text numberOfLines={1} style={styles.title}>
+              {coupon.couponName}
+            </Text>
+          ) : (
+            <Value data={data} colour={colour} />
+          )}
+          <Text numberOfLines={1} style={[styles.small, colour(themes.$colorText)]}>
+            {couponValidity(coupon)}
+          </Text>
+        </View>
+        {needReceive ? <Claim data={data} isApply={isApply} /> : <State data={data} />}
+      </View>
+      {!(isApply && !coupon.notes) && (
+        <View style={[styles.notes, !isBright && styles.notesSpent, isApply && styles.notesClaim, isRefused && styles.dimmed]}>
+          <View style={styles.notesRow}>
+            <Text
+              numberOfLines={isApply ? (isOpen ? undefined : 2) : 1}
+              style={[styles.small, styles.fill, colour(themes.$colorBtnText)]}
+            >
+              {notes}
+            </Text>
+            <Pressable label="使用说明" aria-expanded={isOpen} onPress={() => setOpen(!isOpen)}>
+              <Icon type={isOpen ? 'up' : 'down'} size="xxs" style={colour(themes.$colorBtnText)} />
+            </Pressable>
+          </View>
+          {isOpen && !isApply && (
+            <Text numberOfLines={5} style={[styles.small, colour(themes.$colorTextAssist)]}>
+              {coupon.notes}
+            </Text>
+          )}
+        </View>
+      )}
+      {isRefused && (
+        <Text numberOfLines={2} style={styles.reason}>
+          {errorMsg}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+/** What it takes off, and from which order on. */
+function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => object }) {
+  const { formatMessage } = useIntl()
+  const figure = data.discount?.discountContents?.[0]?.discount?.fee?.value?.value
+  const red = colour(themes.$red)
+  return (
+    <View style={styles.value}>
+      {data.coupon?.couponTypeDict === 'DISCOUNT' ? (
+        <Text style={[styles.figure, red]}>
+          {figure}
+          <Text style={styles.unit}>{formatMessage({ id: 'common.couponItem.off', defaultMessage: '折' })}</Text>
+        </Text>
+      ) : (
+        <Text style={[styles.figure, red]}>
+          <Text style={styles.sign}>￥</Text>
+          {formatPrice({ price: figure, needComma: false })}
+        </Text>
+      )}
+      <Text numberOfLines={2} style={[styles.small, styles.fill, colour(themes.$colorText)]}>
+        {formatMessage(...couponThreshold(data))}
+      </Text>
+    </View>
+  )
+}
+
+function Claim({ data, isApply }: Pick<Props, 'isApply'> & { data: CouponRecord }) {
+  const { formatMessage } = useIntl()
+  const user = useUser()
+  const claim = useAction(async () => {
+    const { coupon, promotionCampaignID } = data
+    try {
+      await receiveCoupon({ couponID: coupon?.couponId ?? coupon?.id, promotionCampaignID, userID: user?.id })
+      Toast.info(formatMessage({ id: 'common.couponItem.applySuccess', defaultMessage: '领取成功' }))
+    } catch (error) {
+      if (!(error instanceof RequestError) || user) throw error
+      const text = formatMessage({ id: 'common.couponItem.login', defaultMessage: '请登录后再领取优惠券。' })
+      Toast.info(text, 2, () => NavigationService.navigate('Login'))
+    }
+  })
+  return (
+    <Circle isYellow={isApply} onPress={() => claim.run()}>
+      {formatMessage({ id: 'common.couponItem.get', defaultMessage: '立即领取' })}
+    </Circle>
+  )
+}
+
+/** What became of it, or the way to the goods that it is for. */
+function State({ data }: { data: CouponRecord }) {
+  const { formatMessage } = useIntl()
+  const { status, campaign, coupon } = data
+  const { hasBegun, isExpired } = couponPeriod(data)
+  if (status !== 'NOTUSE') {
+    const word = states[status ?? '']
+    return word && <Text style={[styles.small, styles.state]}>{formatMessage(word)}</Text>
+  }
+  if (!hasBegun) {
+    return (
+      <Text style={[styles.small, styles.pending]}>
+        {formatMessage({ id: 'common.couponItem.unavailable', defaultMessage: '暂时无法使用' })}
+      </Text>
+    )
+  }
+  if (isExpired) return <Text style={[styles.small, styles.state]}>{formatMessage(invalid)}</Text>
+  const use = () => NavigationService.navigate('Search', { activityId: campaign?.id, activityDesc: coupon?.notes })
+  return <Circle onPress={use}>{formatMessage({ id: 'common.couponItem.use', defaultMessage: '立即使用' })}</Circle>
+}
+
+function Circle({ isYellow, onPress, children }: { isYellow?: boolean; onPress: () => void; children: ReactNode }) {
+  return (
+    <Pressable style={[styles.circle, isYellow && styles.circleClaim]} onPress={onPress}>
+      <Text style={[styles.small, isYellow ? styles.yellow : styles.red]}>{children}</Text>
+    </Pressable>
+  )
+}
+
+type CouponClaim = { couponID?: number; promotionCampaignID?: number; userID?: number }
+const receiveCoupon = (claim: CouponClaim) => func('b2b_market_ReceiveCampaignCouponAction', claim)
+
+const shop = defineMessage({ id: 'common.couponItem.group.shop', defaultMessage: '店铺券' })
+const platform = defineMessage({ id: 'common.couponItem.group.platform', defaultMessage: '平台券' })
+const groups: Record<string, MessageDescriptor> = { SHOP: shop, PLATFORM: platform, SKU: platform }
+
+const used = defineMessage({ id: 'common.couponItem.used', defaultMessage: '已使用' })
+const invalid = defineMessage({ id: 'common.couponItem.disable', defaultMessage: '已失效' })
+const states: Record<string, MessageDescriptor> = { USE: used, FREEZE: used, INVALID: invalid, DISABLE: invalid }
+
+const styles = createStyle({
+  coupon: { marginTop: 8, borderRadius: '$radius_common', overflow: 'hidden' },
+  ticket: { flexDirection: 'row', alignItems: 'center', height: 100, paddingHorizontal: 12, backgroundColor: '#ffe1de' },
+  spent: { backgroundColor: '#b8b8b8' },
+  claim: { backgroundColor: '#3a3330' },
+  dimmed: { opacity: 0.5 },
+  group: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    paddingHorizontal: 12,
+    borderBottomRightRadius: 8,
+    overflow: 'hidden',
+    fontSize: 10,
+    lineHeight: 18,
+    color: '$tagRedColor',
+    backgroundColor: 'rgba(204,52,44,0.20)',
+  },
+  groupSpent: { color: '$white', backgroundColor: 'rgba(0,0,0,0.20)' },
+  left: { flex: 1, marginRight: 12, paddingTop: 12 },
+  title: { fontSize: 24, lineHeight: 32, color: '$badgeYellowColor' },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 38 },
+  figure: { fontSize: 30, lineHeight: 38, fontWeight: '600' },
+  sign: { fontSize: 16 },
+  unit: { fontSize: 18 },
+  small: { fontSize: 12, lineHeight: 18 },
+  fill: { flex: 1 },
+  circle: {
+    width: 64,
+    height: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 32,
+    borderColor: '$red',
+  },
+  circleClaim: { borderColor: '$badgeYellowColor' },
+  red: { color: '$red' },
+  yellow: { color: '$badgeYellowColor' },
+  state: { marginRight: 2, color: '$white' },
+  pending: { color: '$colorTextAssist' },
+  notes: { gap: 4, paddingHorizontal: 17, paddingVertical: 8, backgroundColor: '$badgeBackgroundLighter' },
+  notesSpent: { backgroundColor: '$badgeBackgroundGray' },
+  notesClaim: { backgroundColor: '#fff2d9' },
+  notesRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  reason: { paddingHorizontal: 12, fontSize: 12, lineHeight: 24, color: '$colorRedText', backgroundColor: '#fff3f0' },
+})

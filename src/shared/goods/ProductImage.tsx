@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { ProductImage as Picture } from '@/shared/pictures/ProductImage'
+
+type Props = {
+  item: { mainImage?: string; availableQuantity?: number }
+  width?: number
+  height?: number
+  /** How large the mark is that a sold-out product gets; none without it. */
+  watermarkSize?: number
+  /** Drawn over the picture: tags, corner marks. */
+  otherElement?: ReactNode
+}
+
+/** The picture of a product card, with what is said on it. */
+export function ProductImage({ item, width = 172, height = width, watermarkSize, otherElement }: Props) {
+  return (
+    <View style={[styles.frame, { width, height }]}>
+      <Picture src={item.mainImage} width={width} height={height} />
+      {otherElement}
+      {!!watermarkSize && item.availableQuantity === 0 && (
+        <View style={styles.layer}>
+          <View style={[styles.soldOut, { width: watermarkSize, height: watermarkSize, borderRadius: watermarkSize }]}>
+            <Text style={styles.words}>已售罄</Text>
+          </View>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  frame: { overflow: 'hidden' },
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  soldOut: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, .55)' },
+  words: { fontSize: 12, lineHeight: 16, color: '$white' },
+})

@@ -1,0 +1,84 @@
+import { View } from 'react-native'
+import { FormattedMessage } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/pictures/Icon'
+import { Price } from '@/shared/prices/Price'
+import type { ProductCardItem } from './ProductFrame'
+import { SkuCart } from './SkuCart'
+
+export type ProductTextProps = {
+  item: ProductCardItem
+  nameLines?: number
+  /** In the list of a campaign its products can be put into the cart from here. */
+  campaignId?: number | string
+  /** After something has been put into the cart. */
+  reloadData?: () => void
+}
+
+/** What a card says of its product, under the picture or beside it. */
+export function ProductText({
+  item,
+  nameLines = 1,
+  campaignId,
+  reloadData,
+  isBeside,
+}: ProductTextProps & { isBeside?: boolean }) {
+  const gone = isBeside && item.inStock === 0 && styles.gone
+  return (
+    <View style={[styles.text, isBeside && styles.beside]}>
+      <Text numberOfLines={nameLines} style={[styles.name, isBeside && styles.nameBeside, gone]}>
+        {item.name ?? item.itemName}
+      </Text>
+      {!!item.advertise && (
+        <Text numberOfLines={isBeside ? 1 : 2} style={[styles.note, gone]}>
+          {item.advertise}
+        </Text>
+      )}
+      <View style={styles.price}>
+        <Price item={item} />
+        {!!item.initPurchase && (
+          <FormattedMessage
+            id="common.product.initPurchase"
+            defaultMessage="{initPurchase}个起订"
+            values={{ initPurchase: item.initPurchase }}
+            style={styles.note}
+          />
+        )}
+        {!!campaignId && <SkuCart item={item} campaignId={campaignId} reloadData={reloadData} />}
+      </View>
+      <ShopLine name={item.shopName} />
+    </View>
+  )
+}
+
+export const ShopLine = ({ name }: { name?: string }) =>
+  name ? (
+    <View style={styles.shop}>
+      <Icon type="icon-outlet-fill" size={12} style={styles.shopIcon} />
+      <Text numberOfLines={1} style={[styles.note, styles.shopName]}>
+        {name}
+      </Text>
+    </View>
+  ) : null
+
+const styles = createStyle({
+  text: { flexGrow: 1, padding: 8, gap: 4 },
+  beside: { flexShrink: 1, flexBasis: 0 },
+  name: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  nameBeside: { lineHeight: 18 },
+  note: { fontSize: 12, lineHeight: 16, color: '$colorTextNote' },
+  gone: { color: '$colorBtnBorder' },
+  price: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 4,
+    // Prices of cards beside each other stand in one line.
+    marginTop: 'auto',
+  },
+  shop: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  shopIcon: { color: '$lightGray' },
+  shopName: { flexShrink: 1 },
+})

@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { func } from '@/core/request'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import type { MallAddress } from '@/shared/addresses/addressBook'
+import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { Icon } from '@/shared/pictures/Icon'
+import { useRecord } from '@/shared/reading/useRecord'
+import { type DistrictEntry, districtText } from '@/vocabulary/addresses'
+
+/** A warehouse with its stock of one SKU. */
+export type SaleStockEntry = {
+  storeHouseId?: number
+  /** -1: it does not send this SKU to the buyer's address. */
+  canSaleQty?: number
+  address?: { districtList?: DistrictEntry[] }
+}
+
+type Props = {
+  shopSkuId?: number
+  /** Where the goods are to go. */
+  address?: Partial<MallAddress>
+  /** The current warehouse. */
+  storeInfo?: SaleStockEntry
+  updateWarehouse: (chosen: SaleStockEntry) => void
+  disabled?: boolean
+  /** Drawn as a field of a form in place of a chip. */
+  inForm?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** The warehouse that goods are sent from, with the choice of another one. */
+export function SelectWarehouse({
+  shopSkuId,
+  address,
+  storeInfo = {},
+  updateWarehouse,
+  disabled = false,
+  inForm = false,
+  style,
+}: Props) {
+  const [isOpen, setOpen] = useState(false)
+  const stock = useRecord({ getData: getStoreListBySku, args: { id: shopSkuId, address }, enabled: isOpen })
+  const found = stock.data?.saleStockList ?? []
+  const reachable = found.filter(canSend)
+  const options = reachable.length ? reachable : found
+  const shown = options.length || !storeInfo.storeHouseId ? options : [storeInfo]
+  const place = placeOf(storeInfo)
+
+  return (
+    <>
+      <Pressable
+        label={`发货区域：${place || '请选择'}`}
+        disabled={disabled}
+        style={[inForm ? styles.field : styles.chip, style]}
+        onPress={() => setOpen(true)}
+      >
+        <Text numberOfLines={1} style={inForm ? [styles.fieldText, !place && !disabled && styles.open] : styles.text}>
+          {place || '请选择'}
+        </Text>
+        {!(inForm && disabled) && (
+          <Icon type={inForm ? 'right' : 'down'} size={inForm ? 16 : 12} color={themes.$colorIconAssist} />
+        )}
+      </Pressable>
+      <RadioSelectModal
+        visible={isOpen}
+        title="发货区域"
+        value={storeInfo.storeHouseId}
+        data={shown.map(entry => ({ value: entry.storeHouseId ?? -1, label: placeOf(entry), disabled: !canSend(entry) }))}
+        onClose={() => setOpen(false)}
+        onChange={id => updateWarehouse(shown.find(({ storeHouseId }) => storeHouseId === id) ?? {})}
+      />
+    </>
+  )
+}
+
+const getStoreListBySku = ({ id, address = {} }: { id?: number; address?: Partial<MallAddress> }) =>
+  func<{ saleStockList?: SaleStockEntry[] } | null>('b2b_item_QuerySkuStoreInfoFunc', {
+    id,
+    address: { detailAddress: address.detailAddress, districtList: address.districtList, id: address.id },
+  })
+
+const canSend = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1
+
+const placeOf = ({ address }: SaleStockEntry) => districtText(address?.districtList, '/', 4)
+
+const styles = createStyle({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    height: 20,
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    backgroundColor: '$lightGrayBackground',
+  },
+  text: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: '$gray' },
+  field: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4, minHeight: 44 },
+  fieldText: { flexShrink: 1, fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#333' },
+  open: { color: '#999' },
+})

@@ -1,0 +1,45 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { initRequestConfig } from '@/core/request'
+import { createRequestConfig } from '@/core/requestSetup'
+import { Portal } from '@/kit/layers/Portal'
+import { createMall } from '../../../backend/app'
+import { getItemStaticInfo } from './itemSkus'
+import { ProductCard } from './ProductCard'
+
+const visit = createMall().visit('dealer')
+const sent: { name: string; body: unknown }[] = []
+global.fetch = ((url: string, init: RequestInit) => {
+  sent.push({ name: url.split('/').at(-1) ?? '', body: JSON.parse(String(init.body)) })
+  return visit(url, init)
+}) as typeof fetch
+initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
+
+const ADD = 'b2b_trade_BatchCreateCartLinesFlow'
+const addButton = () => screen.getAllByRole('button', { name: '加入购物车' }).at(-1)
+
+test('what is marked goes into the cart, once, and nothing goes while no SKU is marked', async () => {
+  const reloadData = jest.fn()
+  render(
+    <Portal.Host>
+      <ProductCard item={{ id: 10036, shopId: 2002, itemName: '欧松板' }} campaignId={3001} reloadData={reloadData} />
+    </Portal.Host>,
+  )
+  fireEvent.press(screen.getByRole('button', { name: '加入购物车' }), { stopPropagation: jest.fn() })
+  fireEvent.press(await screen.findByRole('radio', { name: '15mm' }))
+  expect(addButton()).toBeDisabled()
+  await waitFor(() => expect(addButton()).toBeEnabled())
+
+  fireEvent.press(screen.getByRole('radio', { name: '15mm' }))
+  expect(addButton()).toBeDisabled()
+  fireEvent.press(screen.getByRole('radio', { name: '18mm' }))
+  await waitFor(() => expect(addButton()).toBeEnabled())
+
+  const button = addButton()
+  if (button) for (const _ of [1, 2]) fireEvent.press(button)
+  await waitFor(() => expect(reloadData).toHaveBeenCalledTimes(1))
+  const { skuList = [] } = await getItemStaticInfo({ itemId: 10036, shopId: 2002 })
+  const marked = skuList.find(({ attributes = [] }) => attributes.map(({ attrVal }) => attrVal).join() === '18mm,E1级')
+  expect(sent.filter(({ name }) => name === ADD).map(({ body }) => body)).toEqual([
+    [expect.objectContaining({ sku: { id: marked?.skuId }, skuQty: 1, campaignId: 3001, cartLineTypeDict: 'NORMAL_SALE_B2B' })],
+  ])
+})

@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import { useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { request } from '@/core/request'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Toast } from '@/kit/Toast'
+import { Icon } from '@/shared/pictures/Icon'
+import { useAction } from '@/shared/reading/useAction'
+import { isCrossProduct } from '@/vocabulary/items'
+import { SHOP_TYPE } from '@/vocabulary/shops'
+import { ItemSkuModal } from './ItemSkuModal'
+import type { SkuRecord } from './itemSkus'
+import { itemIdOf, type ProductCardItem } from './ProductFrame'
+
+type Props = {
+  item: ProductCardItem
+  /** The campaign under which it is bought. */
+  campaignId: number | string
+  /** After it is in the cart. */
+  reloadData?: () => void
+}
+
+/** The round button on a product card: choose a SKU, and one of it is in the cart. */
+export function SkuCart({ item, campaignId, reloadData }: Props) {
+  const { formatMessage } = useIntl()
+  const { refresh } = useCommonData()
+  const [isOpen, setOpen] = useState(false)
+  /** Every opening reads the product anew. */
+  const [openings, setOpenings] = useState(0)
+
+  const add = useAction(async (sku: SkuRecord) => {
+    const lines = await postAddCart([toLine(item, sku, campaignId)])
+    if (!lines?.length) return
+    Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
+    refresh('cartCount')
+    reloadData?.()
+  })
+  const open = () => {
+    if (add.busy) return
+    setOpenings(openings + 1)
+    setOpen(true)
+  }
+
+  return (
+    <>
+      <Pressable
+        label={formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' })}
+        style={[styles.button, add.busy && styles.busy]}
+        onPress={event => {
+          // The card around it would open the product.
+          event.stopPropagation()
+          open()
+        }}
+      >
+        <Icon type="shopping-cart" size={18} style={styles.icon} />
+      </Pressable>
+      {openings > 0 && (
+        <ItemSkuModal key={openings} visible={isOpen} item={item} handleSubmit={add.run} onClose={() => setOpen(false)} />
+      )}
+    </>
+  )
+}
+
+type AddCartLine = ReturnType<typeof toLine>
+
+export const postAddCart = (lines: AddCartLine[]) =>
+  request<{ id: number }[] | null>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
+
+const toLine = (item: ProductCardItem, sku: SkuRecord, campaignId: number | string) => ({
+  seller: { id: sku.entity?.id },
+  sku: { id: sku.skuId ?? sku.id },
+  item: { id: itemIdOf(item) },
+  shop: { id: item.shopId },
+  skuQty: 1,
+  snapshotPrc: { value: sku.salePrc?.value },
+  campaignId,
+  cartLineTypeDict: isCrossProduct(item)
+    ? 'NORMAL_SALE_CBE'
+    : item.shopType === SHOP_TYPE.o2o
+      ? 'NORMAL_SALE_O2O'
+      : 'NORMAL_SALE_B2B',
+})
+
+const styles = createStyle({
+  button: {
+    width: 32,
+    height: 32,
+    // At the right also in a line of its own.
+    marginLeft: 'auto',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: '$primaryColor',
+  },
+  busy: { opacity: 0.5 },
+  icon: { color: '$white' },
+})

@@ -1,0 +1,50 @@
+import { View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { ChoiceChip } from '@/shared/dialogs/ChoiceChip'
+import { canChoose, choose, type SkuAttribute, type SkuAttributeGroup, type SkuChoice } from '@/vocabulary/skuMatrix'
+
+type Props = {
+  skuAttributes: SkuAttributeGroup<SkuAttribute & { image?: string; showImage?: boolean }>[]
+  /** Those that can be had. */
+  skus: { attributes?: SkuAttribute[] }[]
+  choice: SkuChoice
+  onChange: (choice: SkuChoice) => void
+  /** A press on a value that does not fit the others begins a new choice with it; otherwise such a value is locked. */
+  canBeginAnew?: boolean
+}
+
+/** The values of a product's attributes to choose a SKU by. */
+export function Skus({ skuAttributes, skus, choice, onChange, canBeginAnew = false }: Props) {
+  return skuAttributes.map(({ attrKey, attributes }) => (
+    <View key={attrKey} role="radiogroup" aria-label={attrKey} style={styles.group}>
+      <Text style={styles.title}>{attrKey}</Text>
+      <View style={styles.values}>
+        {attributes.map(value => {
+          const isChosen = choice[attrKey] === value.attrVal
+          const isPossible = canChoose(skus, choice, value)
+          return (
+            <ChoiceChip
+              key={value.attrVal}
+              role="radio"
+              aria-checked={isChosen}
+              disabled={!isPossible && !canBeginAnew}
+              text={value.attrVal}
+              image={value.showImage ? value.image : undefined}
+              isChosen={isChosen}
+              isImpossible={!isPossible}
+              onPress={() => onChange(choose(skus, choice, value))}
+            />
+          )
+        })}
+      </View>
+    </View>
+  ))
+}
+
+const styles = createStyle({
+  group: { marginTop: 16, gap: 12 },
+  title: texts.strong,
+  values: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+})

@@ -1,0 +1,135 @@
+import { cloneElement, type ReactElement } from 'react'
+import { type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
+import { Icon } from '@/kit/Icon'
+import { ClearButton } from '@/kit/Input/ClearButton'
+import { useTextEntry } from '@/kit/Input/useTextEntry'
+import { useKitLocale } from '@/kit/kitLocale'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { Text } from '@/kit/Text'
+
+type Props = Omit<TextInputProps, 'onChange' | 'onSubmit' | 'style'> & {
+  /** Every change of it replaces the shown text. */
+  value?: string
+  disabled?: boolean
+  onChange?: (text: string) => void
+  onSubmit?: (text: string) => void
+  /** The clear button has emptied the field; `onChange` is not called for that. */
+  onClear?: () => void
+  /** Offers to leave the search while the field has focus. */
+  showCancelButton?: boolean
+  cancelText?: string
+  onCancel?: () => void
+  /** false: none; an element: in place of the usual one. */
+  searchIcon?: false | ReactElement<{ style?: StyleProp<TextStyle> }>
+  clearIcon?: false | ReactElement
+  wrapperStyle?: StyleProp<ViewStyle>
+  style?: StyleProp<TextStyle>
+  styles?: StyleOverrides<typeof sheet>
+}
+
+/** A one-line search field. */
+export function SearchBar({
+  value,
+  defaultValue,
+  disabled,
+  showCancelButton = false,
+  cancelText,
+  searchIcon = <Icon type="search" size={20} color="#C2C2C2" />,
+  clearIcon,
+  wrapperStyle,
+  style,
+  styles: overrides,
+  onChange,
+  onSubmit,
+  onClear,
+  onCancel,
+  onFocus,
+  onBlur,
+  ...props
+}: Props) {
+  const styles = overrideStyles(sheet, overrides)
+  const words = useKitLocale('SearchBar')
+  const { text, show, isFocused, setFocused, field } = useTextEntry({
+    value,
+    defaultValue,
+    disabled,
+    onChange,
+    onFocus,
+    onBlur,
+  })
+
+  return (
+    <View style={[styles.wrapper, wrapperStyle]}>
+      <View style={styles.field}>
+        {searchIcon && cloneElement(searchIcon, { style: [styles.searchIcon, searchIcon.props.style] })}
+        <TextInput
+          accessibilityLabel={props.placeholder}
+          placeholderTextColor="#C2C2C2"
+          returnKeyType="search"
+          {...props}
+          role="searchbox"
+          {...field}
+          style={[styles.input, style]}
+          onSubmitEditing={() => onSubmit?.(text)}
+        />
+        {!!text && !disabled && clearIcon !== false && (
+          <ClearButton
+            icon={clearIcon}
+            style={styles.clear}
+            onPress={() => {
+              show('')
+              onClear?.()
+            }}
+          />
+        )}
+      </View>
+      {showCancelButton && isFocused && (
+        <Pressable
+          style={styles.cancel}
+          onPress={() => {
+            show('')
+            setFocused(false)
+            onCancel?.()
+          }}
+        >
+          <Text style={styles.cancelText}>{cancelText ?? words.cancel}</Text>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const sheet = createStyle({
+  wrapper: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: '$search_bar_padding_horizontal',
+    paddingVertical: '$search_bar_padding_vertical',
+    backgroundColor: '#FFF',
+  },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 34,
+    paddingHorizontal: '$search_bar_item_padding',
+    borderRadius: '$search_bar_input_border_radius',
+    backgroundColor: '$lightGrayBackground',
+  },
+  searchIcon: { marginRight: 4 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 34,
+    padding: 0,
+    paddingRight: '$search_bar_input_padding_right',
+    fontSize: '$search_bar_font_size',
+    color: '$search_bar_color',
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
+  clear: { position: 'absolute', right: 10 },
+  cancel: { height: 34, justifyContent: 'center', paddingLeft: 12 },
+  cancelText: { fontSize: 14, color: '$search_bar_color' },
+})

@@ -1,0 +1,55 @@
+import { View } from 'react-native'
+import { CommonImage } from '@/kit/CommonImage'
+import type { ImageProps } from '@/kit/imageProps'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { cdnPath, formatImgOssPath } from '@/vocabulary/pictures'
+import { getLayoutStyle } from './layoutStyles'
+
+type Props = Omit<ImageProps, 'source'> & {
+  src?: string | null
+  /** 96 unless the style says otherwise. */
+  width?: number
+  height?: number
+  /** For both. */
+  size?: number
+  /** Lays a tag over the corner: a gift, say. */
+  showTag?: boolean
+  tagName?: string
+}
+
+/** A product's picture, loaded in the size in which it is shown. */
+export function ProductImage({ src, width, height, size, style, showTag = false, tagName = '赠品', ...rest }: Props) {
+  const box = getLayoutStyle({ width, height, size, style }, 96, 96)
+  const pixels = { width: inPixels(box.width), height: inPixels(box.height) }
+  const uri = cdnPath({ src: formatImgOssPath(src), ...pixels })
+  const picture = <CommonImage {...rest} source={uri ? { uri, ...pixels } : null} style={[style, box]} />
+  if (!showTag) return picture
+  return (
+    <View style={box}>
+      {picture}
+      <Text style={styles.tag} numberOfLines={1}>
+        {tagName}
+      </Text>
+    </View>
+  )
+}
+
+/** A share of the parent ("100%") says nothing about the size to load. */
+const inPixels = (length: unknown) => (typeof length === 'number' ? length : undefined)
+
+const styles = createStyle({
+  tag: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    height: 20,
+    paddingHorizontal: 4,
+    borderRadius: '$radius_sm',
+    overflow: 'hidden',
+    backgroundColor: '$primaryColor',
+    color: '$white',
+    fontSize: '$fontSize_12',
+    lineHeight: '$lineHeight_20',
+  },
+})

@@ -1,0 +1,32 @@
+import { QueryClient, type UseQueryResult } from '@tanstack/react-query'
+import { watch } from '@/core/commonData'
+import { sessionNumber } from '@/core/session'
+import { deliveryPlace } from '@/shared/addresses/addressBook'
+
+/**
+ * What the reading hooks hold. The request client has told the user of a failure already, so nothing is asked twice
+ * behind his back, and a request made without a network fails at once in place of waiting for one.
+ */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: {
+      retry: false,
+      networkMode: 'always',
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+      // An answer belongs to the component that asked; the next one asks anew.
+      gcTime: 1000,
+    },
+  },
+})
+
+/** An answer belongs to who asked: for the next user every page asks again as soon as it is in view. */
+watch(sessionNumber, () => {
+  for (const query of queryClient.getQueryCache().getAll()) query.reset()
+})
+/** Prices and stock depend on it. */
+watch(deliveryPlace, () => void queryClient.invalidateQueries())
+
+/** Whether an answer was thrown away because the user changed, and has not been asked for again. */
+export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
+  query.fetchStatus === 'idle' && (query.isPending || query.isPlaceholderData)
