@@ -32,7 +32,7 @@ export async function openPage(route: string, { as, params, mall = createMall() 
 
 /** On to another page of the client that is open; "replace" closes the current one. */
 export async function goTo(route: string, params?: Params, method: 'navigate' | 'replace' = 'navigate') {
-  act(() => NavigationService[method](route, params))
+  act(() => NavigationService.open(method, route, params))
   await settle()
 }
 

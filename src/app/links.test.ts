@@ -51,9 +51,7 @@ test.each([
   ['push', 'OrderDetail', undefined, undefined],
 ] as const)('%s %j', (method, target, params, expected) => {
   const calls: unknown[] = []
-  for (const name of ['navigate', 'push', 'replace'] as const) {
-    jest.spyOn(NavigationService, name).mockImplementation((...given) => calls.push([name, ...given]))
-  }
+  jest.spyOn(NavigationService, 'open').mockImplementation((...given) => void calls.push(given))
   const isDealtWith = createPathRouter('mall.test')(target, params, method)
   expect(isDealtWith).toBe(!!expected)
   expect(calls).toEqual(expected ? [expected] : [])

@@ -36,7 +36,7 @@ test.each<[Target, 'guest' | 'buyer', 'opens' | 'signs in']>([
   jest.mocked(wechatAuthorize).mockClear()
   NavigationService.setTopLevelNavigator(navigator)
   NavigationService.setNavIntercept(createPathRouter('mall.test', who === 'guest'))
-  NavigationService.navigate(target)
+  NavigationService.open('navigate', target)
   expect(dispatch).toHaveBeenCalledTimes(expected === 'opens' ? 1 : 0)
   expect(wechatAuthorize).toHaveBeenCalledTimes(expected === 'opens' ? 0 : 1)
 })

@@ -25,15 +25,15 @@ export function createPathRouter(host: string, isGuest = false): NavIntercept {
       if (!group) return false
       // A browser keeps each tab that a page has led to as a step of its own to go back to.
       const tabMethod = isWeb ? 'push' : 'navigate'
-      NavigationService[group === 'Auth' ? method : tabMethod](group, { screen: target, params })
+      NavigationService.open(group === 'Auth' ? method : tabMethod, group, { screen: target, params })
       return true
     }
 
     const link = readLink(target.path, host)
     const found = link.kind === 'own' ? routeOf(link.path) : undefined
-    if (!found || found.name === 'Activity') NavigationService.push('Activity', { ...params, path: target.path })
+    if (!found || found.name === 'Activity') NavigationService.open('push', 'Activity', { ...params, path: target.path })
     else if (mustAuthorize(found.name, found.params)) return wechatAuthorize()
-    else NavigationService[method === 'replace' ? 'replace' : 'push'](found.name, found.params)
+    else NavigationService.open(method === 'replace' ? 'replace' : 'push', found.name, found.params)
     return true
   }
 }

@@ -3,7 +3,7 @@ import { getLaunchCount } from '@/platform/launchCount'
 import { nativeModule } from '@/platform/nativeModule'
 import { storage } from '@/platform/storage'
 import { prefetch, queryCache } from './fileCache'
-import { func } from './request'
+import { func } from './operations'
 
 /** One splash advertisement: what it shows in turn, and for how many seconds. */
 export type LaunchAdSet = { displayTime?: number; assets: LaunchAdAsset[] }

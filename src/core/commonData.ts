@@ -142,8 +142,8 @@ function fetchEntry(name: EntryName) {
 async function load(item: CommonDataItem, url: string): Promise<State> {
   try {
     const options = typeof item.options === 'function' ? item.options() : item.options
-    const payload = await request<never>(url, { quiet: true, ...options })
-    return entryOf(item.name, item.handleData ? item.handleData(payload) : payload)
+    const payload = await request<unknown>(url, { quiet: true, ...options })
+    return entryOf(item.name, item.handleData ? item.handleData(payload as never) : payload)
   } catch (error) {
     // A mall that is out of reach says nothing: what was known stays, and the next page asks again.
     const isSilent = error instanceof RequestError && !(error.isRefusal && Number(error.status) < 500)

@@ -13,9 +13,9 @@ test.each([
   ['no text at all', { id: 'common.unknown' }, undefined, 'common.unknown'],
 ])('%s', (_, descriptor, values, text) => expect(formatMessage(descriptor, values)).toBe(text))
 
-test('an area of the catalogue arrives with the first text asked of it, and replaces the default on screen', async () => {
-  render(<FormattedMessage id="trade.payResult.backToHome" defaultMessage="返回首页" hasColon />)
-  expect(screen.getByText('返回首页: ')).toBeTruthy()
+test('an area of the catalogue arrives with the first text asked of it, and replaces what stood in', async () => {
+  render(<FormattedMessage id="trade.payResult.backToHome" hasColon />)
+  expect(screen.getByText('trade.payResult.backToHome: ')).toBeTruthy()
   await act(() => import('./messages/trade'))
   expect(await screen.findByText('继续购物: ')).toBeTruthy()
 

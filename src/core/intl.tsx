@@ -1,9 +1,15 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { useSyncExternalStore } from 'react'
 import { Text } from '@/kit/Text'
+import type { Catalogue } from './messages/catalogue'
 
-/** A text of the client: the catalogue decides by `id`, the default stands in where it has no entry. */
-export type MessageDescriptor = { id: string; defaultMessage?: string }
+/** A text of the client: the catalogue decides by `id`, the default stands in until that part of it is there, and says the same. */
+export type MessageDescriptor<Id extends string = string> = {
+  id: Id
+  defaultMessage?: Id extends keyof Catalogue ? Catalogue[Id] : string
+}
+/** What a table says: a text of its own, or one of the catalogue. */
+export type Words = string | MessageDescriptor
 export type MessageValues = Record<string, string | number | null | undefined>
 export type Messages = Readonly<Record<string, string>>
 export type LanguagePackage = {
@@ -15,7 +21,7 @@ export type LanguagePackage = {
   areas?: Record<string, () => Promise<Messages>>
 }
 
-type FormattedMessageProps = MessageDescriptor &
+type FormattedMessageProps<Id extends string> = MessageDescriptor<Id> &
   Omit<ComponentProps<typeof Text>, 'id' | 'children'> & {
     values?: MessageValues
     /** Adds ": " after the text. */
@@ -24,7 +30,8 @@ type FormattedMessageProps = MessageDescriptor &
     children?: (text: string) => ReactNode
   }
 
-export function FormattedMessage({ id, defaultMessage, values, hasColon, children, ...rest }: FormattedMessageProps) {
+export function FormattedMessage<Id extends string>(props: FormattedMessageProps<Id>) {
+  const { id, defaultMessage, values, hasColon, children, ...rest } = props
   const text = useIntl().formatMessage({ id, defaultMessage }, values)
   if (children) return children(text)
   return <Text {...rest}>{hasColon ? `${text}: ` : text}</Text>
@@ -33,11 +40,28 @@ export function FormattedMessage({ id, defaultMessage, values, hasColon, childre
 /** The texts and prices of the language in force; the component draws again when the language changes. */
 export const useIntl = () => useSyncExternalStore(subscribe, getIntl, getIntl)
 
-/** For code that is no component. A component takes `useIntl`, or it keeps the texts of the old language. */
-export const formatMessage = (descriptor: MessageDescriptor, values?: MessageValues) => intl.formatMessage(descriptor, values)
+/** For components that draw what a table says. */
+export function useWords() {
+  const { formatMessage } = useIntl()
+  return (words: Words) => (typeof words === 'string' ? words : formatMessage(words))
+}
 
-export const defineMessage = (descriptor: MessageDescriptor) => descriptor
-export const defineMessages = <Name extends string>(descriptors: Record<Name, MessageDescriptor>) => descriptors
+/** For code that is no component. A component takes `useIntl`, or it keeps the texts of the old language. */
+export const formatMessage = <Id extends string>(descriptor: MessageDescriptor<Id>, values?: MessageValues) =>
+  intl.formatMessage(descriptor, values)
+
+export const defineMessage = <Id extends string>(descriptor: MessageDescriptor<Id>): MessageDescriptor => descriptor
+
+/** For texts whose ids begin alike: `const tip = messagesUnder('common.orderTip')`, then `tip('done', '…')`. */
+export const messagesUnder =
+  <Area extends string>(area: Area) =>
+  <Name extends string>(
+    name: Name,
+    defaultMessage: MessageDescriptor<`${Area}.${Name}`>['defaultMessage'],
+  ): MessageDescriptor => ({
+    id: `${area}.${name}`,
+    defaultMessage,
+  })
 
 /** Puts a language in force everywhere, also in what floats above the pages. */
 export function changeLanguage(next: LanguagePackage) {
@@ -51,7 +75,7 @@ function createIntl(language: LanguagePackage) {
     language,
     locale,
     messages,
-    formatMessage({ id, defaultMessage }: MessageDescriptor, values: MessageValues = {}) {
+    formatMessage<Id extends string>({ id, defaultMessage }: MessageDescriptor<Id>, values: MessageValues = {}) {
       if (!(id in messages)) loadArea(language, id)
       return String(messages[id] ?? defaultMessage ?? id).replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? ''))
     },

@@ -1,4 +1,5 @@
 import { CommonActions, type NavigationContainerRef, type ParamListBase, StackActions } from '@react-navigation/native'
+import type { Opening, PageName } from './pages'
 
 export type Params = Record<string, unknown>
 /** Where to go: a route's key, or a link of the mall (`{ path: '/shops/12/index' }`). */
@@ -20,10 +21,12 @@ export const NavigationService = {
   setNavIntercept(next: NavIntercept | undefined) {
     intercept = next
   },
-  navigate: (target: Target, params?: Params) => go('navigate', target, params),
+  navigate: opener('navigate'),
   /** Opens a new screen even where the route is open already. */
-  push: (target: Target, params?: Params) => go('push', target, params),
-  replace: (target: Target, params?: Params) => go('replace', target, params),
+  push: opener('push'),
+  replace: opener('replace'),
+  /** For what is known only while the client runs: the page where somebody was before he signed in. */
+  open: go,
   goBack() {
     if (navigator?.canGoBack()) navigator.goBack()
     else NavigationService.navigate('Home')
@@ -33,8 +36,8 @@ export const NavigationService = {
     else NavigationService.navigate('Home')
   },
   /** Back to this route's page further down; where there is none, it takes the place of the current page. */
-  popTo(route: string, params?: Params) {
-    if (navigator?.isReady()) navigator.dispatch(StackActions.popTo(route, params))
+  popTo<Name extends PageName>(page: Name, ...[params]: Opening<Name>) {
+    if (navigator?.isReady()) navigator.dispatch(StackActions.popTo(page, params))
   },
   back: () => NavigationService.goBack(),
   canGoBack: () => navigator?.canGoBack() ?? false,
@@ -42,6 +45,14 @@ export const NavigationService = {
   getCurrentNav(): CurrentRoute | undefined {
     return navigator?.isReady() ? (navigator.getCurrentRoute() as CurrentRoute | undefined) : undefined
   },
+}
+
+/** Opens a page with what it wants to be told, or a link of the mall. */
+function opener(method: Method) {
+  return <To extends PageName | { path: string }>(
+    target: To,
+    ...[params]: To extends PageName ? Opening<To> : [params?: Params]
+  ) => go(method, target, params)
 }
 
 function go(method: Method, target: Target, params?: Params) {

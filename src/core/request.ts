@@ -1,3 +1,5 @@
+import { readAnswer, writeBody } from './readAnswer'
+
 /** What a caller may say about one request. The policy behind it is installed with `initRequestConfig`. */
 export type RequestOptions = {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
@@ -48,32 +50,8 @@ export class RequestError extends Error {
   }
 }
 
-/** A page of records, as the backend's paged operations answer. */
-export type Paged<T> = { data: T[]; total: number }
-export type PageQuery = { pageNo?: number; pageSize?: number }
-
-/** A platform flow: `flow('trade_RenderCartFlow', { … })`. */
-export const flow = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
-  call<T>(`/api/orvane/flow/${name}`, argument, options)
-
-/** A platform function. */
-export const func = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
-  call<T>(`/api/orvane/func/${name}`, argument, options)
-
-/** One operation of a platform logic controller: `controller('b2b_partner_MallAddressController', 'paging', { … })`. */
-export const controller = <T>(name: string, operation: string, argument?: unknown, options?: RequestOptions) =>
-  call<T>(`/api/orvane/logicController/${name}/${operation}`, argument, options)
-
-/** A generic query over one of the platform's models. */
-export const loadData = <T>(query: object, options?: RequestOptions) =>
-  request<T>('/api/orvane/load-data', { method: 'POST', data: query, ...options })
-
-/** The platform takes its arguments as a list: one argument, or none. */
-const call = <T>(path: string, argument: unknown, options?: RequestOptions) =>
-  request<T>(path, { method: 'POST', data: argument === undefined ? [] : [argument], ...options })
-
 /** Sends one request under the installed policy. The type of the answer is the caller's word for what the backend sends. */
-export async function request<T>(url: string, given: RequestOptions = {}): Promise<T> {
+export async function request<T>(url: string, given: RequestOptions = {}): Promise<T | undefined> {
   const config = await configured
   let asked: RequestOptions = { ...given, url }
   let response: Response | undefined
@@ -112,6 +90,7 @@ export function getMessage(source: unknown, fallback: string) {
 
 async function send(url: string, options: RequestOptions, timeout: number) {
   const { method = 'GET', data, body, headers } = options
+  const content = method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : writeBody(data)))
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), timeout)
   try {
@@ -123,10 +102,10 @@ async function send(url: string, options: RequestOptions, timeout: number) {
         ...(body || method === 'GET' ? {} : { 'Content-Type': 'application/json' }),
         ...headers,
       },
-      body: method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : JSON.stringify(data))),
+      body: content,
       signal: abort.signal,
     })
-    return { response, body: parse(await response.text()) }
+    return { response, body: readAnswer(await response.text()) }
   } catch {
     if (abort.signal.aborted) throw new RequestError('request.timeout', '请求超时，请稍后重试')
     throw new RequestError('request.failed', '网络异常，请检查网络后重试')
@@ -147,34 +126,6 @@ function withQuery(url: string, data: unknown) {
   return query ? url + (url.includes('?') ? '&' : '?') + query : url
 }
 
-/** An answer that is no JSON (a proxy's error page, say) is kept as text. */
-function parse(text: string): unknown {
-  try {
-    return text ? withoutNulls(JSON.parse(text)) : undefined
-  } catch {
-    return text
-  }
-}
-
-/** The backend leaves out what has no value, or writes null; here both are missing, so that defaults serve for both. */
-function withoutNulls(answer: unknown) {
-  if (typeof answer !== 'object' || !answer) return answer
-  for (const [key, value] of Object.entries(answer)) {
-    if (value === null) Reflect.set(answer, key, undefined)
-    else withoutNulls(value)
-  }
-  return answer
-}
-
 function toRequestError(thrown: unknown) {
   return thrown instanceof RequestError ? thrown : new RequestError('request.failed', getMessage(thrown, '请求响应异常'))
 }
-
-type Order = { field: string; fields?: readonly string[]; asc: boolean }
-export const newestFirst: Order = { field: 'updatedAt', fields: ['updatedAt', 'id'], asc: false }
-
-export const paged = ({ pageNo = 1, pageSize = 10, ...conditions }: PageQuery, order?: Order) => ({
-  queryParams: { page: { no: pageNo, size: pageSize }, order },
-  ...conditions,
-})
-export const anyOf = <T>(...values: T[]) => ({ type: 'Collection', values }) as const

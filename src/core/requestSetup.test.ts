@@ -5,7 +5,8 @@ import { storage } from '@/platform/storage'
 import { commonData, initCommonData, refresh } from './commonData'
 import { commonDataItems } from './commonDataItems'
 import { NavigationService } from './navigation'
-import { flow, initRequestConfig, type RequestOptions, request } from './request'
+import { flow } from './operations'
+import { initRequestConfig, type RequestOptions, request } from './request'
 import { createRequestConfig } from './requestSetup'
 
 const said = jest.spyOn(Toast, 'info').mockReturnValue(() => {})

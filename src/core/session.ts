@@ -122,7 +122,7 @@ export async function jumpOutLogin() {
   tabStorage.set('authorized_from', '').catch(() => {})
   const user = currentUser()
   if (userId && user && userId !== user.id) NavigationService.navigate('Home')
-  else NavigationService.navigate(routeName, params)
+  else NavigationService.open('navigate', routeName, params)
 }
 
 function read(stored?: string | null): WayBack {

@@ -1,4 +1,4 @@
-import { flow } from './request'
+import { flow } from './operations'
 import { injectDefaultWechatShare, injectWechatShareWithCustom } from './wechatShare'
 
 let mockInside = true
@@ -7,7 +7,7 @@ jest.mock('@/platform/flags', () => ({
     return mockInside
   },
 }))
-jest.mock('./request', () => ({ flow: jest.fn(async () => ({ signature: 's' })) }))
+jest.mock('./operations', () => ({ flow: jest.fn(async () => ({ signature: 's' })) }))
 
 const sdk = {
   config: jest.fn(),

@@ -1,5 +1,5 @@
 import { isWechat } from '@/platform/flags'
-import { flow } from './request'
+import { flow } from './operations'
 
 /** What WeChat shows of a page that somebody shares. */
 export type WechatShareData = { title?: string; desc?: string; link?: string; imgUrl?: string }

@@ -8,6 +8,8 @@ import { Text } from './Text'
 export type ButtonProps = Omit<PressableProps, 'children' | 'style' | 'disabled'> & {
   type?: 'default' | 'primary' | 'warning' | 'secondary' | 'ghost'
   size?: 'large' | 'medium' | 'small'
+  /** How much hangs on it, in place of a size: the one of a page or sheet, one of a card's row, one in a line of text. */
+  rank?: 'page' | 'card' | 'line'
   /** Round ends. */
   capsule?: boolean
   /** The tall flat button at the foot of a page. */
@@ -30,6 +32,7 @@ export type ButtonProps = Omit<PressableProps, 'children' | 'style' | 'disabled'
 export function Button({
   type = 'default',
   size = 'medium',
+  rank,
   capsule,
   full,
   transparent,
@@ -53,6 +56,7 @@ export function Button({
         capsule && styles[`${size}Capsule`],
         full && styles.full,
         disabled && styles[`${type}DisabledRaw`],
+        rank && styles[`${rank}Rank`],
       ]
   const caption = (pressed: boolean) =>
     StyleSheet.flatten(
@@ -68,6 +72,7 @@ export function Button({
             styles[`${type}RawText`],
             pressed && styles[`${type}HighlightText`],
             disabled && styles[`${type}DisabledRawText`],
+            rank && styles[`${rank}RankText`],
           ],
     )
   return (
@@ -110,6 +115,12 @@ const buttonStyles = createStyle({
   largeCapsule: { borderRadius: '$button_capsule_large_border_radius' },
   mediumCapsule: { borderRadius: '$button_capsule_medium_border_radius' },
   smallCapsule: { borderRadius: '$button_capsule_small_border_radius' },
+  pageRank: { height: 40, borderRadius: 20 },
+  pageRankText: { fontSize: 16 },
+  cardRank: { height: 32, paddingHorizontal: 16, borderRadius: 16 },
+  cardRankText: { fontSize: 13 },
+  lineRank: { height: 28, paddingHorizontal: 12, borderRadius: 14 },
+  lineRankText: { fontSize: 12 },
   full: { height: '$full_height', borderWidth: '$full_border_width', borderRadius: '$full_border_radius' },
 
   transparent: { borderWidth: 0, backgroundColor: '#fff' },

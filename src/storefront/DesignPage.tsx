@@ -35,7 +35,7 @@ export function DesignPage({ search, testID, ...info }: Props) {
 
 /** Which design belongs to a path on this page. "_pre_" asks for it as its designer has it now, not as it was published. */
 export function useDesignAddress(path: string, search = ''): DesignAddress {
-  const { businessType, _pre_ } = useParams<{ businessType: string; _pre_: string }>()
+  const { businessType, _pre_ } = useParams('Activity')
   return { scope: scopeOf(path, businessType), path, search, preview: _pre_ === '1' || /[?&]_pre_=1(&|$)/.test(search) }
 }
 

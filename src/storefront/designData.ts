@@ -20,6 +20,7 @@ export async function getDesignData(query: DesignQuery) {
     parts,
     addressId: commonData().deliveryAddress?.id,
   })
+  if (!answer) throw new Error('The design has no content')
   return formatDesignData(answer, query.owner ? [PART] : undefined)
 }
 

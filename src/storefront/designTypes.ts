@@ -24,7 +24,7 @@ export type ServiceData<Data = unknown> = { _DATA_?: Data; __ERROR__?: { message
 export type DesignPageData = {
   designData: DesignPart[]
   serviceData: Record<string, ServiceData>
-  page?: { title?: string; name?: string } | null
+  page?: { title?: string; name?: string }
 }
 
 /** What the page around a widget says about itself. */

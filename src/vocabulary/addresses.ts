@@ -64,7 +64,7 @@ export const districtText = (districts: readonly DistrictEntry[] = [], separator
     .join(separator)
 
 /** A region as a list of levels, down to `depth` or to the first one that is missing. */
-export function getReceiveLocation(address?: Partial<RegionAddress> | null, depth = 3) {
+export function getReceiveLocation(address?: Partial<RegionAddress>, depth = 3) {
   const districtList: DistrictEntry[] = []
   for (const { level, name, id, code } of districtLevels) {
     if (level > depth || (address?.[id] ?? '') === '') break
@@ -85,7 +85,7 @@ export async function getAddressFromStorage(): Promise<RegionAddress> {
   }
 }
 
-export async function saveAddressInStorage(address?: RegionAddress | null) {
+export async function saveAddressInStorage(address?: RegionAddress) {
   if (address) await storage.set(ADDRESS_STORAGE_KEY, JSON.stringify(address))
 }
 

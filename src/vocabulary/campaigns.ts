@@ -68,12 +68,12 @@ const tags: Record<string, { text: MessageDescriptor; background: string }> = {
 export const getProductPromotionTag = (playType = '') => tags[playType]?.text ?? null
 export const getProductPromotionTagBg = (playType = '') => tags[playType]?.background ?? themes.$primaryColor
 
-export type MatchedCampaign = { satisfied?: boolean; benefitCampaignLink?: { playType?: string } | null }
+export type MatchedCampaign = { satisfied?: boolean; benefitCampaignLink?: { playType?: string } }
 
-export const getCampaignPlayType = (campaign?: MatchedCampaign | null) => campaign?.benefitCampaignLink?.playType
+export const getCampaignPlayType = (campaign?: MatchedCampaign) => campaign?.benefitCampaignLink?.playType
 
 /** The tag on a cart line: its campaign once that is reached, else how the line came into the cart. */
-export function getCartProductPromoTag(line: { cartLineSourceDict?: string; matchedSkuCampaign?: MatchedCampaign | null }) {
+export function getCartProductPromoTag(line: { cartLineSourceDict?: string; matchedSkuCampaign?: MatchedCampaign }) {
   const playType = getCampaignPlayType(line.matchedSkuCampaign)
   // A price cut has nothing to reach, so it may come without the answer.
   const isReached = line.matchedSkuCampaign?.satisfied ?? playType === CAMPAIGN_SUB_TYPE.straightDown

@@ -1,4 +1,4 @@
-import { type MessageDescriptor, type MessageValues, useIntl } from '@/core/intl'
+import { type MessageDescriptor, type MessageValues, messagesUnder, useIntl } from '@/core/intl'
 import { ACTIVITY_KEY_TYPE } from './campaigns'
 
 /** A campaign as the cart's answer describes it. */
@@ -88,7 +88,7 @@ type Sentences = {
   more: Measured
 }
 
-const text = (name: string, defaultMessage: string) => ({ id: `common.activityText.${name}`, defaultMessage })
+const text = messagesUnder('common.activityText')
 const free = text('deductionAnySatisfied', '无门槛，已减{discount}元')
 
 const sentences: Record<string, Sentences> = {

@@ -26,7 +26,7 @@ export const formatOptions2Map = <Option extends DictOption>(options: readonly O
   Object.fromEntries(options.map(option => [option.value, option]))
 
 /** The word for a code, in a map of options or of plain words. */
-export function labelOf(words: Readonly<Record<string, string | DictOption>>, code?: string | number | null, fallback = '-') {
+export function labelOf(words: Readonly<Record<string, string | DictOption>>, code?: string | number, fallback = '-') {
   const found = code != null && Object.hasOwn(words, code) ? words[code] : undefined
   return (typeof found === 'object' ? found.label : found) ?? fallback
 }

@@ -2,7 +2,7 @@ import Big from 'big.js'
 
 /** An amount as the backend sends it, or nothing. */
 export type Amount = number | string | null | undefined
-export type Money = { value?: Amount } | null | undefined
+export type Money = { value?: Amount } | undefined
 
 export type PriceFormat = {
   /** What the price is divided by: 100 for cents. */

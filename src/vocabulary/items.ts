@@ -15,7 +15,7 @@ export const ITEM_COMMERCE_TYPE_DICT = {
   crossPost: 'CROSS_BORDER_COMMERCE_POST',
 } as const
 
-export const isCrossProduct = (item?: { commerceTypeDict?: string } | null) =>
+export const isCrossProduct = (item?: { commerceTypeDict?: string }) =>
   item?.commerceTypeDict === ITEM_COMMERCE_TYPE_DICT.crossBonded || item?.commerceTypeDict === ITEM_COMMERCE_TYPE_DICT.crossPost
 
 export const SKU_STATUS_TYPE = { ENABLED: 'ENABLED', DISABLED: 'DISABLED' } as const

@@ -6,7 +6,7 @@ import partConfirmed from '@/../assets/images/order/PART_CONFIRMED.png'
 import partShipped from '@/../assets/images/order/PART_SHIPPED.png'
 import shipped from '@/../assets/images/order/SHIPPED.png'
 import warehouse from '@/../assets/images/order/WAREHOUSE.png'
-import { defineMessage, type MessageDescriptor } from '@/core/intl'
+import { type MessageDescriptor, messagesUnder } from '@/core/intl'
 
 type Status = string | number | null | undefined
 
@@ -30,7 +30,7 @@ export function getOrderStatusIcon(status: Status) {
   return { path: icon?.path, size: { width: Math.round((width / height) * 113), height: 113 } }
 }
 
-const message = (name: string, defaultMessage: string) => defineMessage({ id: `common.helper.${name}`, defaultMessage })
+const message = messagesUnder('common.helper')
 
 const words = {
   submitted: message('submitteded', '已提交'),
@@ -84,7 +84,7 @@ const pickUpLabels: Record<string, MessageDescriptor> = {
   PENDING_SELF_DELIVER: words.pickUp,
 }
 
-const tip = (name: string, defaultMessage: string) => defineMessage({ id: `common.orderTip.${name}`, defaultMessage })
+const tip = messagesUnder('common.orderTip')
 
 const tips: Record<string, MessageDescriptor> = {
   CREATED: tip('created', '订单提交成功！请尽快完成订单支付'),

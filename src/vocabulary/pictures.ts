@@ -2,7 +2,7 @@ import { PixelRatio } from 'react-native'
 import notFound from '@/../assets/not-found.png'
 
 export type PictureOptions = {
-  src?: string | null
+  src?: string
   /** In the units of the layout: the screen's pixel ratio is applied here. */
   width?: number
   height?: number
@@ -46,10 +46,10 @@ export function cdnPathForDesign({
 }
 
 /** Completes an address that has no scheme ("//cdn…"). */
-export const formatImgOssPath = (url?: string | null) => (!url || /^[a-z]+:/i.test(url) ? (url ?? '') : `https:${url}`)
+export const formatImgOssPath = (url?: string) => (!url || /^[a-z]+:/i.test(url) ? (url ?? '') : `https:${url}`)
 
 /** Blurs a picture whose address `cdnPath` has made. */
-export function blurImage(url?: string | null) {
+export function blurImage(url?: string) {
   if (!url) return url
   const link = url.includes('?x-oss-process') ? ',' : '?x-oss-process='
   return `${url}${link}image/blur,r_24,s_18&x-image-process=image/blur,r_48,s_18`

@@ -5,10 +5,10 @@ export type SkuAttributeGroup<Value extends SkuAttribute = SkuAttribute> = { att
 /** The value chosen for each attribute so far. */
 export type SkuChoice = Readonly<Record<string, string>>
 
-type Sku = { attributes?: readonly SkuAttribute[] | null }
+type Sku = { attributes?: readonly SkuAttribute[] }
 
 /** The choice that leads to a SKU. */
-export const choiceOf = (sku?: Sku | null): SkuChoice =>
+export const choiceOf = (sku?: Sku): SkuChoice =>
   Object.fromEntries((sku?.attributes ?? []).map(({ attrKey, attrVal }) => [attrKey, attrVal]))
 
 /** Whether some SKU has this value together with what is chosen for the other attributes. */

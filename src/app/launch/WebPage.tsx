@@ -8,22 +8,9 @@ import { ItemNotFound } from '@/shared/page/ItemNotFound'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 
-type WebPageParams = {
-  uri: string
-  title: string
-  options: {
-    /** The header follows the titles of the page inside. */
-    usePageTitle?: boolean
-    showLoading?: boolean
-    /** The phone's back key first goes back inside the page. */
-    handleBackPress?: boolean
-  }
-  handleUrlChange: (url: string) => void
-}
-
 /** A page of another site in the client's frame. */
 export default function WebPage() {
-  const params = useParams<WebPageParams>()
+  const params = useParams('WebPage')
   const { usePageTitle, showLoading, handleBackPress } = params.options ?? {}
   const [title, setTitle] = useState(params.title)
   const [isLoading, setLoading] = useState(false)

@@ -7,4 +7,4 @@ export const address = {
   'address.poiPicker.RetryPosition': '重新定位',
   'address.poiPicker.SearchPlaceholder': '请输入收货地址',
   'address.poiPicker.title': '选择收货地址',
-}
+} as const

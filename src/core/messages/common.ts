@@ -215,4 +215,4 @@ export const common = {
   'common.viewMoreModal.messageBtn': '消息',
   'common.viewMoreModal.recordBtn': '浏览记录',
   'common.viewMoreModal.viewMore': '更多',
-}
+} as const

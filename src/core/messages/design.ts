@@ -50,4 +50,4 @@ export const design = {
   'shop.basic.classification': '分类',
   'shop.basic.homePage': '首页',
   'shop.basic.item': '商品',
-}
+} as const

@@ -138,4 +138,4 @@ export const distribution = {
   'distribution.user.pleaseSelectGender': '请选择性别',
 
   'distribution.withdraw.title': '提现明细',
-}
+} as const

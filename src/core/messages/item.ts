@@ -23,4 +23,4 @@ export const item = {
   'item.share.second': '第二步',
 
   'itemDetail.distribution.order.point': '积分',
-}
+} as const

@@ -102,4 +102,4 @@ export const member = {
   'member.shoppingCard.noRecordYet': '暂无记录',
   'member.shoppingCard.orderNumber': '订单号',
   'member.shoppingCard.returnBack': '(退还)',
-}
+} as const

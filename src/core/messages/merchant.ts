@@ -84,4 +84,4 @@ export const merchant = {
   'merchant.audit.applicationDetails': '审核详情',
 
   'merchant.enter.merchantSettle': '商家入驻',
-}
+} as const

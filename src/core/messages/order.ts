@@ -60,4 +60,4 @@ export const order = {
   'order.service.voucherUsage': '使用记录',
 
   'order.shipFee.shipFee': '运费',
-}
+} as const

@@ -32,17 +32,10 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { ADDRESS_AUDIT_STATUS_COLOR, ADDRESS_AUDIT_STATUS_MAP } from '@/vocabulary/addresses'
 import { isDistributor } from '@/vocabulary/roles'
 
-type Params = {
-  /** The address chosen so far. */
-  selectedId: number | string
-  /** The page was opened for want of any address. */
-  firstAdd: boolean | string
-}
-
 /** The buyer's address book: to look after, or to choose the address to deliver to. */
 export default function AddressManage({ isChoice = false }) {
   const { formatMessage } = useIntl()
-  const { selectedId, firstAdd } = useParams<Params>()
+  const { selectedId, firstAdd } = useParams('SelectAddress')
   const isDealer = isDistributor(useCommonData().role)
   const [isManaging, setManaging] = useState(!isChoice)
   const isSelecting = isChoice || !!selectedId
@@ -116,7 +109,7 @@ export default function AddressManage({ isChoice = false }) {
             editable={isManaging && !(isDealer && item.auditStatus === 'AUTHING')}
             onSelect={() => choose.run(item)}
             onChange={() => makeDefault.run(item)}
-            onEdit={() => NavigationService.navigate('CreateAddress', { addressJson: JSON.stringify(item) })}
+            onEdit={() => NavigationService.navigate('CreateAddress', { id: item.id })}
             onRemove={() => askToRemove(item)}
             style={styles.card}
             styles={cardStyles}

@@ -1,49 +1,68 @@
 import { useEffect, useRef } from 'react'
-import { ScrollView } from 'react-native'
 import { useCommonData } from '@/core/commonData'
-import { type MessageDescriptor, useIntl } from '@/core/intl'
+import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Button } from '@/kit/Button'
-import { Form, type FormHandle } from '@/kit/Form/Form'
-import type { FormFieldDescriptor } from '@/kit/Form/FormField'
+import type { Id } from '@/core/pages'
+import type { FormValues } from '@/kit/Form/FieldForm'
+import type { FormHandle } from '@/kit/Form/Form'
 import { Loading } from '@/kit/Loading'
-import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import {
-  type AddressForm,
+  type AddressForm as Address,
   checkValidate,
   createAddress,
+  getAddressList,
   getParentDistrict,
   type MallAddress,
   updateAddress,
 } from '@/shared/addresses/addressBook'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
 import { confirm } from '@/shared/dialogs/dialogs'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { useDraft } from '@/shared/forms/useDraft'
+import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
 import { DEFAULT_ADDRESS, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
 import { DETAIL_ADDRESS_REG, MOBILE_NUMBER_REG, USER_NAME_REG } from '@/vocabulary/patterns'
 import { isDistributor } from '@/vocabulary/roles'
 import { RegionPicker } from './RegionPicker'
 
-type Params = {
-  /** The address to edit. */
-  addressJson: string
-  /** A point chosen on the map, whose region the address takes. */
-  poi: string
-}
-
 /** Enters a new delivery address, or changes one. */
 export default function CreateAddress() {
   const { formatMessage } = useIntl()
-  const { addressJson, poi } = useParams<Params>()
+  const { id } = useParams('CreateAddress')
+  const edited = useRecord({ getData: findAddress, args: id, enabled: !!id })
+  return (
+    <PageWrapper
+      title={
+        id
+          ? formatMessage({ id: 'trade.address.editAddress', defaultMessage: '编辑地址' })
+          : formatMessage({ id: 'trade.address.newAddress', defaultMessage: '新建地址' })
+      }
+    >
+      {id ? (
+        <Answer of={edited} emptyLabel="该地址已不存在">
+          {address => <AddressForm edited={address} />}
+        </Answer>
+      ) : (
+        <AddressForm />
+      )}
+    </PageWrapper>
+  )
+}
+
+const findAddress = async (id?: Id) => (await getAddressList()).find(address => String(address.id) === String(id)) ?? null
+
+function AddressForm({ edited }: { edited?: MallAddress }) {
+  const { formatMessage } = useIntl()
+  const { poi } = useParams('CreateAddress')
   const { role } = useCommonData()
   const { autoPosition } = useCommonPosition()
   const form = useRef<FormHandle>(null)
-  const edited = readJson<MallAddress>(addressJson)
-  const [entered, enter] = useDraft<AddressForm>('address', edited?.id)
+  const [entered, enter] = useDraft<Address>('address', edited?.id)
 
   const point = readJson<{ adcode?: number | string }>(poi)
   const areaCode = point?.adcode ?? (edited ? undefined : autoPosition?.addressComponent?.adcode)
@@ -56,8 +75,11 @@ export default function CreateAddress() {
     if (areaCode) takeRegion.run(areaCode)
   }, [areaCode])
 
-  const check = useAction(async (address: AddressForm) => ({ isInSalesArea: !!(await checkValidate(address))?.value }))
-  const save = useAction(async (address: AddressForm) => {
+  const save = async ({ personName, personPhone, detailAddress, districtList }: FormValues) => {
+    const address = { personName, personPhone, detailAddress, districtList }
+    if (isDistributor(role) && !(await checkValidate(address))?.value) {
+      if (!(await confirm('提示', '您的收货地址不在所属销售区域范围内，是否发起审核？'))) return
+    }
     if (edited) {
       await updateAddress(edited.id, address)
       Toast.info(formatMessage({ id: 'trade.address.updateSuccessful', defaultMessage: '更新成功' }), 2)
@@ -66,76 +88,24 @@ export default function CreateAddress() {
       Toast.info(formatMessage({ id: 'trade.address.createSuccessful', defaultMessage: '创建成功' }), 2)
     }
     NavigationService.pop()
-  })
-  const submit = async () => {
-    const checked = await form.current?.submitFields()
-    if (!checked?.values) return
-    const { personName, personPhone, detailAddress, districtList } = checked.values
-    const address = { personName, personPhone, detailAddress, districtList }
-    if (isDistributor(role)) {
-      const answer = await check.run(address)
-      if (!answer) return
-      const mayBeAudited = answer.isInSalesArea || (await confirm('提示', '您的收货地址不在所属销售区域范围内，是否发起审核？'))
-      if (!mayBeAudited) return
-    }
-    await save.run(address)
   }
 
   return (
-    <PageWrapper
-      title={
-        edited
-          ? formatMessage({ id: 'trade.address.editAddress', defaultMessage: '编辑地址' })
-          : formatMessage({ id: 'trade.address.newAddress', defaultMessage: '新建地址' })
-      }
-    >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <Form
-          ref={form}
-          borderRadius={8}
-          initialValues={{
-            ...edited,
-            districtList: edited ? getReceiveAddress(edited.districtList) : DEFAULT_ADDRESS,
-            ...entered,
-          }}
-          onValuesChange={enter}
-        >
-          {fields.map(({ name, element, fieldProps, label, hint = label, missing, wrong, isRight }, index) => (
-            <Form.Field
-              key={String(name)}
-              name={name}
-              element={element}
-              label={formatMessage(label)}
-              labelStyle={styles.label}
-              rules={[
-                { required: true, message: formatMessage(missing) },
-                {
-                  message: formatMessage(wrong),
-                  validator: async (_, value?: never) => {
-                    if (value && !isRight(value)) throw new Error()
-                  },
-                },
-              ]}
-              fieldProps={{
-                ...fieldProps,
-                placeholder: formatMessage(hint),
-                alignment: 'left',
-                style: [styles.row, index < fields.length - 1 && styles.line],
-                inputStyle: [styles.input, fieldProps?.multiline && styles.area],
-                styles: { label: styles.labelBox },
-              }}
-              listItemStyle={[styles.row, styles.line]}
-              lineWrapStyle={styles.regionLine}
-              listItemProps={{ styles: { column: styles.labelBox } }}
-            />
-          ))}
-        </Form>
-        <Button type="primary" style={styles.save} textStyle={styles.saveText} onPress={submit}>
-          {formatMessage({ id: 'trade.address.save', defaultMessage: '保存' })}
-        </Button>
-      </ScrollView>
-      <Loading toast visible={takeRegion.busy || check.busy || save.busy} />
-    </PageWrapper>
+    <>
+      <RecordForm
+        ref={form}
+        entries={entries}
+        initialValues={{
+          ...edited,
+          districtList: edited ? getReceiveAddress(edited.districtList) : DEFAULT_ADDRESS,
+          ...entered,
+        }}
+        onChange={enter}
+        submitText={id('save', '保存')}
+        onSubmit={save}
+      />
+      <Loading toast visible={takeRegion.busy} />
+    </>
   )
 }
 
@@ -148,26 +118,18 @@ function readJson<T>(text?: string): T | undefined {
   }
 }
 
-const id = (name: string, defaultMessage: string): MessageDescriptor => ({ id: `trade.address.${name}`, defaultMessage })
+const id = messagesUnder('trade.address')
 
 /** A region is complete down to the county; one abroad has no levels. */
 const isComplete = ({ provinceId, province, city, region }: RegionAddress) =>
   String(provinceId) === '990000' || !!(province && city && region)
 
-type Field = Pick<FormFieldDescriptor, 'name' | 'element' | 'fieldProps'> & {
-  label: MessageDescriptor
-  hint?: MessageDescriptor
-  missing: MessageDescriptor
-  wrong: MessageDescriptor
-  isRight: (value: never) => boolean
-}
-
-const fields: Field[] = [
+const entries: Entry[] = [
   {
     name: 'personName',
     label: id('receiver', '收货人'),
     hint: id('placeholder.name', '姓名'),
-    fieldProps: { autoComplete: 'name' },
+    input: { autoComplete: 'name' },
     missing: id('pleaseInputReceiverName', '请输入收货人姓名'),
     wrong: id('pleaseInputTheRightReceiverName', '请输入正确的收货人姓名'),
     isRight: (name: string) => USER_NAME_REG.test(name),
@@ -176,7 +138,7 @@ const fields: Field[] = [
     name: 'personPhone',
     label: id('phoneNum', '手机号'),
     hint: id('placeholder.phoneNum', '手机号'),
-    fieldProps: { keyboardType: 'phone-pad', autoComplete: 'tel' },
+    input: { keyboardType: 'phone-pad', autoComplete: 'tel' },
     missing: id('pleaseEnterContactInformation', '请输入联系方式'),
     wrong: id('pleaseEnterTheRightContactInformation', '请输入正确的联系方式'),
     isRight: (phone: string) => MOBILE_NUMBER_REG.test(phone),
@@ -192,22 +154,9 @@ const fields: Field[] = [
   {
     name: 'detailAddress',
     label: id('detailAddress', '详细地址'),
-    fieldProps: { multiline: true, numberOfLines: 3, autoComplete: 'street-address' },
+    input: { multiline: true, numberOfLines: 3, autoComplete: 'street-address' },
     missing: id('pleaseEnterDetailedAddress', '请输入详细地址'),
     wrong: id('detailedAddressCharacterLimit', '详细地址最大为120个字符'),
     isRight: (address: string) => DETAIL_ADDRESS_REG.test(address),
   },
 ]
-
-const styles = createStyle({
-  content: { padding: 12 },
-  row: { minHeight: 48, alignItems: 'flex-start', paddingVertical: 14 },
-  line: { borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
-  regionLine: { alignItems: 'flex-start', paddingVertical: 0 },
-  labelBox: { flex: undefined, width: 80, marginRight: 0 },
-  label: { fontSize: '$fontSize_14', lineHeight: 20, color: '$colorBtnText' },
-  input: { minHeight: 20, lineHeight: 20 },
-  area: { height: 60, textAlignVertical: 'top' },
-  save: { height: 40, marginTop: 36, borderRadius: 20 },
-  saveText: { fontSize: 16 },
-})

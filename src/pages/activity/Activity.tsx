@@ -14,7 +14,7 @@ import { useDesignPage } from '@/storefront/designPages'
 
 /** Where every link leads that names no page of the client: to a designed page, or to another site. */
 export default function Activity() {
-  const { path = '/' } = useParams<{ path: string }>()
+  const { path = '/' } = useParams('Activity')
   const link = readLink(path, useEnv().host)
   return link.kind === 'foreign' ? <ForeignPage url={link.url} /> : <DesignedPage {...formatUrl(path)} />
 }

@@ -18,18 +18,12 @@ import { CartEmpty } from './CartEmpty'
 import { CouponModal } from './CouponModal'
 import { useCart } from './useCart'
 
-type Params = {
-  /** Only what the cart holds of this shop. */
-  shopId: number | string
-  businessType: string
-}
-
 /** The shopping cart, as a tab and as a page of its own. */
 export default function Cart({ isInTab = false }) {
   const { formatMessage } = useIntl()
   const user = useUser()
   const { role } = useCommonData()
-  const { shopId, businessType } = useParams<Params>()
+  const { shopId, businessType } = useParams('Cart')
   const isO2o = !!shopId || businessType === SHOP_TYPE.o2o
   const cart = useCart({ shopId, businessType: isO2o ? SHOP_TYPE.o2o : SHOP_TYPE.b2b })
   /** The lines ticked while the cart is being edited. */

@@ -1,4 +1,4 @@
-import { flow } from '@/core/request'
+import { flow } from '@/core/operations'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
 import type { ShopKind } from '@/shared/goods/ShopTags'

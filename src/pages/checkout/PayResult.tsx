@@ -20,15 +20,6 @@ import { formatPrice, yuan } from '@/vocabulary/formatPrice'
 import { orderStyles } from './orderStyles'
 import type { CounterCommitResult } from './service'
 
-export type PayResultParams = {
-  /** The company that buys. */
-  entityId: number | string
-  /** The code of the order. */
-  tradeId: string
-  /** What became of the payment, as JSON. */
-  resultStr: string
-}
-
 type Outcome = { icon: IconName; color: string; title: string; isPaid: boolean }
 
 const outcomes: Record<string, Outcome> = {
@@ -43,7 +34,7 @@ export default function PayResult() {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
   const { setting, lastPayment } = useCommonData()
-  const { tradeId, entityId, resultStr } = useParams<PayResultParams>()
+  const { tradeId, entityId, resultStr } = useParams('Checkout')
   const isSettling = useFirstMoments(2000)
 
   const result = readResult(resultStr)

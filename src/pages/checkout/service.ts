@@ -1,4 +1,4 @@
-import { controller, flow, func, type Paged } from '@/core/request'
+import { controller, flow, func, type Paged, paged } from '@/core/operations'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { TradeOrderLineInput } from '@/shared/goods/preOrder'
@@ -92,10 +92,9 @@ type PlacedOrder = { tradeOrderCode: string; buyer?: { id: number } }
 
 /** The order that was placed last; one without a code when there is none. */
 export async function getNewestOrder() {
-  const order = { field: 'createdAt', fields: ['createdAt', 'id'], asc: false }
-  const argument = { queryParams: { order, page: { no: 1, size: 1 } } }
-  const { data } = await func<Paged<PlacedOrder>>('domain_trade2b_PageTradeOrderWebFunc', argument, { quiet: true })
-  return data[0] ?? { tradeOrderCode: '' }
+  const newest = paged({ pageSize: 1 }, { field: 'createdAt', fields: ['createdAt', 'id'], asc: false })
+  const answer = await func<Paged<PlacedOrder>>('domain_trade2b_PageTradeOrderWebFunc', newest, { quiet: true })
+  return answer?.data[0] ?? { tradeOrderCode: '' }
 }
 
 /** Corrects the part of an address below its region. */
@@ -158,12 +157,12 @@ export const applyPaymentMethod = (payment: { requestId: string; tradeOrderCode?
 
 /** Until when an order can be paid, in epoch milliseconds; 0 when it waits for ever. */
 export async function getPayDeadline(tradeOrderCode: string) {
-  const { isAutoCancel, createdOrderTime, autoCancelDelay } = await getIsAutoCancelInfo(tradeOrderCode)
+  const { isAutoCancel, createdOrderTime = 0, autoCancelDelay = 0 } = (await getIsAutoCancelInfo(tradeOrderCode)) ?? {}
   return isAutoCancel ? createdOrderTime + autoCancelDelay * 60_000 : 0
 }
 
 const getIsAutoCancelInfo = (tradeOrderCode: string) =>
-  controller<{ isAutoCancel: boolean; createdOrderTime: number; autoCancelDelay: number }>(
+  controller<{ isAutoCancel?: boolean; createdOrderTime?: number; autoCancelDelay?: number }>(
     'domain_trade2b_TradeAutoCancelController',
     'getIsAutoCancelInfo',
     { tradeOrderCode },
@@ -190,13 +189,12 @@ export type InvoiceInfo = {
 }
 
 /** The dealer's own record. */
-export const getInvoiceList = () => func<InvoiceInfo | undefined>('b2b_partner_QueryDealerInvoiceDataFunc', {})
+export const getInvoiceList = () => func<InvoiceInfo>('b2b_partner_QueryDealerInvoiceDataFunc', {})
 export const editingInvoice = (record: InvoiceInfo) => func('b2b_partner_EditDealerInvoiceFunc', record)
 export const createInvoice = (record: Omit<InvoiceInfo, 'id'>) => flow('invoice2b_CreateInvoiceFlow', record)
 
 export async function getNotDealerInvoiceList(filter: { id?: number | string; invoiceKindDict?: string } = {}) {
-  const query = { queryParams: { page: { no: 1, size: 50 } }, ...filter }
-  const answer = await titles<{ data?: InvoiceInfo[] } | undefined>('page', query)
+  const answer = await titles<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter }))
   return answer?.data ?? []
 }
 export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => titles('create', title)

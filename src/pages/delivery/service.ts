@@ -1,4 +1,4 @@
-import { flow, func, type Paged, type PageQuery, paged } from '@/core/request'
+import { flow, func, type Paged, type PageQuery, paged } from '@/core/operations'
 
 export type DealerVehicle = {
   id: number

@@ -1,8 +1,7 @@
-import { controller, flow, func } from '@/core/request'
+import { controller, flow, func } from '@/core/operations'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
-import { refJson } from '@/shared/reading/refJson'
 import type { Money } from '@/vocabulary/formatPrice'
 import {
   numberIn,
@@ -38,7 +37,7 @@ export type ItemStaticData = {
   initPurchase?: number
   skuAttributes?: SkuAttributeGroup<SkuAttribute & { image?: string; showImage?: boolean }>[]
   skuList?: ItemSku[]
-  itemRelation?: { itemRelationDetailInfoList?: (RelatedItem | null)[] }
+  itemRelation?: { itemRelationDetailInfoList?: RelatedItem[] }
   auctionActivityBO?: AuctionActivity
 }
 /** Another item of the same series. */
@@ -107,31 +106,27 @@ export type ItemCoupon = {
 
 /** The item with its SKUs, the cheapest first. Nothing where the shop does not sell it. */
 export async function getItemBaseInfo({ itemId, shopId }: { itemId?: Id; shopId?: Id }) {
-  const item = resolve(
-    await flow<ItemStaticData | null>('b2b_item_RenderStaticFlow', { id: { value: itemId }, site: { id: { value: shopId } } }),
-  )
+  const item = await flow<ItemStaticData>('b2b_item_RenderStaticFlow', { id: { value: itemId }, site: { id: { value: shopId } } })
   const price = ({ salePrc }: ItemSku) => numberIn(salePrc) ?? Number.MAX_VALUE
   return item?.skuList?.length ? { ...item, skuList: [...item.skuList].sort((a, b) => price(a) - price(b)) } : null
 }
 
 /** `skuId` is that of the SKU's record. */
 export const getItemDynamicInfo = async (skuId: number | undefined, { id, districtList, detailAddress }: Partial<MallAddress>) =>
-  resolve(
-    await flow<ItemDynamicData | null>('b2b_item_RenderDynamicFlow', {
-      id: skuId,
-      address: { id, districtList, detailAddress },
-    }),
-  ) ?? {}
+  (await flow<ItemDynamicData>('b2b_item_RenderDynamicFlow', {
+    id: skuId,
+    address: { id, districtList, detailAddress },
+  })) ?? {}
 
 /** The pieces of HTML that describe an item. */
 export async function getItemMoreInfo(itemId?: Id) {
   const argument = { item: { id: { value: itemId } }, itemDetailKindDict: { value: 'WAP' } }
-  const answer = await flow<{ pcDetail?: { detail?: string }[] } | null>('item2b_RenderDetailStaticFlow', argument)
+  const answer = await flow<{ pcDetail?: { detail?: string }[] }>('item2b_RenderDetailStaticFlow', argument)
   return (answer?.pcDetail ?? []).flatMap(({ detail }) => detail || [])
 }
 
 export type ShopRecord = { shopLogo?: string; siteName?: string; shopName?: string }
-export const getShopInfo = (id?: Id) => flow<ShopRecord | null>('b2b_item_QueryMerchantShopByIdFlow', { id })
+export const getShopInfo = (id?: Id) => flow<ShopRecord>('b2b_item_QueryMerchantShopByIdFlow', { id })
 
 export type ItemPromotion = PriceRules & {
   id?: number
@@ -155,7 +150,7 @@ export type CombinationRule = {
 
 type PromotionQuery = { shopId?: number; skuId?: number; addressId?: number; deliveryWay?: string; unitId?: number }
 export async function getPromotionList({ shopId, skuId, addressId, deliveryWay, unitId }: PromotionQuery) {
-  const answer = await func<ItemPromotion[] | null>('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', {
+  const answer = await func<ItemPromotion[]>('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', {
     businessGroupBO: { id: 2001 },
     shopBO: { id: shopId },
     skuBO: { id: skuId },
@@ -184,5 +179,3 @@ type Offer = {
   qty?: number
 }
 export const acutionPurchaserOffer = (offer: Offer) => func('b2b_campaign_AuctionPurchaserOfferFunc', offer)
-
-const resolve = <T>(answer: T) => refJson.parse<T>(JSON.stringify(answer ?? null))

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { useCommonData } from '@/core/commonData'
-import { NavigationService } from '@/core/navigation'
 import { useUser } from '@/core/session'
 import { Badge } from '@/kit/Badge'
 import { Pressable } from '@/kit/Pressable'
@@ -26,7 +25,7 @@ export function LinkItem({ cell, color = themes.$colorText, style, children }: P
       accessibilityRole="link"
       label={count ? `${cell.label}，${count}` : cell.label}
       style={[styles.cell, style]}
-      onPress={() => NavigationService.navigate(cell.route, cell.params)}
+      onPress={() => cell.open()}
     >
       <Badge text={count}>
         <Icon type={cell.icon} size={22} color={color} />

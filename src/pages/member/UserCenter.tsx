@@ -29,9 +29,13 @@ export default function UserCenter() {
   const cells: Cell[] = [
     ...moreCells.filter(({ when }) => !when || when(role, !!userIdentity?.isSubAccount)),
     ...(categories.data ?? []).map(
-      ({ id, name }): Cell => ({ icon: 'right-list', label: name, route: 'ContentCenter', params: { id, name } }),
+      ({ id, name }): Cell => ({
+        icon: 'right-list',
+        label: name,
+        open: () => NavigationService.navigate('ContentCenter', { id, name }),
+      }),
     ),
-    { icon: 'right-list', label: '最新发行', route: 'ContentNews' },
+    { icon: 'right-list', label: '最新发行', open: () => NavigationService.navigate('ContentNews') },
   ]
   return (
     <PageWrapper trackTitle="User Center" forceInset={{ bottom: 'never' }}>
@@ -76,7 +80,7 @@ function UserHeader() {
       <View style={[styles.disc, styles.largeDisc, { borderColor: color }]} />
       <View style={[styles.disc, styles.smallDisc, { backgroundColor: color }]} />
       <View style={styles.tools}>
-        {isSignedIn && tools.map(cell => <LinkItem key={cell.route} cell={cell} color={color} style={styles.tool} />)}
+        {isSignedIn && tools.map(cell => <LinkItem key={cell.label} cell={cell} color={color} style={styles.tool} />)}
       </View>
       <Pressable
         accessibilityRole={user === null ? 'button' : 'none'}
@@ -104,8 +108,8 @@ function UserHeader() {
 }
 
 const tools: readonly Cell[] = [
-  { icon: 'setting', label: '设置', route: 'UserSetting' },
-  { icon: 'message-box', label: '消息', route: 'MessageCenter', count: getMessageCount },
+  { icon: 'setting', label: '设置', open: () => NavigationService.navigate('UserSetting') },
+  { icon: 'message-box', label: '消息', open: () => NavigationService.navigate('MessageCenter'), count: getMessageCount },
 ]
 
 type CellCardProps = { title: string; cells: readonly Cell[]; style?: object; children?: ReactNode }

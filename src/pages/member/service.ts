@@ -1,45 +1,33 @@
-import { controller, flow, func, type Paged } from '@/core/request'
+import { anyOf, controller, flow, func, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { TradeOrderLine } from '@/pages/orders/service'
 
-type Total = { total?: number } | null
+type Total = { total?: number }
 
-const firstRow = { page: { no: 1, size: 1 } }
-const newestFirst = { field: 'updatedAt', asc: false }
+const firstRow = { pageSize: 1 }
 
 /** The numbers behind the badges of the user centre. */
 export const getMessageCount = () =>
-  flow<Total>('notice2b_PageUserStationLetterDetailFlow', { queryParams: firstRow, isRead: { value: 'UNREAD' } })
+  flow<Total>('notice2b_PageUserStationLetterDetailFlow', paged({ ...firstRow, isRead: { value: 'UNREAD' } }))
 
 export const getContractList = () =>
-  flow<Total>('contract2b_PagingPCContractListFlow', {
-    deliveryBusinessGroups: {},
-    queryParams: { page: { no: 1, size: 10 }, order: newestFirst },
-  })
+  flow<Total>('contract2b_PagingPCContractListFlow', paged({ deliveryBusinessGroups: {} }, { field: 'updatedAt', asc: false }))
 
 export const getPagingList = () =>
-  controller<Total>('domain_trade2b_FrontDeliveryOrderController', 'paging', {
-    queryParams: {
-      select: deliveryOrderFields,
-      order: { ...newestFirst, fields: ['updatedAt', 'id'] },
-      page: { no: 1, size: 10 },
-    },
-  })
+  controller<Total>('domain_trade2b_FrontDeliveryOrderController', 'paging', paged({}, newestFirst, deliveryOrderFields))
 
 export const getUserCollection = () =>
-  controller<Total>('item2b_AppItemFavoriteController', 'paging', {
-    queryParams: { ...firstRow, select: { fields: [{ name: 'id' }] } },
-  })
+  controller<Total>('item2b_AppItemFavoriteController', 'paging', paged(firstRow, undefined, ['id']))
 
 /** How many orders are in one of these states. */
 export const getTradeOrderCount = (...values: string[]) =>
-  func<Total>('domain_trade2b_PageTradeOrderWebFunc', {
-    queryParams: firstRow,
-    orderStatus: values.length > 1 ? { type: 'Collection', values } : values[0],
-  })
+  func<Total>(
+    'domain_trade2b_PageTradeOrderWebFunc',
+    paged({ ...firstRow, orderStatus: values.length > 1 ? anyOf(...values) : values[0] }),
+  )
 
 export type ContentCategory = { id: number; name: string }
 
-export const getContentFirstCategory = () => func<ContentCategory[] | null>('cms2b_AnonymousQuerySortBOListFunc', {})
+export const getContentFirstCategory = () => func<ContentCategory[]>('cms2b_AnonymousQuerySortBOListFunc', {})
 
 // What a dealer has sold and owes
 
@@ -68,31 +56,28 @@ export const getPerformanceDone = () =>
 export const getBillData = (statisticStrategy: Period) =>
   func<{ needPayAmt?: number; paidAmt?: number; amtUnitName?: string }>('domain_trade2b_QueryBillDataFunc', { statisticStrategy })
 
-type DetailQuery = { tagId: number; statisticStrategy: Period; page?: number; size?: number }
+type DetailQuery = PageQuery & { tagId: number; statisticStrategy: Period }
 
 /** The order lines behind a tag's figure. */
-export const getDetailList = ({ tagId, statisticStrategy, page = 1, size = 10 }: DetailQuery) =>
-  func<Paged<TradeOrderLine>>('domain_trade2b_GetStatisticTradeOrderLineFunc', {
-    queryParams: { page: { no: page, size } },
-    statisticStrategy: { type: 'One', value: statisticStrategy },
-    tagId: { type: 'One', value: tagId },
-  })
+export const getDetailList = ({ tagId, statisticStrategy, ...page }: DetailQuery) =>
+  func<Paged<TradeOrderLine>>(
+    'domain_trade2b_GetStatisticTradeOrderLineFunc',
+    paged({ ...page, statisticStrategy: only(statisticStrategy), tagId: only(tagId) }),
+  )
 
 const deliveryOrderFields = [
-  { name: 'id' },
-  { name: 'plate', fields: [{ name: 'id' }, { name: 'bizGroupName' }] },
-  { name: 'shop', fields: [{ name: 'id' }, { name: 'shopName' }] },
-  ...[
-    'deliveryOrderNo',
-    'deliverySourceChannel',
-    'contactName',
-    'deliveryMode',
-    'expectedDeliveryDate',
-    'totalDeliveryWeight',
-    'totalDeliveryVolume',
-    'deliveryStatus',
-    'entrunkingStatus',
-    'carpool',
-    'createdAt',
-  ].map(name => ({ name })),
+  'id',
+  { name: 'plate', fields: ['id', 'bizGroupName'] },
+  { name: 'shop', fields: ['id', 'shopName'] },
+  'deliveryOrderNo',
+  'deliverySourceChannel',
+  'contactName',
+  'deliveryMode',
+  'expectedDeliveryDate',
+  'totalDeliveryWeight',
+  'totalDeliveryVolume',
+  'deliveryStatus',
+  'entrunkingStatus',
+  'carpool',
+  'createdAt',
 ]

@@ -1,3 +1,4 @@
+import { NavigationService } from '@/core/navigation'
 import type { IconName } from '@/shared/pictures/Icon'
 import { isBigConsumerOrX, isCustomer, isDistributor, isDtbOrBcsx, isForeman, type Role } from '@/vocabulary/roles'
 import { getContractList, getPagingList, getTradeOrderCount, getUserCollection } from './service'
@@ -5,41 +6,43 @@ import { getContractList, getPagingList, getTradeOrderCount, getUserCollection }
 export type Cell = {
   icon: IconName
   label: string
-  route: string
-  params?: Record<string, unknown>
+  /** Opens its page. */
+  open: () => void
   /** What its badge counts. */
-  count?: () => Promise<{ total?: number } | null>
+  count?: () => Promise<{ total?: number } | undefined>
   /** Who has it; everybody unless said otherwise. */
   when?: (role: Role, isSubAccount: boolean) => boolean
 }
 
 export const orderCells: readonly Cell[] = [
-  { icon: 'wallet', label: '已创建', route: 'Orders', params: { tab: 'unpaid' }, count: () => getTradeOrderCount('CREATED') },
+  {
+    icon: 'wallet',
+    label: '已创建',
+    open: () => NavigationService.navigate('Orders', { tab: 'unpaid' }),
+    count: () => getTradeOrderCount('CREATED'),
+  },
   {
     icon: 'timer',
     label: '已提交',
-    route: 'Orders',
-    params: { tab: 'submitted' },
+    open: () => NavigationService.navigate('Orders', { tab: 'submitted' }),
     count: () => getTradeOrderCount('PENDING_ORDER', 'ORDER_CONFIRMED'),
   },
   {
     icon: 'box',
     label: '待收货',
-    route: 'Orders',
-    params: { tab: 'shipped' },
+    open: () => NavigationService.navigate('Orders', { tab: 'shipped' }),
     count: () => getTradeOrderCount('TO_BE_RECEIVED'),
   },
   {
     icon: 'reject',
     label: '驳回',
-    route: 'Orders',
-    params: { tab: 'rejected' },
+    open: () => NavigationService.navigate('Orders', { tab: 'rejected' }),
     count: () => getTradeOrderCount('ORDER_REJECTED'),
   },
   {
     icon: 'refund',
     label: '退款/售后',
-    route: 'AfterSales',
+    open: () => NavigationService.navigate('AfterSales'),
     count: () => getTradeOrderCount('CANCELING_TO_CONFIRM', 'TO_BE_REFUND'),
   },
 ]
@@ -47,21 +50,38 @@ export const orderCells: readonly Cell[] = [
 const isCompany = (role: Role) => isDistributor(role) || isBigConsumerOrX(role)
 
 export const moreCells: readonly Cell[] = [
-  { icon: 'hetong', label: '合同管理', route: 'Contract', count: getContractList, when: isCompany },
-  { icon: 'goodsInhand', label: '提货清单', route: 'DeliveryList', count: getPagingList, when: isDtbOrBcsx },
-  { icon: 'database', label: '预存款管理', route: 'PreDepositManagement', when: isDtbOrBcsx },
-  { icon: 'creditcard', label: '授信管理', route: 'CreditManagement', when: isDtbOrBcsx },
-  { icon: 'database', label: '账务管理', route: 'FinancialManagement', when: isDtbOrBcsx },
+  {
+    icon: 'hetong',
+    label: '合同管理',
+    open: () => NavigationService.navigate('Contract'),
+    count: getContractList,
+    when: isCompany,
+  },
+  {
+    icon: 'goodsInhand',
+    label: '提货清单',
+    open: () => NavigationService.navigate('DeliveryList'),
+    count: getPagingList,
+    when: isDtbOrBcsx,
+  },
+  { icon: 'database', label: '预存款管理', open: () => NavigationService.navigate('PreDepositManagement'), when: isDtbOrBcsx },
+  { icon: 'creditcard', label: '授信管理', open: () => NavigationService.navigate('CreditManagement'), when: isDtbOrBcsx },
+  { icon: 'database', label: '账务管理', open: () => NavigationService.navigate('FinancialManagement'), when: isDtbOrBcsx },
   {
     icon: 'database',
     label: '返利账户',
-    route: 'RebateAccount',
+    open: () => NavigationService.navigate('RebateAccount'),
     when: (role, isSubAccount) => isDtbOrBcsx(role) && !isSubAccount,
   },
-  { icon: 'car', label: '车辆管理', route: 'CarList', when: isDtbOrBcsx },
-  { icon: 'company', label: '企业信息', route: 'CompanyInfo', when: isCompany },
-  { icon: 'company', label: '个人信息', route: 'OvermanInfo', when: isCustomer },
-  { icon: 'company', label: '工长信息', route: 'OvermanInfo', when: isForeman },
-  { icon: 'jiaoyiqingdan', label: '定制申请单', route: 'CustomApplyList', params: { tab: '' }, when: isDistributor },
-  { icon: 'favorite', label: '我的收藏', route: 'MyCollection', count: getUserCollection },
+  { icon: 'car', label: '车辆管理', open: () => NavigationService.navigate('CarList'), when: isDtbOrBcsx },
+  { icon: 'company', label: '企业信息', open: () => NavigationService.navigate('CompanyInfo'), when: isCompany },
+  { icon: 'company', label: '个人信息', open: () => NavigationService.navigate('OvermanInfo'), when: isCustomer },
+  { icon: 'company', label: '工长信息', open: () => NavigationService.navigate('OvermanInfo'), when: isForeman },
+  {
+    icon: 'jiaoyiqingdan',
+    label: '定制申请单',
+    open: () => NavigationService.navigate('CustomApplyList', { tab: '' }),
+    when: isDistributor,
+  },
+  { icon: 'favorite', label: '我的收藏', open: () => NavigationService.navigate('MyCollection'), count: getUserCollection },
 ]

@@ -1,6 +1,6 @@
 import emptyPicture from '@/../assets/empty-item.png'
 import { useIntl } from '@/core/intl'
-import type { PageQuery } from '@/core/request'
+import type { PageQuery } from '@/core/operations'
 import { getNotDealerInvoiceList } from '@/pages/checkout/service'
 import { type ListHandle, PagedList } from '@/shared/lists/PagedList'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -15,7 +15,7 @@ export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
   /** An order that something was done with stays where it is, whatever the list is filtered by; a group changes together. */
   const reread = async ({ id, isInGroup }: TradeOrder, { changeRows, refresh }: ListHandle<TradeOrder>) => {
     if (isInGroup) return refresh()
-    const [fresh] = (await getOrderList({ id })).data ?? []
+    const [fresh] = (await getOrderList({ id }))?.data ?? []
     if (fresh) await changeRows(row => (row.id === fresh.id ? fresh : row))
   }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Card } from '@/shared/cards/Card'
@@ -15,15 +16,12 @@ import { formatDate } from '@/vocabulary/dates'
 import { OrderLine } from './OrderLine'
 import { getPackages, getPackagesBySid, type OrderPackage } from './service'
 
-type Params = { orderId: string; tradeType: string; sid: string }
-
 /** Where the goods of an order, or of one shipment, are. */
 export default function OrderLogistics() {
   const { formatMessage } = useIntl()
-  const { orderId, tradeType, sid } = useParams<Params>()
+  const { orderId, tradeType, sid } = useParams('OrderLogistics')
   const packages = useRecord({
-    getData: ({ sid, ...order }: { id?: string; tradeType?: string; sid?: string }) =>
-      sid ? getPackagesBySid(sid) : getPackages(order),
+    getData: ({ sid, ...order }: { id?: Id; tradeType?: string; sid?: Id }) => (sid ? getPackagesBySid(sid) : getPackages(order)),
     args: { id: orderId, tradeType, sid },
     enabled: !!(sid || orderId),
   })

@@ -17,7 +17,7 @@ import type { OrderConditions } from './service'
 export default function Orders() {
   const { formatMessage } = useIntl()
   const { role = [] } = useCommonData()
-  const params = useParams<{ tab: string; pageSize: number | string }>()
+  const params = useParams('Orders')
   const [tab, setTab] = useState(params.tab || 'all')
   const [conditions, setConditions] = useState<OrderConditions>({})
 

@@ -7,7 +7,7 @@ import { statusFilter } from './orderTabs'
 /** The orders of one order number. */
 export default function SearchOrders() {
   const { formatMessage } = useIntl()
-  const { keyword, tab = 'all', pageSize } = useParams<{ keyword: string; tab: string; pageSize: number | string }>()
+  const { keyword, tab = 'all', pageSize } = useParams('SearchOrders')
   return (
     <PageWrapper title={formatMessage({ id: 'order.manage.orderSearchResults', defaultMessage: '订单搜索结果' })}>
       <OrderList query={{ tradeOrderCode: keyword, orderStatus: statusFilter(tab), pageSize: Number(pageSize) || 10 }} />

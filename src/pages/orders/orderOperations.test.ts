@@ -7,7 +7,7 @@ const gift = { businessModeDict: 'F2B_GIFT' }
 test.each([
   [{ orderStatus: 'CREATED' }, 'buyerCancelBeforePay repurchase pay'],
   [{ orderStatus: 'PENDING_ORDER' }, 'buyerCancelBeforePay repurchase'],
-  [{ orderStatus: 'ORDER_CONFIRMED', invoiceInfo: null }, 'buyerCancelBeforePay repurchase invoiceApply'],
+  [{ orderStatus: 'ORDER_CONFIRMED' }, 'buyerCancelBeforePay repurchase invoiceApply'],
   [{ orderStatus: 'ORDER_CONFIRMED', invoiceInfo: { id: 1 } }, 'buyerCancelBeforePay repurchase'],
   [{ orderStatus: 'TO_BE_RECEIVED', isConfirmArrival: true }, 'buyerApplyReverse repurchase invoiceApply'],
   [{ orderStatus: 'TO_BE_RECEIVED', isConfirmArrival: true, ...foreman }, 'buyerApplyReverse signFor repurchase invoiceApply'],

@@ -1,4 +1,5 @@
 import { defineMessage } from '@/core/intl'
+import { anyOf } from '@/core/operations'
 import { isDtbOrBcsx, type Role } from '@/vocabulary/roles'
 
 /** The tabs of the order list, by the key that links to the list name. Several share a message id without a text of its own. */
@@ -42,7 +43,7 @@ const statuses: Record<string, readonly string[]> = {
 /** The condition that the order query takes for a tab; none for all orders. */
 export function statusFilter(key: string) {
   const values = statuses[key]
-  return values && ({ type: 'Collection', values } as const)
+  return values && anyOf(...values)
 }
 
 function tab(defaultMessage: string, id = 'common.helper.orderDelivered') {

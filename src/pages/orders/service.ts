@@ -1,4 +1,5 @@
-import { controller, flow, func, newestFirst, type Paged, type PageQuery, paged, request } from '@/core/request'
+import { controller, flow, func, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { request } from '@/core/request'
 import type { InvoiceInfo } from '@/pages/checkout/service'
 import type { ShopKind } from '@/shared/goods/ShopTags'
 import type { DistrictEntry } from '@/vocabulary/addresses'
@@ -30,11 +31,11 @@ export type TradeOrder = Presale & {
   itemBusinessType?: string
   fulfillmentType?: string
   deliveryWayDict?: string
-  buyer?: { id?: Id } | null
-  buyerJson?: { roleType?: string | string[] } | null
-  shop?: OrderShop | null
-  merchant?: { merchantName?: string } | null
-  receiveAddress?: ReceiveAddress | null
+  buyer?: { id?: Id }
+  buyerJson?: { roleType?: string | string[] }
+  shop?: OrderShop
+  merchant?: { merchantName?: string }
+  receiveAddress?: ReceiveAddress
   tradeOrderLineList?: TradeOrderLine[]
   totalItemQty?: number
   paidAmt?: Money
@@ -44,14 +45,14 @@ export type TradeOrder = Presale & {
   useRebateAmt?: Money
   deductTheAnnualDiscountAmount?: Money
   deductTheAmountOfMonthlyRebate?: Money
-  tradeContract?: { id?: Id; contractCode?: string; contractStatusDict?: string } | null
+  tradeContract?: { id?: Id; contractCode?: string; contractStatusDict?: string }
   giftOrderCode?: string
-  relatedMainOrder?: { tradeOrderCode?: string } | null
-  customItemApplyOrder?: { id?: Id; applyCode?: string } | null
-  invoiceInfo?: Partial<InvoiceInfo> | null
+  relatedMainOrder?: { tradeOrderCode?: string }
+  customItemApplyOrder?: { id?: Id; applyCode?: string }
+  invoiceInfo?: Partial<InvoiceInfo>
   invoiceStatus?: string
   invoiceLineList?: object[]
-  timeline?: { paidTime?: number } | null
+  timeline?: { paidTime?: number }
   tradePayWayList?: PayWay[]
   reverseTradeOrderList?: OrderReverse[]
   buyerRemark?: string
@@ -79,7 +80,7 @@ type Presale = {
   platformDiscount?: number
   benefitDiscount?: number
   memberPointsDiscount?: number
-  extraInfo?: { virtualCoinAmount?: number } | null
+  extraInfo?: { virtualCoinAmount?: number }
   bizCode?: string
 }
 
@@ -140,7 +141,7 @@ export type TradeOrderLine = {
   sku?: { id?: number; image?: string }
   baseTradeOrderLinePrice?: { needPayAmt?: Money }
   tradeOrderLinePrice?: { displayUnitAmt?: Money }
-  deliverStorehouse?: { fullAddress?: string } | null
+  deliverStorehouse?: { fullAddress?: string }
   skuPromotionCampaignTO?: SkuPromotionCampaign
   discounts?: { campaignId?: Id; campaignSubId?: Id }[]
   operationList?: OrderOperation[]
@@ -173,11 +174,11 @@ export type OrderReverse = {
 
 export type OrderPackage = {
   id: Id
-  shop?: OrderShop | null
+  shop?: OrderShop
   fulfillmentProgressLineList?: { tradeOrderLine?: TradeOrderLine; actualExecuteQty?: number }[]
   /** The tracking number; none without a carrier. */
   serviceCode?: string
-  fulfillmentServiceProvider?: { entityCode?: string; entityName?: string } | null
+  fulfillmentServiceProvider?: { entityCode?: string; entityName?: string }
   /** The newest first. */
   logisticsList?: { context?: string; ftime?: string; signForStatus?: string }[]
 }
@@ -197,13 +198,13 @@ export const getOrderList = (query: OrderConditions & PageQuery) =>
   func<Paged<TradeOrder>>('domain_trade2b_PageTradeOrderWebFunc', paged(query, newestFirst))
 
 export const getOrderDetail = (tradeOrderCode: string) =>
-  func<TradeOrder | null>('domain_trade2b_FindByTradeOrderWebFunc', { tradeOrderCode })
+  func<TradeOrder>('domain_trade2b_FindByTradeOrderWebFunc', { tradeOrderCode })
 
 export const getPackages = (order: { id?: Id; tradeType?: string }) =>
-  flow<OrderPackage[] | null>('trade2b_ListPackageByOrderFlow', order)
+  flow<OrderPackage[]>('trade2b_ListPackageByOrderFlow', order)
 
 /** The packages of one shipment. */
-export const getPackagesBySid = (id: Id) => flow<OrderPackage[] | null>('trade2b_QueryFulfillmentProgressLogisticsFlow', { id })
+export const getPackagesBySid = (id: Id) => flow<OrderPackage[]>('trade2b_QueryFulfillmentProgressLogisticsFlow', { id })
 
 export const buyerConfirmReceivingOMS = (id: Id) =>
   controller('domain_trade2b_FrontDeliveryOrderController', 'confirmMallSign', { id })
@@ -227,8 +228,8 @@ export const cancelOrderGroup = (contractId?: Id) => flow('domain_trade2b_CloseB
 
 /** The orders that are paid and cancelled together with this one. */
 export const getRelatedOrders = (id: Id) =>
-  func<{ tradeOrderList?: TradeOrder[]; needPayAmt?: Money } | null>('trade2b_QueryAndValidateTradeContractDetailByIdFunc', {
-    id: { type: 'One', value: id },
+  func<{ tradeOrderList?: TradeOrder[]; needPayAmt?: Money }>('trade2b_QueryAndValidateTradeContractDetailByIdFunc', {
+    id: only(id),
   })
 
 export const applyInvoice = (id: Id, invoiceInfo: InvoiceInfo) =>
@@ -248,10 +249,10 @@ export const giftTradeOrderEdit = (change: {
 export type GroupPurchase = { groupInfo?: { status?: string }; groupDetailInfoList?: { icon?: string }[] }
 
 export const getGroupDetail = (group: { campaignId?: Id; groupId?: Id }) =>
-  request<GroupPurchase | null>('/api/benefit/group/purchasing/web/query/all', { method: 'POST', data: group })
+  request<GroupPurchase>('/api/benefit/group/purchasing/web/query/all', { method: 'POST', data: group })
 
 /** How much of each line has left the warehouse. */
 export type ReverseSkuLine = { tradeOrderLineId?: Id; deliveriedQty?: number; notDeliveryQty?: number }
 
 export const getAfterSaleApply = (orderId: Id) =>
-  controller<ReverseSkuLine[] | null>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id: orderId })
+  controller<ReverseSkuLine[]>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id: orderId })

@@ -2,12 +2,12 @@ import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useParams } from '@/shared/page/useParams'
-import { activityTextOf, type SearchRouteParams } from './searchArgs'
+import { activityTextOf } from './searchArgs'
 
 /** Over the products of a campaign: what they have in common. */
 export function ActivityText() {
   const { formatMessage } = useIntl()
-  const { campaignId, optionalParams } = useParams<SearchRouteParams>()
+  const { campaignId, optionalParams } = useParams('Search')
   if (!campaignId) return null
   return (
     <Text numberOfLines={1} style={styles.banner}>

@@ -1,11 +1,12 @@
 import { createContext, type ReactNode, use, useEffect, useState } from 'react'
 import { trackEvent } from '@/core/analytics'
 import { useCommonData } from '@/core/commonData'
+import type { Pages } from '@/core/pages'
 import { usePagination } from '@/shared/lists/usePagination'
 import { useCurrentUrl } from '@/shared/page/useCurrentUrl'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
-import { fromRoute, type SearchRouteParams } from './searchArgs'
+import { fromRoute } from './searchArgs'
 import { getDistributionSearchResult, getSearchResult, getShopResult } from './service'
 
 /** What can be searched for: who answers, and where an answer holds its rows. */
@@ -36,7 +37,7 @@ export function useSearch() {
 const SearchContext = createContext<ReturnType<typeof useNewSearch> | null>(null)
 
 function useNewSearch(isDistribution: boolean) {
-  const params = useParams<SearchRouteParams>()
+  const params = useParams('Search')
   const { deliveryAddress } = useCommonData()
   const [initArgs] = useState(() => fromRoute(params, deliveryAddress?.id))
   const mode = isDistribution ? 'distribution' : params.itemSearchSortDict === 'shop' ? 'shop' : 'normal'
@@ -54,18 +55,18 @@ function useNewSearch(isDistribution: boolean) {
   }
 }
 
-type Answer = Awaited<ReturnType<typeof getSearchResult>>
+type Answer = NonNullable<Awaited<ReturnType<typeof getSearchResult>>>
 
 /** Tells once what was searched for, and whether anything was found. */
-function useSearchTracking({ keyword, from }: SearchRouteParams, answer: Answer) {
+function useSearchTracking({ keyword, from }: Pages['Search'], answer?: Answer) {
   const { url } = useCurrentUrl()
-  const isAnswered = !!(answer.attributes || answer.frontCategories || answer.brands)
+  const isAnswered = !!(answer?.attributes || answer?.frontCategories || answer?.brands)
   useEffect(() => {
     if (!isAnswered) return
     const args = {
       Um_Key_SearchKeyword: keyword ?? '',
       Um_Key_SearchPosition: from ?? '其他',
-      Um_key_SearchResult: answer.entities?.data?.length ? '是' : '否',
+      Um_key_SearchResult: answer?.entities?.data?.length ? '是' : '否',
       Um_Key_Url: url,
     }
     trackEvent({ eventId: 'Um_Event_SerachSuc', args })

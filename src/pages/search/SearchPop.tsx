@@ -13,7 +13,6 @@ import { SearchBar } from '@/shared/lists/SearchBar'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
-import type { SearchRouteParams } from './searchArgs'
 import { addToSearchHistory, clearSearchHistory, loadSearchHistory } from './searchHistory'
 import { useSuggestions } from './useSuggestions'
 
@@ -21,7 +20,7 @@ import { useSuggestions } from './useSuggestions'
 export default function SearchPop() {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
-  const params = useParams<SearchRouteParams & { isDistribution: boolean | string }>()
+  const params = useParams('SearchPop')
   const { searchCommonWords, searchHistory } = useCommonData()
   const [typed, type] = useState<string>()
   const suggestions = useSuggestions(typed)

@@ -1,4 +1,5 @@
-import type { PageQuery } from '@/core/request'
+import type { PageQuery } from '@/core/operations'
+import type { Pages } from '@/core/pages'
 
 export type Sort = 'NEW_ITEM_DESC' | 'PRICE_ASC' | 'PRICE_DESC'
 type Id = number | string
@@ -26,17 +27,9 @@ export type SearchArgs = PageQuery & {
   highPrc?: number
 }
 
-/** What a search page can be opened with. */
-export type SearchRouteParams = SearchArgs & {
-  /** Where the search began, for analytics. */
-  from?: string
-  /** JSON of what the cart knows about the campaign. */
-  optionalParams?: string
-}
-
-export function fromRoute({ from, optionalParams, ...params }: SearchRouteParams, addressId: Id = 0): SearchArgs {
-  const filters = Object.fromEntries(filterNames.flatMap(name => (name in params ? [[name, readJson(params[name])]] : [])))
-  return { addressId, ...params, ...filters, pageNo: 1, pageSize: Number(params.pageSize) || 20 }
+export function fromRoute({ from, optionalParams, ...params }: Pages['Search'], addressId: Id = 0): SearchArgs {
+  const args = Object.entries(params).map(([name, value]) => [name, texts.includes(name) ? value : readJson(value)])
+  return { addressId, ...Object.fromEntries(args), pageNo: 1, pageSize: Number(params.pageSize) || 20 }
 }
 
 /** A search as parameters of a page. Lists and records go as JSON: an address can hold nothing else. */
@@ -47,11 +40,12 @@ export const toRoute = (args: SearchArgs) =>
       .map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : value]),
   )
 
-const filterNames = ['brandIds', 'attributes', 'specAttributes', 'frontCategoryId'] as const
+/** Everything else is a number, a list or a record, and came back from the address as text. */
+const texts = ['keyword', 'activityDesc', 'itemSearchSortDict', 'selectKey']
 
-/** The record or list in a text; any other value is left as it is. */
+/** What a text holds; any other value is left as it is. */
 function readJson(value: unknown): unknown {
-  if (typeof value !== 'string' || !/^[[{]/.test(value)) return value
+  if (typeof value !== 'string' || !/^([[{]|\d+(\.\d+)?$)/.test(value)) return value
   try {
     return JSON.parse(value)
   } catch {

@@ -1,4 +1,4 @@
-import { flow, func, type Paged } from '@/core/request'
+import { flow, func, type Paged } from '@/core/operations'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { type SearchArgs, toServiceArgs } from './searchArgs'
 

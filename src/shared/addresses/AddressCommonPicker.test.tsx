@@ -27,8 +27,8 @@ const mockAnswer = jest.fn(async (_name: string, { districtLevel, parentDistrict
     })),
   }
 })
-jest.mock('@/core/request', () => ({
-  ...jest.requireActual('@/core/request'),
+jest.mock('@/core/operations', () => ({
+  ...jest.requireActual('@/core/operations'),
   func: (...args: Parameters<typeof mockAnswer>) => mockAnswer(...args),
 }))
 

@@ -1,8 +1,8 @@
 import { commonData, refresh, watch } from '@/core/commonData'
 import { entry, userRoutes } from '@/core/commonDataItems'
-import { controller, type Paged, request } from '@/core/request'
+import { controller, type Paged, paged } from '@/core/operations'
+import { request } from '@/core/request'
 import { currentUser } from '@/core/session'
-import { refJson } from '@/shared/reading/refJson'
 import {
   type DistrictEntry,
   districtText,
@@ -85,11 +85,11 @@ export const getUsableAddresses = async () =>
 const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
 
 function bookQuery(onlyEnabled = false) {
-  return { queryParams: { page: { no: 1, size: 100 } }, ...(onlyEnabled && { addressStatus: 'ENABLED' }) }
+  return paged({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
 }
 
 function toBook(answer?: Paged<MallAddress>) {
-  const addresses = refJson.parse<Paged<MallAddress> | null>(JSON.stringify(answer ?? null))?.data ?? []
+  const addresses = answer?.data ?? []
   return [...addresses.filter(({ isDefault }) => isDefault), ...addresses.filter(({ isDefault }) => !isDefault)]
 }
 

@@ -1,4 +1,4 @@
-import { func } from '@/core/request'
+import { func } from '@/core/operations'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 
 type ServiceRow = { id: number; districtCode: string; districtName: string; districtAlias?: string }

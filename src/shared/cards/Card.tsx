@@ -1,10 +1,11 @@
 import { Fragment, type ReactNode } from 'react'
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
+import { FormattedMessage, type Words } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { FieldRow, type FieldRowProps } from './FieldRow'
+import { FieldRow, type FieldRowProps, fieldLabel } from './FieldRow'
 
 export type CardField = Omit<FieldRowProps, 'labelWidth'> & {
   /** Stands in place of the whole row. */
@@ -13,15 +14,22 @@ export type CardField = Omit<FieldRowProps, 'labelWidth'> & {
 
 /** A row of a detail card as its page declares it: what it says of any record. */
 export type Row<T> = {
-  label: string
+  label: Words
   value: (record: T) => ReactNode
   /** The row is left out for other records. */
   when?: (record: T) => unknown
 }
 
-/** The rows that apply to a record: `<Card title="账单" fields={fieldsOf(rows, bill)} />`. */
+/** The rows that apply to a record: `<Card title="账单" fields={fieldsOf(rows, bill)} />`. What it does not say is "-". */
 export const fieldsOf = <T,>(rows: readonly Row<T>[], record: T): CardField[] =>
-  rows.filter(({ when }) => !when || when(record)).map(({ label, value }) => ({ label, value: value(record) }))
+  rows
+    .filter(({ when }) => !when || when(record))
+    .map(({ label, value }) => ({
+      label: typeof label === 'string' ? label : <FormattedMessage {...label} style={fieldLabel} />,
+      value: orDash(value(record)),
+    }))
+
+const orDash = (value: ReactNode) => (value === undefined || value === null || value === '' ? '-' : value)
 
 type Props = {
   fields?: readonly CardField[]

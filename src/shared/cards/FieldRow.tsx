@@ -46,3 +46,6 @@ const styles = createStyle({
   value: { flex: 1, alignItems: 'flex-end' },
   valueText: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#222222' },
 })
+
+/** How a label looks that is drawn as an element. */
+export const fieldLabel = styles.label

@@ -5,7 +5,7 @@ import { type DictOption, labelOf } from '@/vocabulary/dictionary'
 type Props = {
   /** The states, by code. */
   states: Record<string, DictOption>
-  code?: string | null
+  code?: string
   style?: StyleProp<TextStyle>
 }
 

@@ -1,5 +1,6 @@
 import { type ElementType, type Ref, useImperativeHandle, useRef } from 'react'
 import { ScrollView } from 'react-native'
+import { useWords, type Words } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import { Form, type FormHandle } from '@/kit/Form/Form'
@@ -10,13 +11,13 @@ import { useAction } from '@/shared/reading/useAction'
 /** A row of a form as its page declares it. */
 export type Entry = {
   name: string
-  label: string
+  label: Words
   /** Stands in the empty field; the label, unless said otherwise. */
-  hint?: string
+  hint?: Words
   /** Said when it is left empty. Without it, it may be. */
-  missing?: string
+  missing?: Words
   /** Said when `isRight` does not hold. */
-  wrong?: string
+  wrong?: Words
   isRight?: (value: never) => boolean
   /** How it is typed. */
   input?: Partial<InputItemProps>
@@ -28,13 +29,16 @@ type Props = {
   ref?: Ref<FormHandle>
   entries: readonly Entry[]
   initialValues?: FormValues
-  submitText: string
+  /** Told what has just been entered: a page that keeps a draft of it. */
+  onChange?: (entered: FormValues) => void
+  submitText: Words
   /** Gets the checked values; until it is done, no second press counts. */
   onSubmit: (values: FormValues) => unknown
 }
 
 /** A page's form: white rows, and under them the button that sends it. */
-export function RecordForm({ ref, entries, initialValues, submitText, onSubmit }: Props) {
+export function RecordForm({ ref, entries, initialValues, onChange, submitText, onSubmit }: Props) {
+  const words = useWords()
   const form = useRef<FormHandle>(null)
   useImperativeHandle<FormHandle | null, FormHandle | null>(ref, () => form.current)
   const submit = useAction(async () => {
@@ -43,18 +47,18 @@ export function RecordForm({ ref, entries, initialValues, submitText, onSubmit }
   })
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-      <Form ref={form} borderRadius={8} initialValues={initialValues}>
+      <Form ref={form} borderRadius={8} initialValues={initialValues} onValuesChange={onChange}>
         {entries.map(({ name, label, hint = label, missing, wrong, isRight, input, element }, index) => (
           <Form.Field
             key={name}
             name={name}
             element={element}
-            label={label}
+            label={words(label)}
             labelStyle={styles.label}
             rules={[
-              ...(missing ? [{ required: true, message: missing }] : []),
+              ...(missing ? [{ required: true, message: words(missing) }] : []),
               {
-                message: wrong,
+                message: wrong && words(wrong),
                 validator: async (_, value?: never) => {
                   if (value && isRight && !isRight(value)) throw new Error()
                 },
@@ -62,7 +66,7 @@ export function RecordForm({ ref, entries, initialValues, submitText, onSubmit }
             ]}
             fieldProps={{
               ...input,
-              placeholder: hint,
+              placeholder: words(hint),
               alignment: 'left',
               style: [styles.row, index < entries.length - 1 && styles.line],
               inputStyle: [styles.input, input?.multiline && styles.area],
@@ -74,14 +78,8 @@ export function RecordForm({ ref, entries, initialValues, submitText, onSubmit }
           />
         ))}
       </Form>
-      <Button
-        type="primary"
-        loading={submit.busy}
-        style={styles.submit}
-        textStyle={styles.submitText}
-        onPress={() => submit.run()}
-      >
-        {submitText}
+      <Button type="primary" rank="page" loading={submit.busy} style={styles.submit} onPress={() => submit.run()}>
+        {words(submitText)}
       </Button>
     </ScrollView>
   )
@@ -96,6 +94,5 @@ const styles = createStyle({
   label: { fontSize: '$fontSize_14', lineHeight: 20, color: '$colorBtnText' },
   input: { minHeight: 20, lineHeight: 20 },
   area: { height: 60, textAlignVertical: 'top' },
-  submit: { height: 40, marginTop: 36, borderRadius: 20 },
-  submitText: { fontSize: 16 },
+  submit: { marginTop: 36 },
 })

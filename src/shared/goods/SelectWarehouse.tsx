@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { func } from '@/core/request'
+import { func } from '@/core/operations'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -77,7 +77,7 @@ export function SelectWarehouse({
 }
 
 const getStoreListBySku = ({ id, address = {} }: { id?: number; address?: Partial<MallAddress> }) =>
-  func<{ saleStockList?: SaleStockEntry[] } | null>('b2b_item_QuerySkuStoreInfoFunc', {
+  func<{ saleStockList?: SaleStockEntry[] }>('b2b_item_QuerySkuStoreInfoFunc', {
     id,
     address: { detailAddress: address.detailAddress, districtList: address.districtList, id: address.id },
   })

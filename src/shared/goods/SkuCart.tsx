@@ -65,7 +65,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
 type AddCartLine = ReturnType<typeof toLine>
 
 export const postAddCart = (lines: AddCartLine[]) =>
-  request<{ id: number }[] | null>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
+  request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
 
 const toLine = (item: ProductCardItem, sku: SkuRecord, campaignId: number | string) => ({
   seller: { id: sku.entity?.id },

@@ -37,4 +37,4 @@ export const toCartLine = ({ shopId, shopSkuId, quantity, price, saleUnit, saleP
 
 /** Gives the lines that they became; none when nothing was put in. */
 export const postAddCart = (lines: CartLineInput[]) =>
-  request<{ id: number }[] | null>('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
+  request<{ id: number }[]>('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', { method: 'POST', data: lines })

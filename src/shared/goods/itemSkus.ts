@@ -1,5 +1,4 @@
-import { flow } from '@/core/request'
-import { refJson } from '@/shared/reading/refJson'
+import { flow } from '@/core/operations'
 import { getAddressFromStorage } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
@@ -22,18 +21,18 @@ type ItemKey = { itemId?: number | string; shopId?: number | string }
 
 /** What a product can be chosen from. */
 export async function getItemStaticInfo({ itemId, shopId }: ItemKey): Promise<ItemSkus> {
-  const answer = await flow<ItemSkus | null>('b2b_item_RenderStaticFlow', {
+  const answer = await flow<ItemSkus>('b2b_item_RenderStaticFlow', {
     id: { value: itemId },
     site: { id: { value: shopId } },
   })
-  const { skuAttributes = [], skuList = [] } = refJson.parse<ItemSkus | null>(JSON.stringify(answer ?? null)) ?? {}
+  const { skuAttributes = [], skuList = [] } = answer ?? {}
   return { skuAttributes, skuList }
 }
 
 /** Whether a SKU is sold where the buyer wants it delivered. */
 export async function getItemDynamicInfo({ skuId, shopId }: { skuId?: number; shopId?: number | string }) {
   const { provinceId, cityId, regionId } = await getAddressFromStorage()
-  const answer = await flow<{ skuStatusDict?: string } | null>('b2b_item_RenderDynamicFlow', {
+  const answer = await flow<{ skuStatusDict?: string }>('b2b_item_RenderDynamicFlow', {
     provinceId: { value: provinceId },
     cityId: { value: cityId },
     regionId: { value: regionId },

@@ -3,6 +3,7 @@ import { startOfDay } from 'date-fns/startOfDay'
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import { between } from '@/core/operations'
 import { Button } from '@/kit/Button'
 import { Chips } from '@/kit/Chips'
 import { Drawer } from '@/kit/Drawer'
@@ -117,8 +118,7 @@ export function FilterDrawer({ visible, fields, onConfirm, onReset, onClose }: P
 /** From the first moment of the first day to the last one of the last; a range without an end goes on until now. */
 export function dayRange(days: FilterChoices['days'][string]) {
   if (!days?.first && !days?.last) return undefined
-  const startValue = days.first && startOfDay(days.first).getTime()
-  return { type: 'Range' as const, rangeValue: { startValue, endValue: endOfDay(days.last ?? new Date()).getTime() } }
+  return between(days.first && startOfDay(days.first).getTime(), endOfDay(days.last ?? new Date()).getTime())
 }
 
 type DayFieldProps = { hint: string; value?: Date; onChange: (day: Date) => void }

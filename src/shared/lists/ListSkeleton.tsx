@@ -21,7 +21,7 @@ export const ListSkeleton = ({ hasPictures = false }) => (
 )
 
 const styles = createStyle({
-  list: { flex: 1, overflow: 'hidden', paddingHorizontal: 12 },
+  list: { flex: 1, overflow: 'hidden' },
   card: { gap: 12, marginTop: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   row: { flexDirection: 'row', gap: 10 },
   picture: { width: 88, height: 88, borderRadius: '$radius_sm', backgroundColor: '$lightGrayBackground' },

@@ -1,23 +1,36 @@
-import type { ReactElement } from 'react'
-import type { Paged, PageQuery } from '@/core/request'
+import { type ReactElement, type Ref, useImperativeHandle } from 'react'
+import type { Paged, PageQuery } from '@/core/operations'
 import type { ImageProps } from '@/kit/imageProps'
 import { createStyle } from '@/kit/style'
-import { Empty } from '@/shared/page/Empty'
+import { Failed, Notice } from '@/shared/page/Notice'
 import { CommonFlatList } from './CommonFlatList'
 import { ListSkeleton } from './ListSkeleton'
 import { usePagination } from './usePagination'
 
+type Key = string | number
+
 type Props<Row, Query> = {
+  /** For what stands outside the list: a button in the page's header, a dialog. */
+  ref?: Ref<ListHandle<Row>>
   /** Asked for one page of what the query describes. */
-  getData: (query: Query & PageQuery) => Promise<Paged<Row>>
+  getData: (query: Query & PageQuery) => Promise<Paged<Row> | undefined>
   /** Another query is another list, which begins at its top. */
   query: Query
-  renderItem: (row: Row, list: ListHandle<Row>) => ReactElement
+  renderItem: (row: Row, list: ListHandle<Row>, index: number) => ReactElement
+  /** Tells rows without an `id` apart. */
+  keyOf?: (row: Row) => Key
+  /** Scrolls with the rows, and stands there without any. */
+  header?: ReactElement
+  /** "没有符合条件的…" where the query is a filter. */
   emptyLabel: string
   emptyImage?: ImageProps['source']
+  /** The way on from an empty list. */
+  emptyAction?: { label: string; press: () => void }
   endText?: string
   /** Its cards begin with a picture: so does their outline while they load. */
   hasPictures?: boolean
+  /** False: what is held stays as it is when the page is shown again. */
+  isOnShow?: boolean
 }
 
 export type ListHandle<Row> = {
@@ -28,36 +41,51 @@ export type ListHandle<Row> = {
 }
 
 /** A page's list of records, read page by page and again whenever the page is shown. */
-export function PagedList<Row extends { id: number | string }, Query extends object>(props: Props<Row, Query>) {
+export function PagedList<Row, Query extends object>(props: Props<Row, Query>) {
   return <Records key={JSON.stringify(props.query)} {...props} />
 }
 
-function Records<Row extends { id: number | string }, Query extends object>({
+function Records<Row, Query extends object>({
+  ref,
   getData,
   query,
   renderItem,
+  keyOf,
+  header,
   emptyLabel,
   emptyImage,
+  emptyAction,
   endText,
   hasPictures,
+  isOnShow = true,
 }: Props<Row, Query>) {
-  const list = usePagination({ getData, initArgs: query as Query & PageQuery, isOnShow: true, endText })
-  if (list.loading && !list.rows.length) {
-    return <ListSkeleton hasPictures={hasPictures} />
-  }
+  const list = usePagination({ getData, initArgs: query as Query & PageQuery, keyOf, isOnShow, endText })
+  useImperativeHandle(ref, () => ({ refresh: () => list.refresh(), changeRows: list.changeRows }))
+
+  const { rows, loading, failed } = list
+  const nothing = loading ? (
+    <ListSkeleton hasPictures={hasPictures} />
+  ) : failed ? (
+    <Failed onRetry={list.refresh} />
+  ) : (
+    <Notice text={emptyLabel} image={emptyImage} action={emptyAction} />
+  )
   return (
     <CommonFlatList
       {...list.listProps}
+      loading={false}
       style={styles.list}
       contentContainerStyle={styles.content}
-      keyExtractor={row => String(row.id)}
-      renderItem={({ item }) => renderItem(item, list)}
-      ListEmptyComponent={
-        list.failed ? null : <Empty emptyLabel={emptyLabel} imgOpt={{ img: emptyImage, width: 160, height: 160 }} />
-      }
+      keyExtractor={(row, index) => String(keyOf?.(row) ?? idOf(row) ?? index)}
+      renderItem={({ item, index }) => renderItem(item, list, index)}
+      ListHeaderComponent={header}
+      ListEmptyComponent={nothing}
+      ListFooterComponent={rows.length ? list.renderFooter() : null}
     />
   )
 }
+
+const idOf = (row: unknown) => (row as { id?: Key }).id
 
 const styles = createStyle({
   list: { flex: 1 },

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import type { PageQuery } from '@/core/request'
+import type { PageQuery } from '@/core/operations'
 import { CommonFlatList } from './CommonFlatList'
 import { usePagination } from './usePagination'
 

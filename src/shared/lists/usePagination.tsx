@@ -1,23 +1,22 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import type { PageQuery } from '@/core/request'
+import type { PageQuery } from '@/core/operations'
 import { queryClient, wasForgotten } from '@/shared/reading/queryClient'
-import { refJson } from '@/shared/reading/refJson'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { Footer } from './Footer'
 
-type Options<Args, Answer, Path> = {
+type Options<Args, Answer, Path extends string> = {
   /** Asks for one page. */
   getData: (args: Args) => Promise<Answer>
-  /** Laid over the first arguments, page 1 of 10 rows: filters, another page size. */
+  /** Laid over the first arguments, page 1 of 10 rows: filters, another page size, another number of the first page. */
   initArgs?: Args
   /** Load on every focus of the page instead of once. */
   isOnShow?: boolean
   /** Where an answer holds its rows and how many there are in all, as dotted names. */
   dataPath?: Path
   totalPath?: string
-  /** The answer writes an object that occurs twice only once. */
-  needJackson?: boolean
+  /** Tells rows apart: one that moves down while one reads comes again on the next page. Without it their `id` does. */
+  keyOf?: (row: RowAt<Answer, Path>) => Key
   /** What the list says at its end, in place of the usual words. */
   endText?: string
 }
@@ -37,7 +36,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   isOnShow = false,
   dataPath = 'data' as Path,
   totalPath = 'total',
-  needJackson = false,
+  keyOf = idOf,
   endText,
 }: Options<Args, Answer, Path>) {
   const [first] = useState(() => ({ pageNo: 1, pageSize: 10, ...initArgs }) as Args)
@@ -46,33 +45,41 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   const totalOf = (answer: Answer | undefined) => Number(valueAt(answer, totalPath) ?? 0)
   const rowsOf = (pages: Answer[]) => pages.flatMap(page => (valueAt(page, dataPath) ?? []) as RowAt<Answer, Path>[])
 
-  const { pageSize = 10 } = asked.args
+  const { pageNo: firstPage = 1, pageSize = 10 } = asked.args
   const queryKey = ['list', asked.list]
   const query = useInfiniteQuery(
     {
       queryKey,
-      queryFn: async ({ pageParam }) => {
-        const answer = await getData({ ...asked.args, ...pageParam })
-        return needJackson ? refJson.parse<Answer>(JSON.stringify(answer)) : answer
-      },
-      initialPageParam: { pageNo: 1, pageSize },
-      getNextPageParam: (last, pages, { pageNo, ...asked }) => {
-        if (totalOf(last) <= rowsOf(pages).length) return undefined
-        // Several pages may have been read in one; a server that caps that has sent fewer.
-        const read = asked.pageSize > pageSize ? Math.floor(rowsOf([last]).length / pageSize) : 1
-        return { pageNo: pageNo + Math.max(read, 1), pageSize }
+      queryFn: ({ pageParam }) => readPages(pageParam),
+      initialPageParam: { pageNo: firstPage, count: 1 },
+      getNextPageParam: (last, pages, { pageNo, count }) => {
+        // A total that the rows never reach ends with a page that holds none.
+        if (!rowsOf([last]).length || totalOf(last) <= rowsOf(pages).length) return undefined
+        return { pageNo: pageNo + count, count: 1 }
       },
       placeholderData: keepPreviousData,
-      // Answers with shared objects may run in circles, which a comparison would follow for ever.
-      structuralSharing: !needJackson,
     },
     queryClient,
   )
 
+  /** Reads some pages as one. Those that a service with a page size of its own leaves out are asked for one by one. */
+  async function readPages({ pageNo, count }: PageParam) {
+    const answer = await getData({ ...asked.args, pageNo, pageSize: pageSize * count })
+    const rows = valueAt(answer, dataPath)
+    if (!Array.isArray(rows)) throw new Error('The answer has no rows')
+    const wanted = Math.min(totalOf(answer), pageSize * count)
+    while (count > 1 && rows.length < wanted) {
+      const more = rowsOf([await getData({ ...asked.args, pageNo: pageNo + Math.floor(rows.length / pageSize), pageSize })])
+      if (!more.length) break
+      rows.push(...more)
+    }
+    return answer
+  }
+
   const pages = query.data?.pages ?? []
-  const rows = rowsOf(pages)
+  const rows = unique(rowsOf(pages), keyOf)
   const total = totalOf(pages.at(-1))
-  const hasMore = total > rows.length
+  const hasMore = query.hasNextPage
   const loading = query.isFetching
   const failed = query.isError
 
@@ -89,18 +96,18 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   /** Reads the first pages again, as one: the list keeps its length and its place, however long it is. */
   const reload = async (pageCount: number) => {
-    const size = pageSize * Math.max(pageCount, 1)
+    const count = Math.max(pageCount, 1)
     queryClient.setQueryData<InfiniteData<Answer, PageParam>>(queryKey, held => {
       const last = held?.pages.at(-1)
       if (!held || !last) return held
-      const first = withValue(last, dataPath, rowsOf(held.pages).slice(0, size)) as Answer
-      return { pages: [first], pageParams: [{ pageNo: 1, pageSize: size }] }
+      const first = withValue(last, dataPath, rowsOf(held.pages).slice(0, pageSize * count)) as Answer
+      return { pages: [first], pageParams: [{ pageNo: firstPage, count }] }
     })
     await query.refetch()
   }
 
   const refresh = async (mode?: 'init') => {
-    if (mode !== 'init') await reload(Math.ceil(rows.length / pageSize))
+    if (mode !== 'init') await reload(Math.ceil(rowsOf(pages).length / pageSize))
     else if (asked.args === first) await reload(1)
     else setArgs(first)
   }
@@ -141,7 +148,8 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     listProps: {
       data: rows,
       list: asked.list,
-      loading,
+      /** Neither a list that loads nor one that failed is called empty. */
+      loading: loading || failed,
       onEndReached: loadMore,
       ListFooterComponent: rows.length || loading || failed ? renderFooter() : null,
     },
@@ -150,7 +158,22 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
 let count = 0
 
-type PageParam = { pageNo: number; pageSize: number }
+/** So many pages, from that one on. */
+type PageParam = { pageNo: number; count: number }
+type Key = string | number | undefined
+
+const idOf = (row: unknown) => (isRecord(row) ? (row.id as Key) : undefined)
+
+function unique<Row>(rows: Row[], keyOf: (row: Row) => Key) {
+  const seen = new Set<Key>()
+  return rows.filter(row => {
+    const key = keyOf(row)
+    if (key === undefined) return true
+    if (seen.has(key)) return false
+    seen.add(key)
+    return true
+  })
+}
 
 /** A row of the list that an answer holds at a dotted path. */
 type RowAt<T, Path extends string> = Path extends `${infer Key}.${infer Rest}`

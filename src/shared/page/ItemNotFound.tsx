@@ -37,7 +37,7 @@ export function ItemNotFound({ emptyLabel, noHeader, btnText, onRetry }: Props) 
           >
             {btnText ||
               (onRetry && '重新加载') ||
-              formatMessage({ id: 'trade.payResult.backToHome', defaultMessage: '返回首页' })}
+              formatMessage({ id: 'trade.payResult.backToHome', defaultMessage: '继续购物' })}
           </Button>
         )}
       />

@@ -1,11 +1,16 @@
 import { Header, type HeaderProps } from './Header'
+import { type FootButton, PageFoot } from './PageFoot'
 import { PageFrame, type PageFrameProps } from './PageFrame'
 
 /** `trackTitle`: the page's name in the analytics, where it differs from its title. */
-export type PageWrapperProps = HeaderProps & PageFrameProps
+export type PageWrapperProps = HeaderProps &
+  PageFrameProps & {
+    /** What the page is for: one button at its foot, or two. */
+    foot?: FootButton | readonly FootButton[]
+  }
 
 /** The frame of nearly every page, with a header when there is something to show in it. */
-export function PageWrapper({ children, style, forceInset, safeAreaViewProps, trackTitle, ...header }: PageWrapperProps) {
+export function PageWrapper({ children, style, forceInset, safeAreaViewProps, trackTitle, foot, ...header }: PageWrapperProps) {
   const { title, leftContent, rightContent } = header
   return (
     <PageFrame
@@ -16,6 +21,7 @@ export function PageWrapper({ children, style, forceInset, safeAreaViewProps, tr
     >
       {!!(title || leftContent || rightContent) && <Header {...header} />}
       {children}
+      {foot && <PageFoot buttons={[foot].flat()} />}
     </PageFrame>
   )
 }

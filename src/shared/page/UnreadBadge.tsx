@@ -1,6 +1,6 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { NavigationService } from '@/core/navigation'
-import { flow } from '@/core/request'
+import { flow } from '@/core/operations'
 import { loginIntercept, useUser } from '@/core/session'
 import { Badge } from '@/kit/Badge'
 import { Pressable } from '@/kit/Pressable'

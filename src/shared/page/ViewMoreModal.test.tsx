@@ -9,7 +9,7 @@ test.each([
   ['a plain button', '首页'],
 ])('%s closes the sheet before its page opens', async (_, name) => {
   const steps: string[] = []
-  jest.spyOn(NavigationService, 'navigate').mockImplementation(target => void steps.push(String(target)))
+  Object.assign(NavigationService, { navigate: (target: string) => steps.push(target) })
   await act(() => refresh('user', { id: 1 }))
   render(
     <Portal.Host>

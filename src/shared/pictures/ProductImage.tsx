@@ -7,7 +7,7 @@ import { cdnPath, formatImgOssPath } from '@/vocabulary/pictures'
 import { getLayoutStyle } from './layoutStyles'
 
 type Props = Omit<ImageProps, 'source'> & {
-  src?: string | null
+  src?: string
   /** 96 unless the style says otherwise. */
   width?: number
   height?: number

@@ -16,6 +16,9 @@ export const queryClient = new QueryClient({
       refetchOnReconnect: false,
       // An answer belongs to the component that asked; the next one asks anew.
       gcTime: 1000,
+      // Records of the mall may run in circles: a comparison would follow them for ever, and they cannot be written out.
+      structuralSharing: false,
+      queryKeyHashFn: key => JSON.stringify(key, withoutCircles()),
     },
   },
 })
@@ -30,3 +33,15 @@ watch(deliveryPlace, () => void queryClient.invalidateQueries())
 /** Whether an answer was thrown away because the user changed, and has not been asked for again. */
 export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
   query.fetchStatus === 'idle' && (query.isPending || query.isPlaceholderData)
+
+/** For `JSON.stringify`: leaves out what refers back to a record around it. */
+function withoutCircles() {
+  const around: unknown[] = []
+  return function (this: unknown, _: string, value: unknown) {
+    if (typeof value !== 'object' || value === null) return value
+    around.splice(around.indexOf(this) + 1)
+    if (around.includes(value)) return undefined
+    around.push(value)
+    return value
+  }
+}

@@ -4,25 +4,31 @@ import { queryClient, wasForgotten } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 
 type Options<Args, Answer> = {
+  /** Where nothing is an answer, the service says so: `?? []`. An answer without any content counts as a failure. */
   getData: (args: Args) => Promise<Answer>
   /** Load on every focus of the page instead of once. */
   isOnShow?: boolean
   /** False while what the request needs is not known yet. */
   enabled?: boolean
-  /** Handed to `getData`; another value loads anew, and the old answer stays in view until the new one is there. */
+  /** Handed to `getData`; another value loads another record. */
   args?: Args
+  /** The former record stays in view until the next one is there. Not for what would mislead under another name. */
+  keepsFormer?: boolean
 }
 
-/** Reads one record: `const bill = useRecord({ getData: getBill, args: id })`, then `bill.data`. */
-export function useRecord<Answer, Args = void>({ getData, args, isOnShow = false, enabled = true }: Options<Args, Answer>) {
+/** Reads one record: `const bill = useRecord({ getData: getBill, args: id })`, then `<Answer of={bill}>`. */
+export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
+  const { getData, args, isOnShow = false, enabled = true, keepsFormer = false } = options
   const [own] = useState(() => ++count)
   const query = useQuery(
     {
       queryKey: ['record', own, args],
-      queryFn: async () => ({ answer: await getData(args as Args) }),
-      placeholderData: keepPreviousData,
-      // An answer may run in circles (see refJson), which a comparison with the next one would follow for ever.
-      structuralSharing: false,
+      queryFn: async () => {
+        const answer = await getData(args as Args)
+        if (answer === undefined) throw new Error('The answer has no content')
+        return { answer }
+      },
+      placeholderData: keepsFormer ? keepPreviousData : undefined,
       enabled,
     },
     queryClient,

@@ -2,12 +2,11 @@ import { useRef, useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { RequestError } from '@/core/request'
 import { sessionNumber } from '@/core/session'
-import { refJson } from './refJson'
 import { useOnFocus } from './useOnFocus'
 
 type Options<State> = {
-  /** Asks for the state as a whole: on every focus of the page, and by `refresh`. Gets what the server answered last. */
-  load: (held?: State) => Promise<State>
+  /** Asks for the state as a whole: on every focus of the page, and by `refresh`. Gets what the server answered last. No content is a failure. */
+  load: (held?: State) => Promise<State | undefined>
   /** Another value loads anew while the page has focus. */
   loadKey?: unknown
   /** The server keeps what a change does (a cart). After a failed change it is asked what holds. */
@@ -21,7 +20,7 @@ type Shown<State> = {
   busy: boolean
   failed: boolean
 }
-type Task<State> = { key?: string; send: (held?: State) => Promise<State>; done: (worked: boolean) => void }
+type Task<State> = { key?: string; send: (held?: State) => Promise<State | undefined>; done: (worked: boolean) => void }
 type Queue<State> = {
   tasks: Task<State>[]
   running?: Promise<void>
@@ -86,7 +85,8 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     const { current } = queue
     const session = sessionNumber()
     try {
-      const state = refJson.parse<State>(JSON.stringify(await send(current.held)))
+      const state = await send(current.held)
+      if (state === undefined) throw new RequestError('request.empty', '没有收到商城的答复')
       current.held = state
       current.isSure = true
       current.answeredAt = Date.now()

@@ -1,7 +1,8 @@
 import { commonData } from '@/core/commonData'
 import { getEnvAsync } from '@/core/environment'
 import { readLink } from '@/core/links'
-import { flow, func, type PageQuery, request } from '@/core/request'
+import { flow, func, type PageQuery } from '@/core/operations'
+import { request } from '@/core/request'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 
 const addressId = () => commonData().deliveryAddress?.id ?? 0
@@ -12,7 +13,7 @@ export type ProductRow = ProductCardItem & {
   site?: { id?: number }
   inventory?: number
 }
-type Answer = { entities?: Products | null; data?: ProductRow[] } | null | undefined
+type Answer = { entities?: Products; data?: ProductRow[] }
 type Products = { data?: ProductRow[]; total?: number }
 
 /** The products that a page designer has picked, all of them. */
@@ -28,7 +29,7 @@ export async function getPickedProducts(ids: number[]) {
 export type FeedQuery = PageQuery & { promotionRuleId?: number | string; shopIds?: (number | string)[] }
 
 /** Where a feed's products come from, by the names that designs use. */
-const sources: Record<string, (query: FeedQuery, link: string) => Promise<Answer>> = {
+const sources: Record<string, (query: FeedQuery, link: string) => Promise<Answer | undefined>> = {
   getDealerTopProductList: query => func('domain_trade2b_QueryDealerTopItemsFunc', query),
   getProductList: query =>
     flow('b2b_item_ItemPrimaryAggSearchFlow', {
@@ -47,18 +48,18 @@ export async function getFeed(source: string, link: string, query: FeedQuery) {
 }
 
 /** A design may name any address. Only the mall's own gets the session and what else every request carries. */
-async function postTo(query: FeedQuery, address: string): Promise<Answer> {
+async function postTo(query: FeedQuery, address: string): Promise<Answer | undefined> {
   const link = readLink(address, (await getEnvAsync()).host)
   if (link.kind === 'own') return request(link.path, { method: 'POST', data: [query] })
-  if (link.kind === 'unreadable') return null
+  if (link.kind === 'unreadable') return undefined
   const response = await fetch(link.url, {
     method: 'POST',
     credentials: 'omit',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify([query]),
   })
-  const { data = null }: { data?: Answer } = await response.json()
-  return data
+  const { data }: { data?: Answer | null } = await response.json()
+  return data ?? undefined
 }
 
 /** What is recommended on a page of this kind. */
@@ -76,4 +77,4 @@ export async function getProductsByTarget(type: string, count: number): Promise<
   }))
 }
 
-type Recommended = { itemGroupDetailBOList?: { item: ProductCardItem; shop?: { id?: number; siteName?: string } }[] } | undefined
+type Recommended = { itemGroupDetailBOList?: { item: ProductCardItem; shop?: { id?: number; siteName?: string } }[] }

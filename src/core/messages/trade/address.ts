@@ -33,4 +33,4 @@ export const address = {
   'trade.address.infoName': '单位名称',
   'trade.address.placeholder.infoName': '单位名称',
   'trade.address.pleaseInputInfoName': '请输入单位名称',
-}
+} as const

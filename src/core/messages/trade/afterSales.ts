@@ -100,4 +100,4 @@ export const afterSales = {
   'trade.asApply.submit': '确定',
 
   'trade.selectSalesGoods.submit': '确定',
-}
+} as const

@@ -65,4 +65,4 @@ export const cart = {
   'trade.promotion.exchange.footer': '已选{selected}件',
   'trade.promotion.exchange.valueExchange': '超值换购',
   'trade.promotion.nothing': '暂无促销活动',
-}
+} as const

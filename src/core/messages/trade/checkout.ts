@@ -104,4 +104,4 @@ export const checkout = {
   'trade.selectCard.pageTitle': '选择礼品卡',
   'trade.selectCard.tab.cantUse': '不可使用',
   'trade.selectCard.tab.canUse': '可使用',
-}
+} as const

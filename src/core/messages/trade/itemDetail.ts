@@ -119,4 +119,4 @@ export const itemDetail = {
   'trade.itemDetail.invalid.price': '价格不可见',
   'trade.itemDetail.promotion.platform': '平台促销',
   'trade.itemDetail.promotion.shop': '店铺促销',
-}
+} as const

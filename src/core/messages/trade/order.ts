@@ -117,4 +117,4 @@ export const order = {
   'trade.order.ZipCode': '邮编:',
 
   'trade.service.noUsedVouchers': '尚未使用任何券码...',
-}
+} as const

@@ -34,4 +34,4 @@ export const pay = {
   'trade.payResult.repay': '重新支付',
   'trade.payResult.trackTitle': '收银台',
   'trade.payResult.warmTips': '温馨提示',
-}
+} as const

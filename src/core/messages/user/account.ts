@@ -142,4 +142,4 @@ export const account = {
   'user.userSetting.userCertification': '实名认证',
   'user.userSetting.userInfoModify': '修改个人资料',
   'user.userSetting.versionNumber': '版本号：{version}',
-}
+} as const

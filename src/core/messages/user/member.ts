@@ -51,4 +51,4 @@ export const member = {
   'user.member.user.member.noRights': '暂无权益',
   'user.member.view': '查看',
   'user.member.your': '您有',
-}
+} as const

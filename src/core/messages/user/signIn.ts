@@ -120,4 +120,4 @@ export const signIn = {
   'user.updatePhone.selectCountryRegion': '选择国家或地区',
   'user.updatePhone.SMSVerificationCode': '短信验证码',
   'user.updatePhone.successfullyModified': '修改成功',
-}
+} as const

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
 import { RequestError } from '@/core/request'
 import { Button } from '@/kit/Button'
 import type { FormHandle } from '@/kit/Form/Form'
@@ -21,7 +22,6 @@ import { useServerRender } from '@/shared/reading/useServerRender'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { Blank } from '../Blank'
 import { orderStyles } from '../orderStyles'
-import type { PayResultParams } from '../PayResult'
 import {
   applyPaymentMethod,
   type CashierData,
@@ -31,12 +31,6 @@ import {
 } from '../service'
 import { OfflinePaymentForm } from './OfflinePaymentForm'
 import { PayMethods } from './PayMethods'
-
-type CashierParams = {
-  tradeOrderCode: string
-  /** The company that buys. */
-  entityId: number | string
-}
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
@@ -51,7 +45,7 @@ type Rendered = { counter: CashierData; isSelectedDeposit: boolean }
 /** Pays an order. */
 export default function Cashier() {
   const { formatMessage } = useIntl()
-  const { tradeOrderCode, entityId } = useParams<CashierParams>()
+  const { tradeOrderCode, entityId } = useParams('Cashier')
   return (
     <PageWrapper title={formatMessage({ id: 'trade.pay.checkoutCounter', defaultMessage: '支付订单' })}>
       {tradeOrderCode && entityId ? (
@@ -67,12 +61,12 @@ export default function Cashier() {
   )
 }
 
-function Counter({ tradeOrderCode, entityId }: CashierParams) {
+function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityId: Id }) {
   const { formatMessage } = useIntl()
-  const render = async (isSelectedDeposit: boolean): Promise<Rendered> => ({
-    counter: await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit }),
-    isSelectedDeposit,
-  })
+  const render = async (isSelectedDeposit: boolean): Promise<Rendered | undefined> => {
+    const counter = await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit })
+    return counter && { counter, isSelectedDeposit }
+  }
   const rendered = useServerRender<Rendered>({ load: held => render(held?.isSelectedDeposit ?? true) })
   const { counter, isSelectedDeposit = true } = rendered.state ?? {}
 
@@ -82,8 +76,8 @@ function Counter({ tradeOrderCode, entityId }: CashierParams) {
 
   /** An order that can no longer be paid has been: the order itself says how. */
   const commit = useCommit(applyPaymentMethod, async () => {
-    const { counter } = await render(isSelectedDeposit)
-    return isPayable(counter) ? undefined : {}
+    const now = await render(isSelectedDeposit)
+    return !now || isPayable(now.counter) ? undefined : {}
   })
   const offlineForm = useRef<FormHandle>(null)
   const pay = useAction(async () => {
@@ -152,10 +146,7 @@ const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && 
 const isShown = () => NavigationService.getCurrentNav()?.name === 'Cashier'
 
 /** The way back from a failed payment is the cashier, so that one stays below. */
-async function showOutcome(
-  pay: () => Promise<CounterCommitResult | undefined>,
-  order: Pick<PayResultParams, 'tradeId' | 'entityId'>,
-) {
+async function showOutcome(pay: () => Promise<CounterCommitResult | undefined>, order: { tradeId: string; entityId: Id }) {
   try {
     const result = await pay()
     if (!result) throw new RequestError('request.failed', '没有收到商城的答复')

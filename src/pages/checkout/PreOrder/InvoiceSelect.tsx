@@ -17,9 +17,9 @@ type Props = { titles: InvoiceInfo[]; value?: InvoiceInfo; onChange: (id: number
 /** Chooses one of the buyer's invoice titles. */
 export function InvoiceSelect({ titles, value, onChange }: Props) {
   const [isOpen, setOpen] = useState(false)
-  const leaveFor = (route: string) => {
+  const leaveFor = (page: 'InvoiceList' | 'InvoiceCreate') => {
     setOpen(false)
-    NavigationService.navigate(route)
+    NavigationService.navigate(page)
   }
   return (
     <>

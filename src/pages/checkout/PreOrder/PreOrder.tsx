@@ -39,16 +39,16 @@ type Rendered = { order: PreOrderData; isUseRebate: boolean }
 /** Confirms an order before it is placed. */
 export default function PreOrder() {
   const { formatMessage } = useIntl()
-  const { from } = useParams<{ from: string }>()
+  const { from } = useParams('PreOrder')
   const { preOrderCommonData, deliveryAddress, role, refresh } = useCommonData()
   const handOver = preOrderCommonData ?? {}
   const params = toOrderParams(handOver, deliveryAddress?.id)
   const [entered, enter] = useDraft<Entered>('order', handOver.redirectParams)
 
-  const render = async (isUseRebate: boolean): Promise<Rendered> => ({
-    order: await getOrderRenderData({ ...params, isUseRebate: isUseRebate ? 1 : 0 }),
-    isUseRebate,
-  })
+  const render = async (isUseRebate: boolean): Promise<Rendered | undefined> => {
+    const order = await getOrderRenderData({ ...params, isUseRebate: isUseRebate ? 1 : 0 })
+    return order && { order, isUseRebate }
+  }
   const rendered = useServerRender<Rendered>({ load: held => render(held?.isUseRebate ?? !!entered.isUseRebate) })
   const { order, isUseRebate = false } = rendered.state ?? {}
   const form = useOrderForm(params, entered, enter, order)

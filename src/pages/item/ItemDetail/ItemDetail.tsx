@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
+import type { Pages } from '@/core/pages'
 import { loginIntercept, useUser } from '@/core/session'
 import { injectWechatShareWithCustom } from '@/core/wechatShare'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
@@ -9,12 +10,12 @@ import { useParams } from '@/shared/page/useParams'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { ItemDetailLayout } from './ItemDetailLayout'
 import { ItemDetailSkeleton } from './ItemDetailSkeleton'
-import { type ItemDetailParams, useItemDetail } from './useItemDetail'
+import { useItemDetail } from './useItemDetail'
 
 /** One item of one shop: what it costs this buyer, and the way to order it. */
 export default function ItemDetail() {
   const user = useUser()
-  const params = useParams<ItemDetailParams>()
+  const params = useParams('ItemDetail')
   const isGuest = user === null
   // Only in view: below another page it would send that one away.
   useOnFocus(() => {
@@ -28,7 +29,7 @@ export default function ItemDetail() {
   )
 }
 
-function Body(params: Partial<ItemDetailParams>) {
+function Body(params: Partial<Pages['ItemDetail']>) {
   const { formatMessage } = useIntl()
   const { url } = useEnv()
   const detail = useItemDetail(params)

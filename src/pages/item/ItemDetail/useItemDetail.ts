@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
+import type { Pages } from '@/core/pages'
 import { useUser } from '@/core/session'
 import { useFollowed } from '@/kit/useFollowed'
 import { deliverTo, deliveryPlace, type MallAddress } from '@/shared/addresses/addressBook'
@@ -16,15 +17,8 @@ import {
 import { isBuyer, isDistributor } from '@/vocabulary/roles'
 import { getItemBaseInfo, getItemDynamicInfo, getPromotionList, type ItemDynamicData, type ItemStaticData } from '../service'
 
-export type ItemDetailParams = {
-  itemId: string
-  shopId: string
-  /** The SKU shown first; without it the cheapest. */
-  skuId: string
-}
-
 /** The item of the page: what it is, what the buyer has chosen of it, and what follows from that. */
-export function useItemDetail({ itemId, shopId, skuId }: Partial<ItemDetailParams>) {
+export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDetail']>) {
   const { role, deliveryAddress } = useCommonData()
   const address = deliveryAddress ?? noAddress
   const isAsked = !!itemId && !!shopId && shopId !== 'undefined'

@@ -1,13 +1,10 @@
 import { useState } from 'react'
-import { View } from 'react-native'
-import { type MessageDescriptor, useIntl } from '@/core/intl'
+import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Button } from '@/kit/Button'
 import { Modal } from '@/kit/Modal'
-import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import type { InvoiceInfo } from '@/pages/checkout/service'
-import { confirm } from '@/shared/dialogs/dialogs'
+import { type Action, ActionRow, change } from '@/shared/cards/ActionRow'
 import { useAction } from '@/shared/reading/useAction'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { labelOf } from '@/vocabulary/dictionary'
@@ -37,14 +34,6 @@ type Props = {
   onChange: () => Promise<unknown>
 }
 
-type Action = {
-  label: MessageDescriptor
-  look?: 'primary' | 'grey'
-  press: () => unknown
-  when?: boolean
-  disabled?: boolean
-}
-
 /** What can be done with an order, as a row of buttons with the dialogs that they open. */
 export function OrderActions({ order, operations, source, invoiceTitles, isPayTimeOver = false, onChange }: Props) {
   const { formatMessage } = useIntl()
@@ -53,39 +42,40 @@ export function OrderActions({ order, operations, source, invoiceTitles, isPayTi
   const afterSales = useAfterSales(order)
   const close = () => setDialog(undefined)
 
-  /** Whatever comes of it, the host shows the order as the mall has it afterwards. */
-  const change = async (request: () => Promise<unknown>, success: string) => {
-    try {
-      await request()
-      close()
-      Toast.success(success)
-    } finally {
-      await onChange()
-    }
-  }
-
   const cancelled = formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
   const cancel = async () => {
-    const title = formatMessage({ id: 'trade.order.cancelOrderConfirm', defaultMessage: '确定要取消该订单?' })
-    if (!(await confirm(title))) return
     const { id, orderStatus = '' } = order
     const isConfirmed = !['CREATED', 'PENDING_ORDER'].includes(orderStatus)
     const request = isConfirmed ? cancelBeforeDeliver : cancelBeforeConfirm
-    await change(() => request({ tradeOrderId: id, tradeOrderStatus: orderStatus }), cancelled)
+    await change({
+      ask: formatMessage({ id: 'trade.order.cancelOrderConfirm', defaultMessage: '确定要取消该订单?' }),
+      send: () => request({ tradeOrderId: id, tradeOrderStatus: orderStatus }),
+      done: cancelled,
+      reread: onChange,
+    })
   }
   const askForGroup = async () => {
     setRelated((await getRelatedOrders(order.id)) ?? {})
     setDialog('merge')
   }
-  const cancelGroup = useAction(() => change(() => cancelOrderGroup(order.tradeContract?.id), cancelled))
+  const cancelGroup = useAction(() =>
+    change({
+      send: () => cancelOrderGroup(order.tradeContract?.id).then(close),
+      done: cancelled,
+      reread: onChange,
+    }),
+  )
 
-  const receive = async () => {
-    const title = formatMessage({ id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' })
-    const remark = formatMessage({ id: 'trade.order.confirmReceipt', defaultMessage: '您确定要确认收货么？' })
-    if (!(await confirm(title, remark))) return
-    const received = formatMessage({ id: 'trade.order.SuccessConfirmReceipt', defaultMessage: '确认收货成功' })
-    await change(() => buyerConfirmReceivingOMS(order.id), received)
-  }
+  const receive = () =>
+    change({
+      ask: [
+        formatMessage({ id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' }),
+        formatMessage({ id: 'trade.order.confirmReceipt', defaultMessage: '您确定要确认收货么？' }),
+      ],
+      send: () => buyerConfirmReceivingOMS(order.id),
+      done: formatMessage({ id: 'trade.order.SuccessConfirmReceipt', defaultMessage: '确认收货成功' }),
+      reread: onChange,
+    })
 
   const showReason = () =>
     Modal.alert({
@@ -96,23 +86,22 @@ export function OrderActions({ order, operations, source, invoiceTitles, isPayTi
       actions: [{ text: '关闭', cancel: true, onPress: closeAlert => closeAlert() }],
     })
 
-  const go = (route: string, params: object) => () => NavigationService.navigate(route, { ...params })
   const repurchase = { id: 'trade.order.repurchase', defaultMessage: '复购' }
   const actions: Record<string, Action> = {
     pay: {
       label: { id: 'trade.order.Pay', defaultMessage: '立即支付' },
-      look: 'primary',
+      look: 'main',
       when: !['CLOSED', 'CANCEL_ALL'].includes(String(order.b2bContractStatus)),
       disabled: isPayTimeOver,
-      press: go('Cashier', { tradeOrderCode: order.tradeOrderCode, entityId: order.buyer?.id }),
+      press: () => NavigationService.navigate('Cashier', { tradeOrderCode: order.tradeOrderCode, entityId: order.buyer?.id }),
     },
     buyerCancelBeforePay: order.isInGroup
       ? { label: { id: 'trade.order.MergeCancel', defaultMessage: '合并取消' }, press: askForGroup }
       : { label: { id: 'trade.order.CancelOrder', defaultMessage: '取消订单' }, press: cancel },
-    signFor: { label: { id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' }, look: 'primary', press: receive },
+    signFor: { label: { id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' }, look: 'main', press: receive },
     comment: {
       label: { id: 'trade.order.evaluation', defaultMessage: '评价' },
-      look: 'primary',
+      look: 'main',
       press: () => setDialog('rating'),
     },
     showComment: {
@@ -126,43 +115,31 @@ export function OrderActions({ order, operations, source, invoiceTitles, isPayTi
     },
     giftEdit: {
       label: { id: 'trade.order.giftEdit', defaultMessage: '编辑' },
-      press: go('GiftOrderEdit', {
-        tradeOrderId: order.id,
-        tradeOrderCode: order.tradeOrderCode,
-        receiveAddressId: order.receiveAddress?.id,
-        deliveryWayDict: order.deliveryWayDict,
-      }),
+      press: () =>
+        NavigationService.navigate('GiftOrderEdit', {
+          tradeOrderId: order.id,
+          tradeOrderCode: order.tradeOrderCode,
+          receiveAddressId: order.receiveAddress?.id,
+          deliveryWayDict: order.deliveryWayDict,
+        }),
     },
     invoiceApply: {
       label: { id: 'trade.order.invoiceApply', defaultMessage: '申请开票' },
       press: () => setDialog('invoice'),
     },
     buyerApplyReverse: { label: { id: 'trade.asApply.appleAfterSales', defaultMessage: '申请售后' }, press: afterSales.open },
-    repurchase: { label: repurchase, press: go('RePurchase', { code: order.tradeOrderCode }) },
+    repurchase: { label: repurchase, press: () => NavigationService.navigate('RePurchase', { code: order.tradeOrderCode }) },
     notRepurchase: {
       label: repurchase,
-      look: 'grey',
+      look: 'over',
       press: () => Toast.info(`合同状态为${labelOf(CONTRACT_STATUS, order.tradeContract?.contractStatusDict)}，无法继续复购`),
     },
   }
 
-  const run = useAction(async (action: Action) => void (await action.press()))
-  const shown = operations.flatMap(({ operation = '' }) => actions[operation] ?? []).filter(({ when = true }) => when)
-  if (!shown.length) return null
+  const shown = operations.flatMap(({ operation = '' }) => actions[operation] ?? [])
   return (
-    <View style={[styles.row, run.busy && styles.busy]} aria-busy={run.busy}>
-      {shown.map(action => (
-        <Button
-          key={action.label.id}
-          type={action.look === 'primary' ? 'primary' : 'default'}
-          disabled={action.disabled}
-          style={[styles.button, action.look === 'grey' && styles.grey]}
-          textStyle={[styles.text, action.look === 'grey' && styles.greyText]}
-          onPress={() => run.run(action)}
-        >
-          {formatMessage(action.label)}
-        </Button>
-      ))}
+    <>
+      <ActionRow actions={shown} />
       {afterSales.picker}
       <MergeOrder
         {...related}
@@ -175,18 +152,9 @@ export function OrderActions({ order, operations, source, invoiceTitles, isPayTi
         visible={dialog === 'invoice'}
         titles={invoiceTitles}
         onClose={close}
-        onChoose={title => change(() => applyInvoice(order.id, title), '成功发起申请')}
+        onChoose={title => change({ send: () => applyInvoice(order.id, title), done: '成功发起申请', reread: onChange })}
       />
       <RatingDialog order={order} visible={dialog === 'rating'} onClose={close} onChange={onChange} />
-    </View>
+    </>
   )
 }
-
-const styles = createStyle({
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8, marginTop: 12 },
-  busy: { opacity: 0.5 },
-  button: { height: 32, minWidth: 76, paddingHorizontal: 12, borderRadius: 16 },
-  text: { fontSize: 13 },
-  grey: { borderColor: '#ccc', backgroundColor: '#f6f6f6' },
-  greyText: { color: '#767676' },
-})

@@ -33,7 +33,7 @@ import { ShopDetail } from './ShopDetail'
 /** All about one order, and what can be done with it. */
 export default function OrderDetail() {
   const { formatMessage } = useIntl()
-  const { orderCode } = useParams<{ orderCode: string }>()
+  const { orderCode } = useParams('OrderDetail')
   return (
     <PageWrapper title={formatMessage({ id: 'trade.order.orderDetails', defaultMessage: '订单详情' })}>
       {!!orderCode && <Order key={orderCode} code={orderCode} />}

@@ -11,9 +11,7 @@ import type { TradeOrder } from '../service'
 const orderLink = (orderCode?: string) => (
   <ValueAction value={orderCode} action="查看" onPress={() => NavigationService.replace('OrderDetail', { orderCode })} />
 )
-const pageLink = (code: string | undefined, route: string, params: Record<string, unknown>) => (
-  <ValueAction value={code} action="查看" onPress={() => NavigationService.push(route, params)} />
-)
+const pageLink = (code: string | undefined, open: () => void) => <ValueAction value={code} action="查看" onPress={open} />
 
 export const orderInfoRows = (role: Role): Row<TradeOrder>[] => [
   { label: '订单编号', value: order => <ValueAction value={order.tradeOrderCode} /> },
@@ -28,13 +26,16 @@ export const orderInfoRows = (role: Role): Row<TradeOrder>[] => [
   { label: '下单方式', value: order => labelOf(ORDER_SOURCE_MAP, order.orderCreatedFrom) },
   {
     label: '关联合同',
-    value: ({ tradeContract }) => pageLink(tradeContract?.contractCode, 'ContractDetail', { contractId: tradeContract?.id }),
+    value: ({ tradeContract }) =>
+      pageLink(tradeContract?.contractCode, () => NavigationService.push('ContractDetail', { contractId: tradeContract?.id })),
     when: order => order.orderCreatedFrom === 'CONTRACT',
   },
   {
     label: '关联定制申请单号',
     value: ({ customItemApplyOrder }) =>
-      pageLink(customItemApplyOrder?.applyCode, 'CustomApplyDetail', { applyId: customItemApplyOrder?.id }),
+      pageLink(customItemApplyOrder?.applyCode, () =>
+        NavigationService.push('CustomApplyDetail', { applyId: customItemApplyOrder?.id }),
+      ),
     when: order => order.tradeViewType === 'DEALER_CUSTOM_ITEM',
   },
 ]

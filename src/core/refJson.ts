@@ -9,8 +9,11 @@ export const refJson = getInstance('@id:')
 function getInstance(prefix: string) {
   const isReference = (text: string) => text.startsWith(prefix) && UUID.test(text.slice(prefix.length))
 
-  /** Fails when a reference names no object; a text that merely begins like one stays a text. */
-  function parse<T>(json: string): T {
+  /**
+   * Fails when a reference names no object; a text that merely begins like one stays a text. `read` may change each value
+   * on the way, as the reader of `JSON.parse` does.
+   */
+  function parse<T>(json: string, read: (key: string, value: unknown) => unknown = (_, value) => value): T {
     const objects = new Map<string, object>()
     const references: Array<{ holder: Record<string, unknown>; key: string; id: string }> = []
     const root = JSON.parse(json, function (this: Record<string, unknown>, key, value: unknown) {
@@ -19,7 +22,7 @@ function getInstance(prefix: string) {
         return undefined
       }
       if (typeof value === 'string' && value.startsWith(prefix)) references.push({ holder: this, key, id: value })
-      return value
+      return read(key, value)
     })
     for (const { holder, key, id } of references) {
       const object = objects.get(id)

@@ -1,0 +1,22 @@
+import type { address } from './address'
+import type { common } from './common'
+import type { design } from './design'
+import type { distribution } from './distribution'
+import type { item } from './item'
+import type { member } from './member'
+import type { merchant } from './merchant'
+import type { order } from './order'
+import type { trade } from './trade'
+import type { user } from './user'
+
+/** Every text by its id: the checker sees to it that pages say what the catalogue says. */
+export type Catalogue = typeof address &
+  typeof common &
+  typeof design &
+  typeof distribution &
+  typeof item &
+  typeof member &
+  typeof merchant &
+  typeof order &
+  typeof trade &
+  typeof user

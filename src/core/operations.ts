@@ -1,0 +1,58 @@
+import { type RequestOptions, request } from './request'
+
+/** A platform flow: `flow('trade_RenderCartFlow', { … })`. */
+export const flow = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
+  call<T>(`/api/orvane/flow/${name}`, argument, options)
+
+/** A platform function. */
+export const func = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
+  call<T>(`/api/orvane/func/${name}`, argument, options)
+
+/** One operation of a platform logic controller: `controller('b2b_partner_MallAddressController', 'paging', { … })`. */
+export const controller = <T>(name: string, operation: string, argument?: unknown, options?: RequestOptions) =>
+  call<T>(`/api/orvane/logicController/${name}/${operation}`, argument, options)
+
+/** A generic query over one of the platform's models. */
+export const loadData = <T>(query: object, options?: RequestOptions) =>
+  request<T>('/api/orvane/load-data', { method: 'POST', data: query, ...options })
+
+/** The platform takes its arguments as a list: one argument, or none. */
+const call = <T>(path: string, argument: unknown, options?: RequestOptions) =>
+  request<T>(path, { method: 'POST', data: argument === undefined ? [] : [argument], ...options })
+
+/** A page of records, as paged operations answer. */
+export type Paged<T> = { data: T[]; total: number }
+export type PageQuery = { pageNo?: number; pageSize?: number }
+
+type Order = { field: string; fields?: readonly string[]; asc: boolean }
+/** A field of the answer, by name; one that holds records names the fields wanted of them, too. */
+type Field = string | { name: string; fields?: readonly Field[]; page?: { curPage: number; pageSize: number } }
+
+export const newestFirst: Order = { field: 'updatedAt', fields: ['updatedAt', 'id'], asc: false }
+
+/**
+ * The argument of a paged operation: `flow('…', paged(query))` for lists, `paged({ pageSize: 1 })` for a count. What else
+ * the query holds are the conditions. `fields` are those that the answer is to hold, where the operation wants them named.
+ */
+export const paged = <Query extends object>(
+  { pageNo = 1, pageSize = 10, ...conditions }: Query & PageQuery,
+  order?: Order,
+  fields?: readonly Field[],
+) => ({
+  queryParams: {
+    page: { no: pageNo, size: pageSize },
+    ...(order && { order }),
+    ...(fields && { select: { fields: fields.map(fieldOf) } }),
+  },
+  ...conditions,
+})
+
+const fieldOf = (field: Field): object =>
+  typeof field === 'string' ? { name: field } : { ...field, ...(field.fields && { fields: field.fields.map(fieldOf) }) }
+
+// Typed values: how the platform takes a condition.
+export const only = <T>(value: T) => ({ type: 'One', value }) as const
+export const anyOf = <T>(...values: T[]) => ({ type: 'Collection', values }) as const
+/** Moments in milliseconds; either may be open. */
+export const between = (startValue?: number, endValue?: number) =>
+  ({ type: 'Range', rangeValue: { startValue, endValue } }) as const

@@ -1,0 +1,246 @@
+/** Ids and other plain values: they stand in the page's address, and come back from it as text. */
+export type Id = number | string
+/** A record of the mall may lack it: the page then says that there is nothing to show. */
+type MayLack<Value> = Value | undefined
+type None = Record<never, never>
+/** Of a page that is not built yet. */
+type Any = Record<string, unknown>
+
+/**
+ * What each page is opened with. A whole record travels in memory instead, in an entry of the common data: an address is
+ * seen by many, and anybody can write one.
+ */
+export type Pages = {
+  // The tabs, also as groups of pages
+  Main: { screen?: string }
+  Home: None
+  Category: None
+  TabCart: None
+  UserCenter: None
+
+  // Sign-in
+  Auth: { screen?: string }
+  Login: None
+  BindAccount: Any
+  ForgetPassword: Any
+  WechatLogin: Any
+
+  MemberCenter: Any
+  MineRightsPage: Any
+  PointsRecordPage: Any
+  RightsDetailPage: Any
+  PointsRunningAccountPage: Any
+  PayingMemberCenterPage: Any
+  AddressManage: SelectAddress
+  SelectAddress: SelectAddress
+  CreateAddress: {
+    /** The address to edit. */
+    id?: Id
+    /** A point chosen on the map, as JSON, whose region the address takes. */
+    poi?: string
+  }
+  InquirySubmit: Any
+  CommentList: Any
+  CreateComment: Any
+  UserSetting: Any
+  UpdateName: Any
+  UpdatePhone: Any
+  DestroyAccount: Any
+  UpdatePassword: Any
+  MyCoupon: Any
+  CouponExchange: Any
+  Activity: { path?: string; businessType?: string; _pre_?: string }
+  Article: Any
+  ArticleCenter: Any
+  SearchArticles: Any
+  InvoiceList: Any
+  InvoiceCreate: Any
+  InvoiceStatus: Any
+  Search: Search
+  SearchPop: Search & { isDistribution?: boolean | string }
+  Orders: { tab?: string; pageSize?: Id }
+  SearchOrders: { keyword?: string; tab?: string; pageSize?: Id }
+  OrderDetail: { orderCode: MayLack<string> }
+  Vouchers: Any
+  VoucherUsage: Any
+  ServiceDetail: Any
+  GroupDetail: Any
+  OrderConfirm: Any
+  OrderConfirmed: Any
+  OrderLogistics: { orderId?: Id; tradeType?: string /** One shipment of the order. */; sid?: Id }
+  UserInfo: Any
+  BrowseRecord: Any
+  MyCollection: Any
+  AsApply: Any
+  SelectASItem: Any
+  AfterSales: Any
+  ASDetail: Any
+  SearchAfterSales: Any
+  ReturnDelivery: Any
+  Cart: {
+    /** Only what the cart holds of this shop. */
+    shopId?: Id
+    businessType?: string
+  }
+  PreOrder: { from?: string }
+  SelectCard: Any
+  MessageCenter: Any
+  MessageList: Any
+  ChangeMobile: Any
+  Cashier: {
+    tradeOrderCode?: string
+    /** Of an auction whose deposit is to be paid. */
+    activityId?: Id
+    /** The company that buys. */
+    entityId?: Id
+  }
+  Checkout: {
+    /** The code of the order. */
+    tradeId: string
+    entityId?: Id
+    /** What became of the payment, as JSON. */
+    resultStr?: string
+  }
+  WebPage: {
+    uri: string
+    title?: string
+    options?: {
+      /** The header follows the titles of the page inside. */
+      usePageTitle?: boolean
+      showLoading?: boolean
+      /** The phone's back key first goes back inside the page. */
+      handleBackPress?: boolean
+    }
+    handleUrlChange?: (url: string) => void
+  }
+  ItemDetail: {
+    itemId: MayLack<Id>
+    shopId: MayLack<Id>
+    /** The variant shown first; without it the cheapest. */
+    skuId?: Id
+  }
+  ChooseGift: Any
+  AppSetting: Any
+  About: Any
+  ShoppingCard: Any
+  ShoppingCardRecord: Any
+  BindAccountManage: Any
+  ShopHome: Any
+  ShopSearch: Search
+  Empty: None
+  ScanPage: Any
+  Guide: None
+  Privacy: None
+  Upgrade: None
+  Advertisement: None
+  AuthorizedQrcode: Any
+  DistributionApply: Any
+  DistributionAudit: Any
+  DistributionProfile: Any
+  PromotionList: Any
+  PromotionDetail: Any
+  PromotionDetailLine: Any
+  MerchantAudit: Any
+  MerchantApply: Any
+  DistributionShop: Any
+  DistributionRankList: Any
+  DistributionCustomer: Any
+  DistributionSearch: Any
+  DistributionIncome: Any
+  DistributionCash: Any
+  DistributionOrders: Any
+  DistributionMySubordinate: Any
+  DistributionShopEdit: Any
+  ShopInfo: Any
+  PoiPicker: Any
+  PoiMapPicker: Any
+  ApplyCoupon: Any
+  Posters: Any
+  PostersDetail: Any
+  ShopMap: Any
+  UserCertification: Any
+  CreateCertification: Any
+  Contract: Any
+  ContractOrder: Any
+  ViewFlow: Any
+  QuotationEdit: Any
+  EnquiryBiddingList: Any
+  EnquiryDetail: Any
+  BiddingDetail: Any
+  ApprovalList: Any
+  ApprovalDetail: Any
+  GiftOrderEdit: Any
+  CustomApplyCreate: Any
+  CustomApplyList: Any
+  CustomApplyDetail: Any
+  CustomApplyOrder: Any
+  DoingTip: Any
+  ContactInfo: Any
+  ApplyPromotionCredit: Any
+  ApplyProjectCredit: Any
+  RePurchase: Any
+  CarList: None
+  CarCreate: None
+  ContractDetail: Any
+  DeliveryList: Any
+  CompanyInfo: Any
+  RebateList: Any
+  RebateDetail: Any
+  RebateDetailLine: Any
+  RebateDetailAccountPreview: Any
+  RebateAccount: Any
+  RebateAccountDetail: Any
+  RebateUsage: Any
+  RebateUsageDetail: Any
+  DeliveryOrderDetail: Any
+  DeliveryOrderCreate: Any
+  DeliveryProductSelect: Any
+  SignIn: Any
+  Content: Any
+  ContentCenter: Any
+  ContentNews: Any
+  OvermanInfo: Any
+  PreDepositManagement: Any
+  PreDepositAccountDetail: Any
+  CreditManagement: Any
+  FinancialManagement: Any
+  FinancialDetail: Any
+  AppDownload: Any
+  Gallery: None
+}
+
+export type PageName = keyof Pages
+
+/** What has to be said to open a page: nothing, where it can do without. */
+export type Opening<Name extends PageName> = None extends Pages[Name] ? [params?: Pages[Name]] : [params: Pages[Name]]
+
+type SelectAddress = {
+  /** The address chosen so far. */
+  selectedId?: Id
+  /** Opened for want of any address. */
+  firstAdd?: boolean | string
+}
+
+type Search = {
+  keyword?: string
+  /** Only in this shop. */
+  shopId?: Id
+  frontCategoryId?: Id
+  campaignId?: Id
+  activityId?: Id
+  activityDesc?: string
+  itemSearchSortDict?: 'NEW_ITEM_DESC' | 'PRICE_ASC' | 'PRICE_DESC' | 'shop' | ''
+  /** The tab on which a shop's page opens. */
+  selectKey?: string
+  /** Where the search began, for analytics. */
+  from?: string
+  /** What the cart knows about the campaign, as JSON. */
+  optionalParams?: string
+  pageSize?: Id
+  // The filters; lists and records as JSON
+  brandIds?: string
+  attributes?: string
+  specAttributes?: string
+  lowPrc?: Id
+  highPrc?: Id
+}

@@ -1,0 +1,24 @@
+import { readAnswer, writeBody } from './readAnswer'
+
+test.each([
+  ['nothing is missing, and a row of nothing is no row', '{"a":null,"rows":[null,{"id":1},null]}', { rows: [{ id: 1 }] }],
+  [
+    'numbers that came as text',
+    '{"id":"7","lowPrc":{"value":"3.50"},"tradeQty":"12","createdAt":"1700000000000"}',
+    { id: 7, lowPrc: { value: 3.5 }, tradeQty: 12, createdAt: 1_700_000_000_000 },
+  ],
+  [
+    'texts stay texts, and so does an id too long for a number',
+    '{"tradeOrderCode":"20260101","phone":"13800000002","bankAccount":"6222","account":"1","id":"90071992547409931"}',
+    { tradeOrderCode: '20260101', phone: '13800000002', bankAccount: '6222', account: '1', id: '90071992547409931' },
+  ],
+  ['no JSON', '<html>Bad Gateway</html>', '<html>Bad Gateway</html>'],
+  ['no answer', '', undefined],
+])('%s', (_, text, record) => expect(readAnswer(text)).toEqual(record))
+
+test('a record that refers to itself can be sent back', () => {
+  const id = '@id:0f8fad5b-d9cb-469f-a165-70867728950e'
+  const address = readAnswer(`{"@id":"${id}","name":"王","owner":{"address":"${id}"}}`) as { owner: { address: unknown } }
+  expect(address.owner.address).toBe(address)
+  expect(readAnswer(writeBody(address))).toEqual(address)
+})

@@ -1,0 +1,58 @@
+import { refJson } from './refJson'
+
+/**
+ * What the mall has written, as the client's records want it. No JSON (a proxy's error page, say) is kept as text.
+ * - What has no value is missing, whether the mall leaves it out or writes null; a row of null is no row.
+ * - An object that the mall refers to by its "@id" stands in each of its places.
+ * - What is counted is a number, also where a service writes it as text.
+ */
+export function readAnswer(text: string): unknown {
+  if (!text) return undefined
+  try {
+    return refJson.parse(text, read)
+  } catch {
+    return text
+  }
+}
+
+/** For the body of a request. A record that came with the reference to itself goes back as the mall wrote it. */
+export function writeBody(data: unknown) {
+  try {
+    return JSON.stringify(data)
+  } catch {
+    return refJson.stringify(data)
+  }
+}
+
+function read(key: string, value: unknown) {
+  if (value === null) return undefined
+  if (Array.isArray(value)) return value.filter(row => row !== undefined)
+  if (!COUNTED.test(key)) return value
+  // Money, and some other numbers, come in a record of their own.
+  if (isWrapped(value)) return { ...value, value: numberOf(value.value) }
+  return numberOf(value)
+}
+
+/** The last word of a field that holds an id, an amount, a quantity, a moment or a measure. Numbers of orders and cards are texts. */
+const words = [
+  'id|total|count|cnt|qty|quantity|times|score|step|stage|ranking|inventory|stock|removal|numerator|denominator|factor',
+  'amt|amount|prc|price|fee|profit|balance|discount|percent|rate|ratio|quota|rebate|credit|deposit|purchase|point|points',
+  'time|at|days|delay|period|longitude|latitude|weight|volume|capacity|length|width|height',
+].join('|')
+/** What is counted, too, and called otherwise. */
+const names = [
+  'activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|thisDeliveryNum|reverseLineSaleNum|integral',
+  'difference|distributionReward|priceIncreaseRange|singleUpperLimit|alterPeriodOfValidity|periodOfValidity|companyFunding',
+  'couponStartDate|couponEndDate|startDate|endDate|orderStartDate|orderEndDate|closeDate|openDate|foundDate|arrivalDate',
+  'creditConferDate|expectedDeliveryDate',
+].join('|')
+const COUNTED = new RegExp(`^(${words}|${names})$|(ID|${words.replace(/\b[a-z]/g, letter => letter.toUpperCase())})$`)
+
+/** Long ids lose their last digits as numbers. */
+function numberOf(value: unknown) {
+  if (typeof value !== 'string' || !/^-?(0|[1-9]\d*)(\.\d+)?$/.test(value)) return value
+  const number = Number(value)
+  return Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : value
+}
+
+const isWrapped = (value: unknown): value is { value: unknown } => typeof value === 'object' && value !== null && 'value' in value

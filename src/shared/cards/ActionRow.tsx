@@ -1,0 +1,73 @@
+import { View } from 'react-native'
+import { useWords, type Words } from '@/core/intl'
+import { Button } from '@/kit/Button'
+import { createStyle } from '@/kit/style'
+import { Toast } from '@/kit/Toast'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { useAction } from '@/shared/reading/useAction'
+
+/** Something that can be done about a record, as its page declares it. */
+export type Action = {
+  label: Words
+  /** main: what most people come for, filled. over: it can no longer be done, and a press says why. */
+  look?: 'main' | 'over'
+  press: () => unknown
+  /** Left out where it does not hold. */
+  when?: unknown
+  disabled?: boolean
+}
+
+/** The buttons under a record. Until one is done with, the others wait. */
+export function ActionRow({ actions }: { actions: readonly Action[] }) {
+  const words = useWords()
+  const run = useAction(async (action: Action) => void (await action.press()))
+  const shown = actions.filter(({ when = true }) => when)
+  if (!shown.length) return null
+  return (
+    <View style={[styles.row, run.busy && styles.busy]} aria-busy={run.busy}>
+      {shown.map(action => (
+        <Button
+          key={words(action.label)}
+          rank="card"
+          type={action.look === 'main' ? 'primary' : 'default'}
+          disabled={action.disabled}
+          style={[styles.button, action.look === 'over' && styles.over]}
+          textStyle={action.look === 'over' && styles.overText}
+          onPress={() => run.run(action)}
+        >
+          {words(action.label)}
+        </Button>
+      ))}
+    </View>
+  )
+}
+
+type Change = {
+  /** Asked first: a question, or a question and what it means. */
+  ask?: string | readonly [title: string, remark: string]
+  send: () => Promise<unknown>
+  /** Said when it has worked. */
+  done?: string
+  /** Whatever comes of it, the page then shows the record as the mall has it. */
+  reread: () => unknown
+}
+
+/** What a press does to a record of the mall: `press: () => change({ ask: '确定删除吗？', send: () => remove(id), reread: refresh })`. */
+export async function change({ ask, send, done, reread }: Change) {
+  const [title, remark] = [ask].flat()
+  if (title && !(await confirm(title, remark))) return
+  try {
+    await send()
+    if (done) Toast.success(done)
+  } finally {
+    await reread()
+  }
+}
+
+const styles = createStyle({
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8, marginTop: 12 },
+  busy: { opacity: 0.5 },
+  button: { minWidth: 76, paddingHorizontal: 12 },
+  over: { borderColor: '#ccc', backgroundColor: '#f6f6f6' },
+  overText: { color: '#ccc' },
+})

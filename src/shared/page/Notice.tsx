@@ -1,0 +1,42 @@
+import emptyPicture from '@/../assets/empty-item.png'
+import { useIntl } from '@/core/intl'
+import { Button } from '@/kit/Button'
+import type { ImageProps } from '@/kit/imageProps'
+import { Empty } from './Empty'
+
+type Props = {
+  text?: string
+  image?: ImageProps['source']
+  /** The way on: one button. */
+  action?: { label: string; press: () => void }
+}
+
+/** Stands in the middle of a page, or of a sheet, that has nothing else to show. */
+export const Notice = ({ text, image = emptyPicture, action }: Props) => (
+  <Empty
+    imgOpt={{ img: image, width: 160, height: 160 }}
+    emptyLabel={text}
+    render={
+      action &&
+      (() => (
+        <Button type="primary" rank="card" style={{ marginTop: 16 }} onPress={() => action.press()}>
+          {action.label}
+        </Button>
+      ))
+    }
+  />
+)
+
+/** What could not be loaded can be asked for again. */
+export function Failed({ onRetry }: { onRetry: () => unknown }) {
+  const { formatMessage } = useIntl()
+  return (
+    <Notice
+      text={formatMessage({ id: 'common.busy.failed', defaultMessage: '页面加载失败，请稍后重试' })}
+      action={{
+        label: formatMessage({ id: 'common.busy.retry', defaultMessage: '重新加载' }),
+        press: () => void onRetry(),
+      }}
+    />
+  )
+}

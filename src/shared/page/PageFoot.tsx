@@ -1,0 +1,39 @@
+import { View } from 'react-native'
+import { useWords, type Words } from '@/core/intl'
+import { Button } from '@/kit/Button'
+import { createStyle } from '@/kit/style'
+
+export type FootButton = {
+  label: Words
+  press: () => unknown
+  /** What it asks for is on its way. */
+  busy?: boolean
+  disabled?: boolean
+}
+
+/** At the foot of a page or sheet: what it is for. Of two buttons the last is the one that goes on. */
+export function PageFoot({ buttons }: { buttons: readonly FootButton[] }) {
+  const words = useWords()
+  return (
+    <View style={styles.foot}>
+      {buttons.map(({ label, press, busy, disabled }, index) => (
+        <Button
+          key={words(label)}
+          type={index === buttons.length - 1 ? 'primary' : 'default'}
+          rank="page"
+          loading={busy}
+          disabled={disabled}
+          style={styles.button}
+          onPress={() => press()}
+        >
+          {words(label)}
+        </Button>
+      ))}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  foot: { flexDirection: 'row', gap: 12, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
+  button: { flex: 1 },
+})
