@@ -1,7 +1,7 @@
 import { exportClient } from './exportClient.mjs'
 
-/** What the browser tests drive: the production client with the page of components. The Android client must compile too. */
+/** What the browser tests drive: the production client with the page of components. The Android client must compile too, unless only "web" is asked for. */
 await Promise.all([
   exportClient('web', 'dist/test', { settings: { EXPO_PUBLIC_GALLERY: '1' } }),
-  exportClient('android', 'dist/android'),
+  process.argv[2] !== 'web' && exportClient('android', 'dist/android'),
 ])
