@@ -24,6 +24,9 @@ const call = <T>(path: string, argument: unknown, options?: RequestOptions) =>
 export type Paged<T> = { data: T[]; total: number }
 export type PageQuery = { pageNo?: number; pageSize?: number }
 
+/** For services that answer `{}` in place of an empty list: `flow<Bill[]>('…').then(listOf)`. */
+export const listOf = <T>(answer: T[] | undefined) => (Array.isArray(answer) ? answer : [])
+
 type Order = { field: string; fields?: readonly string[]; asc: boolean }
 /** A field of the answer, by name; one that holds records names the fields wanted of them, too. */
 type Field = string | { name: string; fields?: readonly Field[]; page?: { curPage: number; pageSize: number } }

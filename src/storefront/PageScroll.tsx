@@ -1,26 +1,27 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { ScrollView } from 'react-native'
 import { SafeBottomInset } from '@/kit/screen'
-import { EndReachedContext } from './endReached'
+import { PageScrollContext } from './pageScroll'
 
-/** The scrolling body of a designed page. Its widgets hear when the end comes near (`useEndReached`). */
+/** The scrolling body of a designed page. Its widgets hear of it (`usePageScroll`). */
 export function PageScroll({ children }: { children: ReactNode }) {
-  const [listeners] = useState(() => new Set<() => void>())
-  const [listen] = useState(() => (run: () => void) => {
-    listeners.add(run)
-    return () => void listeners.delete(run)
+  const [listeners] = useState(() => ({ move: new Set<() => void>(), end: new Set<() => void>() }))
+  const [listen] = useState(() => (event: keyof typeof listeners, run: () => void) => {
+    listeners[event].add(run)
+    return () => void listeners[event].delete(run)
   })
   const place = useRef({ offset: 0, visible: 0, content: 0, movedAt: 0, askedAt: 0 })
 
   const move = (change: Partial<typeof place.current>) => {
     const { offset, visible, content, askedAt } = Object.assign(place.current, change)
+    for (const run of listeners.move) run()
     // A page in the background has no height.
     if (!visible || offset + visible + NEAR < content || askedAt === content) return
     place.current.askedAt = content
-    for (const run of listeners) run()
+    for (const run of listeners.end) run()
   }
   return (
-    <EndReachedContext value={listen}>
+    <PageScrollContext value={listen}>
       <ScrollView
         scrollEventThrottle={100}
         onLayout={({ nativeEvent }) => move({ visible: nativeEvent.layout.height })}
@@ -43,7 +44,7 @@ export function PageScroll({ children }: { children: ReactNode }) {
       >
         {children}
       </ScrollView>
-    </EndReachedContext>
+    </PageScrollContext>
   )
 }
 

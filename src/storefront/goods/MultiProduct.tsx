@@ -5,8 +5,9 @@ import { itemIdOf } from '@/shared/goods/ProductFrame'
 import { usePagination } from '@/shared/lists/usePagination'
 import { BarTitle } from '../BarTitle'
 import type { WidgetProps } from '../designTypes'
-import { useEndReached } from '../endReached'
-import { type FeedQuery, getFeed, isFeedSource } from './service'
+import { usePageScroll } from '../pageScroll'
+import { Stretch } from '../Stretch'
+import { type FeedQuery, getFeed, isFeedSource, type ProductRow } from './service'
 
 type Config = {
   titleText?: string
@@ -38,23 +39,32 @@ export default function MultiProduct({ designContext, ...filter }: Pick<WidgetPr
 function Feed({ source, link, filter }: { source: string; link: string; filter: Filter }) {
   const feed = usePagination({
     getData: (query: FeedQuery) => getFeed(source, link, query),
-    initArgs: { ...filter, pageSize: 20 },
+    initArgs: { ...filter, pageSize: STRETCH },
+    keyOf,
   })
-  useEndReached(feed.loadMore)
-  // What moves up while one reads comes again on the next page.
-  const products = new Map(feed.rows.map(row => [`${row.shopId}/${itemIdOf(row)}`, row]))
+  usePageScroll('end', feed.loadMore)
+  const starts = Array.from({ length: Math.ceil(feed.rows.length / STRETCH) }, (_, index) => index * STRETCH)
   return (
     <>
-      <View style={styles.grid}>
-        {[...products].map(([key, row]) => (
-          <ProductCard key={key} item={row} nameLines={2} />
-        ))}
-      </View>
+      {starts.map(start => (
+        <Stretch key={start}>
+          <View style={styles.grid}>
+            {feed.rows.slice(start, start + STRETCH).map(row => (
+              <ProductCard key={keyOf(row)} item={row} nameLines={2} />
+            ))}
+          </View>
+        </Stretch>
+      ))}
       {feed.listProps.ListFooterComponent}
     </>
   )
 }
 
+const keyOf = (row: ProductRow) => `${row.shopId}/${itemIdOf(row)}`
+
+/** Products that are asked for, and let go, together: ten rows of two. */
+const STRETCH = 20
+
 const styles = createStyle({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 12 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 12, paddingBottom: 8 },
 })

@@ -1,19 +1,18 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
-import { flow } from '@/core/operations'
+import { flow, listOf } from '@/core/operations'
 import { Avatar } from '@/kit/Avatar'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { deviceWidth, scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Answer } from '@/shared/page/Answer'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
 import { cdnPathForDesign } from '@/vocabulary/pictures'
-import { Busy } from '../Busy'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture, type Picture } from '../LinkedPicture'
 
@@ -28,25 +27,39 @@ export type FrontCategoryNode = {
 }
 
 /** The categories that buyers see, as a tree. */
-export const getCategoryList = () => flow<FrontCategoryNode[] | undefined>('b2b_item_QueryPlatformFrontCategoryTreeFlow', {})
+export const getCategoryList = () => flow<FrontCategoryNode[]>('b2b_item_QueryPlatformFrontCategoryTreeFlow', {}).then(listOf)
 
 /** The height of a category's pictures where they are 267 wide. */
 type Config = { height?: number }
 
 /** The mall's categories: the first level at the left, what lies below the chosen one beside it. */
 export default function Category({ designContext: { height = 96 }, gotoPage }: WidgetProps<Config>) {
-  const tree = useRecord({ getData: async () => (await getCategoryList()) ?? [] })
+  const tree = useRecord({ getData: getCategoryList })
   useOnFocus(() => {
     if (tree.failed) tree.refresh()
   })
   const [chosenId, choose] = useState<number>()
-  if (!tree.data) return tree.failed && !tree.loading ? <Busy onRetry={tree.refresh} /> : <Loading />
+  return (
+    <Answer of={tree} emptyLabel="暂无分类">
+      {categories => <Columns {...{ categories, chosenId, choose, gotoPage }} height={(WIDTH / 267) * height} />}
+    </Answer>
+  )
+}
 
-  const chosen = tree.data.find(({ id }) => id === chosenId) ?? tree.data[0]
+type ColumnsProps = Pick<WidgetProps, 'gotoPage'> & {
+  categories: FrontCategoryNode[]
+  chosenId?: number
+  choose: (id: number) => void
+  /** Of a category's pictures. */
+  height: number
+}
+
+function Columns({ categories, chosenId, choose, height, gotoPage }: ColumnsProps) {
+  const chosen = categories.find(({ id }) => id === chosenId) ?? categories[0]
   return (
     <View style={styles.columns}>
       <ScrollView style={styles.left} showsVerticalScrollIndicator={false} role="tablist">
-        {tree.data.map(category => {
+        {categories.map(category => {
           const isChosen = category === chosen
           return (
             <Pressable
@@ -66,7 +79,7 @@ export default function Category({ designContext: { height = 96 }, gotoPage }: W
       </ScrollView>
       {/* Another category begins at its top. */}
       <ScrollView key={chosen?.id} style={styles.right} showsVerticalScrollIndicator={false}>
-        <Pictures pictures={chosen?.carousel} height={(WIDTH / 267) * height} gotoPage={gotoPage} />
+        <Pictures pictures={chosen?.carousel} height={height} gotoPage={gotoPage} />
         {chosen?.children?.map(({ id, name, children }) => (
           <View key={id} style={styles.second}>
             <Text numberOfLines={1} style={styles.secondName} accessibilityRole="header">

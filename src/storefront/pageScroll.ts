@@ -1,0 +1,14 @@
+import { createContext, useContext, useEffect, useEffectEvent } from 'react'
+
+type Event = 'move' | 'end'
+type Listen = (event: Event, run: () => void) => () => void
+
+/** Provided by the page that scrolls. */
+export const PageScrollContext = createContext<Listen>(() => () => {})
+
+/** Runs whenever the page around the widget has been scrolled, or ("end") close to its end: time to load more. */
+export function usePageScroll(event: Event, run: () => void) {
+  const listen = useContext(PageScrollContext)
+  const latest = useEffectEvent(run)
+  useEffect(() => listen(event, () => latest()), [listen, event])
+}
