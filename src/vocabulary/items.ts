@@ -50,3 +50,7 @@ export const SEARCH_SERVE_ITEM_LIST = [
   },
   ...SERVE_ITEM_LIST,
 ]
+
+/** Which of its kinds an article is: "18mm；E1级". */
+export const attributesText = (attributes: readonly { attrVal?: string }[] = [], separator = '；') =>
+  attributes.map(({ attrVal = '' }) => attrVal).join(separator)

@@ -16,6 +16,7 @@ import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { AutoHeightWebView } from '@/shared/files/AutoHeightWebView'
 import { Files } from '@/shared/files/Files'
+import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { QuantityStepper } from '@/shared/goods/QuantityStepper'
 import { appIcons } from '@/shared/icons/appIcons'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
@@ -35,6 +36,14 @@ const bill = {
     { from: 0, gift: { name: '瓷砖胶 20kg' } },
     { from: 500, gift: { name: '填缝剂' } },
   ],
+}
+
+const goods = {
+  image: picture('瓷砖', '#8fa3b0'),
+  name: '通体大理石瓷砖 防滑耐磨 客厅地面墙面',
+  variant: '800×800；云灰',
+  price: { value: 1288.5 },
+  figures: ['×10箱'],
 }
 
 const rows: Line<typeof bill>[] = [
@@ -77,6 +86,11 @@ export function SharedSections() {
           <OperationList.Item title="仓库" value="华东一号仓" />
           <OperationList.Item title="车辆" value="沪A·12345" />
         </OperationList>
+      </Section>
+      <Section title="商品行">
+        <GoodsRow {...goods} onPress={() => {}} actions={[{ label: '申请售后', press: () => {} }]} />
+        <GoodsRow {...goods} size={72} tags={['会员价']} onPress={() => {}} controls={<QuantityStepper value={10} max={50} />} />
+        <GoodsRow {...goods} size={48} mark="赠品" price={{ value: 0 }} />
       </Section>
       <Section title="列表加载中">
         <ListSkeleton />

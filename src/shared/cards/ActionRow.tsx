@@ -18,7 +18,13 @@ export type Action = {
 }
 
 /** The buttons under a record. Until one is done with, the others wait. */
-export function ActionRow({ actions }: { actions: readonly Action[] }) {
+export function ActionRow({
+  actions,
+  rank = 'card',
+}: {
+  actions: readonly Action[] /** line: of one row of the record. */
+  rank?: 'card' | 'line'
+}) {
   const words = useWords()
   const run = useAction(async (action: Action) => void (await action.press()))
   const shown = actions.filter(({ when = true }) => when)
@@ -28,10 +34,10 @@ export function ActionRow({ actions }: { actions: readonly Action[] }) {
       {shown.map(action => (
         <Button
           key={words(action.label)}
-          rank="card"
+          rank={rank}
           type={action.look === 'main' ? 'primary' : 'default'}
           disabled={action.disabled}
-          style={[styles.button, action.look === 'over' && styles.over]}
+          style={[rank === 'card' && styles.button, action.look === 'over' && styles.over]}
           textStyle={action.look === 'over' && styles.overText}
           onPress={() => run.run(action)}
         >

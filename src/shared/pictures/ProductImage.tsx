@@ -16,10 +16,11 @@ type Props = Omit<ImageProps, 'source'> & {
   /** Lays a tag over the corner: a gift, say. */
   showTag?: boolean
   tagName?: string
+  tagColor?: string
 }
 
 /** A product's picture, loaded in the size in which it is shown. */
-export function ProductImage({ src, width, height, size, style, showTag = false, tagName = '赠品', ...rest }: Props) {
+export function ProductImage({ src, width, height, size, style, showTag = false, tagName = '赠品', tagColor, ...rest }: Props) {
   const box = getLayoutStyle({ width, height, size, style }, 96, 96)
   const pixels = { width: inPixels(box.width), height: inPixels(box.height) }
   const uri = cdnPath({ src: formatImgOssPath(src), ...pixels })
@@ -28,7 +29,7 @@ export function ProductImage({ src, width, height, size, style, showTag = false,
   return (
     <View style={box}>
       {picture}
-      <Text style={styles.tag} numberOfLines={1}>
+      <Text style={[styles.tag, !!tagColor && { backgroundColor: tagColor }]} numberOfLines={1}>
         {tagName}
       </Text>
     </View>

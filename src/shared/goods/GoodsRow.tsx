@@ -1,0 +1,137 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { Pressable, type PressableProps } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Tag } from '@/kit/Tag'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { type Action, ActionRow } from '@/shared/cards/ActionRow'
+import { ProductImage } from '@/shared/pictures/ProductImage'
+import { FormatFee } from '@/shared/prices/FormatFee'
+import type { Money } from '@/vocabulary/formatPrice'
+
+type Props = {
+  image?: string
+  name?: string
+  /** Which of its kinds: `attributesText(sku.attributes)`. */
+  variant?: string
+  /** Of the picture. The small one makes the whole row small, for what comes along with other goods. */
+  size?: 88 | 72 | 48
+  /** Said on the picture: "赠品". */
+  mark?: string
+  markColor?: string
+  /** Facts about the goods, on a pale ground. */
+  tags?: readonly string[]
+  /** At the right; `{}` where it is not known. Without it the row has no price. */
+  price?: Money
+  decimals?: number
+  /** Under the price: how many, at how much each. */
+  figures?: readonly (string | false | undefined)[]
+  /** Can no longer be had. */
+  isOver?: boolean
+  /** Opens what the row stands for. */
+  onPress?: () => void
+  /** Beside the picture, below the texts. */
+  children?: ReactNode
+  /** Below that: what can be set. A press there does not open the goods. */
+  controls?: ReactNode
+  actions?: readonly Action[]
+}
+
+/** Goods in a row: the picture, what they are, what they cost, and how many. In carts, orders, after-sales and reviews. */
+export function GoodsRow({ controls, actions = [], ...goods }: Props) {
+  const { name, onPress } = goods
+  return (
+    <View>
+      {controls ? (
+        <View style={styles.row}>
+          <Opener label={name} onPress={onPress}>
+            <Picture {...goods} />
+          </Opener>
+          <View style={styles.beside}>
+            <Opener onPress={onPress}>
+              <Texts {...goods} />
+            </Opener>
+            {controls}
+          </View>
+        </View>
+      ) : (
+        <Opener style={styles.row} onPress={onPress}>
+          <Picture {...goods} />
+          <View style={styles.beside}>
+            <Texts {...goods} />
+          </View>
+        </Opener>
+      )}
+      <ActionRow rank="line" actions={actions} />
+    </View>
+  )
+}
+
+const Opener = ({
+  onPress,
+  ...props
+}: Pick<PressableProps, 'label' | 'style'> & { onPress?: () => void; children: ReactNode }) =>
+  onPress ? (
+    <Pressable accessibilityRole="link" onPress={() => onPress()} {...props} />
+  ) : (
+    <View style={props.style}>{props.children}</View>
+  )
+
+const Picture = ({ image, size = 88, mark, markColor }: Props) => (
+  <ProductImage src={image} size={size} showTag={!!mark} tagName={mark} tagColor={markColor} style={styles.picture} />
+)
+
+function Texts({ name, variant, size, tags = [], price, decimals, figures = [], isOver, children }: Props) {
+  const isSmall = size === 48
+  return (
+    <>
+      <View style={styles.row}>
+        <View style={styles.beside}>
+          <Text numberOfLines={2} style={[isSmall ? styles.smallName : styles.name, isOver && styles.over]}>
+            {name}
+          </Text>
+          {tags.length > 0 && (
+            <View style={styles.tags}>
+              {tags.map(tag => (
+                <Tag key={tag}>{tag}</Tag>
+              ))}
+            </View>
+          )}
+          {!!variant && (
+            <Text numberOfLines={2} style={styles.detail}>
+              {variant}
+            </Text>
+          )}
+        </View>
+        {(price || figures.length > 0) && (
+          <View style={styles.amounts}>
+            {price && (
+              <FormatFee fee={price.value} precision={decimals} size={14} color={themes.$colorText} style={styles.price} />
+            )}
+            {figures.filter(Boolean).map((figure, index) => (
+              <Text key={index} style={styles.detail}>
+                {figure}
+              </Text>
+            ))}
+          </View>
+        )}
+      </View>
+      {children}
+    </>
+  )
+}
+
+const styles = createStyle({
+  row: { flexDirection: 'row', gap: 8 },
+  beside: { flex: 1, gap: 4 },
+  picture: { borderRadius: '$radius_sm' },
+  name: texts.body,
+  smallName: { ...texts.detail, color: '$colorText' },
+  over: { color: '$colorTextAssist' },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  detail: texts.detail,
+  amounts: { alignItems: 'flex-end' },
+  /** The sum below the rows is the strong one. */
+  price: { lineHeight: 20, fontWeight: '400' },
+})
