@@ -24,7 +24,8 @@ import './vehicles'
 import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
-import { type Caller, type Handler, operations, Refusal, refuse } from './mall'
+import { z } from 'zod/v4'
+import { type Caller, type Operation, operations, Refusal, refuse } from './mall'
 import { moveOrder, orders } from './orderBook'
 import { isOrderAction, orderActions } from './orderRecord'
 import type { AccountKey } from './world/accounts'
@@ -87,8 +88,8 @@ export function createMall() {
     return reply({ success: false, code, message }, context, status)
   })
 
-  for (const { method, path, answer } of operations) {
-    app.on(method, path, context => serve(context, answer))
+  for (const operation of operations) {
+    app.on(operation.method, operation.path, context => serve(context, operation))
   }
 
   /** Only here: lets a browser test or a tester force answers and sign in without the sign-in page. */
@@ -113,20 +114,34 @@ export function createMall() {
     }
   })
 
+  /** What requests held that no mall would take. */
+  const complaints: string[] = []
+  app.get('/__mall/complaints', context => context.json(complaints))
+
   app.notFound(context => {
     const operation = `${context.req.method} ${context.req.path}`
     console.warn(`[mall] unknown operation: ${operation}`)
     return reply({ success: false, code: 'mall.unknown', message: `接口不存在：${operation}` }, context, 404)
   })
 
-  async function serve(context: Context, answer: Handler<never>) {
+  async function serve(context: Context, { takes, answer }: Operation) {
     const { req } = context
     const known = world.sessions.get(new RegExp(`${cookieName}=([\\w-]+)`).exec(req.header('cookie') ?? '')?.[1] ?? '')
     const session: Session = known ?? { id: crypto.randomUUID() }
     const visitor = world.accounts.find(account => account.id === session.accountId)
     const body = req.header('content-type')?.includes('json') ? await req.json().catch(() => undefined) : undefined
     const params = { ...req.query(), ...req.param() }
-    const argument = (req.method === 'GET' ? params : Array.isArray(body) ? body[0] : body) ?? {}
+    const given = req.method === 'GET' ? params : body
+    /** The argument as the operation's table reads it; without one it is the client's word for what it sends. */
+    const read = () => {
+      if (!takes) return (Array.isArray(given) ? given[0] : given) ?? {}
+      const { data, error } = takes.safeParse(given)
+      if (!error) return data
+      const complaint = `${req.path}: ${z.prettifyError(error)}`
+      complaints.push(complaint)
+      console.error(`[mall] refused ${complaint}`)
+      return refuse('请求参数不正确', 'mall.argument', 400)
+    }
     const caller: Caller = {
       world,
       session,
@@ -139,9 +154,8 @@ export function createMall() {
       body,
       request: req.raw,
     }
-    // The argument is the client's word for what it sends: a handler names the fields that it reads.
     const data = await Promise.resolve()
-      .then(() => answer(argument as never, caller))
+      .then(() => answer(read() as never, caller))
       .catch(error => toRefusal(error, req.path))
     // A guest has no session: a late answer to one must not replace the cookie of a sign-in.
     if (!known && (session.accountId || session.pendingSocialAccount)) {
@@ -158,6 +172,7 @@ export function createMall() {
     world,
     force,
     handleOrder,
+    complaints,
     /** A browser of its own, for tests: `fetch` with a cookie jar, signed in as that account if one is named. */
     visit(as?: AccountKey) {
       let cookie = as ? cookieOf(openSession(as)) : ''

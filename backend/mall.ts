@@ -1,4 +1,6 @@
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
+import { z } from 'zod/v4'
+import { type ArgumentOf, record, type Takes } from './arguments'
 import type { Account, Session, World } from './world/world'
 
 /** Who calls, and from where. */
@@ -21,25 +23,41 @@ export type Caller = {
 /** Answers one operation: the payload, or a whole `Response` where the mall answers without its envelope. */
 export type Handler<Argument> = (argument: Argument, caller: Caller) => unknown
 
-/** Operations in the order of their registration; `createMall` serves them all. */
-export const operations: { method: string; path: string; answer: Handler<never> }[] = []
+export type Operation = { method: string; path: string; takes?: z.ZodType; answer: Handler<never> }
 
-const register =
-  (...methods: string[]) =>
-  <Argument>(path: string, answer: Handler<Argument>) => {
-    for (const method of methods) operations.push({ method, path, answer })
-  }
+/** In the order of their registration; `createMall` serves them all. */
+export const operations: Operation[] = []
+
+/**
+ * Between the name and the answer stands what the operation takes; anything else is refused. Fields come in the list that
+ * the platform wants around its argument, to other paths plain; what is no table of fields (a list, say) is the whole body.
+ */
+type Register<Name extends string[]> = {
+  <T extends Takes>(...call: [...name: Name, takes: T, answer: Handler<ArgumentOf<T>>]): void
+  /** Takes whatever comes. State what it takes instead. */
+  <Argument>(...call: [...name: Name, answer: Handler<Argument>]): void
+}
+type Rest = [takes: Takes, answer: Handler<never>] | [answer: Handler<never>]
 
 /** The argument is the query of a GET, else the JSON body. Paths may have parts like `:id`. */
-export const get = register('GET')
-export const post = register('POST')
-export const put = register('PUT')
-export const getOrPost = register('GET', 'POST')
+export const get: Register<[path: string]> = (path: string, ...rest: Rest) => register(['GET'], path, rest)
+export const post: Register<[path: string]> = (path: string, ...rest: Rest) => register(['POST'], path, rest)
+export const put: Register<[path: string]> = (path: string, ...rest: Rest) => register(['PUT'], path, rest)
+export const getOrPost: Register<[path: string]> = (path: string, ...rest: Rest) => register(['GET', 'POST'], path, rest)
 
-export const flow = <Argument>(name: string, answer: Handler<Argument>) => post(`/api/orvane/flow/${name}`, answer)
-export const func = <Argument>(name: string, answer: Handler<Argument>) => post(`/api/orvane/func/${name}`, answer)
-export const controller = <Argument>(name: string, operation: string, answer: Handler<Argument>) =>
-  post(`/api/orvane/logicController/${name}/${operation}`, answer)
+export const flow: Register<[name: string]> = (name: string, ...rest: Rest) => platform(`flow/${name}`, rest)
+export const func: Register<[name: string]> = (name: string, ...rest: Rest) => platform(`func/${name}`, rest)
+export const controller: Register<[name: string, operation: string]> = (name: string, operation: string, ...rest: Rest) =>
+  platform(`logicController/${name}/${operation}`, rest)
+
+const platform = (path: string, rest: Rest) =>
+  register(['POST'], `/api/orvane/${path}`, rest, fields => z.tuple([record(fields)]).transform(([argument]) => argument))
+
+function register(methods: string[], path: string, rest: Rest, wrapped: (fields: z.ZodRawShape) => z.ZodType = record) {
+  const [takes, answer] = rest.length === 2 ? rest : [undefined, ...rest]
+  const schema = takes instanceof z.ZodType ? takes : takes && wrapped(takes)
+  for (const method of methods) operations.push({ method, path, takes: schema, answer })
+}
 
 export class Refusal extends Error {
   constructor(

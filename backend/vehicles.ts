@@ -1,4 +1,5 @@
-import { companyRecords, flow, func, type PageQuery, page } from './mall'
+import { id, number, paged, text } from './arguments'
+import { companyRecords, flow, func, page } from './mall'
 
 type Vehicle = {
   id: number
@@ -29,6 +30,10 @@ const vehicles = companyRecords('车辆', world =>
     ),
 )
 
-flow('b2b_partner_PagingDealerVehicleFlow', (query: PageQuery, caller) => page(vehicles.own(caller), query))
-func('b2b_partner_DeleteDealerVehicleFunc', ({ id }: { id: number }, caller) => vehicles.remove(caller, id))
-flow('b2b_partner_DealerVehicleCreateFlow', (form: Omit<Vehicle, 'id' | 'entityId'>, caller) => vehicles.add(caller, form).id)
+flow('b2b_partner_PagingDealerVehicleFlow', paged(), (query, caller) => page(vehicles.own(caller), query))
+func('b2b_partner_DeleteDealerVehicleFunc', { id }, (vehicle, caller) => vehicles.remove(caller, vehicle.id))
+flow(
+  'b2b_partner_DealerVehicleCreateFlow',
+  { vehicleType: text, vehicleNo: text, loadCapacity: number, driverName: text, driverContactPhone: text },
+  (form, caller) => vehicles.add(caller, form).id,
+)

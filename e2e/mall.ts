@@ -28,6 +28,8 @@ export const test = base.extend<{ mall: Mall }, { address: string }>({
       force: (path, intervention) => post('force', { path, ...intervention }),
       moveOrder: (code, action) => post('order', { code, action }),
     })
+    const complaints = await page.request.get(`${address}/__mall/complaints`)
+    expect(await complaints.json(), 'requests that no mall would take').toEqual([])
   },
 })
 

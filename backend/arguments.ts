@@ -1,0 +1,60 @@
+import { z } from 'zod/v4'
+
+// What operations take, in the words of the table beside each name: `flow('…', { id, remark: text.optional() }, answer)`.
+// A mall refuses a field that it does not know, and so does this one. Answers get the values read and unwrapped.
+
+export const text = z.string()
+export const number = z.number()
+export const flag = z.boolean()
+/** Also as text: what has stood in an address comes back so. */
+export const id = z.union([z.int(), z.string().regex(/^\d+$/)]).transform(Number)
+export const oneOf = <const Code extends string>(...codes: Code[]) => z.enum(codes)
+export const list = <Row extends z.ZodType>(row: Row) => z.array(row)
+export const record = <Fields extends z.ZodRawShape>(fields: Fields) => z.strictObject(fields)
+/** A record that goes back as the mall gave it out, with whatever else stands in it. */
+export const whole = <Fields extends z.ZodRawShape>(fields: Fields) => z.looseObject(fields)
+
+// The platform's typed values
+
+export const one = <T>(value: z.ZodType<T>) =>
+  z.strictObject({ type: z.literal('One').optional(), value }).transform((condition): T => condition.value)
+export const anyOf = <T>(value: z.ZodType<T>) =>
+  z.strictObject({ type: z.literal('Collection').optional(), values: z.array(value) }).transform(({ values }) => values)
+export const period = record({
+  type: z.literal('Range'),
+  rangeValue: record({ startValue: number.optional(), endValue: number.optional() }),
+}).transform(({ rangeValue: { startValue = 0, endValue = Number.POSITIVE_INFINITY } }) => ({
+  includes: (moment: number) => moment >= startValue && moment <= endValue,
+}))
+
+const field = record({
+  name: text,
+  get fields() {
+    return list(field).optional()
+  },
+  page: record({ curPage: number, pageSize: number }).optional(),
+})
+
+const query = {
+  queryParams: record({
+    page: record({ no: number.optional(), size: number.optional() }).optional(),
+    order: record({ field: text, fields: list(text).optional(), asc: flag }).optional(),
+    select: record({ fields: list(field) }).optional(),
+    fuzzyValue: text.optional(),
+  }),
+}
+
+/** A page of records, and the conditions that they have to meet. */
+export function paged(): typeof query
+export function paged<Conditions extends z.ZodRawShape>(conditions: Conditions): typeof query & Conditions
+export function paged(conditions = {}) {
+  return { ...query, ...conditions }
+}
+
+export type Takes = z.ZodType | z.ZodRawShape
+/** What an answer gets of an operation that takes this. */
+export type ArgumentOf<T extends Takes> = T extends z.ZodType
+  ? z.output<T>
+  : T extends z.ZodRawShape
+    ? z.output<z.ZodObject<T>>
+    : never
