@@ -1,11 +1,8 @@
 import { useEffect, useState } from 'react'
-import emptyBook from '@/../assets/empty-address.png'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { AddressCard } from '@/kit/AddressCard/AddressCard'
-import { Button } from '@/kit/Button'
-import { EmptyState } from '@/kit/EmptyState'
 import { Loading } from '@/kit/Loading'
 import { Modal } from '@/kit/Modal'
 import { Pressable } from '@/kit/Pressable'
@@ -24,7 +21,8 @@ import {
 } from '@/shared/addresses/addressBook'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
-import { Footer } from '@/shared/lists/Footer'
+import { ListSkeleton } from '@/shared/lists/ListSkeleton'
+import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
@@ -65,6 +63,10 @@ export default function AddressManage({ isChoice = false }) {
     if (await confirm(title, remark, { activeOk: true })) await remove.run(address)
   }
 
+  const addButton = {
+    label: formatMessage({ id: 'trade.address.newAddress', defaultMessage: '新建地址' }),
+    press: () => add(book.data),
+  }
   const leave = () => {
     if (isChoice && isManaging) setManaging(false)
     else NavigationService.pop()
@@ -81,6 +83,7 @@ export default function AddressManage({ isChoice = false }) {
           : formatMessage({ id: 'trade.address.addressManage', defaultMessage: '地址管理' })
       }
       onLeftClick={leave}
+      foot={isManaging ? addButton : undefined}
       rightContent={
         isSelecting && (
           <Pressable style={styles.mode} onPress={() => setManaging(!isManaging)}>
@@ -93,48 +96,38 @@ export default function AddressManage({ isChoice = false }) {
         )
       }
     >
-      <CommonFlatList
-        data={book.data}
-        keyExtractor={({ id }) => String(id)}
-        contentContainerStyle={styles.list}
-        renderItem={({ item }) => (
-          <AddressCard
-            receiver={item.personName}
-            mobile={item.personPhone || item.telePhone}
-            detail={addressText(item)}
-            remark={isDealer && <AuditStatus status={item.auditStatus} />}
-            isDefault={item.isDefault}
-            selectable={!isManaging}
-            selected={item.id === Number(selectedId)}
-            editable={isManaging && !(isDealer && item.auditStatus === 'AUTHING')}
-            onSelect={() => choose.run(item)}
-            onChange={() => makeDefault.run(item)}
-            onEdit={() => NavigationService.navigate('CreateAddress', { id: item.id })}
-            onRemove={() => askToRemove(item)}
-            style={styles.card}
-            styles={cardStyles}
+      <Answer
+        of={book}
+        skeleton={<ListSkeleton />}
+        emptyLabel={formatMessage({ id: 'trade.address.haveNotAddedAddressInfo', defaultMessage: '您暂未添加地址信息~' })}
+        emptyAction={isManaging ? undefined : addButton}
+      >
+        {addresses => (
+          <CommonFlatList
+            data={addresses}
+            keyExtractor={({ id }) => String(id)}
+            contentContainerStyle={styles.list}
+            renderItem={({ item }) => (
+              <AddressCard
+                receiver={item.personName}
+                mobile={item.personPhone || item.telePhone}
+                detail={addressText(item)}
+                remark={isDealer && <AuditStatus status={item.auditStatus} />}
+                isDefault={item.isDefault}
+                selectable={!isManaging}
+                selected={item.id === Number(selectedId)}
+                editable={isManaging && !(isDealer && item.auditStatus === 'AUTHING')}
+                onSelect={() => choose.run(item)}
+                onChange={() => makeDefault.run(item)}
+                onEdit={() => NavigationService.navigate('CreateAddress', { id: item.id })}
+                onRemove={() => askToRemove(item)}
+                style={styles.card}
+                styles={cardStyles}
+              />
+            )}
           />
         )}
-        ListEmptyComponent={
-          book.data ? (
-            <EmptyState
-              imgUrl={emptyBook}
-              title={formatMessage({ id: 'trade.address.haveNotAddedAddressInfo', defaultMessage: '您暂未添加地址信息~' })}
-              style={styles.empty}
-              styles={{ backgroundImg: { width: 120, height: 120 } }}
-            />
-          ) : book.failed ? (
-            <Footer loading={false} hasMore={false} onRetry={book.refresh} />
-          ) : (
-            <Loading />
-          )
-        }
-      />
-      {isManaging && (
-        <Button type="primary" size="large" style={styles.add} textStyle={styles.addText} onPress={() => add(book.data)}>
-          {formatMessage({ id: 'trade.address.newAddress', defaultMessage: '新建地址' })}
-        </Button>
-      )}
+      </Answer>
       <Loading toast visible={makeDefault.busy || remove.busy} />
     </PageWrapper>
   )
@@ -171,10 +164,7 @@ const cardStyles = createStyle({
 const styles = createStyle({
   mode: { height: 44, justifyContent: 'center' },
   modeText: { fontSize: '$fontSize_14', color: '$colorTextBase' },
-  list: { flexGrow: 1, paddingTop: 10, paddingBottom: 10 },
-  empty: { paddingTop: 96 },
-  card: { marginHorizontal: 12, marginBottom: 10, borderRadius: '$radius_sm' },
+  list: { paddingTop: 8 },
+  card: { marginHorizontal: 12, marginBottom: 8, borderRadius: '$radius_common' },
   status: { ...texts.note, marginTop: -4, marginBottom: 4 },
-  add: { height: 40, marginHorizontal: 12, marginVertical: 8, borderRadius: 20 },
-  addText: { fontSize: 16, color: '$white' },
 })

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { useCommonData } from '@/core/commonData'
+import { commonData, refreshAfterRunning } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
@@ -59,7 +59,6 @@ const findAddress = async (id?: Id) => (await getAddressList()).find(address => 
 function AddressForm({ edited }: { edited?: MallAddress }) {
   const { formatMessage } = useIntl()
   const { poi } = useParams('CreateAddress')
-  const { role } = useCommonData()
   const { autoPosition } = useCommonPosition()
   const form = useRef<FormHandle>(null)
   const [entered, enter] = useDraft<Address>('address', edited?.id)
@@ -77,7 +76,9 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
 
   const save = async ({ personName, personPhone, detailAddress, districtList }: FormValues) => {
     const address = { personName, personPhone, detailAddress, districtList }
-    if (isDistributor(role) && !(await checkValidate(address))?.value) {
+    // Whether an address has to lie in a sales area depends on who adds it.
+    if (!commonData().role) await refreshAfterRunning(['role'])
+    if (isDistributor(commonData().role) && !(await checkValidate(address))?.value) {
       if (!(await confirm('提示', '您的收货地址不在所属销售区域范围内，是否发起审核？'))) return
     }
     if (edited) {
