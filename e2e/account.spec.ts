@@ -189,3 +189,14 @@ test('another address changes price and stock in the search and on the item, and
   await press(page, '返回')
   expect(await look()).toEqual(near)
 })
+
+test('after a reload a saved address leads back to the address book', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/address/manage')
+  await page.getByRole('button', { name: '编辑' }).first().click()
+  await expect(page.getByRole('textbox', { name: '手机号' })).toHaveValue('13800000001')
+  await page.reload()
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page).toHaveURL(/address\/manage/)
+  await expect(page.getByRole('button', { name: '新建地址' })).toBeVisible()
+})

@@ -1,4 +1,5 @@
 import { CommonActions, type NavigationContainerRef, type ParamListBase, StackActions } from '@react-navigation/native'
+import { goToPageBefore } from '@/platform/pageBefore'
 import type { Opening, PageName } from './pages'
 
 export type Params = Record<string, unknown>
@@ -29,11 +30,11 @@ export const NavigationService = {
   open: go,
   goBack() {
     if (navigator?.canGoBack()) navigator.goBack()
-    else NavigationService.navigate('Home')
+    else if (!goToPageBefore()) NavigationService.navigate('Home')
   },
   pop(count = 1) {
     if (navigator?.canGoBack()) navigator.dispatch(StackActions.pop(count))
-    else NavigationService.navigate('Home')
+    else if (!goToPageBefore()) NavigationService.navigate('Home')
   },
   /** Back to this route's page further down; where there is none, it takes the place of the current page. */
   popTo<Name extends PageName>(page: Name, ...[params]: Opening<Name>) {
