@@ -1,6 +1,6 @@
 import { controller, func, records, refuse } from './mall'
-import { autoCancelDelay, findOrder, moveOrder } from './orderBook'
-import type { Order, Payment } from './orderRecord'
+import { autoCancelDelay, findOrder, isAutoCancelled, isCredit, moveOrder } from './orderBook'
+import type { Order } from './orderRecord'
 import type { Fund } from './world/funds'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
@@ -94,8 +94,8 @@ func('domain_trade2b_CommitCounterFunc', (commit: Commit, caller) => {
 })
 
 controller('domain_trade2b_TradeAutoCancelController', 'getIsAutoCancelInfo', (query: { tradeOrderCode: string }, caller) => {
-  const { status, createdAt } = findOrder(caller, query.tradeOrderCode)
-  return { isAutoCancel: status === 'CREATED', createdOrderTime: createdAt, autoCancelDelay }
+  const order = findOrder(caller, query.tradeOrderCode)
+  return { isAutoCancel: isAutoCancelled(order), createdOrderTime: order.createdAt, autoCancelDelay }
 })
 
 const month = 30 * 86400000
@@ -105,8 +105,6 @@ const hints: Partial<Record<Order['status'], string>> = {
   CLOSED: '订单已关闭',
   ORDER_REJECTED: '订单已驳回',
 }
-
-const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
 
 /** One account after the other, until everything is paid or all are empty. */
 function splitOver(funds: Fund[], needCents: number) {

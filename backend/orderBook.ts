@@ -1,7 +1,7 @@
 import { addresses } from './addresses'
 import { defaultTitle } from './invoices'
 import { type Caller, records, refuse } from './mall'
-import { type Order, type OrderAction, type OrderLine, orderSteps, statusNames } from './orderRecord'
+import { type Order, type OrderAction, type OrderLine, orderSteps, type Payment, statusNames } from './orderRecord'
 import { priceTogether, type Wanted } from './pricing'
 import { shareOut, sum } from './world/money'
 import { type PastOrder, pastOrders } from './world/pastOrders'
@@ -9,15 +9,22 @@ import type { Account, World } from './world/world'
 
 export const orders = records(createOrders)
 
+/** What is paid from them is owed, and due a month later. */
+export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
+
 /** Minutes after which an unpaid order is cancelled. */
 export const autoCancelDelay = 24 * 60
+
+/** A free order waits for its buyer as long as he likes, and so does one whose deposit is paid. */
+export const isAutoCancelled = ({ status, needPayCents, payments }: Order) =>
+  status === 'CREATED' && needPayCents > 0 && !payments.length
 
 /** The orders of the caller's company, newest change first. */
 export function ownOrders({ world, user }: Caller) {
   const own = orders(world).filter(({ entityId }) => entityId === user.entity.entityId)
   const overdue = Date.now() - autoCancelDelay * 60000
   for (const order of own) {
-    if (order.status === 'CREATED' && order.needPayCents && order.createdAt < overdue) moveOrder(world, order, 'cancel')
+    if (isAutoCancelled(order) && order.createdAt < overdue) moveOrder(world, order, 'cancel')
   }
   return own.toSorted((a, b) => b.updatedAt - a.updatedAt || b.id - a.id)
 }
@@ -143,23 +150,35 @@ export function createOrder(draft: OrderDraft, world: World, buyer: Account, cre
 function createOrders(world: World): Order[] {
   return world.accounts
     .filter(({ role, isSubAccount }) => role !== 'SUPPLIER' && !isSubAccount)
-    .flatMap(buyer => pastOrders.filter(({ by }) => !by || by === buyer.key).map(order => createPastOrder(order, world, buyer)))
+    .flatMap(buyer => {
+      const own = pastOrders.filter(({ by }) => !by || by === buyer.key).map(order => createPastOrder(order, world, buyer))
+      for (const gift of own.filter(({ createdFrom }) => createdFrom === 'AUTO')) {
+        gift.giftOf = own.find(({ status }) => status === 'ORDER_CONFIRMED')?.code
+      }
+      return own
+    })
 }
 
 /** Its goods have left the stock long ago, its money the accounts. */
 function createPastOrder(past: PastOrder, world: World, buyer: Account) {
-  const { hoursAgo, goods, evaluation, depositPercent, isGift, contractId, describe } = past
+  const { hoursAgo, goods, evaluation, depositPercent, isGift, isPickUp, payWay, contractId, describe } = past
   const hour = 3600000
   const createdAt = world.openedAt - hoursAgo * hour
-  const lines = goods.flatMap(([itemId, quantity]) => {
+  const lines = goods.flatMap(([itemId, quantity], index) => {
     const item = world.items.find(({ id }) => id === itemId)
     const sku = item?.skus[0]
-    return item && sku ? [{ item, sku, quantity, storeHouseId: 801 }] : []
+    return item && sku ? [{ item, sku, quantity, storeHouseId: 801 + index }] : []
   })
   const draft: OrderDraft = {
     shopId: lines[0]?.item.shopId ?? 0,
     createdFrom: isGift ? 'AUTO' : 'CART',
-    deliveryWay: 'PS',
+    deliveryWay: isPickUp
+      ? 'SELF'
+      : ['CUSTOMER', 'FOREMAN'].includes(buyer.role)
+        ? 'PS'
+        : goods.length > 1
+          ? 'PS_BIG_CAR'
+          : 'PS_SMALL_CAR',
     address: addresses(world).find(({ entityId, isDefault }) => isDefault && entityId === buyer.entity.entityId),
     buyerRemark: past.steps.length % 2 ? '送货前请提前一小时电话联系' : '',
     invoice: buyer.role === 'DEALER' ? defaultTitle(world, buyer) : undefined,
@@ -167,10 +186,15 @@ function createPastOrder(past: PastOrder, world: World, buyer: Account) {
   }
   const order = createOrder(draft, world, buyer, createdAt)
   const hasAccounts = world.funds.some(({ entityId }) => entityId === order.entityId)
+  const kind = hasAccounts ? (payWay ?? 'ADVANCE_NORMAL') : 'OFFLINE'
+  const dueAt = isCredit(kind) ? createdAt + 30 * 24 * hour : undefined
   const pay = (cents: number) => {
-    order.payments.push({ id: world.newId(), kind: hasAccounts ? 'ADVANCE_NORMAL' : 'OFFLINE', cents })
+    order.payments.push({ id: world.newId(), kind, cents, dueAt })
   }
-  if (isGift) order.needPayCents = 0
+  if (isGift) {
+    Object.assign(order, { skuCents: 0, discountCents: 0, needPayCents: 0 })
+    for (const line of order.lines) line.payCents = 0
+  }
   if (depositPercent) {
     const depositCents = Math.round((order.needPayCents * depositPercent) / 100)
     order.needPayCents -= depositCents

@@ -66,6 +66,8 @@ export type Order = {
   steps: Partial<Record<OrderAction, number>>
   /** Orders that are paid and cancelled together have one. */
   contractId?: number
+  /** The code of the order that earned this one, which is free. */
+  giftOf?: string
   reverseOrders: ReverseOrder[]
   /** What only its kind of order has, as the client reads it: pre-sale, group buying, services. */
   describe?: (order: Order) => { order?: object; firstLine?: object }

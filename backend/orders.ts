@@ -3,8 +3,8 @@ import { shopRecord, skuRecord } from './cart'
 import { storehouseOf, tradeTypeOf } from './checkout'
 import { findTitle, titleRecord } from './invoices'
 import { controller, flow, func, get, type PageQuery, page, refuse } from './mall'
-import { findOrder, moveOrder, ownOrders, paidCents } from './orderBook'
-import type { Order, OrderLine } from './orderRecord'
+import { findOrder, moveOrder, orders, ownOrders, paidCents } from './orderBook'
+import { type Order, type OrderLine, orderSteps, statusNames } from './orderRecord'
 import type { DeliveryWay } from './world/goods'
 import { amount, sum } from './world/money'
 import { escapeText, font, picture } from './world/pictures'
@@ -68,10 +68,12 @@ func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', ({ tradeOrderId }
   return true
 })
 
-/** Orders of one contract are cancelled together. */
+/** Orders of one contract are cancelled together, or none of them. */
 flow('domain_trade2b_CloseB2bContractFlow', ({ id }: { id: number }, caller) => {
   const group = ownOrders(caller).filter(({ contractId }) => contractId === Number(id))
   if (!group.length) refuse('订单不存在或无权操作')
+  const confirmed = group.find(({ status }) => !orderSteps.cancel.from.some(each => each === status))
+  if (confirmed) refuse(`订单${statusNames[confirmed.status]}，不能取消`)
   for (const order of group) cancel(order, caller.world)
   return true
 })
@@ -260,7 +262,7 @@ export function orderRecord(order: Order, world: World) {
     orderCreatedFrom: order.createdFrom,
     tradeViewType: viewTypeOf(order),
     tradeType: tradeTypeOf(order),
-    businessModeDict: 'F2B',
+    businessModeDict: order.createdFrom === 'AUTO' ? 'F2B_GIFT' : 'F2B',
     buyer: { id: order.entityId },
     buyerJson: { roleType: order.role },
     isConfirmArrival: status === 'TO_BE_RECEIVED' && !!steps.deliver,
@@ -283,6 +285,11 @@ export function orderRecord(order: Order, world: World) {
     },
     merchant: { merchantName: '建材事业部' },
     deliveryWayDict: order.deliveryWay,
+    ...(order.deliveryWay === 'SELF' && {
+      fulfillmentType: 'SITE_PICK_UP',
+      appointTimeStr: '每天 08:00-18:00',
+      pickupPhone: order.address?.personPhone,
+    }),
     receiveAddress: order.address,
     totalItemQty: sum(lines, ({ quantity }) => quantity),
     skuAmt: amount(order.skuCents),
@@ -299,7 +306,11 @@ export function orderRecord(order: Order, world: World) {
       displayName: kind === 'OFFLINE' ? '线下支付' : undefined,
       payAmt: amount(cents),
       latestAccountPeriod: dueAt,
+      // Large purchases on credit draw on the great quota.
+      isUsedGreat: kind === 'BUSINESS' && cents > 100000,
     })),
+    relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
+    giftOrderCode: orders(world).find(({ giftOf }) => giftOf === order.code)?.code,
     reverseTradeOrderList: order.reverseOrders,
     buyerRemark: order.buyerRemark,
     remarkList: [],
@@ -341,5 +352,5 @@ export const lineRecord = (line: OrderLine, { status, steps, role }: Pick<Order,
 const canReturn = ({ status, role }: Pick<Order, 'status' | 'role'>) =>
   status === 'TO_BE_RECEIVED' || (['ORDER_SIGNED', 'DONE'].includes(status) && ['DEALER', 'BIG_CONSUMER_X'].includes(role))
 
-const viewTypeOf = ({ role }: Pick<Order, 'role'>) =>
-  role === 'DEALER' ? 'F2B' : ['CUSTOMER', 'FOREMAN'].includes(role) ? 'C2B' : 'B2B'
+const viewTypeOf = ({ role, createdFrom }: Pick<Order, 'role' | 'createdFrom'>) =>
+  createdFrom === 'AUTO' ? 'F2B_GIFT' : role === 'DEALER' ? 'F2B' : ['CUSTOMER', 'FOREMAN'].includes(role) ? 'C2B' : 'B2B'

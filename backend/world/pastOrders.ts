@@ -1,4 +1,4 @@
-import type { Order, OrderAction } from '../orderRecord'
+import type { Order, OrderAction, Payment } from '../orderRecord'
 import type { AccountKey } from './accounts'
 import { amount, sum } from './money'
 
@@ -13,6 +13,10 @@ export type PastOrder = {
   /** Paid in advance in a pre-sale. */
   depositPercent?: number
   isGift?: boolean
+  /** Fetched by the buyer, not brought. */
+  isPickUp?: boolean
+  /** From which of a company's accounts it was paid; its usual one unless said. */
+  payWay?: Payment['kind']
   contractId?: number
   describe?: Order['describe']
 }
@@ -39,7 +43,7 @@ export const pastOrders: PastOrder[] = [
     ],
     steps: ['pay'],
   },
-  { hoursAgo: 26, goods: [[10021, 60]], steps: ['pay', 'accept'] },
+  { hoursAgo: 26, goods: [[10021, 60]], steps: ['pay', 'accept'], payWay: 'BUSINESS' },
   {
     hoursAgo: 50,
     goods: [
@@ -47,6 +51,7 @@ export const pastOrders: PastOrder[] = [
       [10072, 20],
     ],
     steps: ['pay', 'accept', 'ship'],
+    payWay: 'PROMOTION',
   },
   { hoursAgo: 70, goods: [[10091, 40]], steps: ['pay', 'accept', 'ship', 'deliver'] },
   {
@@ -56,11 +61,12 @@ export const pastOrders: PastOrder[] = [
       [10106, 60],
     ],
     steps: received,
+    payWay: 'PROJECT',
   },
   { hoursAgo: 160, goods: [[10022, 50]], steps: ['pay', 'accept', 'askCancel'] },
   { hoursAgo: 200, goods: [[10142, 8]], steps: ['cancel'] },
   { hoursAgo: 260, goods: [[10121, 6]], steps: ['pay', 'reject'] },
-  { hoursAgo: 400, goods: [[10006, 100]], steps: [...received, 'complete'] },
+  { hoursAgo: 400, goods: [[10006, 100]], steps: [...received, 'complete'], isPickUp: true, payWay: 'ADVANCE_DEPOSIT' },
   {
     hoursAgo: 600,
     goods: [
@@ -82,7 +88,6 @@ export const pastOrders: PastOrder[] = [
     goods: [[10007, 20]],
     steps: [],
     isGift: true,
-    describe: () => ({ order: { businessModeDict: 'F2B_GIFT', tradeViewType: 'F2B_GIFT' } }),
   },
 ]
 
