@@ -7,6 +7,11 @@ const config = getDefaultConfig(__dirname)
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion = JSON.stringify(settings.sort())
 
+// A phone runs each module when it is first needed, not before the first page stands.
+config.transformer.getTransformOptions = async (_entries, { platform }) => ({
+  transform: { experimentalImportSupport: true, inlineRequires: platform !== 'web' },
+})
+
 // The client and the stand-in mall share one address, so that the session's cookie works as it does at a real mall.
 config.server.enhanceMiddleware = metro => {
   const mall = mallMiddleware()

@@ -4,4 +4,4 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 // The real one draws nothing until a phone has told its insets.
 jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default)
 // Its native half is missing here.
-jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
+jest.mock('react-native-webview', () => ({ WebView: () => null }))

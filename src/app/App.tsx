@@ -1,6 +1,6 @@
 import { type LinkingOptions, NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { type ReactElement, useEffect, useState } from 'react'
-import { AppRegistry, Linking } from 'react-native'
+import { AppRegistry, Linking, StatusBar } from 'react-native'
 import { initChannelManager } from '@/core/advertisement'
 import { SessionManage } from '@/core/analytics'
 import { fetchDue } from '@/core/commonData'
@@ -13,7 +13,7 @@ import { followSession } from '@/core/session'
 import { injectDefaultWechatShare } from '@/core/wechatShare'
 import { isNative } from '@/platform/flags'
 import { mountOnPage } from '@/platform/mountOnPage'
-import { hideSplash } from '@/platform/splash'
+import { hideSplash, holdSplash } from '@/platform/splash'
 import { storage } from '@/platform/storage'
 import { FailureNotice } from './FailureNotice'
 import { setupPush } from './launch/setupPush'
@@ -27,6 +27,7 @@ const APP_NAME = 'PeltoMobile'
 
 /** Called once, by the entry. */
 export function start() {
+  holdSplash()
   autoClearBradge()
   followSession()
   getEnvAsync().then(env => initRequestConfig(createRequestConfig(env)))
@@ -34,7 +35,7 @@ export function start() {
   mountOnPage(APP_NAME)
 }
 
-/** Shows nothing (the splash picture stays) until the first screen can stand. */
+/** The splash picture stays until the first screen stands, or the notice that it cannot. */
 export function App() {
   const [tree, setTree] = useState<ReactElement>()
 
@@ -45,7 +46,6 @@ export function App() {
         return <FailureNotice onRetry={open} />
       })
       .then(setTree)
-      .then(hideSplash)
   }
   useEffect(open, [])
 
@@ -66,11 +66,15 @@ async function createTree() {
   }
   return getTumbler().render(
     <PageBoundary>
+      <StatusBar barStyle="dark-content" />
       <NavigationContainer
         ref={NavigationService.setTopLevelNavigator}
         documentTitle={{ enabled: false }}
         linking={createLinking(env, startRoute)}
-        onReady={onRouteChange}
+        onReady={() => {
+          hideSplash()
+          onRouteChange()
+        }}
         onStateChange={onRouteChange}
       >
         <Navigator startRoute={startRoute} />

@@ -1,10 +1,14 @@
+import { useEffect } from 'react'
 import { View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { hideSplash } from '@/platform/splash'
 
 export function FailureNotice({ onRetry }: { onRetry: () => void }) {
+  // The client may have failed before its first screen.
+  useEffect(hideSplash, [])
   return (
     <View style={styles.notice} accessibilityRole="alert">
       <Text style={styles.title}>页面出错了</Text>

@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { Linking } from 'react-native'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { getAdvertisement } from '@/core/advertisement'
 import { AppConfigProvider } from '@/core/appConfig'
 import { fetchDue, initCommonData } from '@/core/commonData'
@@ -22,12 +22,15 @@ export function getTumbler() {
     .plugin(() => i18nPlugin({ theme: themes }))
     .plugin(designPlugin)
     .plugin(envPlugin)
-    .plugin(() => ({ component: SafeAreaProvider }))
+    .plugin(() => ({ component: SafeAreaProvider, props: firstMeasures }))
     .plugin(() => ({ component: AppConfigProvider }))
     .plugin(commonDataPlugin)
     .plugin(() => ({ component: UpdateDialog }))
     .plugin(() => ({ component: Portal.Host }))
 }
+
+/** Without them nothing would be drawn until the phone has told the real ones. */
+const firstMeasures = { initialMetrics: initialWindowMetrics }
 
 /** Who the buyer is decides what the first screen shows, but a slow answer must not keep the client closed. */
 const PATIENCE = 1500

@@ -1,15 +1,8 @@
 import type { ReactNode } from 'react'
-import {
-  type DimensionValue,
-  KeyboardAvoidingView,
-  type StyleProp,
-  TextInput,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type DimensionValue, type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
 import { type AlertAction, AlertBox, type AlertBoxProps } from './AlertBox'
 import { Icon } from './Icon'
+import { KeyboardSpace } from './KeyboardSpace'
 import { useKitLocale } from './kitLocale'
 import { float } from './layers/floating'
 import { type Entrance, Overlay } from './layers/Overlay'
@@ -72,10 +65,11 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
       onDismiss={onClose}
     >
       {popup ? (
-        // A sheet with an input stands on the keyboard, not behind it.
-        <KeyboardAvoidingView behavior="height" style={[edges.window, letThrough]}>
-          <View style={[styles.popup, edges[placement], props.style]}>{props.children}</View>
-        </KeyboardAvoidingView>
+        <KeyboardSpace>
+          <View style={[edges.window, letThrough]}>
+            <View style={[styles.popup, edges[placement], props.style]}>{props.children}</View>
+          </View>
+        </KeyboardSpace>
       ) : (
         <View style={props.style}>
           {props.closable && (

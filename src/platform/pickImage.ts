@@ -1,9 +1,12 @@
+import { File as StoredFile } from 'expo-file-system'
 import {
   type ImagePickerAsset,
   launchCameraAsync,
   launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode as Representation,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker'
+import { isAndroid } from './flags'
 
 export type PictureSource = 'album' | 'camera'
 
@@ -38,7 +41,13 @@ export async function pickImage({ sources, choose, mediaType, quality = 1, most 
   const source = sources.length === 1 ? sources[0] : await choose()
   if (!source) return []
   const media = { photo: ['images' as const], video: ['videos' as const] }
-  const options = { mediaTypes: mediaType ? media[mediaType] : [...media.photo, ...media.video], quality }
+  const options = {
+    mediaTypes: mediaType ? media[mediaType] : [...media.photo, ...media.video],
+    // Phones keep photos in a format that hardly anything else reads. An iPhone hands them over as JPEG when it is asked to,
+    // Android when it has to compress them.
+    preferredAssetRepresentationMode: Representation.Compatible,
+    quality: isAndroid ? Math.min(quality, 0.9) : quality,
+  }
 
   if (source === 'camera') {
     if (!(await requestCameraPermissionsAsync()).granted) throw new CameraRefused('camera refused')
@@ -48,12 +57,16 @@ export async function pickImage({ sources, choose, mediaType, quality = 1, most 
   return filesOf((await launchImageLibraryAsync(choice)).assets)
 }
 
+/** Name, kind and size are told of the picture in the album; what is handed over may be another kind, and smaller. */
 const filesOf = (assets: ImagePickerAsset[] | null) =>
-  (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => ({
-    uri,
-    // The phone may have turned the picture into another kind than its name says.
-    fileName: fileName?.replace(/(\.[^.]*)?$/, uri.slice(uri.lastIndexOf('.'))),
-    type: mimeType,
-    fileSize,
-    originalfileSize: fileSize,
-  }))
+  (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => {
+    const ending = uri.slice(uri.lastIndexOf('.'))
+    const size = new StoredFile(uri).size || fileSize
+    return {
+      uri,
+      fileName: fileName?.replace(/(\.[^.]*)?$/, ending),
+      type: /^\.jpe?g$/i.test(ending) ? 'image/jpeg' : mimeType,
+      fileSize: size,
+      originalfileSize: size,
+    }
+  })

@@ -1,5 +1,6 @@
 import { hide, preventAutoHideAsync } from 'expo-splash-screen'
 
-preventAutoHideAsync().catch(() => {})
+/** Called first of all: the picture stays until `hideSplash`. */
+export const holdSplash = () => void preventAutoHideAsync().catch(() => {})
 
 export const hideSplash = () => hide()

@@ -3,6 +3,7 @@ import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react
 import { SnapStrip } from '@/kit/Carousel/SnapStrip'
 import { Icon } from '@/kit/Icon'
 import { Image } from '@/kit/Image'
+import { LightStatusBar } from '@/kit/LightStatusBar'
 import { type Entrance, Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
@@ -44,6 +45,7 @@ export function ImageViewer({ data, index = 0, onChange, onClose, operation, ani
 
   return (
     <Overlay visible label="查看图片" opacity={1} animation={animation} duration={250} onDismiss={onClose}>
+      <LightStatusBar />
       <SnapStrip label="图片" locked={isZoomed} stops={data.map((_, page) => page * width)} first={first} onSettle={settle}>
         {data.map((item, page) => (
           <View key={page} style={{ width, height, flexShrink: 0 }} aria-hidden={page !== current}>

@@ -48,6 +48,8 @@ function createZoom(onZoom: Props['onZoom']) {
     onMoveShouldSetPanResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
     // One finger on an unzoomed picture turns the page.
     onPanResponderTerminationRequest: event => now.scale === 1 && event.nativeEvent.touches.length < 2,
+    // Without this Android keeps the strip of pictures from taking over.
+    onShouldBlockNativeResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
     onPanResponderGrant: begin,
     onPanResponderStart: begin,
     onPanResponderMove: (event, { dx, dy }) => {

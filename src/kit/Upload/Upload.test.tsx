@@ -4,6 +4,7 @@ import { Portal } from '@/kit/layers/Portal'
 import { ImagePicker } from './ImagePicker'
 
 jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual('expo-image-picker'),
   launchCameraAsync: jest.fn(),
   launchImageLibraryAsync: jest.fn(),
   requestCameraPermissionsAsync: jest.fn(async () => ({ granted: false })),
@@ -16,7 +17,7 @@ const press = (name: string) =>
   })
 
 test('pictures from the album are handed on ready for an upload, no more than there is room for', async () => {
-  const picked = { uri: 'file:///cache/9f.jpeg', fileName: 'IMG_1.HEIC', mimeType: 'image/jpeg', fileSize: 2048 }
+  const picked = { uri: 'file:///cache/9f.jpeg', fileName: 'IMG_1.HEIC', mimeType: 'image/heic', fileSize: 2048 }
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: [{ ...picked, width: 1, height: 1 }] })
   const upload = jest.fn(async () => 'done')
   const onChange = jest.fn()

@@ -4,6 +4,7 @@ import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { loginIntercept, useUser } from '@/core/session'
+import { LightStatusBar } from '@/kit/LightStatusBar'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -39,6 +40,7 @@ export default function UserCenter() {
   ]
   return (
     <PageWrapper trackTitle="User Center" forceInset={{ bottom: 'never' }}>
+      <LightStatusBar />
       <ScrollView contentContainerStyle={styles.content}>
         <UserHeader />
         {isSignedIn && isBuyer(role) && (

@@ -1,5 +1,6 @@
 import { lazy, Suspense } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { isIOS } from '@/platform/flags'
 
 export type HtmlFrameProps = {
   /** A whole page. */
@@ -24,7 +25,10 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
           injectedJavaScript={measure}
           scrollEnabled={false}
           domStorageEnabled={false}
-          incognito
+          // A store of its own. Android has only one, which holds the client's session too: asked for a fresh one it would
+          // sign the user out. There the foreign HTML is kept from the cookies instead.
+          incognito={isIOS}
+          thirdPartyCookiesEnabled={false}
           onMessage={({ nativeEvent }) => {
             const height = Number(nativeEvent.data)
             if (height > 0) onHeight(Math.ceil(height))
