@@ -95,6 +95,12 @@ export async function loginIntercept() {
   NavigationService[method]('Auth', { screen: 'Login' })
 }
 
+/** For a press that only a signed-in user can do something with, on whatever page: signing in leads back to it. */
+export async function askToSignIn() {
+  await loginIntercept()
+  NavigationService.navigate('Auth', { screen: 'Login' })
+}
+
 /** What every way of signing in ends with: the client learns who it serves, and goes back to where that was asked. */
 export async function loginOk() {
   await refreshAfterRunning(['user'], { isForgotten: true })

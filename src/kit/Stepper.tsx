@@ -30,6 +30,8 @@ type Props = {
   subValue?: (value: number) => number
   /** Receives the text while it is typed, a number after a press, and what the text came to once the field is left. */
   onChange?: (value: Quantity, buttons: ButtonFlags) => void
+  /** Receives every text while it is typed, also one beyond the limits. */
+  onType?: (text: string) => void
   onFocus?: (value: Quantity) => void
   onBlur?: (value: Quantity) => void
   addOnPressIn?: () => void
@@ -72,6 +74,7 @@ export function Stepper({
   const type = (text: string) => {
     const kept = text.replace(/[^\d.-]/g, '').replace(/^-+/, '-')
     show(kept)
+    props.onType?.(kept)
     if (Number(kept) >= min && Number(kept) <= max) report(kept)
   }
   const leave = () => {

@@ -9,6 +9,7 @@ import {
   orderLimits,
   stepInUnit,
   toUnit,
+  unitInField,
 } from './itemArithmetic'
 
 const prices = { salePrc: { value: 100 }, bigCarPrc: { value: 90 }, smallCarPrc: { value: 0 } }
@@ -38,6 +39,8 @@ test.each([
   [undefined, 0, 7, { step: 1, min: 1, max: 7 }],
   [1, 0.5, 7, { step: 1, min: 1, max: 7 }],
   [1, 1.5, 7, { step: 3, min: 3, max: 9 }],
+  [5, 5, 0, { step: 5, min: 5, max: 0 }],
+  [5, 5, -1, { step: 5, min: 5, max: 0 }],
 ])('from %p in steps of %p with %p in stock', (minSaleQty, minSaleStepQty, stock, limits) =>
   expect(orderLimits({ minSaleQty, minSaleStepQty }, stock)).toEqual(limits),
 )
@@ -63,6 +66,17 @@ test('any number of packs is that many times their content, and the smallest ord
     for (const quantity of [1, 2, size + 1]) expect(fromUnit(toUnit(quantity, unit), unit)).toBe(quantity)
   }
 })
+
+const kilo = { id: 3, unitName: '千克', unitStatus: 'ENABLED' }
+const counted = { id: 3, name: '千克', factor: 1 }
+test.each([
+  ['WEIGH', kilo, counted, '千克'],
+  ['WEIGH', kilo, { id: 4, name: '吨', factor: 1000 }, undefined],
+  ['WEIGH', { ...kilo, unitStatus: 'DISABLED' }, counted, undefined],
+  ['NORMAL', kilo, counted, undefined],
+])('%s, sold in %j, counted in %j: the field says %s', (type, saleUnit, shown, said) =>
+  expect(unitInField(type, saleUnit, shown)).toBe(said),
+)
 
 test('units around the sale unit', () => {
   expect(unitsWith(pack, 24)).toEqual([

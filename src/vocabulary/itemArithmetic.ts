@@ -1,4 +1,5 @@
 import { formatterNumer, type Money } from './formatPrice'
+import { ITEM_BUSINESS_TYPE_DICT } from './items'
 
 // Prices
 
@@ -71,10 +72,10 @@ export const hasStockFor = ({ minSaleQty = 0 }: SaleTerms, stock: number) => sto
 
 export type OrderLimits = { step: number; min: number; max: number }
 
-/** What quantities an order may have. The last step may reach beyond the stock. */
+/** What quantities an order may have: none without stock. The last step may reach beyond it. */
 export function orderLimits({ minSaleQty, minSaleStepQty }: SaleTerms, stock: number): OrderLimits {
   const step = wholeMultiple(minSaleStepQty || 1)
-  return { step, min: roundUp(minSaleQty || 1, step), max: roundUp(stock, step) }
+  return { step, min: roundUp(minSaleQty || 1, step), max: roundUp(Math.max(stock, 0), step) }
 }
 
 /** The next quantity that can be ordered, or the largest. */
@@ -121,6 +122,12 @@ export function countingUnits(
     .sort(([, a], [, b]) => rank(a) - rank(b))
     .map(([id, { unit, factor }]) => ({ id, name: unit.unitName ?? '', factor }))
 }
+
+/** What is weighed names its sale unit where it is typed; another unit that it is counted in stands beside the field. */
+export const unitInField = (businessType?: string, saleUnit?: Unit, shown?: CountingUnit) =>
+  businessType === ITEM_BUSINESS_TYPE_DICT.weight && saleUnit?.unitStatus === 'ENABLED' && shown?.id === saleUnit.id
+    ? saleUnit.unitName
+    : undefined
 
 /** A quantity as the unit shows it. */
 export const toUnit = (quantity: number, { factor }: CountingUnit) => formatterNumer(quantity / factor)

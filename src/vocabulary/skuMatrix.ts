@@ -29,3 +29,7 @@ export const findSku = <S extends Sku>(skus: readonly S[], choice: SkuChoice) =>
   skus.find(sku => contains(choiceOf(sku), choice) && contains(choice, choiceOf(sku)))
 
 const contains = (whole: SkuChoice, part: SkuChoice) => Object.entries(part).every(([key, value]) => whole[key] === value)
+
+/** The first attribute without a value. */
+export const openAttribute = (groups: readonly SkuAttributeGroup[], choice: SkuChoice) =>
+  groups.find(({ attrKey }) => !(attrKey in choice))?.attrKey

@@ -1,19 +1,19 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import { useUser } from '@/core/session'
+import { Button } from '@/kit/Button'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
-import { Text } from '@/kit/Text'
-import { texts } from '@/kit/texts'
-import { CommonModal } from '@/shared/dialogs/CommonModal'
-import { ProductImage } from '@/shared/pictures/ProductImage'
-import { FormatFee } from '@/shared/prices/FormatFee'
+import { Retry } from '@/shared/page/Retry'
 import { useRecord } from '@/shared/reading/useRecord'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { yuan } from '@/vocabulary/formatPrice'
+import { numberIn, orderLimits } from '@/vocabulary/itemArithmetic'
 import { SKU_STATUS_TYPE } from '@/vocabulary/items'
-import { choiceOf, findSku, type SkuChoice } from '@/vocabulary/skuMatrix'
+import { choiceOf, findSku, openAttribute, type SkuChoice } from '@/vocabulary/skuMatrix'
 import { getItemDynamicInfo, getItemStaticInfo, type SkuRecord } from './itemSkus'
 import { itemIdOf, type ProductCardItem } from './ProductFrame'
+import { SkuFrame } from './SkuFrame'
 import { Skus } from './Skus'
 
 type Props = {
@@ -22,8 +22,8 @@ type Props = {
   onClose: () => void
   /** Chosen at first; without it the cheapest. */
   defaultSkuId?: number
-  /** Gets the chosen SKU from the button "加入购物车". */
-  handleSubmit?: (sku: SkuRecord) => void
+  /** Gets the chosen SKU from the button "加入购物车", with its price and the quantity that the sheet has named. */
+  handleSubmit?: (sku: SkuRecord, quantity: number) => void
   /** In place of that button. `addCartDisable`: the SKU is not, or not yet known to be, for sale. */
   renderFooter?: (choice: { selectedSku?: SkuRecord; addCartDisable: boolean }) => ReactNode
 }
@@ -33,6 +33,7 @@ export const ItemSkuModal = (props: Props) => <Sheet key={`${props.item.shopId}/
 
 function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFooter }: Props) {
   const { formatMessage } = useIntl()
+  const user = useUser()
   const { shopId } = item
   const itemId = itemIdOf(item)
   const offer = useRecord({ getData: getItemStaticInfo, args: { itemId, shopId }, enabled: !!itemId && !!shopId })
@@ -44,44 +45,55 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
   const status = useRecord({ getData: getItemDynamicInfo, args: { skuId: selectedSku?.id, shopId }, enabled: !!selectedSku })
   const isForSale = !status.loading && !!status.data && status.data.skuStatusDict !== SKU_STATUS_TYPE.DISABLED
   const addCartDisable = !selectedSku || !isForSale
+  const terms = status.data ?? {}
+  const price = numberIn(terms.skuPrc?.salePrc) ?? numberIn(selectedSku?.salePrc)
+  /** There is no quantity to choose: it is the smallest order. */
+  const { min: quantity } = orderLimits(terms, 0)
 
   const submit = () => {
-    if (selectedSku) handleSubmit?.(selectedSku)
+    if (selectedSku) handleSubmit?.({ ...selectedSku, salePrc: { value: price } }, quantity)
     onClose()
   }
+  const attributes = offer.data?.skuAttributes ?? []
+  const open = openAttribute(attributes, choice)
+  const bill = `${quantity}${terms.saleUnit?.unitName ?? '件'}${quantity > 1 ? '起订' : ''}`
 
   return (
-    <CommonModal
+    <SkuFrame
       visible={visible}
-      title={formatMessage({ id: 'trade.itemDetail.sku.selectRule', defaultMessage: '选择规格' })}
       onClose={onClose}
-      footerProps={{
-        btnText: formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' }),
-        disabled: addCartDisable,
-        loading: status.loading,
-        onPress: submit,
-        renderFooter: renderFooter && (() => renderFooter({ selectedSku, addCartDisable })),
-        style: styles.button,
-      }}
+      picture={selectedSku?.image ?? item.mainImage}
+      price={price}
+      label={Object.values(choice).join(' ') || formatMessage({ id: 'trade.itemDetail.default', defaultMessage: '默认' })}
+      isStale={!selectedSku}
+      note={
+        open
+          ? `请选择${open}`
+          : status.data && !isForSale
+            ? '该规格暂不可售，请选择其他规格'
+            : handleSubmit && isForSale && user && price !== undefined && `${bill}，合计${yuan(price * quantity)}`
+      }
+      buttons={
+        renderFooter?.({ selectedSku, addCartDisable }) ?? (
+          <Button
+            type="primary"
+            rank="page"
+            disabled={addCartDisable}
+            loading={status.loading}
+            style={styles.button}
+            onPress={submit}
+          >
+            {formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' })}
+          </Button>
+        )
+      }
     >
       {offer.data ? (
-        <>
-          <View style={styles.head}>
-            <ProductImage src={selectedSku?.image ?? item.mainImage} size={108} style={styles.picture} />
-            <View style={styles.facts}>
-              <FormatFee fee={formatPrice({ price: selectedSku?.salePrc?.value })} size={20} sideSize={16} />
-              <Text style={styles.values}>
-                {selectedSku?.attributes?.map(({ attrVal }) => attrVal).join(' ') ||
-                  formatMessage({ id: 'trade.itemDetail.default', defaultMessage: '默认' })}
-              </Text>
-            </View>
-          </View>
-          <Skus skuAttributes={offer.data.skuAttributes ?? []} skus={skus} choice={choice} onChange={setChanged} />
-        </>
+        <Skus skuAttributes={attributes} skus={skus} choice={choice} onChange={setChanged} />
       ) : (
-        offer.loading && <Loading style={styles.loading} />
+        <View style={styles.waiting}>{offer.failed ? <Retry onPress={offer.refresh} /> : <Loading />}</View>
       )}
-    </CommonModal>
+    </SkuFrame>
   )
 }
 
@@ -95,11 +107,7 @@ function cheapestFirst(skus: SkuRecord[] = []) {
 }
 
 const styles = createStyle({
-  head: { flexDirection: 'row', gap: 12, paddingTop: 8 },
-  picture: { borderWidth: 1, borderColor: '$lightGrayBorder', borderRadius: '$radius_sm' },
-  facts: { flex: 1, justifyContent: 'center', gap: 8 },
-  values: texts.body,
   // About as high as what comes, so that the sheet does not jump.
-  loading: { height: 280, margin: 0 },
-  button: { height: 40 },
+  waiting: { height: 170, alignItems: 'center', justifyContent: 'center' },
+  button: { flex: 1 },
 })

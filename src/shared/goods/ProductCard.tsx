@@ -1,6 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { scaleColSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
+import { cdnPath, formatImgOssPath } from '@/vocabulary/pictures'
 import { type CardTracking, ProductFrame } from './ProductFrame'
 import { ProductImage } from './ProductImage'
 import { ProductText, type ProductTextProps } from './ProductText'
@@ -9,6 +10,9 @@ type Props = CardTracking & ProductTextProps & { wrapStyle?: StyleProp<ViewStyle
 
 /** Two of them fill a row between gutters of 12, with 8 between them. */
 const cardWidth = scaleColSize(2, 32)
+/** A product's picture as the card loads it. */
+export const cardPicture = (src?: string) =>
+  src ? { uri: cdnPath({ src: formatImgOssPath(src), width: cardWidth, height: cardWidth }) } : null
 
 /** A product in a list of two columns. */
 export function ProductCard({ item, nameLines, campaignId, reloadData, wrapStyle, ...tracking }: Props) {

@@ -2,9 +2,9 @@ import { type ReactNode, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SessionManage, trackEvent } from '@/core/analytics'
 import { type ExposeParams, ExposeView } from '@/core/ExposeView'
-import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import type { Money } from '@/vocabulary/formatPrice'
+import { openItem } from './openItem'
 import { Recommend } from './Recommend'
 
 /** A product as lists show it. */
@@ -61,7 +61,7 @@ export function ProductFrame({ item, isExpose = false, isIntelligent = false, ex
       const address = { Um_Key_TargetUrl: `/items/${target.shopId}/${target.itemId}`, Um_Key_Url: '' }
       trackEvent({ eventId: 'Um_Event_pageClick', args: { ...address, ...exposeProps, ...goods } })
     }
-    NavigationService.push('ItemDetail', target)
+    openItem(target, { ...item, itemName: item.name ?? item.itemName })
   }
 
   return (

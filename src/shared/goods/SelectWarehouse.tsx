@@ -82,7 +82,8 @@ const getStoreListBySku = ({ id, address = {} }: { id?: number; address?: Partia
     address: { detailAddress: address.detailAddress, districtList: address.districtList, id: address.id },
   })
 
-const canSend = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1
+/** Whether a warehouse sends the SKU to the buyer's address at all. */
+export const canSend = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1
 
 const placeOf = ({ address }: SaleStockEntry) => districtText(address?.districtList, '/', 4)
 

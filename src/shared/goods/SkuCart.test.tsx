@@ -34,12 +34,14 @@ test('what is marked goes into the cart, once, and nothing goes while no SKU is 
   fireEvent.press(screen.getByRole('radio', { name: '18mm' }))
   await waitFor(() => expect(addButton()).toBeEnabled())
 
+  // A press orders no more and no less than the sheet says.
+  screen.getByText('50张起订，合计¥10,014.00')
   const button = addButton()
   if (button) for (const _ of [1, 2]) fireEvent.press(button)
   await waitFor(() => expect(reloadData).toHaveBeenCalledTimes(1))
   const { skuList = [] } = await getItemStaticInfo({ itemId: 10036, shopId: 2002 })
   const marked = skuList.find(({ attributes = [] }) => attributes.map(({ attrVal }) => attrVal).join() === '18mm,E1级')
   expect(sent.filter(({ name }) => name === ADD).map(({ body }) => body)).toEqual([
-    [expect.objectContaining({ sku: { id: marked?.skuId }, skuQty: 1, campaignId: 3001, cartLineTypeDict: 'NORMAL_SALE_B2B' })],
+    [expect.objectContaining({ sku: { id: marked?.skuId }, skuQty: 50, campaignId: 3001, cartLineTypeDict: 'NORMAL_SALE_B2B' })],
   ])
 })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { request } from '@/core/request'
+import { askToSignIn, useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
@@ -21,16 +22,17 @@ type Props = {
   reloadData?: () => void
 }
 
-/** The round button on a product card: choose a SKU, and one of it is in the cart. */
+/** The round button on a product card: choose a SKU, and the smallest order of it is in the cart. */
 export function SkuCart({ item, campaignId, reloadData }: Props) {
   const { formatMessage } = useIntl()
   const { refresh } = useCommonData()
+  const user = useUser()
   const [isOpen, setOpen] = useState(false)
   /** Every opening reads the product anew. */
   const [openings, setOpenings] = useState(0)
 
-  const add = useAction(async (sku: SkuRecord) => {
-    const lines = await postAddCart([toLine(item, sku, campaignId)])
+  const add = useAction(async (sku: SkuRecord, quantity: number) => {
+    const lines = await postAddCart([toLine(item, sku, quantity, campaignId)])
     if (!lines?.length) return
     Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
     refresh('cartCount')
@@ -38,6 +40,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
   })
   const open = () => {
     if (add.busy) return
+    if (user === null) return void askToSignIn()
     setOpenings(openings + 1)
     setOpen(true)
   }
@@ -67,12 +70,12 @@ type AddCartLine = ReturnType<typeof toLine>
 export const postAddCart = (lines: AddCartLine[]) =>
   request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
 
-const toLine = (item: ProductCardItem, sku: SkuRecord, campaignId: number | string) => ({
+const toLine = (item: ProductCardItem, sku: SkuRecord, quantity: number, campaignId: number | string) => ({
   seller: { id: sku.entity?.id },
   sku: { id: sku.skuId ?? sku.id },
   item: { id: itemIdOf(item) },
   shop: { id: item.shopId },
-  skuQty: 1,
+  skuQty: quantity,
   snapshotPrc: { value: sku.salePrc?.value },
   campaignId,
   cartLineTypeDict: isCrossProduct(item)

@@ -1,6 +1,7 @@
 import { flow } from '@/core/operations'
 import { getAddressFromStorage } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { SaleTerms, SkuPrices, Unit } from '@/vocabulary/itemArithmetic'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
 
 /** One variant of a product as the choice of a SKU lists it and hands it on. */
@@ -29,15 +30,21 @@ export async function getItemStaticInfo({ itemId, shopId }: ItemKey): Promise<It
   return { skuAttributes, skuList }
 }
 
-/** Whether a SKU is sold where the buyer wants it delivered. */
-export async function getItemDynamicInfo({ skuId, shopId }: { skuId?: number; shopId?: number | string }) {
+/** On what terms a SKU is sold where the buyer wants it delivered, and whether it is. */
+export type SkuTerms = Pick<SaleTerms, 'minSaleQty' | 'minSaleStepQty'> & {
+  skuStatusDict?: string
+  skuPrc?: SkuPrices
+  saleUnit?: Unit
+}
+
+export async function getItemDynamicInfo({ skuId, shopId }: { skuId?: number; shopId?: number | string }): Promise<SkuTerms> {
   const { provinceId, cityId, regionId } = await getAddressFromStorage()
-  const answer = await flow<{ skuStatusDict?: string }>('b2b_item_RenderDynamicFlow', {
+  const answer = await flow<SkuTerms>('b2b_item_RenderDynamicFlow', {
     provinceId: { value: provinceId },
     cityId: { value: cityId },
     regionId: { value: regionId },
     id: { value: skuId },
     site: { id: { value: shopId } },
   })
-  return { skuStatusDict: answer?.skuStatusDict }
+  return answer ?? {}
 }

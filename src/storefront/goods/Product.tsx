@@ -1,8 +1,8 @@
 import { ScrollView, View } from 'react-native'
-import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { openItem } from '@/shared/goods/openItem'
 import { itemIdOf, type ProductCardItem } from '@/shared/goods/ProductFrame'
 import { ProductImage } from '@/shared/pictures/ProductImage'
 import { Price } from '@/shared/prices/Price'
@@ -30,7 +30,7 @@ export default function Product({ designContext, gotoPage }: WidgetProps<Config>
             accessibilityRole="link"
             label={item.itemName}
             style={styles.tile}
-            onPress={() => NavigationService.push('ItemDetail', { itemId: itemIdOf(item), shopId: item.shopId })}
+            onPress={() => openItem({ itemId: itemIdOf(item), shopId: item.shopId }, item)}
           >
             <ProductImage src={item.mainImage} size={104} />
             <View style={styles.text}>

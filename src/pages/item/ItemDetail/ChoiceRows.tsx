@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
@@ -6,6 +5,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { canSend } from '@/shared/goods/SelectWarehouse'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { districtText } from '@/vocabulary/addresses'
 import { formatPrice } from '@/vocabulary/formatPrice'
@@ -16,40 +16,55 @@ import { BarRow } from './BarRow'
 import { skuLabel } from './skuLabel'
 import type { ItemDetail } from './useItemDetail'
 
+/** What there is a sheet for. */
+export type Choice = 'store' | 'way' | 'address'
+
+type Props = {
+  detail: ItemDetail
+  /** The sheet that is open. */
+  choice?: Choice
+  choose: (choice?: Choice) => void
+  openSheet: () => void
+}
+
 /** What is ordered, from where, how and to where it is delivered. */
-export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openSheet: () => void }) {
+export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
-  const [open, setOpen] = useState<'store' | 'way' | 'address'>()
-  const close = () => setOpen(undefined)
-  const { sku, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
-  const priceOf = (way: string) => getPriceByDeliveryType(detail.offer.skuPrc, way)
+  const close = () => choose(undefined)
+  const { sku, offer, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
+  const priceOf = (way: string) => getPriceByDeliveryType(offer.skuPrc, way)
 
   return (
     <View style={styles.card}>
-      <BarRow label={formatMessage({ id: 'trade.itemDetail.Selected', defaultMessage: '已选' })} onPress={openSheet}>
-        {skuLabel(sku)}
-      </BarRow>
-      {!isCustomerOrForeman(role) && (
-        <BarRow
-          hasLine
-          label={formatMessage({ id: 'trade.itemDetail.ship', defaultMessage: '发货' })}
-          onPress={() => setOpen('store')}
-        >
-          {districtText(store?.address?.districtList, ' ', 4)}
-        </BarRow>
+      {/* Where it is not sold to the buyer, another address is all that can help. */}
+      {offer.isAuthPass && (
+        <>
+          <BarRow label={formatMessage({ id: 'trade.itemDetail.Selected', defaultMessage: '已选' })} onPress={openSheet}>
+            {skuLabel(sku)}
+          </BarRow>
+          {!isCustomerOrForeman(role) && (
+            <BarRow
+              hasLine
+              label={formatMessage({ id: 'trade.itemDetail.ship', defaultMessage: '发货' })}
+              onPress={() => choose('store')}
+            >
+              {districtText(store?.address?.districtList, ' ', 4)}
+            </BarRow>
+          )}
+          <BarRow
+            hasLine
+            label={formatMessage({ id: 'trade.itemDetail.delivery', defaultMessage: '配送' })}
+            onPress={() => choose('way')}
+          >
+            {method?.label}
+          </BarRow>
+        </>
       )}
       <BarRow
-        hasLine
-        label={formatMessage({ id: 'trade.itemDetail.delivery', defaultMessage: '配送' })}
-        onPress={() => setOpen('way')}
-      >
-        {method?.label}
-      </BarRow>
-      <BarRow
-        hasLine
+        hasLine={offer.isAuthPass}
         label={formatMessage({ id: 'trade.itemDetail.Send', defaultMessage: '送至' })}
-        onPress={() => setOpen('address')}
+        onPress={() => choose('address')}
       >
         {address.id ? (
           <Text numberOfLines={1} style={styles.place}>
@@ -62,22 +77,22 @@ export function ChoiceRows({ detail, openSheet }: { detail: ItemDetail; openShee
       </BarRow>
 
       <RadioSelectModal
-        visible={open === 'store'}
+        visible={choice === 'store'}
         title={formatMessage({ id: 'trade.order.logistics.senderArea', defaultMessage: '发货区域' })}
-        data={stores.map(entry => ({ value: entry.storeHouseId ?? 0, label: placeOf(entry) }))}
+        data={stores.map(entry => ({ value: entry.storeHouseId ?? 0, label: placeOf(entry), disabled: !canSend(entry) }))}
         value={store?.storeHouseId}
         onChange={setStore}
         onClose={close}
       />
       <RadioSelectModal
-        visible={open === 'way'}
+        visible={choice === 'way'}
         title={formatMessage({ id: 'trade.order.logistics.deliveryMethod', defaultMessage: '配送方式' })}
         data={ways.map(({ value, label }) => ({ value, labelRender: () => <Way label={label} price={priceOf(value)} /> }))}
         value={method?.value}
         onChange={setWay}
         onClose={close}
       />
-      <AddressSelectModal visible={open === 'address'} defaultValue={address} onChange={setAddress} onClose={close} />
+      <AddressSelectModal visible={choice === 'address'} defaultValue={address} onChange={setAddress} onClose={close} />
     </View>
   )
 }
@@ -91,7 +106,7 @@ const Way = ({ label, price }: { label: string; price?: number }) => (
 )
 
 /** How much the chosen warehouse has: the number only where it runs low. */
-function StockHint({ detail: { stock, offer, isCurrent } }: { detail: ItemDetail }) {
+function StockHint({ detail: { stockInStore: stock, offer, isCurrent } }: { detail: ItemDetail }) {
   const { stockHintQty = 0 } = offer.storeInfo ?? {}
   const text = stock === -1 ? '暂无库存' : stock < stockHintQty ? `库存: ${stock}` : stock > 0 ? '有货' : '库存不足'
   return <Text style={[styles.stock, stock > 0 && styles.inStock, !isCurrent && styles.stale]}>{text}</Text>

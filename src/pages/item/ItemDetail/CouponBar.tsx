@@ -11,10 +11,10 @@ import type { ItemCoupon } from '../service'
 import { BarRow } from './BarRow'
 
 /** The coupons that can be claimed for the SKU. */
-export function CouponBar({ coupons = [] }: { coupons?: ItemCoupon[] }) {
+export function CouponBar({ coupons }: { coupons?: ItemCoupon[] }) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
-  const links = coupons.filter(({ benefitCampaignLink }) => benefitCampaignLink?.benefit?.id)
+  const links = claimable(coupons)
   if (!links.length) return null
   return (
     <>
@@ -42,6 +42,9 @@ export function CouponBar({ coupons = [] }: { coupons?: ItemCoupon[] }) {
     </>
   )
 }
+
+export const claimable = (coupons: ItemCoupon[] = []) =>
+  coupons.filter(({ benefitCampaignLink }) => benefitCampaignLink?.benefit?.id)
 
 /** The item page learns less of a coupon than the wallet does; the ticket needs its amount, its condition and its id. */
 function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRecord {

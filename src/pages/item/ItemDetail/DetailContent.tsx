@@ -6,6 +6,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { AutoHeightWebView } from '@/shared/files/AutoHeightWebView'
+import { Retry } from '@/shared/page/Retry'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatHtmlString } from '@/vocabulary/richText'
@@ -45,13 +46,7 @@ function DetailRichText({ itemId }: { itemId: number }) {
   const { data, loading, failed, refresh } = useRecord({ getData: getItemMoreInfo, args: itemId })
   if (data?.length) return data.map((html, index) => <Fragment key={index} html={html} />)
   if (loading) return <Loading style={styles.empty} />
-  if (failed) {
-    return (
-      <Pressable onPress={() => refresh()}>
-        <Text style={styles.empty}>加载失败，点击重试</Text>
-      </Pressable>
-    )
-  }
+  if (failed) return <Retry onPress={refresh} style={styles.empty} />
   return (
     <Text style={styles.empty}>
       {formatMessage({ id: 'trade.itemDetail.detailEmpty', defaultMessage: '该商品没有商品详情' })}

@@ -15,14 +15,14 @@ import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { SHOP_TYPE } from '@/vocabulary/shops'
 
 export type Anchor = 'item' | 'detail'
-export const HEADER_HEIGHT = 44
+const HEADER_HEIGHT = 44
 /** The tabs lie over the top of what scrolls. */
 export const TABS_HEIGHT = 32
 
 type Props = {
   /** The part of the page in view; none while the pictures are, and then there are no tabs. */
   anchor?: Anchor
-  onAnchor: (anchor: Anchor) => void
+  onAnchor?: (anchor: Anchor) => void
   /** The item as it is told to others. */
   shared: SharedLink
 }
@@ -60,7 +60,7 @@ export function Header({ anchor, onAnchor, shared }: Props) {
       {anchor && (
         <View role="tablist" style={[styles.tabs, { top: top + HEADER_HEIGHT }]}>
           {anchors.map(({ key, text }) => (
-            <Pressable key={key} role="tab" aria-selected={key === anchor} style={styles.tab} onPress={() => onAnchor(key)}>
+            <Pressable key={key} role="tab" aria-selected={key === anchor} style={styles.tab} onPress={() => onAnchor?.(key)}>
               <Text style={[styles.tabText, key === anchor && styles.current]}>{formatMessage(text)}</Text>
             </Pressable>
           ))}

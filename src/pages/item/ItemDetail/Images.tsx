@@ -7,6 +7,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { ProductImage } from '@/shared/pictures/ProductImage'
 import { formatImgOssPath } from '@/vocabulary/pictures'
+import { ItemPicture } from './ItemPicture'
 import { ItemVideo } from './ItemVideo'
 import type { ItemDetail } from './useItemDetail'
 
@@ -35,7 +36,7 @@ export function Images({ detail: { item, offer } }: { detail: ItemDetail }) {
         {!!item.videoUrl && <ItemVideo key="film" src={item.videoUrl} poster={item.mainImage} isInView={page === 0} />}
         {pictures.map((url, index) => (
           <Pressable key={url ?? index} label={`查看图片${index + 1}`} pressedStyle={null} onPress={() => setViewing(true)}>
-            <ProductImage src={url} size={width} />
+            {url === item.mainImage ? <ItemPicture src={url} size={width} /> : <ProductImage src={url} size={width} />}
           </Pressable>
         ))}
       </Carousel>

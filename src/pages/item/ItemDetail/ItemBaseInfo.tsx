@@ -1,35 +1,51 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import type { ItemPreview } from '@/shared/goods/openItem'
+import { Retry } from '@/shared/page/Retry'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice, yuan } from '@/vocabulary/formatPrice'
 import { numberIn } from '@/vocabulary/itemArithmetic'
-import type { ItemDetail } from './useItemDetail'
+
+type Props = {
+  item: ItemPreview
+  /** Of the marked SKU, as it is to be delivered. */
+  price?: number
+  /** Before any reduction. */
+  original?: number
+  unit?: string
+  /** The price is that of another SKU or address, until the right one has come. */
+  isStale?: boolean
+  /** It has not come. */
+  onRetry?: () => void
+}
 
 /** What it costs, and what it is called. */
-export function ItemBaseInfo({ detail: { item, offer, price, isCurrent } }: { detail: ItemDetail }) {
-  const original = numberIn(offer.skuPrc?.originalPrc)
-  const unit = offer.salePrcUnit?.unitName
-  return (
-    <View style={styles.block}>
-      <View style={[styles.prices, !isCurrent && styles.stale]}>
-        <ItemPrice price={price} low={numberIn(item.lowPrc)} high={numberIn(item.highPrc)} />
-        {!!unit && <Text style={styles.unit}>/{unit}</Text>}
-        {!!original && price !== undefined && price < original && (
-          <Text style={styles.original}>{yuan(original, { decimal: 6 })}</Text>
-        )}
-      </View>
-      <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
-        {item.itemName}
-      </Text>
-      {!!item.advertise && (
-        <Text numberOfLines={3} style={styles.advertise}>
-          {item.advertise}
-        </Text>
+export const ItemBaseInfo = ({ item, price, original, unit, isStale, onRetry }: Props) => (
+  <View style={styles.block}>
+    <View style={[styles.prices, isStale && !onRetry && styles.stale]}>
+      {onRetry ? (
+        <Retry onPress={onRetry} />
+      ) : (
+        <>
+          <ItemPrice price={price} low={numberIn(item.lowPrc)} high={numberIn(item.highPrc)} />
+          {!!unit && <Text style={styles.unit}>/{unit}</Text>}
+          {!!original && price !== undefined && price < original && (
+            <Text style={styles.original}>{yuan(original, { decimal: 6 })}</Text>
+          )}
+        </>
       )}
     </View>
-  )
-}
+    <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
+      {item.itemName}
+    </Text>
+    {!!item.advertise && (
+      <Text numberOfLines={3} style={styles.advertise}>
+        {item.advertise}
+      </Text>
+    )}
+  </View>
+)
 
 /** The price of the SKU; without one, between which prices the item is sold. */
 function ItemPrice({ price, low, high }: Record<'price' | 'low' | 'high', number | undefined>) {

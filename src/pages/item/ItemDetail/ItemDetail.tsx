@@ -33,8 +33,9 @@ function Body(params: Partial<Pages['ItemDetail']>) {
   const { formatMessage } = useIntl()
   const { url } = useEnv()
   const detail = useItemDetail(params)
-  const { state, item } = detail
+  const { state, item, preview } = detail
   const link = `${url}/items/${params.shopId}/${params.itemId}`
+  const shared = { title: preview?.itemName ?? '', text: preview?.advertise ?? '', url: link }
 
   useEffect(() => {
     if (!item.id) return
@@ -43,11 +44,11 @@ function Body(params: Partial<Pages['ItemDetail']>) {
     injectWechatShareWithCustom({ title: item.itemName, imgUrl: item.mainImage, desc, link })
   }, [item, link])
 
-  if (state === 'loading') return <ItemDetailSkeleton />
+  if (state === 'loading') return <ItemDetailSkeleton item={preview} shared={shared} />
   if (state === 'missing') return <ItemNotFound />
   if (state === 'failed') {
     const failure = formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })
     return <ItemNotFound emptyLabel={failure} onRetry={detail.refresh} />
   }
-  return <ItemDetailLayout detail={detail} link={link} />
+  return <ItemDetailLayout detail={detail} shared={shared} />
 }

@@ -2,13 +2,13 @@ import { useRef, useState } from 'react'
 import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { createStyle } from '@/kit/style'
-import { useOnFocus } from '@/shared/reading/useOnFocus'
-import { isDistributor } from '@/vocabulary/roles'
+import type { SharedLink } from '@/platform/shareLink'
+import { numberIn } from '@/vocabulary/itemArithmetic'
+import { isBuyer, isDistributor } from '@/vocabulary/roles'
 import { ActionBar } from './ActionBar'
 import { AuctionCountDown } from './AuctionCountDown'
-import { auctionPhase } from './auctionPhase'
-import { ChoiceRows } from './ChoiceRows'
-import { CouponBar } from './CouponBar'
+import { type Choice, ChoiceRows } from './ChoiceRows'
+import { CouponBar, claimable } from './CouponBar'
 import { DetailContent } from './DetailContent'
 import { type Anchor, Header, TABS_HEIGHT } from './Header'
 import { Images } from './Images'
@@ -20,23 +20,22 @@ import type { ItemDetail } from './useItemDetail'
 
 type Props = {
   detail: ItemDetail
-  /** The page's web address. */
-  link: string
+  /** The item as it is told to others. */
+  shared: SharedLink
 }
 
-export function ItemDetailLayout({ detail, link }: Props) {
+export function ItemDetailLayout({ detail, shared }: Props) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
-  const { item, offer, isCanBuy, setQuantity, refresh } = detail
+  const { item, offer, price, phase, isCurrent, setQuantity, refresh } = detail
 
   const scroll = useRef<ScrollView>(null)
   const [detailTop, setDetailTop] = useState(Number.MAX_SAFE_INTEGER)
   const [anchor, setAnchor] = useState<Anchor>()
   const follow = (offset: number) => setAnchor(offset < width / 2 ? undefined : offset < detailTop ? 'item' : 'detail')
 
-  const [now, setNow] = useState(Date.now)
-  useOnFocus(() => setNow(Date.now()))
-  const phase = auctionPhase(offer.auctionActivityBO, now)
+  const [choice, choose] = useState<Choice>()
+  const chooseAddress = () => choose('address')
 
   /** Every opening begins with the SKU of the page. */
   const [sheet, setSheet] = useState<{ opening: number; isOpen: boolean; source: SheetSource }>()
@@ -50,7 +49,7 @@ export function ItemDetailLayout({ detail, link }: Props) {
       <Header
         anchor={anchor}
         onAnchor={key => scroll.current?.scrollTo({ y: key === 'item' ? 0 : detailTop, animated: true })}
-        shared={{ title: item.itemName ?? '', text: item.advertise ?? '', url: link }}
+        shared={shared}
       />
       <ScrollView
         ref={scroll}
@@ -63,33 +62,32 @@ export function ItemDetailLayout({ detail, link }: Props) {
         {/* Browsers tell of a new height, not of a new place: what stands above says where the description begins. */}
         <View onLayout={({ nativeEvent }) => setDetailTop(Math.floor(nativeEvent.layout.height) - TABS_HEIGHT)}>
           <Images detail={detail} />
-          {phase && (
-            <AuctionCountDown
-              key={phase.kind}
-              phase={phase}
-              onEnd={() => {
-                setNow(Date.now())
-                refresh()
-              }}
-            />
-          )}
-          <ItemBaseInfo detail={detail} />
+          {phase && <AuctionCountDown key={phase.kind} phase={phase} onEnd={refresh} />}
+          <ItemBaseInfo
+            item={item}
+            price={price}
+            original={numberIn(offer.skuPrc?.originalPrc)}
+            unit={offer.salePrcUnit?.unitName}
+            isStale={!isCurrent}
+            onRetry={detail.retry}
+          />
           <View style={styles.rows}>
             <CouponBar coupons={offer.coupons} />
-            {isDistributor(role) && <PromotionBar detail={detail} />}
+            {isDistributor(role) && <PromotionBar detail={detail} hasLine={claimable(offer.coupons).length > 0} />}
           </View>
-          {isCanBuy && <ChoiceRows detail={detail} openSheet={() => openSheet('origin')} />}
-          <ShopBar shopId={detail.item.shopId} />
+          {isBuyer(role) && <ChoiceRows {...{ detail, choice, choose }} openSheet={() => openSheet('origin')} />}
+          <ShopBar shopId={item.shopId} />
         </View>
-        <DetailContent itemId={detail.item.id} offer={offer} />
+        <DetailContent itemId={item.id} offer={offer} />
       </ScrollView>
-      <ActionBar detail={detail} phase={phase?.kind} onShow={openSheet} />
+      <ActionBar {...{ detail, openSheet, chooseAddress }} />
       {sheet && (
         <SkuSheet
           key={sheet.opening}
           visible={sheet.isOpen}
           source={sheet.source}
           detail={detail}
+          chooseAddress={chooseAddress}
           onClose={() => setSheet({ ...sheet, isOpen: false })}
         />
       )}

@@ -1,39 +1,33 @@
 import { useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
-import { useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
-import { Pressable } from '@/kit/Pressable'
-import { createStyle, themes } from '@/kit/style'
-import { useInsets } from '@/kit/useInsets'
-import { Icon } from '@/shared/pictures/Icon'
+import { createStyle } from '@/kit/style'
+import type { SharedLink } from '@/platform/shareLink'
+import type { ItemPreview } from '@/shared/goods/openItem'
+import { numberIn } from '@/vocabulary/itemArithmetic'
 import { isDistributor } from '@/vocabulary/roles'
-import { HEADER_HEIGHT } from './Header'
+import { Header } from './Header'
+import { ItemBaseInfo } from './ItemBaseInfo'
+import { ItemPicture } from './ItemPicture'
 
-/** The page in outline, every part where it will be; on a slow line one can turn back already. */
-export function ItemDetailSkeleton() {
-  const { formatMessage } = useIntl()
+/** The page in outline, every part where it will be. What the list has shown of the item is there at once. */
+export function ItemDetailSkeleton({ item, shared }: { item?: ItemPreview; shared: SharedLink }) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
-  const { top } = useInsets()
   return (
     <View style={styles.page}>
-      <View style={[styles.header, { height: HEADER_HEIGHT + top, paddingTop: top }]}>
-        <Pressable
-          label={formatMessage({ id: 'common.header.back', defaultMessage: '返回' })}
-          style={[styles.back, { top }]}
-          onPress={() => NavigationService.pop()}
-        >
-          <Icon type="left" size={24} color={themes.$colorBtnText} />
-        </Pressable>
-        <View style={[styles.bar, styles.search]} role="progressbar" aria-label="加载中" />
-      </View>
-      <View style={[styles.picture, { height: width }]} />
-      <View style={styles.block}>
-        <View style={[styles.bar, { width: '35%', height: 28 }]} />
-        <View style={[styles.bar, { width: '90%' }]} />
-        <View style={[styles.bar, { width: '60%', height: 16 }]} />
-      </View>
-      <View style={styles.rows}>
+      <Header shared={shared} />
+      <View style={[styles.picture, { height: width }]}>{item && <ItemPicture src={item.mainImage} size={width} />}</View>
+      {item ? (
+        // The page opens with the cheapest SKU.
+        <ItemBaseInfo item={item} price={numberIn(item.lowPrc)} />
+      ) : (
+        <View style={styles.block}>
+          <View style={[styles.bar, { width: '35%', height: 28 }]} />
+          <View style={[styles.bar, { width: '90%' }]} />
+          <View style={[styles.bar, { width: '60%', height: 16 }]} />
+        </View>
+      )}
+      <View style={styles.rows} role="progressbar" aria-label="加载中">
         {[0, 1, 2, 3, 4, 5].map(row => (
           <View key={row} style={styles.row}>
             <View style={[styles.bar, { width: 32, height: 16 }]} />
@@ -52,16 +46,6 @@ export function ItemDetailSkeleton() {
 
 const styles = createStyle({
   page: { flex: 1, overflow: 'hidden', backgroundColor: '$colorBackground' },
-  header: { justifyContent: 'center', paddingHorizontal: 48 },
-  back: {
-    position: 'absolute',
-    left: 4,
-    width: 40,
-    height: HEADER_HEIGHT,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  search: { height: 32, borderRadius: 16, backgroundColor: '$white' },
   bar: { height: 20, borderRadius: 4, backgroundColor: '$lightGrayBackground' },
   picture: { backgroundColor: '$white' },
   block: { gap: 10, padding: 12, backgroundColor: '$white' },

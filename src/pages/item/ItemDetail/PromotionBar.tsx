@@ -10,30 +10,41 @@ import { BarRow } from './BarRow'
 import { PromotionListModal } from './PromotionListModal'
 import type { ItemDetail } from './useItemDetail'
 
+type Props = { detail: ItemDetail /** There is a row above. */; hasLine: boolean }
+
 /** What is taken off for dealers at the moment, and the price that is left. */
-export function PromotionBar({ detail }: { detail: ItemDetail }) {
+export function PromotionBar({ detail, hasLine }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
-  const { offer, price, promotions } = detail
-  const { salePrcUnit } = offer
+  const { offer, price, isCurrent } = detail
+  const { data: promotions = [], loading } = detail.promotions
+  /** The page came without them: they get the room that was kept for them, so that nothing below moves under a finger. */
+  const [isLate] = useState(loading && !promotions.length)
+  const label = formatMessage({ id: 'trade.itemDetail.promotionTag', defaultMessage: '促销' })
+  const unit = offer.salePrcUnit?.unitName
   const reduced = getPromotionPrice(promotions, price, numberIn(offer.skuPrc?.factoryPrc))
-  if (!promotions.length) return null
-
+  if (!promotions.length) {
+    return (
+      isLate && (
+        <View style={styles.room}>
+          <BarRow hasLine={hasLine} label={label}>
+            {loading ? '加载中...' : '暂无促销活动'}
+          </BarRow>
+        </View>
+      )
+    )
+  }
   return (
-    <>
+    <View style={isLate && styles.room}>
       {reduced !== undefined && (
-        <BarRow label={formatMessage({ id: 'trade.itemDetail.promotionPrice', defaultMessage: '促销价' })}>
-          <View style={styles.price}>
+        <BarRow hasLine={hasLine} label={formatMessage({ id: 'trade.itemDetail.promotionPrice', defaultMessage: '促销价' })}>
+          <View style={[styles.price, (loading || !isCurrent) && styles.stale]}>
             <FormatFee fee={formatPrice({ price: reduced, decimal: 6 })} size={18} sideSize={14} precision={6} />
-            {!!salePrcUnit?.unitName && <Text style={styles.unit}>/{salePrcUnit.unitName}</Text>}
+            {!!unit && <Text style={styles.unit}>/{unit}</Text>}
           </View>
         </BarRow>
       )}
-      <BarRow
-        hasLine
-        label={formatMessage({ id: 'trade.itemDetail.promotionTag', defaultMessage: '促销' })}
-        onPress={() => setOpen(true)}
-      >
+      <BarRow hasLine={hasLine || reduced !== undefined} label={label} onPress={() => setOpen(true)}>
         {promotions.slice(0, 2).map(({ id, promotionCampaignTag }) => (
           <Text key={id} numberOfLines={1} style={styles.tag}>
             {promotionCampaignTag}
@@ -41,11 +52,14 @@ export function PromotionBar({ detail }: { detail: ItemDetail }) {
         ))}
       </BarRow>
       <PromotionListModal visible={isOpen} promotions={promotions} detail={detail} onClose={() => setOpen(false)} />
-    </>
+    </View>
   )
 }
 
 const styles = createStyle({
+  /** Two rows: the price and what makes it. */
+  room: { minHeight: 98 },
+  stale: { opacity: 0.4 },
   price: { flexDirection: 'row', alignItems: 'baseline' },
   unit: { fontSize: 12, color: '$colorTextNote' },
   tag: { fontSize: 14, lineHeight: 22, color: '$colorText' },

@@ -1,20 +1,18 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useIntl } from '@/core/intl'
+import { useIntl, useWords } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { ChoiceChip } from '@/shared/dialogs/ChoiceChip'
-import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { SkuFrame } from '@/shared/goods/SkuFrame'
+import { SkuQuantity } from '@/shared/goods/SkuQuantity'
 import { Skus } from '@/shared/goods/Skus'
-import { ProductImage } from '@/shared/pictures/ProductImage'
-import { FormatFee } from '@/shared/prices/FormatFee'
-import { formatPrice } from '@/vocabulary/formatPrice'
-import { choiceOf, findSku, type SkuChoice } from '@/vocabulary/skuMatrix'
+import { Retry } from '@/shared/page/Retry'
+import { choiceOf, findSku, openAttribute, type SkuChoice } from '@/vocabulary/skuMatrix'
 import { BarButton } from './BarButton'
-import { SkuQuantity } from './SkuQuantity'
+import { obstacles } from './purchase'
 import { skuLabel } from './skuLabel'
 import type { ItemDetail } from './useItemDetail'
 import { usePurchase } from './usePurchase'
@@ -22,12 +20,20 @@ import { usePurchase } from './usePurchase'
 /** Which buttons the sheet offers: those of both ways to order, unless it was opened for one. */
 export type SheetSource = 'origin' | 'add-cart' | 'buy-now'
 
-type Props = { visible: boolean; source: SheetSource; detail: ItemDetail; onClose: () => void }
+type Props = {
+  visible: boolean
+  source: SheetSource
+  detail: ItemDetail
+  onClose: () => void
+  /** For an order that has nowhere to go yet. */
+  chooseAddress: () => void
+}
 
 /** The sheet in which SKU, quantity and unit are chosen, and the order is made. */
-export function SkuSheet({ visible, source, detail, onClose }: Props) {
+export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Props) {
   const { formatMessage } = useIntl()
-  const { item, sku, setSku, offer, isCurrent, hasFailed, price, hasStock } = detail
+  const words = useWords()
+  const { item, sku, setSku, offer, isCurrent, price, purchase } = detail
   const { skuList = [], skuAttributes = [] } = item
   const [choice, setChoice] = useState<SkuChoice>(() => choiceOf(sku))
   const { addCart, buyNow } = usePurchase(detail, onClose)
@@ -37,68 +43,72 @@ export function SkuSheet({ visible, source, detail, onClose }: Props) {
     const found = findSku(skuList, next)
     if (found) setSku(found.id)
   }
-  // What is marked is what is ordered: until its data is there, there is nothing to confirm.
-  const isMarked = isCurrent && (!skuAttributes.length || findSku(skuList, choice)?.id === sku?.id)
-  const isDisabled = !isMarked || !hasStock || !price
+  // What is marked is what is ordered: an open choice is nothing to confirm.
+  const open = openAttribute(skuAttributes, choice)
+  const isMarked = !skuAttributes.length || findSku(skuList, choice)?.id === sku?.id
+  const { obstacle } = purchase
+  const isWaiting = obstacle === 'loading' || obstacle === 'failed'
+  const press = (order: () => unknown) => (obstacle === 'address' ? chooseAddress() : void order())
+  const isDisabled = !isMarked || (!purchase.isPossible && obstacle !== 'address')
 
   return (
-    <CommonModal
+    <SkuFrame
       visible={visible}
-      title={formatMessage({ id: 'trade.itemDetail.sku.selectRule', defaultMessage: '选择规格' })}
-      bodyStyle={styles.body}
       onClose={onClose}
-      footerProps={{
-        renderFooter: () => (
-          <View style={styles.buttons}>
-            {source !== 'buy-now' && (
-              <BarButton
-                outlined={source === 'origin'}
-                disabled={isDisabled}
-                loading={addCart.busy}
-                onPress={() => addCart.run()}
-              >
-                {formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' })}
-              </BarButton>
-            )}
-            {source !== 'add-cart' && (
-              <BarButton disabled={isDisabled} onPress={() => buyNow.run()}>
-                {formatMessage({ id: 'item.actionBar.buyNow', defaultMessage: '立即购买' })}
-              </BarButton>
-            )}
-          </View>
-        ),
-      }}
-    >
-      <View style={styles.head}>
-        <ProductImage src={offer.image ?? item.mainImage} size={108} style={styles.picture} />
-        <View style={styles.facts}>
-          <View style={[styles.price, !isCurrent && styles.stale]}>
-            <FormatFee fee={formatPrice({ price, decimal: 6 })} size={20} sideSize={16} precision={6} />
-            {!!offer.salePrcUnit?.unitName && <Text style={styles.note}>/{offer.salePrcUnit.unitName}</Text>}
-          </View>
-          <Text numberOfLines={2} style={styles.label}>
-            {skuLabel(sku)}
-          </Text>
-          {isCurrent ? (
-            <Text style={styles.note}>
-              {hasStock
-                ? formatMessage({ id: 'trade.itemDetail.hasStock', defaultMessage: '有货' })
-                : formatMessage({ id: 'trade.itemDetail.noStock', defaultMessage: '货源不足' })}
-            </Text>
-          ) : hasFailed ? (
-            <Pressable onPress={() => sku && setSku(sku.id)}>
-              <Text style={styles.retry}>加载失败，点击重试</Text>
-            </Pressable>
-          ) : (
-            <Text style={styles.note}>加载中...</Text>
+      picture={offer.image ?? item.mainImage}
+      price={price}
+      unit={offer.salePrcUnit?.unitName}
+      isStale={!isMarked || !isCurrent}
+      label={isMarked ? skuLabel(sku) : Object.values(choice).join(' ')}
+      state={isMarked && <SkuState detail={detail} />}
+      note={open ? `请选择${open}` : obstacle && !isWaiting && words(obstacles[obstacle])}
+      buttons={
+        <>
+          {source !== 'buy-now' && (
+            <BarButton
+              outlined={source === 'origin'}
+              disabled={isDisabled}
+              loading={addCart.busy}
+              onPress={() => press(addCart.run)}
+            >
+              {formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' })}
+            </BarButton>
           )}
-        </View>
-      </View>
+          {source !== 'add-cart' && (
+            <BarButton disabled={isDisabled} onPress={() => press(buyNow.run)}>
+              {formatMessage({ id: 'item.actionBar.buyNow', defaultMessage: '立即购买' })}
+            </BarButton>
+          )}
+        </>
+      }
+    >
       <Series detail={detail} />
       <Skus skuAttributes={skuAttributes} skus={skuList} choice={choice} canBeginAnew onChange={choose} />
-      <SkuQuantity detail={detail} />
-    </CommonModal>
+      <SkuQuantity
+        quantity={detail.quantity}
+        limits={detail.limits}
+        saleUnit={offer.saleUnit}
+        units={detail.units}
+        unit={detail.unit}
+        businessType={item.businessTypeDict}
+        initPurchase={item.initPurchase}
+        onQuantity={detail.setQuantity}
+        onUnit={detail.setUnit}
+      />
+    </SkuFrame>
   )
+}
+
+/** Whether there is any of the marked SKU, as far as that is known. */
+function SkuState({ detail: { isCurrent, retry, hasStock } }: { detail: ItemDetail }) {
+  const { formatMessage } = useIntl()
+  if (retry) return <Retry onPress={retry} />
+  const text = !isCurrent
+    ? '加载中...'
+    : hasStock
+      ? formatMessage({ id: 'trade.itemDetail.hasStock', defaultMessage: '有货' })
+      : formatMessage({ id: 'trade.itemDetail.noStock', defaultMessage: '货源不足' })
+  return <Text style={styles.note}>{text}</Text>
 }
 
 /** The other items that belong with this one. */
@@ -132,17 +142,8 @@ function Series({ detail: { item } }: { detail: ItemDetail }) {
 }
 
 const styles = createStyle({
-  body: { paddingBottom: 20 },
-  head: { flexDirection: 'row', gap: 12, paddingTop: 4 },
-  picture: { borderWidth: 1, borderColor: '$lightGrayBorder', borderRadius: 4 },
-  facts: { flex: 1, justifyContent: 'center', alignItems: 'flex-start', gap: 6 },
-  price: { flexDirection: 'row', alignItems: 'baseline' },
-  stale: { opacity: 0.4 },
-  label: texts.body,
   note: texts.detail,
-  retry: { fontSize: 12, lineHeight: 18, color: '$primaryColor' },
   series: { marginTop: 16, gap: 12 },
   title: texts.strong,
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
 })

@@ -1,9 +1,12 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
 import { useUser } from '@/core/session'
 import { useFollowed } from '@/kit/useFollowed'
 import { deliverTo, deliveryPlace, type MallAddress } from '@/shared/addresses/addressBook'
+import { useItemPreview } from '@/shared/goods/openItem'
+import { canSend } from '@/shared/goods/SelectWarehouse'
+import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
 import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
 import {
@@ -16,13 +19,16 @@ import {
 } from '@/vocabulary/itemArithmetic'
 import { isBuyer, isDistributor } from '@/vocabulary/roles'
 import { getItemBaseInfo, getItemDynamicInfo, getPromotionList, type ItemDynamicData, type ItemStaticData } from '../service'
+import { auctionPhase } from './auctionPhase'
+import { obstacleTo } from './purchase'
 
 /** The item of the page: what it is, what the buyer has chosen of it, and what follows from that. */
 export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDetail']>) {
-  const { role, deliveryAddress } = useCommonData()
+  const { role, deliveryAddress, session } = useCommonData()
   const address = deliveryAddress ?? noAddress
   const isAsked = !!itemId && !!shopId && shopId !== 'undefined'
   const isGuest = useUser() === null
+  const preview = useItemPreview({ itemId, shopId })
   const base = useRecord({ getData: getItemBaseInfo, args: { itemId, shopId }, enabled: isAsked && !isGuest })
   const item = base.data
 
@@ -30,26 +36,32 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const sku = item?.skuList.find(({ id, skuId: own }, index) =>
     chosenSku ? id === chosenSku : skuId ? own === Number(skuId) : index === 0,
   )
-  const wanted = `${sku?.id}/${deliveryPlace()}`
+  const wanted = [sku?.id, deliveryPlace(), session].join()
   const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
   const loaded = useLast(terms.data)
   const offer: ItemDynamicData = loaded?.offer ?? {}
+  const isCurrent = loaded?.key === wanted
 
   const [way, setWay] = useState<string>()
   const ways = getDeliveryTypesByRole(role)
   const method = ways.find(({ value }) => value === way) ?? ways[0]
   const price = getPriceByDeliveryType(offer.skuPrc, method?.value)
 
-  // A warehouse is chosen for one SKU at one address; anything else begins with the first that serves it.
+  // A warehouse is chosen for one SKU at one address; anything else begins with the first that sends it there.
   const [chosenStore, setChosenStore] = useState<{ id?: number; key: string }>()
   const stores = offer.storeInfo?.saleStockList ?? []
   const storeId = chosenStore?.key === loaded?.key ? chosenStore?.id : undefined
-  const store = stores.find(({ storeHouseId }) => storeHouseId === storeId) ?? stores[0]
-  const stock = item?.itemStatusDict === 'FROZEN' ? 0 : getCanSaleQty(offer, store?.storeHouseId)
+  const store = stores.find(({ storeHouseId }) => storeHouseId === storeId) ?? stores.find(canSend) ?? stores[0]
+  const isFrozen = item?.itemStatusDict === 'FROZEN'
+  const stock = isFrozen ? 0 : getCanSaleQty(offer, store?.storeHouseId)
 
   const units = countingUnits(offer.saleUnit, offer.salePrcUnit, offer.unitConvertList)
   const [unitId, setUnitId] = useFollowed(offer.saleUnit?.id)
   const unit = units.find(({ id }) => id === unitId)
+  const limits = orderLimits(offer, stock)
+  const hasStock = hasStockFor(offer, stock)
+  const [asked, setQuantity] = useState<number>()
+
   const promotions = useRecord({
     getData: getPromotionList,
     args: {
@@ -60,12 +72,29 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
       unitId: unitId ?? offer.saleUnit?.id,
     },
     enabled: isDistributor(role) && !!offer.skuId && !!offer.shopId && !!address.id,
+    keepsFormer: true,
   })
-  // They push down what stands below them, so the page begins with them.
-  const isReady = useLast((!!item && !!loaded && (!!promotions.data || !promotions.loading)) || undefined)
+  // They push down what stands below them, so the page begins with them, unless that takes too long.
+  const hasWaited = useHasPassed(PATIENCE, !!loaded)
+  const isReady = useLast((!!item && !!loaded && (!!promotions.data || !promotions.loading || hasWaited)) || undefined)
 
-  const limits = orderLimits(offer, stock)
-  const [asked, setQuantity] = useState<number>()
+  const [now, setNow] = useState(Date.now)
+  useOnFocus(() => setNow(Date.now()))
+  const phase = auctionPhase(offer.auctionActivityBO, now)
+  const obstacle = obstacleTo({
+    isGift: item?.itemTypeDict === 'GIFT',
+    isInAuction: !!phase,
+    isBuyer: !role || isBuyer(role),
+    isCurrent,
+    hasFailed: terms.failed,
+    hasAddress: !!address.id,
+    isAuthPass: !!offer.isAuthPass,
+    price,
+    hasStore: !!store?.storeHouseId,
+    stock,
+    hasStock,
+    step: limits.step,
+  })
 
   return {
     state: stateOf({
@@ -73,13 +102,19 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
       hasFailed: base.failed || (terms.failed && !loaded),
       isReady: !!isReady,
     }),
+    /** What is known of the item before it can be shown as a whole. */
+    preview: item ?? preview,
     item: item ?? nothing,
     /** The SKU that is marked. `offer` and all that follows from it are another's until `isCurrent`. */
     sku,
     offer,
-    isCurrent: loaded?.key === wanted,
-    hasFailed: terms.failed,
+    isCurrent,
     setSku: (id: number) => (id === sku?.id ? void terms.refresh() : setChosenSku(id)),
+    /** For when what is marked has not come. */
+    retry: terms.failed && !isCurrent ? terms.refresh : undefined,
+    /** Whether the marked SKU may be ordered, and if not, why. Whatever orders or offers asks here. */
+    purchase: { isPossible: !obstacle, obstacle },
+    phase,
     address,
     setAddress: deliverTo,
     ways,
@@ -89,11 +124,11 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     stores,
     store,
     setStore: (id: number) => loaded && setChosenStore({ id, key: loaded.key }),
-    stock,
-    hasStock: hasStockFor(offer, stock),
+    hasStock,
+    /** What the warehouse has, also where more than that may be ordered. */
+    stockInStore: isFrozen ? 0 : (store?.canSaleQty ?? 0),
     units,
     unit,
-    promotions: promotions.data ?? [],
     setUnit: (id: number) => {
       setUnitId(id)
       setQuantity(undefined)
@@ -103,10 +138,16 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     quantity: alignQuantity(asked ?? 0, limits),
     /** Without one, the smallest order. */
     setQuantity,
-    isCanBuy: isBuyer(role) && !!offer.isAuthPass,
-    refresh: () => Promise.all([base.refresh(), terms.refresh()]),
+    promotions,
+    refresh: async () => {
+      setNow(Date.now())
+      await Promise.all([base.refresh(), terms.refresh()])
+    },
   }
 }
+
+/** Milliseconds. */
+const PATIENCE = 500
 
 export type ItemDetail = ReturnType<typeof useItemDetail>
 
@@ -128,4 +169,15 @@ function useLast<T>(value: T | undefined) {
   const [last, setLast] = useState(value)
   if (value !== undefined && value !== last) setLast(value)
   return value ?? last
+}
+
+/** Whether this many milliseconds have gone by since something began. */
+function useHasPassed(time: number, hasBegun: boolean) {
+  const [hasPassed, setPassed] = useState(false)
+  useEffect(() => {
+    if (!hasBegun) return
+    const timer = setTimeout(() => setPassed(true), time)
+    return () => clearTimeout(timer)
+  }, [time, hasBegun])
+  return hasPassed
 }

@@ -5,59 +5,81 @@ import { Pressable } from '@/kit/Pressable'
 import { Stepper } from '@/kit/Stepper'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
-import { useFollowed } from '@/kit/useFollowed'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { Icon } from '@/shared/pictures/Icon'
-import { alignQuantity, fromUnit, stepInUnit, toUnit } from '@/vocabulary/itemArithmetic'
-import { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
-import type { ItemDetail } from './useItemDetail'
+import {
+  alignQuantity,
+  type CountingUnit,
+  fromUnit,
+  type OrderLimits,
+  stepInUnit,
+  toUnit,
+  type Unit,
+  unitInField,
+} from '@/vocabulary/itemArithmetic'
 
-/** How many, counted in the unit that the buyer likes. What is ordered are whole sale units. */
-export function SkuQuantity({ detail }: { detail: ItemDetail }) {
+type Props = {
+  /** In sale units, one that can be ordered. */
+  quantity: number
+  limits: OrderLimits
+  saleUnit?: Unit
+  /** The units to count in, and the one that is counted in now. */
+  units: readonly CountingUnit[]
+  unit?: CountingUnit
+  /** How the item is sold: "WEIGH", say. */
+  businessType?: string
+  /** The smallest order, as the merchant words it. */
+  initPurchase?: number
+  onQuantity: (quantity: number) => void
+  onUnit: (id: number) => void
+}
+
+/** How many, counted in the unit that the buyer likes. What is ordered are whole sale units, and it always says how many. */
+export function SkuQuantity({ quantity, limits, saleUnit, units, unit, businessType, initPurchase, onQuantity, onUnit }: Props) {
   const { formatMessage } = useIntl()
   const [isChoosing, setChoosing] = useState(false)
-  const { item, offer, units, unit, setUnit, limits, quantity, setQuantity } = detail
+  const [typed, setTyped] = useState<string>()
   const counted = unit ?? none
-  /** A number, or the text that is being typed. */
-  const [shown, show] = useFollowed<number | string>(toUnit(quantity, counted))
-  const saleUnit = offer.saleUnit?.unitName || '张'
+  const soldIn = saleUnit?.unitName || '张'
+  const [min, max] = [Math.min(limits.min, limits.max), limits.max].map(limit => toUnit(limit, counted))
 
-  const commit = (wish: number) => {
-    const next = alignQuantity(wish || 0, limits)
-    show(toUnit(next, counted))
-    setQuantity(next)
+  const wish = (shown: number | string) => fromUnit(Number(shown) || 0, counted)
+  const leave = () => {
+    if (typed && wish(typed) > limits.max) Toast.info(`最多可订${limits.max}${soldIn}`)
+    setTyped(undefined)
   }
-  const min = toUnit(Math.min(limits.min, limits.max), counted)
-  const max = toUnit(limits.max, counted)
 
   return (
     <View style={styles.block}>
       <View style={styles.row}>
         <Text style={styles.title}>{formatMessage({ id: 'trade.itemDetail.quantity', defaultMessage: '数量' })}</Text>
-        {!!item.initPurchase && (
+        {!!initPurchase && (
           <Text style={styles.note}>
-            {formatMessage(
-              { id: 'trade.itemDetail.purchase', defaultMessage: '{initPurchase}个起购' },
-              { initPurchase: item.initPurchase },
-            )}
+            {formatMessage({ id: 'trade.itemDetail.purchase', defaultMessage: '{initPurchase}个起购' }, { initPurchase })}
           </Text>
         )}
         <View style={styles.space} />
         <Stepper
-          value={shown}
+          value={typed ?? toUnit(quantity, counted)}
           min={min}
           max={max}
           disabled={!unit || min === max}
           decimalPlaces={6}
           style={styles.stepper}
           inputStyle={styles.input}
-          behindUnit={item.businessTypeDict === ITEM_BUSINESS_TYPE_DICT.weight ? offer.saleUnit?.unitName : undefined}
+          behindUnit={unitInField(businessType, saleUnit, unit)}
           // Counted in sale units: a dozen steps of 0.083333 would not make a box.
           addValue={() => toUnit(quantity + limits.step, counted)}
           subValue={() => toUnit(quantity - limits.step, counted)}
-          onChange={next => (typeof next === 'number' ? commit(fromUnit(next, counted)) : show(next))}
-          onBlur={next => commit(fromUnit(Number(next), counted))}
+          onChange={next => typeof next === 'number' && onQuantity(alignQuantity(wish(next), limits))}
+          // A press on the sheet's button does not always leave the field first.
+          onType={text => {
+            setTyped(text)
+            onQuantity(alignQuantity(wish(text), limits))
+          }}
+          onBlur={leave}
         />
         <Pressable
           label={`单位：${unit?.name ?? '-'}`}
@@ -75,14 +97,14 @@ export function SkuQuantity({ detail }: { detail: ItemDetail }) {
       </Text>
       <Text style={styles.total}>
         下单数量: {quantity}
-        {saleUnit}
+        {soldIn}
       </Text>
       <RadioSelectModal
         visible={isChoosing}
         title="单位切换"
         data={units.map(({ id, name }) => ({ value: id, label: name }))}
         value={unit?.id}
-        onChange={setUnit}
+        onChange={onUnit}
         onClose={() => setChoosing(false)}
       />
     </View>

@@ -1,0 +1,113 @@
+import { useState } from 'react'
+import { useIntl, useWords } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Button } from '@/kit/Button'
+import { Modal } from '@/kit/Modal'
+import { createStyle } from '@/kit/style'
+import { Toast } from '@/kit/Toast'
+import { useAction } from '@/shared/reading/useAction'
+import { acutionPurchaserOffer, joinAuction, reservationAuction } from '../service'
+import type { AuctionPhase } from './auctionPhase'
+import { BarButton } from './BarButton'
+import { BarReason } from './BarReason'
+import { obstacles } from './purchase'
+import type { ItemDetail } from './useItemDetail'
+
+/** Taking part in the item's auction: being told of its start, joining it, and making an offer for the marked SKU. */
+export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: AuctionPhase['kind'] }) {
+  const { formatMessage } = useIntl()
+  const words = useWords()
+  const { item, offer, purchase, retry, refresh } = detail
+  const { id, auctionTypeDict: auctionType, depositAmt } = item.auctionActivityBO ?? {}
+  const { auctionSkuBO: lot, saleUnit } = offer
+  const hasJoined = offer.auctionActivityBO?.isPayDeposit ?? item.auctionActivityBO?.isPayDeposit ?? false
+  /** An offer binds, so it is made only for the lot that is marked. */
+  const isLotKnown = purchase.obstacle === 'auction'
+  const [isReserved, setReserved] = useState(false)
+
+  const reserve = useAction(async () => {
+    await reservationAuction(id)
+    setReserved(true)
+    Toast.info(formatMessage({ id: 'design.itemDetail.appointmentTip', defaultMessage: '预约成功' }))
+  })
+  const join = useAction(async () => {
+    // The cashier takes money for orders only.
+    if (depositAmt !== 0) return Toast.info(`参加该活动需缴纳保证金${depositAmt ? `¥${depositAmt}` : ''}，暂不支持在线缴纳`)
+    await joinAuction(id)
+    Toast.info(formatMessage({ id: 'design.itemDetail.activityTip', defaultMessage: '活动报名成功' }))
+    await refresh()
+  })
+  const price = offer.skuPrc?.salePrc?.value
+  const deal = useAction(async (close: () => void) => {
+    await acutionPurchaserOffer({
+      auctionType,
+      activityId: id,
+      auctionStatusDict: lot?.activityStatusDict,
+      auctionSkuBO: { id: lot?.id, sku: { id: lot?.sku?.id } },
+      amt: Number(price),
+      qty: lot?.activityNumber,
+    })
+    close()
+    Toast.info(formatMessage({ id: 'quotation.edit.detail.bidTip', defaultMessage: '报价成功' }))
+    await refresh()
+  })
+  const confirmDeal = () =>
+    Modal.alert({
+      title: '提示',
+      remark: `确认以当前提交时间的价格成交？预估价格：¥${price}，数量：${lot?.activityNumber ?? '-'}${saleUnit?.unitName ?? ''}`,
+      actions: [
+        { text: '取消', cancel: true, onPress: close => close() },
+        { text: '确定', confirm: true, onPress: close => void deal.run(close) },
+      ],
+    })
+  const quote = () =>
+    NavigationService.navigate('QuotationEdit', {
+      auctionType,
+      activityId: id,
+      skuBoId: lot?.id,
+      skuBoSkuId: lot?.sku?.id,
+      activityStatusDict: lot?.activityStatusDict,
+    })
+
+  if (phase === 'preheating') {
+    return (
+      <BarButton disabled={isReserved || reserve.busy} onPress={() => reserve.run()}>
+        {isReserved
+          ? formatMessage({ id: 'design.itemDetail.appointmented', defaultMessage: '预约成功' })
+          : formatMessage({ id: 'design.itemDetail.appointment', defaultMessage: '预约通知' })}
+      </BarButton>
+    )
+  }
+  const isLoading = purchase.obstacle === 'loading'
+  return (
+    <>
+      {retry && <BarReason onPress={retry}>{words(obstacles.failed)}</BarReason>}
+      <BarButton outlined disabled={hasJoined || join.busy} onPress={() => join.run()}>
+        {hasJoined
+          ? formatMessage({ id: 'item.actionBar.activityed', defaultMessage: '已参加' })
+          : formatMessage({ id: 'item.actionBar.activity', defaultMessage: '参加活动' })}
+      </BarButton>
+      {auctionType === 'DUTCH_BIDDING' ? (
+        <BarButton disabled={!hasJoined || !isLotKnown || !price} loading={isLoading} onPress={confirmDeal}>
+          {formatMessage({ id: 'item.actionBar.deal', defaultMessage: '成交' })}
+        </BarButton>
+      ) : (
+        // Grey, it still leads to the offers made so far.
+        <Button
+          type="primary"
+          disabled={!isLotKnown}
+          loading={isLoading}
+          style={[styles.quote, (!hasJoined || !isLotKnown || lot?.activityStatusDict === 'END') && styles.grey]}
+          onPress={quote}
+        >
+          {formatMessage({ id: 'item.actionBar.quotation', defaultMessage: '报价' })}
+        </Button>
+      )}
+    </>
+  )
+}
+
+const styles = createStyle({
+  quote: { flex: 1, height: 40, borderRadius: 20 },
+  grey: { borderColor: '$colorTextPlaceholder', backgroundColor: '$colorTextPlaceholder' },
+})

@@ -1,0 +1,29 @@
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+
+/** A strip over the bar: why its buttons are grey. */
+export const BarReason = ({
+  children,
+  onPress,
+}: {
+  children: string /** What can be done about it. */
+  onPress?: () => void
+}) => (
+  <Text style={styles.reason} accessibilityRole={onPress && 'button'} onPress={onPress}>
+    {children}
+  </Text>
+)
+
+const styles = createStyle({
+  reason: {
+    position: 'absolute',
+    bottom: '100%',
+    left: 0,
+    right: 0,
+    textAlign: 'center',
+    fontSize: 12,
+    lineHeight: 28,
+    color: '$white',
+    backgroundColor: 'rgba(0, 0, 0, .5)',
+  },
+})
