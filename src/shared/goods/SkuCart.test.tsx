@@ -1,4 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { refresh } from '@/core/commonData'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { Portal } from '@/kit/layers/Portal'
@@ -18,6 +19,7 @@ const ADD = 'b2b_trade_BatchCreateCartLinesFlow'
 const addButton = () => screen.getAllByRole('button', { name: '加入购物车' }).at(-1)
 
 test('what is marked goes into the cart, once, and nothing goes while no SKU is marked', async () => {
+  await refresh('user', { id: 1 })
   const reloadData = jest.fn()
   render(
     <Portal.Host>
