@@ -6,7 +6,7 @@ test.beforeEach(async ({ mall, page }) => {
   await page.goto('/address/create')
 })
 
-const field = (page: Page) => page.getByRole('button', { name: /^(北京|河北省)/ })
+const field = (page: Page) => page.getByRole('button', { name: /^所在地区/ })
 const sheet = (page: Page) => page.getByRole('dialog', { name: '请选择所在地区' })
 
 async function choose(page: Page, ...names: string[]) {
@@ -31,25 +31,26 @@ test('a region is chosen down to the street, and that is what the field shows an
   const name = await street.getAttribute('aria-label')
   await street.click()
   await expect(sheet(page)).toHaveCount(0)
-  await expect(field(page)).toHaveText(`河北省 保定市 莲池区 ${name}`)
+  await expect(field(page)).toHaveAccessibleName(`所在地区：河北省 保定市 莲池区 ${name}`)
   expect(await sentRegion(page)).toBe(`河北省 保定市 莲池区 ${name}`)
 })
 
-test('closed half-way and opened again, it goes on where it was', async ({ page }) => {
+test('closed before the county is chosen, the region stays as it was; the street may be left out', async ({ page }) => {
   await field(page).click()
   await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
   await choose(page, '河北省', '保定市')
   await expect(sheet(page).getByRole('radio', { name: '莲池区' })).toBeVisible()
   await page.getByTestId('overlay-mask').click({ position: { x: 195, y: 40 } })
   await expect(sheet(page)).toHaveCount(0)
-  await expect(field(page)).toHaveText('河北省 保定市')
+  await expect(field(page)).toHaveAccessibleName(/北京市 朝阳区/)
 
   await field(page).click()
-  await choose(page, '莲池区')
+  await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
+  await choose(page, '河北省', '保定市', '莲池区')
   await expect(sheet(page).getByRole('button', { name: '请选择街道' })).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(sheet(page)).toHaveCount(0)
-  await expect(field(page)).toHaveText('河北省 保定市 莲池区')
+  await expect(field(page)).toHaveAccessibleName('所在地区：河北省 保定市 莲池区')
   expect(await sentRegion(page)).toBe('河北省 保定市 莲池区')
 })
 
@@ -63,7 +64,4 @@ test('on a slow line no district of another parent can be chosen', async ({ mall
   await sheet(page).getByRole('button', { name: '河北省' }).click()
   await choose(page, '北京')
   await expect(sheet(page).getByRole('radio').first()).toHaveAccessibleName('北京市')
-  await page.keyboard.press('Escape')
-  await expect(sheet(page)).toHaveCount(0)
-  await expect(field(page)).toHaveText('北京')
 })

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the form library fills these in.
-import LibraryForm, { Field, type FormInstance, type FormProps, FormProvider, List, useForm } from 'rc-field-form'
+import LibraryForm, { Field, type FormInstance, type FormProps, FormProvider, List, useForm, useWatch } from 'rc-field-form'
 import type { StoreValue, ValidateErrorEntity, ValidateMessages } from 'rc-field-form/es/interface'
 import type { ReactNode, Ref } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'
@@ -26,6 +26,7 @@ export function FieldForm({ validateMessages, ...props }: Props) {
 FieldForm.Field = Field
 FieldForm.List = List
 FieldForm.useForm = useForm
+FieldForm.useWatch = useWatch
 FieldForm.FormProvider = FormProvider
 FieldForm.InputField = InputField
 

@@ -3,8 +3,6 @@ import { commonData, refreshAfterRunning } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
-import type { FormValues } from '@/kit/Form/FieldForm'
-import type { FormHandle } from '@/kit/Form/Form'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
 import {
@@ -18,8 +16,8 @@ import {
 } from '@/shared/addresses/addressBook'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
 import { confirm } from '@/shared/dialogs/dialogs'
+import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
-import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
@@ -28,7 +26,6 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { DEFAULT_ADDRESS, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
 import { DETAIL_ADDRESS_REG, MOBILE_NUMBER_REG, USER_NAME_REG } from '@/vocabulary/patterns'
 import { isDistributor } from '@/vocabulary/roles'
-import { RegionPicker } from './RegionPicker'
 
 /** Enters a new delivery address, or changes one. */
 export default function CreateAddress() {
@@ -60,22 +57,19 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
   const { formatMessage } = useIntl()
   const { poi } = useParams('CreateAddress')
   const { autoPosition } = useCommonPosition()
-  const form = useRef<FormHandle>(null)
-  const [entered, enter] = useDraft<Address>('address', edited?.id)
+  const form = useRef<EntryFormHandle<Address>>(null)
 
   const point = readJson<{ adcode?: number | string }>(poi)
   const areaCode = point?.adcode ?? (edited ? undefined : autoPosition?.addressComponent?.adcode)
   const takeRegion = useAction(async (code: number | string) => {
-    const shown: RegionAddress = form.current?.getFieldValue('districtList')
-    if (Number(shown.regionId) === Number(code)) return
-    form.current?.setFieldsValue({ districtList: getReceiveAddress(await getParentDistrict(code)) })
+    if (Number(form.current?.entered().districtList?.regionId) === Number(code)) return
+    form.current?.enter({ districtList: getReceiveAddress(await getParentDistrict(code)) })
   })
   useEffect(() => {
     if (areaCode) takeRegion.run(areaCode)
   }, [areaCode])
 
-  const save = async ({ personName, personPhone, detailAddress, districtList }: FormValues) => {
-    const address = { personName, personPhone, detailAddress, districtList }
+  const save = async (address: Address) => {
     // Whether an address has to lie in a sales area depends on who adds it.
     if (!commonData().role) await refreshAfterRunning(['role'])
     if (isDistributor(commonData().role) && !(await checkValidate(address))?.value) {
@@ -99,9 +93,8 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
         initialValues={{
           ...edited,
           districtList: edited ? getReceiveAddress(edited.districtList) : DEFAULT_ADDRESS,
-          ...entered,
         }}
-        onChange={enter}
+        draft={{ name: 'address', of: edited?.id }}
         submitText={id('save', '保存')}
         onSubmit={save}
       />
@@ -122,42 +115,40 @@ function readJson<T>(text?: string): T | undefined {
 const id = messagesUnder('trade.address')
 
 /** A region is complete down to the county; one abroad has no levels. */
-const isComplete = ({ provinceId, province, city, region }: RegionAddress) =>
+const isComplete = ({ provinceId, province, city, region }: Partial<RegionAddress>) =>
   String(provinceId) === '990000' || !!(province && city && region)
 
-const entries: Entry[] = [
+const entries: Entry<Address>[] = [
   {
     name: 'personName',
     label: id('receiver', '收货人'),
     hint: id('placeholder.name', '姓名'),
     input: { autoComplete: 'name' },
     missing: id('pleaseInputReceiverName', '请输入收货人姓名'),
-    wrong: id('pleaseInputTheRightReceiverName', '请输入正确的收货人姓名'),
-    isRight: (name: string) => USER_NAME_REG.test(name),
+    wrong: name => !USER_NAME_REG.test(name) && id('pleaseInputTheRightReceiverName', '请输入正确的收货人姓名'),
   },
   {
     name: 'personPhone',
     label: id('phoneNum', '手机号'),
     hint: id('placeholder.phoneNum', '手机号'),
-    input: { keyboardType: 'phone-pad', autoComplete: 'tel' },
+    kind: 'phone',
     missing: id('pleaseEnterContactInformation', '请输入联系方式'),
-    wrong: id('pleaseEnterTheRightContactInformation', '请输入正确的联系方式'),
-    isRight: (phone: string) => MOBILE_NUMBER_REG.test(phone),
+    wrong: phone => !MOBILE_NUMBER_REG.test(phone) && id('pleaseEnterTheRightContactInformation', '请输入正确的联系方式'),
   },
   {
     name: 'districtList',
     label: id('region', '所在地区'),
-    element: RegionPicker,
-    missing: id('pleaseChooseArea', '请选择所在地区'),
-    wrong: id('pleaseChooseCompleteArea', '请选择完整的行政区划信息'),
-    isRight: isComplete,
+    hint: id('pleaseChooseArea', '请选择所在地区'),
+    kind: 'region',
+    least: 3,
+    missing: true,
+    wrong: region => !isComplete(region) && id('pleaseChooseCompleteArea', '请选择完整的行政区划信息'),
   },
   {
     name: 'detailAddress',
     label: id('detailAddress', '详细地址'),
-    input: { multiline: true, numberOfLines: 3, autoComplete: 'street-address' },
+    kind: 'lines',
     missing: id('pleaseEnterDetailedAddress', '请输入详细地址'),
-    wrong: id('detailedAddressCharacterLimit', '详细地址最大为120个字符'),
-    isRight: (address: string) => DETAIL_ADDRESS_REG.test(address),
+    wrong: address => !DETAIL_ADDRESS_REG.test(address) && id('detailedAddressCharacterLimit', '详细地址最大为120个字符'),
   },
 ]

@@ -1,6 +1,7 @@
 import { formatMessage, type MessageDescriptor } from '@/core/intl'
 import type { FieldRule } from '@/kit/Form/FieldForm'
 import type { InputProps } from '@/kit/Input/Input'
+import { inputOf as inputs } from '@/shared/forms/TextRow'
 import { IMG_CAPTCHA_REG, MOBILE_NUMBER_REG, MOBILE_SMS_REG } from '@/vocabulary/patterns'
 
 export type FieldKind = 'mobile' | 'captcha' | 'smsCode' | 'identify' | 'password'
@@ -9,11 +10,9 @@ export type FieldTexts = { hint: MessageDescriptor; missing: MessageDescriptor; 
 
 /** How the fields of the account's forms are typed. */
 export const inputOf: Record<FieldKind, InputProps> = {
-  mobile: { maxLength: 11, keyboardType: 'phone-pad', autoComplete: 'tel' },
-  captcha: { maxLength: 5, autoCapitalize: 'characters', autoCorrect: false, autoComplete: 'off' },
-  smsCode: { maxLength: 6, keyboardType: 'number-pad', autoComplete: 'one-time-code' },
+  ...inputs,
+  mobile: inputs.phone,
   identify: { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'username' },
-  password: { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'current-password' },
 }
 
 const patterns: Partial<Record<FieldKind, RegExp>> = {

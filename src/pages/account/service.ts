@@ -1,10 +1,5 @@
 import { request } from '@/core/request'
 
-/** A picture of characters to be typed, and what the backend knows it by. */
-export type CaptchaImage = { imageUrl: string; token: string }
-
-export const getImageCaptcha = () => request<CaptchaImage>('/api/user/web/get-captcha', { data: { t: Date.now() } })
-
 // Signing in. The session lives in the request client's cookies: no answer holds anything to keep.
 
 type CodeRequest = { mobile: string; captcha: string; token: string; prefix: number }

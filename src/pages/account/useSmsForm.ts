@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import type { FormHandle } from '@/kit/Form/Form'
-import { useCaptcha } from './useCaptcha'
+import { useCaptcha } from '@/shared/forms/useCaptcha'
 
 type CodeRequest = { mobile: string; captcha: string; token: string }
 

@@ -11,7 +11,7 @@ export default function CarCreate() {
         entries={entries}
         submitText="保存"
         onSubmit={async values => {
-          await createCar(values as Omit<DealerVehicle, 'id'>)
+          await createCar(values)
           NavigationService.pop()
         }}
       />
@@ -19,20 +19,10 @@ export default function CarCreate() {
   )
 }
 
-const isNumber = (text: string) => Number(text) > 0
-
-const entries: Entry[] = [
-  { name: 'vehicleType', label: '车型', missing: '请输入车型' },
+const entries: Entry<Omit<DealerVehicle, 'id'>>[] = [
+  { name: 'vehicleType', label: '车型', missing: true },
   { name: 'vehicleNo', label: '车牌', missing: '请输入车牌号' },
-  {
-    name: 'loadCapacity',
-    label: '载重',
-    hint: '吨',
-    missing: '请输入载重',
-    wrong: '请输入正确的载重',
-    isRight: isNumber,
-    input: { keyboardType: 'decimal-pad' },
-  },
+  { name: 'loadCapacity', label: '载重', kind: 'number', unit: '吨', missing: true },
   { name: 'driverName', label: '司机' },
-  { name: 'driverContactPhone', label: '司机电话', input: { keyboardType: 'phone-pad' } },
+  { name: 'driverContactPhone', label: '司机电话', kind: 'phone' },
 ]

@@ -18,12 +18,14 @@ import type { RegionSheet } from './RegionSheet'
 type Props = {
   /** What opens the picker when it is pressed: as a rule the region chosen so far. */
   children?: ReactNode
+  /** Its name for screen readers, where `children` do not say it. */
+  label?: string
   title?: string
   initAddress?: Partial<RegionAddress>
   /** How many levels are chosen: province, city, county, street. */
   level?: 1 | 2 | 3 | 4
-  /** Takes complete choices only. A district that has none below it is complete. */
-  mustComplete?: boolean
+  /** Takes complete choices only, or such that go down to this level. A district that has none below it is complete. */
+  mustComplete?: boolean | 1 | 2 | 3
   /** Starts from the region that was chosen last, and remembers this one for the whole client. */
   remembered?: boolean
   /** Receives a new choice when the picker closes; levels not chosen are "". */
@@ -62,7 +64,8 @@ export function AddressCommonPicker({
     const chosen = getReceiveAddress(choice)
     props.onClose?.(chosen)
     const isNew = choice.length > 0 && idsOf(choice) !== idsOf(opening?.start ?? [])
-    if (mustComplete && !isComplete) return
+    const isEnough = mustComplete === true ? isComplete : isComplete || choice.length >= Number(mustComplete)
+    if (!isEnough) return
     if (remembered && choice.length) saveAddressInStorage(chosen).catch(() => {})
     if (!isNew) return
     setAddress(chosen)
@@ -71,7 +74,7 @@ export function AddressCommonPicker({
 
   return (
     <View style={props.style}>
-      <Pressable style={props.childWrapStyle} onPress={() => open.run()}>
+      <Pressable label={props.label} style={props.childWrapStyle} onPress={() => open.run()}>
         {children}
       </Pressable>
       <Loading toast visible={open.busy} />

@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react'
+import type { ComponentProps, ReactNode, Ref } from 'react'
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Button, type ButtonProps } from '@/kit/Button'
@@ -19,6 +19,8 @@ type Props = Omit<ComponentProps<typeof Modal>, 'closable'> & {
   /** A cross in the title row; without cross and title there is no such row. */
   closable?: boolean
   useScrollView?: boolean
+  /** To scroll the body from outside. */
+  bodyRef?: Ref<ScrollView>
   /** The button at the foot; none without it. */
   footerProps?: FooterProps
   needSafeBottom?: boolean
@@ -34,6 +36,7 @@ export function CommonModal({
   title,
   closable = true,
   useScrollView = true,
+  bodyRef,
   footerProps = {},
   needSafeBottom = true,
   needSafeTop = false,
@@ -71,7 +74,12 @@ export function CommonModal({
           </View>
         )}
         {useScrollView ? (
-          <ScrollView style={styles.body} contentContainerStyle={[styles.content, bodyStyle]} keyboardShouldPersistTaps="handled">
+          <ScrollView
+            ref={bodyRef}
+            style={styles.body}
+            contentContainerStyle={[styles.content, bodyStyle]}
+            keyboardShouldPersistTaps="handled"
+          >
             {children}
           </ScrollView>
         ) : (

@@ -1,6 +1,9 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, type RefObject, useRef } from 'react'
+import { type ScrollView, View } from 'react-native'
+import { Loading } from '@/kit/Loading'
 import { Radio } from '@/kit/Radio/Radio'
 import { createStyle } from '@/kit/style'
+import { Answer } from '@/shared/page/Answer'
 import { CommonModal } from './CommonModal'
 
 type Option<Value> = { label?: ReactNode; labelRender?: () => ReactNode; value: Value; disabled?: boolean }
@@ -9,6 +12,13 @@ type Props<Value> = {
   visible?: boolean
   title?: string
   data?: readonly Option<Value>[]
+  /** How far `data` has come, as `useRecord` and `useOptions` say it. */
+  loading?: boolean
+  failed?: boolean
+  refresh?: () => unknown
+  /** Said where there is nothing to choose, and the way on from there. */
+  emptyLabel?: string
+  emptyAction?: { label: string; press: () => void }
   /** A number and its text name the same option. */
   value?: Value | string | number | null
   onChange: (value: Value) => void
@@ -19,38 +29,78 @@ type Props<Value> = {
   onSubmit?: () => void
 }
 
-/** A sheet with a single choice. */
+/** A sheet with a single choice. It opens at the option chosen so far. */
 export function RadioSelectModal<Value extends string | number>({
   title = '',
   data = [],
+  loading = false,
+  failed = false,
+  refresh = () => {},
+  emptyLabel = '暂无数据',
+  emptyAction,
   value,
   onChange,
   autoClose = true,
   onSubmit,
   ...modal
 }: Props<Value>) {
-  const chosen = data.find(option => String(option.value) === String(value))?.value
+  const body = useRef<ScrollView>(null)
   const choose = (next: Value) => {
     onChange(next)
     if (autoClose && !onSubmit) modal.onClose?.()
   }
+  const canSubmit = onSubmit && data.length > 0
   return (
     <CommonModal
       {...modal}
       title={title}
+      bodyRef={body}
       bodyStyle={styles.list}
-      footerProps={onSubmit ? { btnText: '确定', onPress: onSubmit } : { btnText: '关闭', onPress: modal.onClose }}
+      footerProps={canSubmit ? { btnText: '确定', onPress: onSubmit } : { btnText: '关闭', onPress: modal.onClose }}
     >
-      <Radio.Group key={chosen} value={chosen} direction="column" label={title} onChange={choose}>
-        {data.map(option => (
-          <Radio.RadioItem key={option.value} value={option.value} disabled={option.disabled} position="left">
-            {option.labelRender?.() ?? option.label}
-          </Radio.RadioItem>
-        ))}
-      </Radio.Group>
+      <Answer
+        of={{ data, loading, failed, refresh }}
+        emptyLabel={emptyLabel}
+        emptyAction={emptyAction}
+        skeleton={<Loading style={styles.waiting} />}
+      >
+        {options => <Choices {...{ title, options, value, choose, body }} />}
+      </Answer>
     </CommonModal>
   )
 }
 
+type ChoicesProps<Value> = Pick<Props<Value>, 'title' | 'value'> & {
+  options: readonly Option<Value>[]
+  choose: (value: Value) => void
+  body: RefObject<ScrollView | null>
+}
+
+function Choices<Value extends string | number>({ title, options, value, choose, body }: ChoicesProps<Value>) {
+  const chosen = options.find(option => String(option.value) === String(value))?.value
+  const isPlaced = useRef(false)
+  const place = (top: number) => {
+    if (!isPlaced.current) body.current?.scrollTo({ y: Math.max(0, top - ROOM_ABOVE), animated: false })
+    isPlaced.current = true
+  }
+  return (
+    <Radio.Group key={chosen} value={chosen} direction="column" label={title} onChange={choose}>
+      {options.map(option => (
+        <View
+          key={option.value}
+          onLayout={option.value === chosen ? ({ nativeEvent }) => place(nativeEvent.layout.y) : undefined}
+        >
+          <Radio.RadioItem value={option.value} disabled={option.disabled} position="left">
+            {option.labelRender?.() ?? option.label}
+          </Radio.RadioItem>
+        </View>
+      ))}
+    </Radio.Group>
+  )
+}
+
+/** The chosen option does not stand at the very top: one sees that there are others above it. */
+const ROOM_ABOVE = 88
+
 // The rows have insets of their own.
-const styles = createStyle({ list: { paddingHorizontal: 0 } })
+const styles = createStyle({ list: { paddingHorizontal: 0 }, waiting: { height: 160 } })

@@ -13,19 +13,20 @@ declare module '@/core/commonData' {
 
 /**
  * What is typed into a page. A page that has to make way for the sign-in finds it again when the same user is back; else it
- * ends with the page. `of` is what the form belongs to: another order begins with an empty one.
+ * ends with the page. `of` is what the form belongs to: another order begins with an empty one. Without a name nothing is
+ * kept.
  */
-export function useDraft<Entered extends object>(name: string, of?: unknown) {
+export function useDraft<Entered extends object>(name?: string, of?: unknown) {
   const { drafts } = useCommonData()
-  const draft = drafts?.[name]
+  const draft = name ? drafts?.[name] : undefined
   const entered: Partial<Entered> = draft && draft.of === of ? draft.entered : {}
 
   const change = (changes: Partial<Entered>) =>
-    void refresh('drafts', all => ({ ...all, [name]: { of, entered: { ...entered, ...changes } } }))
+    name && void refresh('drafts', all => ({ ...all, [name]: { of, entered: { ...entered, ...changes } } }))
 
   useEffect(
     () => () => {
-      if (currentUser()) void refresh('drafts', all => ({ ...all, [name]: undefined }))
+      if (name && currentUser()) void refresh('drafts', all => ({ ...all, [name]: undefined }))
     },
     [name],
   )

@@ -1,7 +1,7 @@
+import { request } from '@/core/request'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
 import { useRecord } from '@/shared/reading/useRecord'
-import { getImageCaptcha } from './service'
 
 /** A picture of characters to be typed. A press on it asks for another; its token always belongs to what it shows. */
 export function useCaptcha({ enabled = true } = {}) {
@@ -16,6 +16,10 @@ export function useCaptcha({ enabled = true } = {}) {
     ),
   }
 }
+
+/** What the mall knows the picture by comes with it. */
+const getImageCaptcha = () =>
+  request<{ imageUrl: string; token: string }>('/api/user/web/get-captcha', { data: { t: Date.now() } })
 
 const blank =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8/5+hHgAHggJ/PchI7wAAAABJRU5ErkJggg=='

@@ -1,0 +1,98 @@
+import { View } from 'react-native'
+import { useIntl, useWords, type Words } from '@/core/intl'
+import { Loading } from '@/kit/Loading'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { ImagePicker } from '@/kit/Upload/ImagePicker'
+import type { UploadFile } from '@/kit/Upload/uploadFile'
+import { useAction } from '@/shared/reading/useAction'
+import { fileNameOf } from './fileName'
+import { type UploadedFile, uploadImage } from './uploadImage'
+import { onUploadError, UPLOAD_LIMIT_SIZE } from './uploads'
+
+/** The forms in which records hold their pictures. */
+export type PicturesAs = {
+  files: readonly UploadedFile[]
+  urls: readonly string[]
+  attachment: { files: readonly UploadedFile[] }
+}
+
+export type PicturesOptions = {
+  /** How many it takes. */
+  most?: number
+  /** The largest of them, in megabytes. */
+  limit?: number
+  /** In place of how many there may be and how large. */
+  hint?: Words
+  /** Below 1 they are compressed before they are measured and sent. */
+  quality?: number
+}
+
+type Props<As extends keyof PicturesAs> = PicturesOptions & {
+  as: As
+  value?: PicturesAs[As]
+  /** Nothing when the last picture is taken away. */
+  onChange: (value?: PicturesAs[As]) => void
+}
+
+/** Pictures to send with a form. Each is stored at the mall as soon as it is picked. */
+export function PicturesField<As extends keyof PicturesAs>({
+  as,
+  value,
+  onChange,
+  most = 1,
+  limit = UPLOAD_LIMIT_SIZE,
+  hint,
+  quality = 0.7,
+}: Props<As>) {
+  const { formatMessage } = useIntl()
+  const words = useWords()
+  const { read, write } = forms[as]
+  const files = value ? read(value) : []
+  const change = (next: readonly UploadedFile[]) => onChange(next.length ? write(next.slice(0, most)) : undefined)
+  const upload = useAction(async (picked: UploadFile[]) => change([...files, ...(await uploadImage(picked))]))
+  const count = formatMessage(
+    { id: 'common.inputImage.uploadImage', defaultMessage: '请上传图片{length}/{imageLength}' },
+    { length: files.length, imageLength: most },
+  )
+  return (
+    <View style={styles.field}>
+      <Text style={styles.note}>{hint ? words(hint) : `${count}（单张最大${limit}M）`}</Text>
+      <ImagePicker
+        files={files}
+        maxLength={most}
+        multiple={most > 1}
+        rowNum={3}
+        limit={limit}
+        quality={quality}
+        style={styles.pictures}
+        imageWrapStyle={styles.tile}
+        imageStyle={styles.picture}
+        onChange={picked => void upload.run(picked)}
+        onRemove={change}
+        onError={onUploadError}
+      />
+      <Loading toast visible={upload.busy} text="上传中" />
+    </View>
+  )
+}
+
+type Form<Held> = { read: (held: Held) => readonly UploadedFile[]; write: (files: readonly UploadedFile[]) => Held }
+
+const forms: { [As in keyof PicturesAs]: Form<PicturesAs[As]> } = {
+  files: { read: files => files, write: files => files },
+  urls: {
+    read: urls => urls.map(url => ({ url, name: fileNameOf(url), type: '' })),
+    write: files => files.map(({ url }) => url),
+  },
+  attachment: { read: ({ files }) => files, write: files => ({ files }) },
+}
+
+const styles = createStyle({
+  field: { gap: 8 },
+  note: texts.note,
+  pictures: { padding: 0 },
+  tile: { width: 'auto', padding: 0, marginRight: 12, marginBottom: 4 },
+  picture: { width: 88, height: 88 },
+})

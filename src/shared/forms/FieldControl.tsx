@@ -1,0 +1,160 @@
+import { type ReactNode, useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
+import { useWords } from '@/core/intl'
+import type { FormValues } from '@/kit/Form/FieldForm'
+import { TextArea } from '@/kit/Input/TextArea'
+import { DatePicker } from '@/kit/Picker/DatePicker'
+import { Switch } from '@/kit/Switch'
+import { createStyle } from '@/kit/style'
+import { AddressCommonPicker } from '@/shared/addresses/AddressCommonPicker'
+import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { type Options, useOptions } from '@/shared/dialogs/useOptions'
+import { PicturesField } from '@/shared/files/PicturesField'
+import type { RegionAddress } from '@/vocabulary/addresses'
+import { formatDate } from '@/vocabulary/dates'
+import { CheckSelectModal } from './CheckSelectModal'
+import type { ControlProps, Field } from './entries'
+import { Chosen, ChosenRow, chosenLabel, FormRow } from './FormRow'
+import { TextRow } from './TextRow'
+
+type Props = ControlProps<FormValues[string]> & {
+  field: Field<FormValues>
+  /** At the end of a line of text: the captcha's picture, the button that sends a code. */
+  extra?: ReactNode
+}
+
+/** A row of a form with the control that its table asks for. */
+export function FieldControl({ field, extra, ...control }: Props) {
+  const words = useWords()
+  const { label, isRequired, value, onChange } = control
+  switch (field.kind) {
+    case 'lines':
+      return <Lines {...control} most={field.most} rows={field.rows} />
+    case 'day':
+      return (
+        <DatePicker
+          mode="date"
+          title={label}
+          value={value}
+          minDate={field.first}
+          maxDate={field.last}
+          onConfirm={day => onChange(day.getTime())}
+        >
+          <ChosenRow {...control} text={formatDate(value, 'day')} />
+        </DatePicker>
+      )
+    case 'choice':
+      return <Choice {...control} options={field.options} />
+    case 'choices':
+      return <Choices {...control} options={field.options} searchHint={field.searchHint && words(field.searchHint)} />
+    case 'region':
+      return <Region {...control} level={field.level} least={field.least} />
+    case 'switch':
+      return (
+        <FormRow label={label} isRequired={isRequired} onPress={() => onChange(!value)}>
+          <Switch label={label} value={!!value} onChange={onChange} />
+        </FormRow>
+      )
+    case 'pictures':
+      return (
+        <FormRow label={label} isRequired={isRequired} isWide>
+          <PicturesField {...field} value={value} onChange={onChange} />
+        </FormRow>
+      )
+    case 'own':
+      return <field.element {...control} />
+    case 'smsCode':
+      return <TextRow {...control} kind="smsCode" extra={extra} />
+    default:
+      return <TextRow {...control} kind={field.kind} input={field.input} unit={field.unit && words(field.unit)} extra={extra} />
+  }
+}
+
+type LinesProps = ControlProps<string> & { most?: number; rows?: number }
+
+function Lines({ label, isRequired, hint, value, onChange, most, rows = 3 }: LinesProps) {
+  const input = useRef<TextInput>(null)
+  return (
+    <FormRow label={label} isRequired={isRequired} onPress={() => input.current?.focus()}>
+      <TextArea
+        ref={input}
+        accessibilityLabel={label || hint}
+        placeholder={hint}
+        rows={rows}
+        count={most}
+        value={value}
+        onChange={onChange}
+        style={styles.area}
+        inputStyle={styles.lines}
+      />
+    </FormRow>
+  )
+}
+
+type ChoiceProps = ControlProps<string | number> & { options: Options }
+
+function Choice({ options, value, onChange, ...row }: ChoiceProps) {
+  const [isOpen, setOpen] = useState(false)
+  // What has been chosen before is shown by its word.
+  const known = useOptions(options, isOpen || !!value)
+  const chosen = known.data?.find(option => String(option.value) === String(value))
+  return (
+    <>
+      <ChosenRow {...row} text={chosen?.label} onPress={() => setOpen(true)} />
+      <RadioSelectModal
+        {...known}
+        visible={isOpen}
+        title={row.label || row.hint}
+        value={value}
+        onChange={onChange}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  )
+}
+
+type ChoicesProps = ControlProps<readonly (string | number)[]> & { options: Options; searchHint?: string }
+
+function Choices({ options, value = [], onChange, searchHint, ...row }: ChoicesProps) {
+  const [isOpen, setOpen] = useState(false)
+  const known = useOptions(options, isOpen || value.length > 0)
+  const chosen = known.data?.filter(option => value.includes(option.value)) ?? []
+  return (
+    <>
+      <ChosenRow {...row} text={chosen.map(({ label }) => label).join('，')} onPress={() => setOpen(true)} />
+      <CheckSelectModal
+        {...known}
+        visible={isOpen}
+        title={row.label || row.hint}
+        searchHint={searchHint}
+        value={value}
+        onSubmit={next => onChange(next.length ? next : undefined)}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  )
+}
+
+type RegionProps = ControlProps<Partial<RegionAddress>> & Pick<Extract<Field<FormValues>, { kind: 'region' }>, 'level' | 'least'>
+
+/** With the street where one is known: all that will be sent. */
+function Region({ value, onChange, level, least, ...row }: RegionProps) {
+  const names = [value?.province, value?.city, value?.region, value?.street].filter(Boolean).join(' ')
+  return (
+    <AddressCommonPicker
+      label={chosenLabel(row, names)}
+      title={row.hint}
+      initAddress={value}
+      level={level}
+      mustComplete={least ?? true}
+      handleOk={onChange}
+    >
+      <Chosen {...row} text={names} />
+    </AddressCommonPicker>
+  )
+}
+
+const styles = createStyle({
+  area: { padding: 0, paddingTop: 12 },
+  lines: { fontSize: 14, lineHeight: 24, color: '$colorText' },
+})

@@ -1,0 +1,66 @@
+import { type ReactNode, useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
+import { Input, type InputProps } from '@/kit/Input/Input'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { Icon } from '@/shared/pictures/Icon'
+import type { ControlProps, TextKind } from './entries'
+import { FormRow } from './FormRow'
+
+type Props = ControlProps<string | number> & {
+  kind?: TextKind | 'number' | 'smsCode'
+  input?: InputProps
+  unit?: string
+  extra?: ReactNode
+}
+
+/** A row of a form with one line of text. What is typed as a password can be looked at. */
+export function TextRow({ kind = 'text', label, isRequired, hint, value, onChange, input, unit, extra }: Props) {
+  const field = useRef<TextInput>(null)
+  const [isHidden, setHidden] = useState(true)
+  const isPassword = kind === 'password'
+  const eye = (
+    <Pressable label={isHidden ? '显示密码' : '隐藏密码'} style={styles.eye} onPress={() => setHidden(!isHidden)}>
+      <Icon type={isHidden ? 'hidden' : 'visible'} style={styles.icon} />
+    </Pressable>
+  )
+  return (
+    <FormRow label={label} isRequired={isRequired} onPress={() => field.current?.focus()}>
+      <Input
+        ref={field}
+        accessibilityLabel={label || hint}
+        placeholder={hint}
+        alignment="left"
+        secureTextEntry={isPassword && isHidden}
+        extra={isPassword ? eye : unit ? <Text style={styles.unit}>{unit}</Text> : extra}
+        {...inputOf[kind]}
+        {...input}
+        value={value}
+        onChange={onChange}
+        style={styles.field}
+        inputStyle={styles.input}
+      />
+    </FormRow>
+  )
+}
+
+/** How the kinds of text are typed. */
+export const inputOf: Record<NonNullable<Props['kind']>, InputProps> = {
+  text: {},
+  number: { keyboardType: 'decimal-pad' },
+  phone: { maxLength: 11, keyboardType: 'phone-pad', autoComplete: 'tel' },
+  captcha: { maxLength: 5, autoCapitalize: 'characters', autoCorrect: false, autoComplete: 'off' },
+  smsCode: { maxLength: 6, keyboardType: 'number-pad', autoComplete: 'one-time-code' },
+  password: { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'current-password' },
+}
+
+const styles = createStyle({
+  field: { padding: 0, paddingHorizontal: 0, paddingVertical: 0 },
+  // As high as the row: a press beside the text finds it, too.
+  input: { height: 48, fontSize: 14, color: '$colorText' },
+  unit: texts.body,
+  eye: { width: 44, height: 44, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
+  icon: { color: '$colorIconBase' },
+})
