@@ -112,7 +112,7 @@ test('orders are cancelled, found by number and filtered; a rejected one says wh
   await expect(page.getByText('订单类型')).toHaveCount(0)
   await page.getByRole('checkbox', { name: '自提' }).click()
   await press(page, '确认')
-  await expect(page.getByText('您还没有下过订单~')).toBeVisible()
+  await expect(page.getByText('没有符合条件的订单')).toBeVisible()
   await press(page, '筛选')
   await expect(page.getByRole('checkbox', { name: '自提' })).toBeChecked()
   await press(page, '重置')

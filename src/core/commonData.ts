@@ -114,7 +114,8 @@ const fetching = new Map<EntryName, Promise<State>>()
 const listeners = new Set<() => void>()
 const versions = new Map<string, number>()
 
-function forget(names: EntryName[]) {
+/** Whoever asks for them next finds them absent. */
+export function forget(names: EntryName[]) {
   store(Object.fromEntries(names.map(name => [name, undefined])))
   for (const name of names) delete state[name]
 }

@@ -55,26 +55,27 @@ export type Pages = {
   SearchArticles: Any
   InvoiceList: Any
   InvoiceCreate: Any
-  InvoiceStatus: Any
+  /** The code of the order: what stands on an invoice has no place in an address. */
+  InvoiceStatus: { orderCode: MayLack<string> }
   Search: Search
   SearchPop: Search & { isDistribution?: boolean | string }
   Orders: { tab?: string; pageSize?: Id }
   SearchOrders: { keyword?: string; tab?: string; pageSize?: Id }
   OrderDetail: { orderCode: MayLack<string> }
-  Vouchers: Any
-  VoucherUsage: Any
-  ServiceDetail: Any
-  GroupDetail: Any
-  OrderConfirm: Any
-  OrderConfirmed: Any
+  Vouchers: OrderByCode
+  VoucherUsage: OrderByCode
+  ServiceDetail: OrderByCode
+  GroupDetail: { orderId: MayLack<Id> }
+  OrderConfirm: { orderId: MayLack<Id> }
+  OrderConfirmed: OrderByCode & { /** The lines received: their ids, joined by ",". */ olids?: string }
   OrderLogistics: { orderId?: Id; tradeType?: string /** One shipment of the order. */; sid?: Id }
   UserInfo: Any
   BrowseRecord: Any
   MyCollection: Any
-  AsApply: Any
-  SelectASItem: Any
+  AsApply: AfterSalesOfOrder & { /** Only these lines: their ids, joined by ",". */ tradeOrderLineId?: Id }
+  SelectASItem: AfterSalesOfOrder
   AfterSales: Any
-  ASDetail: Any
+  ASDetail: { asid: MayLack<Id> }
   SearchAfterSales: Any
   ReturnDelivery: Any
   Cart: {
@@ -213,6 +214,15 @@ export type PageName = keyof Pages
 
 /** What has to be said to open a page: nothing, where it can do without. */
 export type Opening<Name extends PageName> = None extends Pages[Name] ? [params?: Pages[Name]] : [params: Pages[Name]]
+
+/** What these pages call the id is the code. */
+type OrderByCode = { orderId: MayLack<string> }
+
+type AfterSalesOfOrder = {
+  tradeOrderId: MayLack<Id>
+  /** Which part of the goods is meant. */
+  asType?: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY'
+}
 
 type SelectAddress = {
   /** The address chosen so far. */

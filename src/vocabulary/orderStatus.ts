@@ -1,4 +1,4 @@
-import cancelled from '@/../assets/images/order/CANCELLED.png'
+import closed from '@/../assets/images/order/CLOSED.png'
 import confirmed from '@/../assets/images/order/CONFIRMED.png'
 import notPaid from '@/../assets/images/order/NOT_PAID.png'
 import paid from '@/../assets/images/order/PAID.png'
@@ -119,6 +119,6 @@ export const ORDER_STATUS_ICONS: readonly StatusIcon[] = [
   icon('备货中', ['PENDING_RECEIVE_ORDER', 'PENDING_DELIVER', 'PENDING_PICK', 'PICKING'], warehouse),
   icon('已完成', ['COMPLETE'], confirmed),
   icon('部分确认收货', ['PARTIAL_RECEIVED'], partConfirmed),
-  icon('订单关闭', ['CLOSED'], cancelled),
+  icon('订单关闭', ['CLOSED'], closed),
   icon('待使用', ['PENDING_USE', 'PENDING_SELF_DELIVER'], shipped),
 ]

@@ -33,7 +33,8 @@ export function Tabs<Tab extends TabItem>({
   }
   const select = (index: number) => {
     const tab = tabs[index]
-    if (!tab || index === current) return
+    // Whoever decides on the page also hears of a press on the one shown: it may stand for another that has no tab.
+    if (!tab || (index === current && page === undefined)) return
     if (page === undefined) setCurrent(index)
     onChange?.(index, tab)
   }

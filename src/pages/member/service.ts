@@ -1,5 +1,5 @@
 import { anyOf, controller, flow, func, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
-import type { TradeOrderLine } from '@/pages/orders/service'
+import type { TradeOrderLine } from '@/vocabulary/orderLines'
 
 type Total = { total?: number }
 

@@ -1,35 +1,106 @@
+import { useRef } from 'react'
+import { View } from 'react-native'
 import emptyPicture from '@/../assets/empty-item.png'
+import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
 import type { PageQuery } from '@/core/operations'
-import { getNotDealerInvoiceList } from '@/pages/checkout/service'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { type ListHandle, PagedList } from '@/shared/lists/PagedList'
-import { useRecord } from '@/shared/reading/useRecord'
+import { FormatFee } from '@/shared/prices/FormatFee'
+import { districtText } from '@/vocabulary/addresses'
+import { type OrderActions, useOrderActions } from './actions/useOrderActions'
+import { DeliveryWayTag } from './DeliveryWayTag'
 import { OrderCard } from './OrderCard'
+import { OrderLine } from './OrderLine'
+import { OrderShopName } from './OrderShopName'
+import { isGiftOrder, isUnpaid, statusColor, statusOf } from './orderState'
 import { getOrderList, type OrderConditions, type TradeOrder } from './service'
 
 /** The orders that answer to some conditions. */
 export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
   const { formatMessage } = useIntl()
-  const invoiceTitles = useRecord({ getData: () => getNotDealerInvoiceList() })
-
-  /** An order that something was done with stays where it is, whatever the list is filtered by; a group changes together. */
-  const reread = async ({ id, isInGroup }: TradeOrder, { changeRows, refresh }: ListHandle<TradeOrder>) => {
-    if (isInGroup) return refresh()
-    const [fresh] = (await getOrderList({ id }))?.data ?? []
-    if (fresh) await changeRows(row => (row.id === fresh.id ? fresh : row))
-  }
-
+  const list = useRef<ListHandle<TradeOrder>>(null)
+  /** An order that something was done with stays where it is, whatever the list is filtered by. */
+  const actions = useOrderActions(async ids => {
+    const answers = await Promise.all(ids.map(id => getOrderList({ id })))
+    const fresh = answers.flatMap(answer => answer?.data ?? [])
+    await list.current?.changeRows(row => fresh.find(({ id }) => id === row.id) ?? row)
+  })
+  const { pageSize, ...conditions } = query
   return (
-    <PagedList
-      hasPictures
-      getData={getOrderList}
-      query={query}
-      renderItem={(order, list) => (
-        <OrderCard order={order} invoiceTitles={invoiceTitles.data ?? []} onChange={() => reread(order, list)} />
-      )}
-      emptyImage={emptyPicture}
-      emptyLabel={formatMessage({ id: 'order.manage.noRelatedOrders', defaultMessage: '您还没有下过订单~' })}
-      endText={formatMessage({ id: 'order.manage.noMore', defaultMessage: '没有更多了...' })}
-    />
+    <>
+      <PagedList
+        ref={list}
+        hasPictures
+        getData={getOrderList}
+        query={query}
+        renderItem={order => <Order order={order} actions={actions} />}
+        emptyImage={emptyPicture}
+        emptyLabel={
+          Object.values(conditions).some(Boolean)
+            ? '没有符合条件的订单'
+            : formatMessage({ id: 'order.manage.noRelatedOrders', defaultMessage: '您还没有下过订单~' })
+        }
+        endText={formatMessage({ id: 'order.manage.noMore', defaultMessage: '没有更多了...' })}
+      />
+      {actions.dialogs}
+    </>
   )
 }
+
+function Order({ order, actions }: { order: TradeOrder; actions: OrderActions }) {
+  const { formatMessage } = useIntl()
+  const { tradeOrderCode: orderCode, orderStatus, tradeOrderLineList = [], totalItemQty: totalQuantity = 0 } = order
+  const place = districtText(order.receiveAddress?.districtList, '/') || '-'
+  const open = () => {
+    void refresh('openedOrder', order)
+    NavigationService.navigate('OrderDetail', { orderCode })
+  }
+  return (
+    <OrderCard
+      label={orderCode}
+      title={
+        <>
+          <OrderShopName shop={order.shop} />
+          <DeliveryWayTag deliveryWay={order.deliveryWayDict} isContract={order.orderCreatedFrom === 'CONTRACT'} />
+        </>
+      }
+      state={formatMessage(statusOf(order))}
+      stateColor={statusColor(orderStatus)}
+      actions={actions.of(order)}
+    >
+      {tradeOrderLineList.map(line => (
+        <OrderLine
+          key={line.id}
+          line={line}
+          isGiftOrder={isGiftOrder(order)}
+          notes={[`收: ${place}`]}
+          onPress={open}
+          actions={actions.ofLine(order, line)}
+        />
+      ))}
+      <View style={styles.sum}>
+        <Text style={styles.count}>
+          {isUnpaid(order)
+            ? formatMessage(
+                { id: 'trade.order.unpaidOrderItemSummary', defaultMessage: '共{totalQuantity}件, 应付款' },
+                { totalQuantity },
+              )
+            : formatMessage(
+                { id: 'trade.order.orderItemSummary', defaultMessage: '共{totalQuantity}件, 实付款' },
+                { totalQuantity },
+              )}
+        </Text>
+        <FormatFee fee={(isUnpaid(order) ? order.needPayAmt : order.paidAmt)?.value} size={18} color={themes.$primaryColor} />
+      </View>
+    </OrderCard>
+  )
+}
+
+const styles = createStyle({
+  sum: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', gap: 6, marginTop: 4 },
+  count: texts.detail,
+})

@@ -13,8 +13,8 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatDate } from '@/vocabulary/dates'
-import { OrderLine } from './OrderLine'
-import { getPackages, getPackagesBySid, type OrderPackage } from './service'
+import { OrderLine, openGoods, sentFrom } from './OrderLine'
+import { getPackages, getPackagesBySid, type OrderPackage } from './packages'
 
 /** Where the goods of an order, or of one shipment, are. */
 export default function OrderLogistics() {
@@ -53,6 +53,7 @@ function Package({ content }: { content: OrderPackage }) {
   const { formatMessage } = useIntl()
   const { shop, serviceCode, fulfillmentServiceProvider, fulfillmentProgressLineList = [], logisticsList = [] } = content
   const nothing = formatMessage({ id: 'trade.logistics.noRecord', defaultMessage: '未查询到物流信息' })
+  const cancelled = formatMessage({ id: 'trade.order.canceledBySeller', defaultMessage: '该商品已被卖家取消' })
   const events = logisticsList.length ? logisticsList : [{ context: nothing, ftime: formatDate(Date.now()), signForStatus: '' }]
   const timeLine = (
     <TimeLine>
@@ -77,9 +78,9 @@ function Package({ content }: { content: OrderPackage }) {
               <OrderLine
                 key={line.id}
                 line={{ ...line, tradeQty: actualExecuteQty }}
-                order={{ shop }}
-                source="detail"
-                showStatus
+                tags={['CANCELLED', 'CANCEL_ALL'].includes(line.status ?? '') ? [cancelled] : []}
+                notes={[sentFrom(line)]}
+                onPress={() => openGoods(line, shop?.id)}
               />
             ),
         )}

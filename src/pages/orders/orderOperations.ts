@@ -1,5 +1,6 @@
+import type { OrderOperation } from '@/vocabulary/orderLines'
 import { isDistributor, isDtbOrBcsx } from '@/vocabulary/roles'
-import type { OrderOperation, TradeOrder } from './service'
+import type { TradeOrder } from './service'
 
 /** What a buyer may do with an order, in the order of the buttons. The role recorded on the order decides, not the user's. */
 export function generateOperationList(order: Partial<TradeOrder>): OrderOperation[] {

@@ -1,12 +1,13 @@
 import { controller, flow, func, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
+import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import type { InvoiceInfo } from '@/pages/checkout/service'
 import type { ShopKind } from '@/shared/goods/ShopTags'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
-import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
-
-type Id = number | string
+import type { TradeOrderLine } from '@/vocabulary/orderLines'
+import type { Presale } from './presale'
 
 export type TradeOrder = Presale & {
   id: number
@@ -54,7 +55,7 @@ export type TradeOrder = Presale & {
   invoiceLineList?: object[]
   timeline?: { paidTime?: number }
   tradePayWayList?: PayWay[]
-  reverseTradeOrderList?: OrderReverse[]
+  reverseTradeOrderList?: ReverseTradeOrder[]
   buyerRemark?: string
   remarkList?: { id: Id; remark?: string; addTime?: number }[]
   createdAt?: number
@@ -63,42 +64,6 @@ export type TradeOrder = Presale & {
   serviceRemainingTimes?: number
   expirationTime?: number
 }
-
-/** What only an order has that is paid in two stages. Its amounts are plain numbers in yuan. */
-type Presale = {
-  /** How far it has come, as a number: 100 the deposit is due, 201 the final payment. */
-  status?: number
-  paymentInfos?: StagePayment[]
-  shippingAt?: number
-  presaleLastPayStartTime?: number
-  totalQuantity?: number
-  totalFee?: number
-  paidFee?: number
-  originalShippingFee?: number
-  shippingFeeDiscount?: number
-  shopDiscount?: number
-  platformDiscount?: number
-  benefitDiscount?: number
-  memberPointsDiscount?: number
-  extraInfo?: { virtualCoinAmount?: number }
-  bizCode?: string
-}
-
-export type StagePayment = {
-  /** 1 is the deposit, 2 the final payment. */
-  stage: number
-  /** None until it is paid. */
-  payAt?: number
-  originAmount?: number
-  paymentAmount?: number
-  paymentChannelText?: string
-  externalTradeNo?: string
-}
-
-export const stagePayment = ({ paymentInfos }: TradeOrder, number: 1 | 2) => paymentInfos?.find(({ stage }) => stage === number)
-
-/** Something that the buyer may do with an order or a line. */
-export type OrderOperation = { operation?: string }
 
 export type OrderShop = ShopKind & {
   id?: number
@@ -117,36 +82,6 @@ export type ReceiveAddress = {
   postcode?: string
 }
 
-export type TradeOrderLine = {
-  id: number
-  status?: string
-  tradeQty?: number
-  deliveredQty?: number
-  /** How much of the line is in one package. */
-  pkgQty?: number
-  isPreSale?: boolean
-  tradeContactOrderLineBusinessType?: string
-  skuJson?: {
-    skuName?: string
-    itemName?: string
-    skuMainImage?: string
-    itemMainImage?: string
-    attributes?: { attrVal?: string }[]
-    itemId?: number
-    skuId?: number
-    saleUnit?: { unitName?: string }
-    marketingUnit?: { unitName?: string }
-  }
-  /** The SKU in the answers about related orders. */
-  sku?: { id?: number; image?: string }
-  baseTradeOrderLinePrice?: { needPayAmt?: Money }
-  tradeOrderLinePrice?: { displayUnitAmt?: Money }
-  deliverStorehouse?: { fullAddress?: string }
-  skuPromotionCampaignTO?: SkuPromotionCampaign
-  discounts?: { campaignId?: Id; campaignSubId?: Id }[]
-  operationList?: OrderOperation[]
-}
-
 export type PayWay = {
   id: Id
   payWay?: string
@@ -157,30 +92,11 @@ export type PayWay = {
   isUsedGreat?: boolean
 }
 
-/** An after-sales request, as its order shows it. */
-export type OrderReverse = {
-  id: Id
-  reverseTradeOrderId?: string
-  reverseTradeOrderStatus?: string
-  reverseTradeOrderType?: string
-  reverseTradeOrderCancelTypeDict?: string
-  reverseTradeSource?: string
-  orderTime?: number
-  paidAmt?: Money
-  applyRefundAmt?: Money
-  actualRefundAmt?: Money
-  reverseReason?: string
-}
-
-export type OrderPackage = {
-  id: Id
-  shop?: OrderShop
-  fulfillmentProgressLineList?: { tradeOrderLine?: TradeOrderLine; actualExecuteQty?: number }[]
-  /** The tracking number; none without a carrier. */
-  serviceCode?: string
-  fulfillmentServiceProvider?: { entityCode?: string; entityName?: string }
-  /** The newest first. */
-  logisticsList?: { context?: string; ftime?: string; signForStatus?: string }[]
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** What a list held of the order whose page it has opened. */
+    openedOrder: TradeOrder
+  }
 }
 
 export type OrderConditions = {
@@ -199,12 +115,6 @@ export const getOrderList = (query: OrderConditions & PageQuery) =>
 
 export const getOrderDetail = (tradeOrderCode: string) =>
   func<TradeOrder>('domain_trade2b_FindByTradeOrderWebFunc', { tradeOrderCode })
-
-export const getPackages = (order: { id?: Id; tradeType?: string }) =>
-  flow<OrderPackage[]>('trade2b_ListPackageByOrderFlow', order)
-
-/** The packages of one shipment. */
-export const getPackagesBySid = (id: Id) => flow<OrderPackage[]>('trade2b_QueryFulfillmentProgressLogisticsFlow', { id })
 
 export const buyerConfirmReceivingOMS = (id: Id) =>
   controller('domain_trade2b_FrontDeliveryOrderController', 'confirmMallSign', { id })
@@ -226,9 +136,11 @@ export const cancelBeforeDeliver = (order: Cancellation) =>
 /** Cancels a group of related orders by the contract that they have in common. */
 export const cancelOrderGroup = (contractId?: Id) => flow('domain_trade2b_CloseB2bContractFlow', { id: contractId })
 
+export type RelatedOrders = { tradeOrderList?: TradeOrder[]; needPayAmt?: Money }
+
 /** The orders that are paid and cancelled together with this one. */
 export const getRelatedOrders = (id: Id) =>
-  func<{ tradeOrderList?: TradeOrder[]; needPayAmt?: Money }>('trade2b_QueryAndValidateTradeContractDetailByIdFunc', {
+  func<RelatedOrders>('trade2b_QueryAndValidateTradeContractDetailByIdFunc', {
     id: only(id),
   })
 
@@ -250,9 +162,3 @@ export type GroupPurchase = { groupInfo?: { status?: string }; groupDetailInfoLi
 
 export const getGroupDetail = (group: { campaignId?: Id; groupId?: Id }) =>
   request<GroupPurchase>('/api/benefit/group/purchasing/web/query/all', { method: 'POST', data: group })
-
-/** How much of each line has left the warehouse. */
-export type ReverseSkuLine = { tradeOrderLineId?: Id; deliveriedQty?: number; notDeliveryQty?: number }
-
-export const getAfterSaleApply = (orderId: Id) =>
-  controller<ReverseSkuLine[]>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id: orderId })

@@ -2,9 +2,10 @@ import { Fragment, type ReactNode } from 'react'
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { FormattedMessage, type Words } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
-import { createStyle } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
+import { Icon } from '@/shared/pictures/Icon'
 import { FieldRow, type FieldRowProps, fieldLabel } from './FieldRow'
 
 export type CardField = Omit<FieldRowProps, 'labelWidth'> & {
@@ -34,6 +35,8 @@ const orDash = (value: ReactNode) => (value === undefined || value === null || v
 type Props = {
   fields?: readonly CardField[]
   title?: ReactNode
+  /** How far it has come, at the right of the title. */
+  state?: ReactNode
   subTitle?: ReactNode
   /** A line between the title and the rows. */
   showLine?: boolean
@@ -50,6 +53,7 @@ type Props = {
 export function Card({
   fields = [],
   title,
+  state,
   subTitle,
   showLine = true,
   showFieldsLine = false,
@@ -61,8 +65,12 @@ export function Card({
     <>
       {(!!title || !!subTitle) && (
         <View style={styles.header}>
-          {!!title && <Text style={styles.title}>{title}</Text>}
-          {!!subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
+          <View style={styles.texts}>
+            {!!title && <Text style={styles.title}>{title}</Text>}
+            {!!subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
+          </View>
+          {state}
+          {onPress && <Icon type="right" size={12} color={themes.$colorTextNote} />}
         </View>
       )}
       {showLine && <View style={styles.line} />}
@@ -94,7 +102,8 @@ export function Card({
 
 const styles = createStyle({
   card: { marginTop: 12, marginHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
-  header: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12, paddingVertical: 8 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 12, paddingVertical: 8 },
+  texts: { flex: 1 },
   title: texts.title,
   subTitle: { marginTop: 4, fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
   line: { height: 1, backgroundColor: '#E5E5E5' },

@@ -47,5 +47,6 @@ const styles = createStyle({
   valueText: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#222222' },
 })
 
-/** How a label looks that is drawn as an element. */
+/** How they look where they are drawn as elements. */
 export const fieldLabel = styles.label
+export const fieldValue = styles.valueText

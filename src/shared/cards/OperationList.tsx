@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
-import { createStyle } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Icon } from '@/shared/pictures/Icon'
 import { FieldRow } from './FieldRow'
 
 type Props = {
@@ -29,6 +30,7 @@ export function OperationList({ title = '', rightContent, rightContentStyle, tit
             {rightContent}
           </Text>
         )}
+        {onPress && <Icon type="right" size={12} color={themes.$colorTextNote} />}
       </View>
       {children}
     </>
@@ -56,7 +58,7 @@ const styles = createStyle({
     borderRadius: 8,
     backgroundColor: '$white',
   },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 35 },
-  title: { maxWidth: '70%', fontSize: 16, lineHeight: 22, fontWeight: '700', color: '#222222' },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 35 },
+  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '700', color: '#222222' },
   state: { maxWidth: '36%', fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#999' },
 })

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { defineMessage, useWords, type Words } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -7,13 +8,14 @@ import { PlimClipboard } from './PlimClipboard'
 type Props = {
   value?: string
   /** What `onPress` does: "查看". Without them the value can be copied. */
-  action?: string
+  action?: Words
   onPress?: () => void
 }
 
 /** A value of a detail card with something to do about it. */
-export function ValueAction({ value, action = '复制', onPress }: Props) {
-  const word = <Text style={styles.action}>{action}</Text>
+export function ValueAction({ value, action = copy, onPress }: Props) {
+  const words = useWords()
+  const word = <Text style={styles.action}>{words(action)}</Text>
   return (
     <View style={styles.row}>
       <Text numberOfLines={1} ellipsizeMode="tail" style={styles.value}>
@@ -23,7 +25,7 @@ export function ValueAction({ value, action = '复制', onPress }: Props) {
         <>
           <View style={styles.rule} />
           {onPress ? (
-            <Pressable label={`${action} ${value}`} onPress={onPress}>
+            <Pressable label={`${words(action)} ${value}`} onPress={onPress}>
               {word}
             </Pressable>
           ) : (
@@ -34,6 +36,8 @@ export function ValueAction({ value, action = '复制', onPress }: Props) {
     </View>
   )
 }
+
+const copy = defineMessage({ id: 'trade.order.Replication', defaultMessage: '复制' })
 
 const styles = createStyle({
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },

@@ -13,5 +13,5 @@ export function KeyTabs({ tabs, value, onChange }: Props) {
   const { formatMessage } = useIntl()
   const titled = tabs.map(({ key, title }) => ({ key, title: typeof title === 'string' ? title : formatMessage(title) }))
   const index = titled.findIndex(({ key }) => key === value)
-  return <Tabs tabs={titled} page={Math.max(index, 0)} onChange={(_, { key }) => onChange(key)} />
+  return <Tabs tabs={titled} page={Math.max(index, 0)} onChange={(_, { key }) => key !== value && onChange(key)} />
 }

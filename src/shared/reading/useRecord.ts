@@ -12,14 +12,20 @@ type Options<Args, Answer> = {
   enabled?: boolean
   /** Handed to `getData`; another value loads another record. */
   args?: Args
+  /** What is known of the record before it is read, from a list say: shown until then. */
+  first?: Answer
   /** The former record stays in view until the next one is there. Not for what would mislead under another name. */
   keepsFormer?: boolean
 }
 
 /** Reads one record: `const bill = useRecord({ getData: getBill, args: id })`, then `<Answer of={bill}>`. */
 export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
-  const { getData, args, isOnShow = false, enabled = true, keepsFormer = false } = options
-  const [own] = useState(() => ++count)
+  const { getData, args, isOnShow = false, enabled = true, first, keepsFormer = false } = options
+  const [own] = useState(() => {
+    const key = ++count
+    if (first !== undefined) queryClient.setQueryData(['record', key, args], { answer: first })
+    return key
+  })
   const query = useQuery(
     {
       queryKey: ['record', own, args],

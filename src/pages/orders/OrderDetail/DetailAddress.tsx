@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -9,6 +10,7 @@ import type { ReceiveAddress } from '../service'
 
 /** Who receives the order, and where. */
 export function DetailAddress({ address, deliveryWay }: { address: ReceiveAddress; deliveryWay?: string }) {
+  const { formatMessage } = useIntl()
   const district = districtText(address.districtList, '', 4)
   if (!district) return null
   return (
@@ -23,7 +25,7 @@ export function DetailAddress({ address, deliveryWay }: { address: ReceiveAddres
         <Text style={styles.place}>
           {district}
           {address.detailAddress?.trim()}
-          {!!address.postcode && `\n邮编:${address.postcode}`}
+          {!!address.postcode && `\n${formatMessage({ id: 'trade.order.ZipCode', defaultMessage: '邮编:' })}${address.postcode}`}
         </Text>
       </View>
     </View>

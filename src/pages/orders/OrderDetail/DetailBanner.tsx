@@ -13,7 +13,7 @@ import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
 import { CountdownText } from '@/shared/reading/CountdownText'
 import { getBuyerOrderStatusTip } from '@/vocabulary/orderStatus'
-import { statusOf } from '../orderStatusLook'
+import { isUnpaid, statusOf } from '../orderState'
 import type { TradeOrder } from '../service'
 
 type Props = {
@@ -28,8 +28,10 @@ export function DetailBanner({ order, payUntil, onTimeOver }: Props) {
   const { formatMessage } = useIntl()
   const { orderStatus = '' } = order
   const [start, end] = grounds[orderStatus] ?? ['#CC342C', '#E07670']
-  const tip = getBuyerOrderStatusTip(orderStatus)
-  const picture = pictures[orderStatus]
+  // Nobody waits for money for a gift.
+  const isFree = orderStatus === 'CREATED' && !isUnpaid(order)
+  const tip = isFree ? undefined : getBuyerOrderStatusTip(orderStatus)
+  const picture = isFree ? undefined : pictures[orderStatus]
   return (
     <Wrapper start={start} end={end} style={styles.banner}>
       <View style={styles.texts}>

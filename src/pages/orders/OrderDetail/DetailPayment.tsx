@@ -1,20 +1,21 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Popover } from '@/kit/Popover/Popover'
-import { createStyle } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice, type Money } from '@/vocabulary/formatPrice'
 import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
+import { isUnpaid } from '../orderState'
 import type { TradeOrder } from '../service'
 import { Fee } from './Fee'
 
 /** What the order costs and why. */
 export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }) {
   const { formatMessage } = useIntl()
-  const { totalItemQty = 0, paidAmt } = order
+  const { totalItemQty = 0, paidAmt, needPayAmt } = order
   const hasRebate = isDistributor(role) || (isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')
   return (
     <View style={styles.block}>
@@ -38,12 +39,17 @@ export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }
       )}
       <View style={styles.summary}>
         <Text style={styles.note}>
-          {formatMessage(
-            { id: 'trade.order.shopTotalCountLabel', defaultMessage: '共{totalItemQty}件，实付款：' },
-            { totalItemQty },
-          )}
+          {isUnpaid(order)
+            ? formatMessage(
+                { id: 'trade.order.unpaidOrderItemSummary', defaultMessage: '共{totalQuantity}件, 应付款' },
+                { totalQuantity: totalItemQty },
+              )
+            : formatMessage(
+                { id: 'trade.order.shopTotalCountLabel', defaultMessage: '共{totalItemQty}件，实付款：' },
+                { totalItemQty },
+              )}
         </Text>
-        <FormatFee fee={paidAmt?.value ?? 0} color="#D0010E" />
+        <FormatFee fee={(isUnpaid(order) ? needPayAmt : paidAmt)?.value ?? 0} size={18} color={themes.$primaryColor} />
       </View>
     </View>
   )
@@ -55,5 +61,5 @@ const styles = createStyle({
   block: { marginTop: 4, paddingTop: 8, borderTopWidth: 1, borderColor: '$colorBorder' },
   note: texts.note,
   explanation: { gap: 4, padding: 12 },
-  summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', marginTop: 4 },
+  summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', gap: 6, marginTop: 4 },
 })

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
+import { useWords, type Words } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { type Amount, yuan } from '@/vocabulary/formatPrice'
 
 type Props = {
-  name: string
+  name: Words
   amount?: Amount
   decimals?: number
   /** Taken off the price. */
@@ -16,16 +17,19 @@ type Props = {
 }
 
 /** One part of what an order costs. */
-export const Fee = ({ name, amount, decimals = 2, isOff, isHighlighted, children }: Props) => (
-  <View style={styles.row}>
-    <Text style={styles.name}>{name}</Text>
-    {children}
-    <Text style={[styles.amount, isHighlighted && styles.highlighted]}>
-      {isOff && '-'}
-      {yuan(amount ?? 0, { decimal: decimals })}
-    </Text>
-  </View>
-)
+export function Fee({ name, amount, decimals = 2, isOff, isHighlighted, children }: Props) {
+  const words = useWords()
+  return (
+    <View style={styles.row}>
+      <Text style={styles.name}>{words(name)}</Text>
+      {children}
+      <Text style={[styles.amount, isHighlighted && styles.highlighted]}>
+        {isOff && '-'}
+        {yuan(amount ?? 0, { decimal: decimals })}
+      </Text>
+    </View>
+  )
+}
 
 const styles = createStyle({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 28 },

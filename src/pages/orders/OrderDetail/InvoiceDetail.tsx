@@ -1,22 +1,33 @@
+import { refresh } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { themes } from '@/kit/style'
+import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Card } from '@/shared/cards/Card'
 import { INVOICE_STATUS_MAP } from '@/vocabulary/invoices'
 import type { TradeOrder } from '../service'
 
 /** On whom the order is invoiced; a press leads to how far that has come. */
-export function InvoiceDetail({ order: { invoiceInfo, invoiceStatus, invoiceLineList } }: { order: TradeOrder }) {
-  const invoiceInfoJson = JSON.stringify({ invoiceInfo, invoiceStatus, invoiceLineList })
-  const status = INVOICE_STATUS_MAP[invoiceStatus ?? '']
+export function InvoiceDetail({ order }: { order: TradeOrder }) {
+  const { formatMessage } = useIntl()
+  const { invoiceInfo, invoiceStatus = '' } = order
+  const open = () => {
+    void refresh('openedOrder', order)
+    NavigationService.navigate('InvoiceStatus', { orderCode: order.tradeOrderCode })
+  }
   return (
     <Card
-      title="发票信息"
+      title={formatMessage({ id: 'order.invoice.invoiceInfo', defaultMessage: '发票信息' })}
+      state={<Text style={styles.state}>{INVOICE_STATUS_MAP[invoiceStatus]}</Text>}
       fields={[
-        { label: '发票抬头', value: invoiceInfo?.invoiceTitle || '-' },
-        ...(status ? [{ label: '开票状态', value: <Text style={{ color: themes.$statusBasic }}>{status}</Text> }] : []),
+        {
+          label: formatMessage({ id: 'trade.order.HeadUp', defaultMessage: '发票抬头' }),
+          value: invoiceInfo?.invoiceTitle || '-',
+        },
       ]}
-      onPress={() => NavigationService.navigate('InvoiceStatus', { invoiceInfoJson })}
+      onPress={open}
     />
   )
 }
+
+const styles = createStyle({ state: { fontSize: 14, lineHeight: 20, color: '$statusBasic' } })

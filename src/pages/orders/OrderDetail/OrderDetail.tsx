@@ -4,17 +4,21 @@ import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
-import { getNotDealerInvoiceList, getPayDeadline } from '@/pages/checkout/service'
+import { getPayDeadline } from '@/pages/checkout/service'
+import { type Action, ActionRow } from '@/shared/cards/ActionRow'
 import { Card, fieldsOf } from '@/shared/cards/Card'
 import { FieldRow } from '@/shared/cards/FieldRow'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
+import { useOpened } from '@/shared/reading/useOpened'
 import { useRecord } from '@/shared/reading/useRecord'
-import { OrderActions } from '../OrderActions/OrderActions'
-import { OrderLine } from '../OrderLine'
+import type { TradeOrderLine } from '@/vocabulary/orderLines'
+import { useOrderActions } from '../actions/useOrderActions'
+import { OrderLine, openGoods, sentFrom } from '../OrderLine'
 import { OrderShopName } from '../OrderShopName'
 import { generateOperationList } from '../orderOperations'
+import { isGiftOrder, isUnpaid } from '../orderState'
 import { getOrderDetail, type TradeOrder } from '../service'
 import { DetailAddress } from './DetailAddress'
 import { DetailBanner } from './DetailBanner'
@@ -42,20 +46,23 @@ export default function OrderDetail() {
 }
 
 function Order({ code }: { code: string }) {
-  const order = useRecord({ getData: getOrderDetail, args: code, isOnShow: true })
+  const opened = useOpened('openedOrder', ({ tradeOrderCode }) => tradeOrderCode === code)
+  const order = useRecord({ getData: getOrderDetail, args: code, first: opened, isOnShow: true })
   return <Answer of={order}>{data => <Detail order={data} refresh={order.refresh} />}</Answer>
 }
 
 function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<void> }) {
   const { role = [] } = useCommonData()
-  const invoiceTitles = useRecord({ getData: () => getNotDealerInvoiceList() })
-  const isUnpaid = order.orderStatus === 'CREATED'
-  const deadline = useRecord({ getData: getPayDeadline, args: order.tradeOrderCode, enabled: isUnpaid })
-  const payUntil = isUnpaid ? (deadline.data ?? 0) : 0
+  const { formatMessage } = useIntl()
+  const isWaiting = isUnpaid(order)
+  const deadline = useRecord({ getData: getPayDeadline, args: order.tradeOrderCode, enabled: isWaiting })
+  const payUntil = isWaiting ? (deadline.data ?? 0) : 0
   const [missedDeadline, missDeadline] = useState<number>()
+  const actions = useOrderActions(refresh, { isPayTimeOver: !!payUntil && missedDeadline === payUntil })
+  // Why it was rejected is told by its card in the list.
+  const operations = generateOperationList(order).filter(({ operation }) => operation !== 'showReason')
 
-  const operations = generateOperationList(order)
-  const isGift = order.businessModeDict === 'F2B_GIFT'
+  const isGift = isGiftOrder(order)
   const isPickUp = order.fulfillmentType === 'SITE_PICK_UP'
   const isService = order.itemBusinessType === 'SERVICE'
   const { timeline, reverseTradeOrderList = [] } = order
@@ -72,24 +79,34 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
           }}
         />
         <View style={styles.info}>
-          <Card title="订单信息" fields={fieldsOf(orderInfoRows(role), order)} />
+          <Card
+            title={formatMessage({ id: 'trade.order.OrderInformation', defaultMessage: '订单信息' })}
+            fields={fieldsOf(orderInfoRows(role), order)}
+          />
         </View>
         {order.isPreSale && <PresellSteps order={order} />}
         {(isPickUp || isService) && <ShopDetail shop={order.shop ?? {}} />}
         {isPickUp && <Card showLine={false} fields={fieldsOf(pickUpRows, order)} />}
         {isService && order.payStatus === 'PAID' && (
           <Card
-            title="券码信息"
+            title={formatMessage({ id: 'order.service.detailTitle', defaultMessage: '券码信息' })}
             fields={fieldsOf(serviceRows, order)}
             onPress={() => NavigationService.navigate('ServiceDetail', { orderId: order.tradeOrderCode })}
           />
         )}
         <View style={styles.lines}>
           <View style={styles.shop}>
-            <OrderShopName order={order} />
+            <OrderShopName shop={order.shop} />
           </View>
           {order.tradeOrderLineList?.map(line => (
-            <OrderLine key={line.id} line={line} order={order} source="detail" />
+            <OrderLine
+              key={line.id}
+              line={line}
+              isGiftOrder={isGift}
+              notes={[sentFrom(line)]}
+              onPress={() => openGoods(line, order.shop?.id)}
+              actions={[...actions.ofLine(order, line), ...vouchersOf(order, line)]}
+            />
           ))}
           <FieldRow label="备注" value={order.buyerRemark || '-'} />
           {order.isPreSale ? <PresellStages order={order} /> : <DetailPayment order={order} role={role} />}
@@ -108,19 +125,24 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
       </ScrollView>
       {operations.length > 0 && (
         <View style={styles.actions}>
-          <OrderActions
-            order={order}
-            operations={operations}
-            source="detail"
-            invoiceTitles={invoiceTitles.data ?? []}
-            isPayTimeOver={!!payUntil && missedDeadline === payUntil}
-            onChange={refresh}
-          />
+          <ActionRow actions={actions.of(order, operations)} />
         </View>
       )}
+      {actions.dialogs}
     </>
   )
 }
+
+/** A service is used with the codes of its vouchers. */
+const vouchersOf = ({ tradeOrderCode }: TradeOrder, { operationList = [] }: TradeOrderLine): Action[] =>
+  operationList.some(({ operation }) => operation === 'checkCouponCode')
+    ? [
+        {
+          label: { id: 'trade.order.actions.checkCoupon', defaultMessage: '查看券码' },
+          press: () => NavigationService.navigate('Vouchers', { orderId: tradeOrderCode }),
+        },
+      ]
+    : []
 
 const styles = createStyle({
   content: { paddingBottom: 12 },

@@ -1,14 +1,27 @@
 import { View } from 'react-native'
+import { messagesUnder, useIntl } from '@/core/intl'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { stagePayment, type TradeOrder } from '../service'
+import { stagePayment } from '../presale'
+import type { TradeOrder } from '../service'
+
+const message = messagesUnder('trade.order')
 
 /** What each payment of a pre-sale amounts to; the one that is due stands out. */
 export function PresellStages({ order }: { order: TradeOrder }) {
+  const { formatMessage } = useIntl()
   const stages = [
-    { name: '阶段1: 订金', amount: stagePayment(order, 1)?.paymentAmount, isDue: order.status === 100 },
-    { name: '阶段2: 尾款', amount: stagePayment(order, 2)?.paymentAmount, isDue: order.status === 201 },
+    {
+      name: message('presaleStage1Tip', '阶段1: 订金'),
+      amount: stagePayment(order, 1)?.paymentAmount,
+      isDue: order.status === 100,
+    },
+    {
+      name: message('presaleStage2Tip', '阶段2: 尾款'),
+      amount: stagePayment(order, 2)?.paymentAmount,
+      isDue: order.status === 201,
+    },
   ].filter(({ amount }) => amount)
   if (!stages.length) return null
   return (
@@ -16,8 +29,8 @@ export function PresellStages({ order }: { order: TradeOrder }) {
       {stages.map(({ name, amount, isDue }) => {
         const color = isDue ? themes.$primaryColor : themes.$colorText
         return (
-          <View key={name} style={styles.stage}>
-            <Text style={[styles.name, { color }]}>{name}</Text>
+          <View key={name.id} style={styles.stage}>
+            <Text style={[styles.name, { color }]}>{formatMessage(name)}</Text>
             <FormatFee fee={amount} size={14} color={color} />
           </View>
         )

@@ -1,17 +1,26 @@
 import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Steps } from '@/shared/cards/Steps'
 import { FORMAT, formatDate } from '@/vocabulary/dates'
-import { stagePayment, type TradeOrder } from '../service'
+import { stagePayment } from '../presale'
+import type { TradeOrder } from '../service'
 
 /** How far a pre-sale has come: deposit, final payment, delivery. */
 export function PresellSteps({ order }: { order: TradeOrder }) {
+  const { formatMessage } = useIntl()
   const { status = 0, shippingAt } = order
   if ([500, 502, 505].includes(status)) return null
   const steps = [
-    { title: '支付订金', description: timeOf(stagePayment(order, 1)?.payAt) },
-    { title: '支付尾款', description: timeOf(stagePayment(order, 2)?.payAt) },
-    { title: '商家发货', description: timeOf(shippingAt) },
+    {
+      title: formatMessage({ id: 'trade.order.payDeposit', defaultMessage: '支付订金' }),
+      description: timeOf(stagePayment(order, 1)?.payAt),
+    },
+    {
+      title: formatMessage({ id: 'trade.order.PayBalance', defaultMessage: '支付尾款' }),
+      description: timeOf(stagePayment(order, 2)?.payAt),
+    },
+    { title: formatMessage({ id: 'trade.order.MerchantDelivery', defaultMessage: '商家发货' }), description: timeOf(shippingAt) },
   ]
   return (
     <View style={styles.card}>

@@ -2,16 +2,16 @@ import { View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import { fieldsOf, type Row } from '@/shared/cards/Card'
 import { OperationList } from '@/shared/cards/OperationList'
 import { CANCEL_TYPE_MAP, REVERSE_TRADE_ORDER_TYPES_MAP, REVERSE_TRADE_ORDERS_TATUS_MAP } from '@/vocabulary/afterSales'
 import { formatDate } from '@/vocabulary/dates'
 import { DELIVERY_SOURCES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
-import type { OrderReverse } from '../service'
 
 /** The after-sales requests of an order. */
-export const ReverseRecords = ({ records }: { records: readonly OrderReverse[] }) => (
+export const ReverseRecords = ({ records }: { records: readonly ReverseTradeOrder[] }) => (
   <View style={styles.block}>
     <Text style={styles.title} accessibilityRole="header">
       售后信息
@@ -33,7 +33,7 @@ export const ReverseRecords = ({ records }: { records: readonly OrderReverse[] }
   </View>
 )
 
-const rows: Row<OrderReverse>[] = [
+const rows: Row<ReverseTradeOrder>[] = [
   { label: '售后类型', value: record => labelOf(REVERSE_TRADE_ORDER_TYPES_MAP, record.reverseTradeOrderType) },
   { label: '取消类型', value: record => labelOf(CANCEL_TYPE_MAP, record.reverseTradeOrderCancelTypeDict) },
   { label: '售后来源', value: record => labelOf(DELIVERY_SOURCES_MAP, record.reverseTradeSource) },

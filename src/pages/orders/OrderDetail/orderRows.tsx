@@ -1,5 +1,7 @@
+import { FormattedMessage } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Row } from '@/shared/cards/Card'
+import { fieldValue } from '@/shared/cards/FieldRow'
 import { ValueAction } from '@/shared/cards/ValueAction'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
@@ -14,14 +16,17 @@ const orderLink = (orderCode?: string) => (
 const pageLink = (code: string | undefined, open: () => void) => <ValueAction value={code} action="查看" onPress={open} />
 
 export const orderInfoRows = (role: Role): Row<TradeOrder>[] => [
-  { label: '订单编号', value: order => <ValueAction value={order.tradeOrderCode} /> },
+  {
+    label: { id: 'trade.order.orderNumber', defaultMessage: '订单编号' },
+    value: order => <ValueAction value={order.tradeOrderCode} />,
+  },
   { label: '关联赠品订单号', value: order => orderLink(order.giftOrderCode), when: order => order.giftOrderCode },
   {
     label: '关联订单号',
     value: order => orderLink(order.relatedMainOrder?.tradeOrderCode),
     when: order => order.businessModeDict === 'F2B_GIFT',
   },
-  { label: '创建时间', value: order => formatDate(order.createdAt) },
+  { label: { id: 'trade.order.createTime', defaultMessage: '创建时间' }, value: order => formatDate(order.createdAt) },
   { label: '所属板块', value: order => order.merchant?.merchantName, when: () => isDistributor(role) },
   { label: '下单方式', value: order => labelOf(ORDER_SOURCE_MAP, order.orderCreatedFrom) },
   {
@@ -41,11 +46,21 @@ export const orderInfoRows = (role: Role): Row<TradeOrder>[] => [
 ]
 
 export const pickUpRows: Row<TradeOrder>[] = [
-  { label: '自提时间', value: order => order.appointTimeStr },
-  { label: '预留电话', value: order => order.pickupPhone },
+  { label: { id: 'order.detail.pickupTime', defaultMessage: '自提时间' }, value: order => order.appointTimeStr },
+  { label: { id: 'order.detail.pickupContact', defaultMessage: '预留电话' }, value: order => order.pickupPhone },
 ]
 
 export const serviceRows: Row<TradeOrder>[] = [
-  { label: '可用次数', value: order => `剩余 ${order.serviceRemainingTimes ?? 0} 次` },
-  { label: '有效期至', value: order => formatDate(order.expirationTime) },
+  {
+    label: { id: 'order.service.available', defaultMessage: '可用次数' },
+    value: order => (
+      <FormattedMessage
+        id="order.service.remainTimes"
+        defaultMessage="剩余 {serviceRemainingTimes} 次"
+        values={{ serviceRemainingTimes: order.serviceRemainingTimes ?? 0 }}
+        style={fieldValue}
+      />
+    ),
+  },
+  { label: { id: 'order.service.expireTime', defaultMessage: '有效期至' }, value: order => formatDate(order.expirationTime) },
 ]

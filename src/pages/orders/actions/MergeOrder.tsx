@@ -6,10 +6,7 @@ import { Text } from '@/kit/Text'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { ProductImage } from '@/shared/pictures/ProductImage'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import type { Money } from '@/vocabulary/formatPrice'
-import type { TradeOrder } from '../service'
-
-export type RelatedOrders = { tradeOrderList?: TradeOrder[]; needPayAmt?: Money }
+import type { RelatedOrders, TradeOrder } from '../service'
 
 type Props = RelatedOrders & { visible: boolean; isBusy: boolean; onConfirm: () => void; onClose: () => void }
 

@@ -1,9 +1,13 @@
 import { useState } from 'react'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import type { InvoiceInfo } from '@/pages/checkout/service'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { Notice } from '@/shared/page/Notice'
 import { useAction } from '@/shared/reading/useAction'
 import { labelOf } from '@/vocabulary/dictionary'
 import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
@@ -17,17 +21,34 @@ type Props = {
 
 /** Asks on which of the buyer's titles an order is to be invoiced. */
 export function InvoiceSheet({ visible, titles, onClose, onChoose }: Props) {
+  const { formatMessage } = useIntl()
   const [chosen, choose] = useState<number>()
   const submit = useAction(async () => {
-    const title = titles.find(({ id }) => id === chosen)
-    if (!title) return void Toast.info('请先选择一条发票信息')
+    const found = titles.find(({ id }) => id === chosen)
+    if (!found) return void Toast.info('请先选择一条发票信息')
     onClose()
-    await onChoose(title)
+    await onChoose(found)
   })
+  if (!titles.length) {
+    return (
+      <CommonModal visible={visible} title={title} onClose={onClose}>
+        <Notice
+          text={formatMessage({ id: 'order.invoice.youHaveNotAddInvoiceInfo', defaultMessage: '您暂未添加发票信息~' })}
+          action={{
+            label: formatMessage({ id: 'order.create.createNewInvoice', defaultMessage: '新建发票抬头' }),
+            press: () => {
+              onClose()
+              NavigationService.navigate('InvoiceCreate')
+            },
+          }}
+        />
+      </CommonModal>
+    )
+  }
   return (
     <RadioSelectModal
       visible={visible}
-      title="选择开票信息"
+      title={title}
       data={titles.map(({ id, invoiceTitle, invoiceKindDict }) => ({
         value: id,
         labelRender: () => (
@@ -43,6 +64,8 @@ export function InvoiceSheet({ visible, titles, onClose, onChoose }: Props) {
     />
   )
 }
+
+const title = '选择开票信息'
 
 const styles = createStyle({
   title: { flex: 1, fontSize: 14, lineHeight: 20, color: '$colorText' },

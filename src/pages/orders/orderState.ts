@@ -15,3 +15,9 @@ const colors: Record<string, string> = {
   ORDER_REJECTED: '#df3409',
 }
 export const statusColor = (status = '') => colors[status] ?? '#f8a306'
+
+/** Given for another order: it costs nothing. */
+export const isGiftOrder = ({ businessModeDict }: Partial<TradeOrder>) => businessModeDict === 'F2B_GIFT'
+
+/** Whether the order waits for its buyer's money. */
+export const isUnpaid = (order: Partial<TradeOrder>) => order.orderStatus === 'CREATED' && !isGiftOrder(order)

@@ -1,0 +1,200 @@
+import { useState } from 'react'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
+import { Modal } from '@/kit/Modal'
+import { Toast } from '@/kit/Toast'
+import { getNotDealerInvoiceList, type InvoiceInfo } from '@/pages/checkout/service'
+import { type Action, change } from '@/shared/cards/ActionRow'
+import { useAction } from '@/shared/reading/useAction'
+import { CONTRACT_STATUS } from '@/vocabulary/contracts'
+import { labelOf } from '@/vocabulary/dictionary'
+import type { OrderOperation, TradeOrderLine } from '@/vocabulary/orderLines'
+import { generateOperationList } from '../orderOperations'
+import {
+  applyInvoice,
+  buyerConfirmReceivingOMS,
+  cancelBeforeConfirm,
+  cancelBeforeDeliver,
+  cancelOrderGroup,
+  getRelatedOrders,
+  type RelatedOrders,
+  type TradeOrder,
+} from '../service'
+import { InvoiceSheet } from './InvoiceSheet'
+import { MergeOrder } from './MergeOrder'
+import { RatingDialog } from './RatingDialog'
+import { useAfterSales } from './useAfterSales'
+
+/** What a dialog is open for. The order stays as it was then, until the dialog has gone. */
+type Subject = { order: TradeOrder } & (
+  | { dialog: 'rating' }
+  | { dialog: 'invoice'; titles: readonly InvoiceInfo[] }
+  | { dialog: 'merge'; related: RelatedOrders }
+)
+
+export type OrderActions = ReturnType<typeof useOrderActions>
+
+/**
+ * What can be done with the orders of a page, as rows of buttons: `actions={actions.of(order)}`. The page draws `dialogs`
+ * once for all of them. `reread` gets the ids of the orders that have changed, or may have.
+ */
+export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>, { isPayTimeOver = false } = {}) {
+  const { formatMessage } = useIntl()
+  const [subject, setSubject] = useState<Subject>()
+  const [isOpen, setOpen] = useState(false)
+  const afterSales = useAfterSales()
+  const open = (next: Subject) => {
+    setSubject(next)
+    setOpen(true)
+  }
+  const close = () => setOpen(false)
+
+  const cancelled = formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
+  const cancel = ({ id, orderStatus = '' }: TradeOrder) => {
+    const request = ['CREATED', 'PENDING_ORDER'].includes(orderStatus) ? cancelBeforeConfirm : cancelBeforeDeliver
+    return change({
+      ask: formatMessage({ id: 'trade.order.cancelOrderConfirm', defaultMessage: '确定要取消该订单?' }),
+      send: () => request({ tradeOrderId: id, tradeOrderStatus: orderStatus }),
+      done: cancelled,
+      reread: () => reread([id]),
+    })
+  }
+  const cancelGroup = useAction((order: TradeOrder, { tradeOrderList = [] }: RelatedOrders) =>
+    change({
+      send: () => cancelOrderGroup(order.tradeContract?.id).then(close),
+      done: cancelled,
+      reread: () => reread([order, ...tradeOrderList.filter(({ id }) => id !== order.id)].map(({ id }) => id)),
+    }),
+  )
+
+  const receive = ({ id }: TradeOrder) =>
+    change({
+      ask: [
+        formatMessage({ id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' }),
+        formatMessage({ id: 'trade.order.confirmReceipt', defaultMessage: '您确定要确认收货么？' }),
+      ],
+      send: () => buyerConfirmReceivingOMS(id),
+      done: formatMessage({ id: 'trade.order.SuccessConfirmReceipt', defaultMessage: '确认收货成功' }),
+      reread: () => reread([id]),
+    })
+
+  const showReason = ({ refuseReason }: TradeOrder) =>
+    Modal.alert({
+      title: '商家/平台拒绝原因',
+      remark: refuseReason || '-',
+      direction: 'column',
+      maskClosable: true,
+      actions: [{ text: '关闭', cancel: true, onPress: closeAlert => closeAlert() }],
+    })
+
+  const actionsOf = (order: TradeOrder): Record<string, Action> => ({
+    pay: {
+      label: { id: 'trade.order.Pay', defaultMessage: '立即支付' },
+      look: 'main',
+      when: !['CLOSED', 'CANCEL_ALL'].includes(String(order.b2bContractStatus)),
+      disabled: isPayTimeOver,
+      press: () => NavigationService.navigate('Cashier', { tradeOrderCode: order.tradeOrderCode, entityId: order.buyer?.id }),
+    },
+    buyerCancelBeforePay: order.isInGroup
+      ? {
+          label: { id: 'trade.order.MergeCancel', defaultMessage: '合并取消' },
+          press: async () => open({ dialog: 'merge', order, related: (await getRelatedOrders(order.id)) ?? {} }),
+        }
+      : { label: { id: 'trade.order.CancelOrder', defaultMessage: '取消订单' }, press: () => cancel(order) },
+    signFor: {
+      label: { id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' },
+      look: 'main',
+      press: () => receive(order),
+    },
+    comment: {
+      label: { id: 'trade.order.evaluation', defaultMessage: '评价' },
+      look: 'main',
+      press: () => open({ dialog: 'rating', order }),
+    },
+    showComment: {
+      label: { id: 'trade.order.showEvaluation', defaultMessage: '查看评价' },
+      press: () => open({ dialog: 'rating', order }),
+    },
+    showReason: {
+      label: { id: 'trade.order.refauseReason', defaultMessage: '拒绝原因' },
+      press: () => void showReason(order),
+    },
+    giftEdit: {
+      label: { id: 'trade.order.giftEdit', defaultMessage: '编辑' },
+      press: () =>
+        NavigationService.navigate('GiftOrderEdit', {
+          tradeOrderId: order.id,
+          tradeOrderCode: order.tradeOrderCode,
+          receiveAddressId: order.receiveAddress?.id,
+          deliveryWayDict: order.deliveryWayDict,
+        }),
+    },
+    invoiceApply: {
+      label: { id: 'trade.order.invoiceApply', defaultMessage: '申请开票' },
+      press: async () => open({ dialog: 'invoice', order, titles: await getNotDealerInvoiceList() }),
+    },
+    buyerApplyReverse: { label: applyForAfterSales, press: () => afterSales.start({ order }) },
+    repurchase: {
+      label: { id: 'trade.order.repurchase', defaultMessage: '复购' },
+      press: () => NavigationService.navigate('RePurchase', { code: order.tradeOrderCode }),
+    },
+    notRepurchase: {
+      label: { id: 'trade.order.repurchase', defaultMessage: '复购' },
+      look: 'over',
+      press: () => Toast.info(`合同状态为${labelOf(CONTRACT_STATUS, order.tradeContract?.contractStatusDict)}，无法继续复购`),
+    },
+  })
+
+  return {
+    of: (order: TradeOrder, operations: readonly OrderOperation[] = generateOperationList(order)) => {
+      const actions = actionsOf(order)
+      return operations.flatMap(({ operation = '' }) => actions[operation] ?? [])
+    },
+    /** What the mall offers for a single line. */
+    ofLine: (order: TradeOrder, { id, operationList = [] }: TradeOrderLine): Action[] =>
+      operationList.some(({ operation }) => operation === 'buyerApplyReverse')
+        ? [{ label: applyForAfterSales, press: () => afterSales.start({ order, lineId: id }) }]
+        : [],
+    dialogs: (
+      <>
+        {afterSales.picker}
+        {subject?.dialog === 'merge' && (
+          <MergeOrder
+            {...subject.related}
+            visible={isOpen}
+            isBusy={cancelGroup.busy}
+            onConfirm={() => cancelGroup.run(subject.order, subject.related)}
+            onClose={close}
+          />
+        )}
+        {subject?.dialog === 'invoice' && (
+          <InvoiceSheet
+            key={subject.order.id}
+            titles={subject.titles}
+            visible={isOpen}
+            onClose={close}
+            onChoose={title =>
+              change({
+                send: () => applyInvoice(subject.order.id, title),
+                done: '成功发起申请',
+                reread: () => reread([subject.order.id]),
+              })
+            }
+          />
+        )}
+        {subject?.dialog === 'rating' && (
+          <RatingDialog
+            key={subject.order.id}
+            order={subject.order}
+            visible={isOpen}
+            onClose={close}
+            onChange={() => reread([subject.order.id])}
+          />
+        )}
+      </>
+    ),
+  }
+}
+
+const applyForAfterSales = { id: 'trade.asApply.appleAfterSales', defaultMessage: '申请售后' } as const

@@ -1,0 +1,24 @@
+import { flow } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import type { OrderOperation, TradeOrderLine } from '@/vocabulary/orderLines'
+import type { OrderShop } from './service'
+
+export type OrderPackage = {
+  id: Id
+  shop?: OrderShop
+  /** On its way, received or cancelled. */
+  fulfillmentProgressStatus?: string
+  fulfillmentProgressLineList?: { tradeOrderLine?: TradeOrderLine; actualExecuteQty?: number }[]
+  operationList?: OrderOperation[]
+  /** The tracking number; none without a carrier. */
+  serviceCode?: string
+  fulfillmentServiceProvider?: { entityCode?: string; entityName?: string }
+  /** The newest first. */
+  logisticsList?: { context?: string; ftime?: string; signForStatus?: string }[]
+}
+
+export const getPackages = (order: { id?: Id; tradeType?: string }) =>
+  flow<OrderPackage[]>('trade2b_ListPackageByOrderFlow', order)
+
+/** The packages of one shipment. */
+export const getPackagesBySid = (id: Id) => flow<OrderPackage[]>('trade2b_QueryFulfillmentProgressLogisticsFlow', { id })
