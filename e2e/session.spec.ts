@@ -37,7 +37,11 @@ test('who has to sign in again finds the order as it was; somebody else finds no
   await expect(remark(page)).toHaveValue('')
 })
 
-test('nothing is ordered in the name of who has signed in elsewhere', async ({ page, mall, context }) => {
+test('nothing is ordered in the name of who has signed in elsewhere, and nothing of the one before stays', async ({
+  page,
+  mall,
+  context,
+}) => {
   await mall.signIn('dealer')
   await openConfirmation(page)
   const created: string[] = []
@@ -45,12 +49,13 @@ test('nothing is ordered in the name of who has signed in elsewhere', async ({ p
   // Another client of the same browser says nothing.
   await mall.signIn('subAccount')
   await submit(page).click()
-  await expect(page.getByText('登录账号已变更，请重新确认')).toBeVisible()
+  await expect(page.getByText('登录账号已变更')).toBeVisible()
+  await expect(page).toHaveURL(/index$/)
 
   await openConfirmation(page)
   const other = await context.newPage()
   await other.goto('/login')
   await signIn(other, '13800000001')
-  await expect(page.getByText('没有待确认的商品，请重新选购')).toBeVisible()
+  await expect(page).toHaveURL(/index$/)
   expect(created).toEqual([])
 })

@@ -1,6 +1,15 @@
-import { act, render, screen } from '@testing-library/react-native'
+import { act, render, screen, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { type CommonDataItem, commonData, fetchDue, initCommonData, refresh, useCommonData } from './commonData'
+import {
+  type CommonDataItem,
+  commonData,
+  fetchDue,
+  forget,
+  initCommonData,
+  refresh,
+  refreshAnew,
+  useCommonData,
+} from './commonData'
 import { initRequestConfig, type RequestConfig, RequestError } from './request'
 
 declare module './commonData' {
@@ -50,6 +59,26 @@ test('what is due is fetched once, also when it is asked for twice at the same t
   expect([first, second]).toEqual([[{ testUser: { id: 1 } }], []])
   await fetchDue()
   expect(fetched).toHaveBeenCalledTimes(1)
+})
+
+test('of two answers only the one that was asked for last counts, whichever comes first', async () => {
+  const answers: ((id: number) => void)[] = []
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(() => new Promise(resolve => answers.push(id => resolve(new Response(`{"id":${id}}`)))))
+  const asked = [refresh('testUser'), refreshAnew(['testUser'])]
+  await waitFor(() => expect(answers).toHaveLength(2))
+  answers[1]?.(2)
+  answers[0]?.(1)
+  await Promise.all(asked)
+  expect(commonData().testUser).toEqual({ id: 2 })
+
+  const late = refresh('testUser')
+  await waitFor(() => expect(answers).toHaveLength(3))
+  forget(['testUser'])
+  answers[2]?.(3)
+  await late
+  expect(commonData().testUser).toBeUndefined()
 })
 
 test('a refusal makes a guest, a mall that is out of reach does not', async () => {

@@ -1,15 +1,6 @@
 import { isIOS, isNative } from '@/platform/flags'
-import type { CommonDataItem } from './commonData'
+import type { CommonDataItem, User } from './commonData'
 
-export type User = {
-  /** Set means signed in; a guest is an empty record. */
-  id?: number
-  nickname?: string
-  username?: string
-  avatar?: string
-  mobile?: string
-  extra?: { gender?: string; birthday?: string }
-}
 export type UserIdentity = { roleList?: string[]; entity?: { entityId?: number; entityName?: string }; isSubAccount?: boolean }
 export type TradeSetting = { isEnableAutoAcceptTradeOrder?: boolean }
 export type VersionNotice = {
@@ -28,7 +19,6 @@ declare module './commonData' {
   interface CommonDataEntries {
     /** The trade control settings. */
     setting: TradeSetting
-    user: User
     userIdentity: UserIdentity
     /** The user's role codes; the role predicates look at the first. */
     role: string[]
@@ -39,15 +29,10 @@ declare module './commonData' {
     /** Where the device is, and where the buyer says to be. */
     autoPosition: Position
     changedPosition: Position
-    /** The number of the present session: each user has another one, and so has a guest. */
-    session: number
-    /** Whether the sign-in pages stay in the stack while a user is signed in. */
-    routeController: { showAuth: boolean }
   }
 }
 
 const launchRoutes = ['Guide', 'Privacy', 'Advertisement']
-const identityUrl = '/api/orvane/flow/partner2b_QueryUserIdentityFlow'
 export const userRoutes = ['Auth', 'Activity', ...launchRoutes]
 
 export const commonDataItems = [
@@ -71,25 +56,18 @@ export const commonDataItems = [
   entry({
     name: 'userIdentity',
     isPersonal: true,
-    url: identityUrl,
+    url: '/api/orvane/flow/partner2b_QueryUserIdentityFlow',
     options: { method: 'POST', data: [{}], preventToLogin: true },
     excludeRoute: userRoutes,
-    handleData: ({ roleType, entityRoleList, isSubAccount = false }: Identity) => ({
-      roleList: roleType,
-      entity: entityRoleList?.[0]?.entity ?? {},
-      isSubAccount,
-    }),
-    onError: () => ({}),
+    handleData: (answer?: Identity) =>
+      answer && {
+        roleList: answer.roleType ?? [],
+        entity: answer.entityRoleList?.[0]?.entity ?? {},
+        isSubAccount: answer.isSubAccount ?? false,
+      },
+    onError: () => ({ roleList: [] }),
   }),
-  entry({
-    name: 'role',
-    isPersonal: true,
-    url: identityUrl,
-    options: { method: 'POST', data: [{}], preventToLogin: true },
-    excludeRoute: userRoutes,
-    handleData: (payload?: Identity) => payload?.roleType ?? [],
-    onError: () => [],
-  }),
+  entry({ name: 'role', from: ({ userIdentity }) => userIdentity?.roleList }),
   entry({
     name: 'cartCount',
     isPersonal: true,

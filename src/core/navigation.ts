@@ -40,6 +40,10 @@ export const NavigationService = {
   popTo<Name extends PageName>(page: Name, ...[params]: Opening<Name>) {
     if (navigator?.isReady()) navigator.dispatch(StackActions.popTo(page, params))
   },
+  /** The home page, with nothing to go back to. */
+  startOver() {
+    if (navigator?.isReady()) navigator.reset({ index: 0, routes: [{ name: 'Main' }] })
+  },
   back: () => NavigationService.goBack(),
   canGoBack: () => navigator?.canGoBack() ?? false,
   getParams: (): Params => NavigationService.getCurrentNav()?.params ?? {},

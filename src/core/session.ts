@@ -2,11 +2,118 @@ import { AppState } from 'react-native'
 import { Toast } from '@/kit/Toast'
 import { otherTabs } from '@/platform/otherTabs'
 import { tabStorage } from '@/platform/storage'
-import { changeOwner, commonData, refresh, refreshAfterRunning, useCommonData, watch } from './commonData'
-import type { User } from './commonDataItems'
+import {
+  commonData,
+  fetchDue,
+  forget,
+  keptByPages,
+  personalEntries,
+  refresh,
+  refreshAnew,
+  type User,
+  useCommonData,
+  watch,
+} from './commonData'
 import { NavigationService, type Params } from './navigation'
 import { addAlias, clearAlias } from './push'
 import { getMessage, type RequestError, type RequestOptions } from './request'
+
+declare module './commonData' {
+  interface CommonDataEntries {
+    /** The number of the present session: each user has another one, and so has a guest. */
+    session: number
+    /** Whether the sign-in pages stay in the stack while a user is signed in. */
+    routeController: { showAuth: boolean }
+  }
+}
+
+/** Who is served: undefined until the mall has said so, null for a guest, else the buyer. */
+export const currentUser = () => known(commonData().user)
+export const useUser = () => known(useCommonData().user)
+
+const known = (user?: User) => user && (isSignedIn(user) ? user : null)
+const isSignedIn = (user: User): user is User & { id: number } => !!user.id
+const userId = () => {
+  const user = currentUser()
+  return user ? user.id : user
+}
+
+/** What was asked for under another number is not for who is served now. */
+export const sessionNumber = () => commonData().session ?? 0
+
+/** Who was signed in last: the open pages are his, also while he has to sign in again. */
+let owner: number | undefined
+
+/** Whoever stores or fetches the user, a session ends and begins here. */
+watch(userId, (id, before) => {
+  if (id === undefined) return
+  otherTabs.tell(id)
+  if (before !== undefined) void beginSession()
+  if (before && !id) {
+    void clearAlias()
+    void refresh('routeController', current => ({ ...current, showAuth: true }))
+  }
+  if (id && owner && id !== owner) {
+    clearPages()
+    if (before) Toast.info('登录账号已变更')
+  }
+  owner = id ?? owner
+})
+
+/** What is somebody's own is asked for anew; after a sign-in also who that is. */
+async function beginSession(isUnknown = false) {
+  void refresh('session', (number = 0) => number + 1)
+  forget([...(isUnknown ? ['user' as const] : []), ...personalEntries()])
+  await Promise.all([fetchDue(), fetchDue(NavigationService.getCurrentNav()?.name)])
+}
+
+/** Nothing is left of who was served before: neither his pages nor what they have kept. */
+function clearPages() {
+  forget(keptByPages())
+  NavigationService.startOver()
+}
+
+/** Keeps up with what other tabs do, and with what has happened while nobody looked. */
+export function followSession() {
+  otherTabs.listen(news => {
+    if (news === 'signedOut') forgetBuyer()
+    else if (news !== userId()) void lookAgain()
+  })
+  AppState.addEventListener('change', state => state === 'active' && lookAgain())
+}
+
+async function lookAgain() {
+  await refreshAnew(['user'])
+  if (currentUser() && NavigationService.getCurrentNav()?.name === 'Login') await enter()
+}
+
+/** Asks the mall. False when another buyer has signed in than the one whose page this was; while the mall cannot say, it is his. */
+export async function isStillServed() {
+  const before = owner
+  await refreshAnew(['user'])
+  return !before || before === owner
+}
+
+/** A request was refused for want of a session. */
+export async function unauthorized(error: RequestError, _response: Response, options: RequestOptions) {
+  const isLate = options.session !== sessionNumber()
+  // Who has signed in since the request left is not meant.
+  if (isLate && currentUser()) return
+  if (!isLate && currentUser() !== null) await refresh('user', {})
+  if (options.preventToLogin) return
+  await loginIntercept()
+  if (options.quiet === false) Toast.fail(getMessage(error, '未登录'))
+}
+
+/** Remembers where the buyer is, and opens the sign-in page. Also called by pages whose action needs a signed-in user. */
+export async function loginIntercept() {
+  const route = NavigationService.getCurrentNav()
+  if (!route || route.name === 'Login') return
+  await setWayBack({ routeName: route.name, params: route.params, userId: owner })
+  if (WITHOUT_LOGIN_ROUTES.includes(route.name)) return
+  const method = WITHOUT_REPLACE_ROUTES.includes(route.name) ? 'navigate' : 'replace'
+  NavigationService[method]('Auth', { screen: 'Login' })
+}
 
 /** Pages that a guest may go on looking at when a request needs a signed-in user. */
 export const WITHOUT_LOGIN_ROUTES = [
@@ -22,79 +129,6 @@ export const WITHOUT_LOGIN_ROUTES = [
 /** Pages that stay below the sign-in page; any other is replaced by it. */
 export const WITHOUT_REPLACE_ROUTES = ['Search', 'Home', 'Category', 'Activity']
 
-/** Who is served: undefined until the mall has said so, null for a guest. */
-export const currentUser = () => known(commonData().user)
-export const useUser = () => known(useCommonData().user)
-
-const known = (user?: User) => user && (isSignedIn(user) ? user : null)
-const isSignedIn = (user: User): user is User & { id: number } => !!user.id
-
-/** What was asked for under another number is not for who is served now. */
-export const sessionNumber = () => commonData().session
-
-const userId = () => currentUser() && (currentUser()?.id ?? null)
-/** As far as the mall has said; that it is not known for a moment changes nothing. */
-let served = userId()
-/** Who was signed in last: what pages hand over and keep is his, also while he has to sign in again. */
-let owner = served
-/** Done when the personal entries are the new user's. */
-let handedOver: Promise<unknown> = Promise.resolve()
-
-watch(userId, id => {
-  if (id === undefined || id === served) return
-  const isFirst = served === undefined
-  served = id
-  otherTabs.tell(id)
-  if (!isFirst) {
-    void refresh('session', (number = 0) => number + 1)
-    handedOver = changeOwner({ isGuest: !id, isAnother: !!id && !!owner && id !== owner })
-  }
-  owner = id ?? owner
-})
-
-/** Keeps up with what other tabs do, and with what has happened while nobody looked. */
-export function followSession() {
-  otherTabs.listen(id => id !== served && askWhoIsServed())
-  AppState.addEventListener('change', state => state === 'active' && askWhoIsServed())
-}
-
-/** False when it is no longer the same user. While the mall cannot say, it is. */
-export async function askWhoIsServed() {
-  const before = sessionNumber()
-  await refreshAfterRunning(['user'])
-  if (before === sessionNumber()) return true
-  if (!currentUser()) await signedOut()
-  else if (NavigationService.getCurrentNav()?.name === 'Login') await loginOk()
-  return false
-}
-
-/** A request was refused for want of a session. */
-export async function unauthorized(error: RequestError, _response: Response, options: RequestOptions) {
-  // Who has signed in since the request left is not meant.
-  if (options.session !== sessionNumber() && currentUser()) return
-  // A session that ended on the backend has ended here too, and the sign-in pages must be back before one is opened.
-  if (currentUser()) await signedOut()
-  if (options.preventToLogin) return
-  await loginIntercept()
-  if (options.quiet === false) Toast.fail(getMessage(error, '未登录'))
-}
-
-async function signedOut() {
-  await clearAlias()
-  await refresh('routeController', current => ({ ...current, showAuth: true }))
-  await refresh('user', {})
-}
-
-/** Remembers where the buyer is, and opens the sign-in page. Also called by pages whose action needs a signed-in user. */
-export async function loginIntercept() {
-  const route = NavigationService.getCurrentNav()
-  if (!route || route.name === 'Login') return
-  await setWayBack({ routeName: route.name, params: route.params, userId: owner })
-  if (WITHOUT_LOGIN_ROUTES.includes(route.name)) return
-  const method = WITHOUT_REPLACE_ROUTES.includes(route.name) ? 'navigate' : 'replace'
-  NavigationService[method]('Auth', { screen: 'Login' })
-}
-
 /** For a press that only a signed-in user can do something with, on whatever page: signing in leads back to it. */
 export async function askToSignIn() {
   await loginIntercept()
@@ -103,8 +137,12 @@ export async function askToSignIn() {
 
 /** What every way of signing in ends with: the client learns who it serves, and goes back to where that was asked. */
 export async function loginOk() {
-  await refreshAfterRunning(['user'], { isForgotten: true })
-  await handedOver
+  await beginSession(true)
+  if (currentUser() === undefined) await refreshAnew(['user'])
+  await enter()
+}
+
+async function enter() {
   const user = currentUser()
   if (user) await addAlias({ aliasName: String(user.id) })
   await jumpOutLogin()
@@ -112,11 +150,23 @@ export async function loginOk() {
   await refresh('routeController', current => ({ ...current, showAuth: false }))
 }
 
+/** To be called once the mall has signed the buyer out, or deleted his account: nothing of his stays, in any tab. */
+export function signedOut() {
+  otherTabs.tell('signedOut')
+  forgetBuyer()
+}
+
+function forgetBuyer() {
+  void refresh('user', {})
+  clearPages()
+  owner = undefined
+}
+
 type WayBack = {
   routeName?: string
   params?: Params
   /** Whose page it is; a guest's is open to everybody. */
-  userId?: number | null
+  userId?: number
 }
 
 /** Where signing in leads. A store that is full or switched off costs the way back, not the sign-in. */
@@ -124,10 +174,9 @@ export const setWayBack = (way: WayBack) => tabStorage.set('authorized_from', JS
 
 /** Opens the page that sent the buyer to sign in, else the home page. */
 export async function jumpOutLogin() {
-  const { routeName = 'Home', params, userId } = read(await tabStorage.get('authorized_from').catch(() => null))
+  const { routeName = 'Home', params, userId: itsOwner } = read(await tabStorage.get('authorized_from').catch(() => null))
   tabStorage.set('authorized_from', '').catch(() => {})
-  const user = currentUser()
-  if (userId && user && userId !== user.id) NavigationService.navigate('Home')
+  if (itsOwner && itsOwner !== userId()) NavigationService.startOver()
   else NavigationService.open('navigate', routeName, params)
 }
 

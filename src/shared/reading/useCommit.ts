@@ -1,7 +1,6 @@
 import { useRef } from 'react'
 import { RequestError } from '@/core/request'
-import { askWhoIsServed, currentUser } from '@/core/session'
-import { Toast } from '@/kit/Toast'
+import { isStillServed } from '@/core/session'
 
 /**
  * Sends what must not happen twice: an order, a payment. When nobody knows what has become of it, `find` looks whether the
@@ -14,12 +13,7 @@ export function useCommit<Draft, Done>(send: (draft: Draft) => Promise<Done>, fi
   const isOpen = useRef(false)
 
   return async (draft: Draft) => {
-    // A guest is asked to sign in when the mall refuses.
-    if (!(await askWhoIsServed()) && currentUser()) {
-      const changed = new RequestError('user.changed', '登录账号已变更，请重新确认')
-      Toast.info(changed.message)
-      throw changed
-    }
+    if (!(await isStillServed())) throw new RequestError('user.changed', '登录账号已变更')
     const found = isOpen.current ? await find() : undefined
     if (found) return found
     try {
