@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { commonData, refreshAfterRunning } from '@/core/commonData'
+import { commonData, refreshAnew } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
@@ -71,7 +71,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
 
   const save = async (address: Address) => {
     // Whether an address has to lie in a sales area depends on who adds it.
-    if (!commonData().role) await refreshAfterRunning(['role'])
+    if (!commonData().role) await refreshAnew(['userIdentity'])
     if (isDistributor(commonData().role) && !(await checkValidate(address))?.value) {
       if (!(await confirm('提示', '您的收货地址不在所属销售区域范围内，是否发起审核？'))) return
     }
