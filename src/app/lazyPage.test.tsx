@@ -3,7 +3,10 @@ import { Text } from 'react-native'
 import { lazyPage } from './lazyPage'
 
 // No navigation stands around it here.
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }))
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}))
 
 test.each([
   ['whose code does not arrive', true],

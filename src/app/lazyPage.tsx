@@ -1,8 +1,12 @@
-import { useIsFocused } from '@react-navigation/native'
+import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ComponentType, Suspense, useEffect, useState } from 'react'
+import { carryToLayers } from '@/kit/createContext'
 import { Loading } from '@/kit/Loading'
 import { PageLayers } from '@/kit/layers/PageLayers'
 import { PageBoundary } from './PageBoundary'
+
+carryToLayers(NavigationContext)
+carryToLayers(NavigationRouteContext)
 
 type PageModule = { default: ComponentType }
 /** How to get a page's code; or the code itself, for a page that comes with the client. */

@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
+import { type ReactNode, useContext, useEffect, useState } from 'react'
+import { createContext } from '@/kit/createContext'
 import { request } from './request'
 
 /** What the mall configures for its clients on the server. */

@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, useContext } from 'react'
+import { type ReactNode, useContext } from 'react'
+import { createContext } from '@/kit/createContext'
 import { developmentOrigin } from '@/platform/developmentOrigin'
 import { isNative } from '@/platform/flags'
 import { storage } from '@/platform/storage'

@@ -1,4 +1,5 @@
-import { createContext, use } from 'react'
+import { use } from 'react'
+import { createContext } from '@/kit/createContext'
 
 /** The kit's own words for one component, with single ones replaced by its caller. */
 export function useKitLocale<Name extends keyof Texts>(component: Name, overrides?: Partial<Texts[Name]>): Texts[Name] {

@@ -1,4 +1,5 @@
-import { createContext, useContext, useEffect, useEffectEvent } from 'react'
+import { useContext, useEffect, useEffectEvent } from 'react'
+import { createContext } from '@/kit/createContext'
 
 type Event = 'move' | 'end'
 type Listen = (event: Event, run: () => void) => () => void

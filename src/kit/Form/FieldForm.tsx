@@ -1,9 +1,12 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the form library fills these in.
-import LibraryForm, { Field, type FormInstance, type FormProps, FormProvider, List, useForm, useWatch } from 'rc-field-form'
+import LibraryForm, { Field, FieldContext, type FormInstance, type FormProps, FormProvider, List, useForm, useWatch } from 'rc-field-form'
 import type { StoreValue, ValidateErrorEntity, ValidateMessages } from 'rc-field-form/es/interface'
 import type { ReactNode, Ref } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'
+import { carryToLayers } from '@/kit/createContext'
 import { ControlledTextInput, type ControlledTextInputProps } from '@/kit/Input/ControlledTextInput'
+
+carryToLayers(FieldContext)
 
 /** Holds the values, rules and errors of a form. */
 export type FormStore = FormInstance

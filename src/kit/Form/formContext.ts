@@ -1,4 +1,4 @@
-import { createContext } from 'react'
+import { createContext } from '@/kit/createContext'
 import type { FormStore } from './FieldForm'
 
 export type LabelAlign = 'inline' | 'top'

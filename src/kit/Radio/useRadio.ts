@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, use } from 'react'
+import { type ReactNode, use } from 'react'
+import { createContext } from '@/kit/createContext'
 import { useFollowed } from '@/kit/useFollowed'
 
 type Choice = {

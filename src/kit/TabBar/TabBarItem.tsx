@@ -1,6 +1,7 @@
-import { cloneElement, createContext, isValidElement, type ReactNode, use } from 'react'
+import { cloneElement, isValidElement, type ReactNode, use } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Badge } from '@/kit/Badge'
+import { createContext } from '@/kit/createContext'
 import { Icon, type IconProps } from '@/kit/Icon'
 import { Image } from '@/kit/Image'
 import type { ImageSource } from '@/kit/imageProps'

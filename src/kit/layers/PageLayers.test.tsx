@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { createContext, use, useState } from 'react'
+import { use, useState } from 'react'
 import { Text } from 'react-native'
+import { createContext } from '@/kit/createContext'
 import { Modal } from '@/kit/Modal'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { PageLayers } from './PageLayers'

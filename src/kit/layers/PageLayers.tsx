@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
+import { createContext } from '@/kit/createContext'
 import { ignoreSecondTap, pageShelves } from './floating'
 import { Portal } from './Portal'
 import { createShelf, Shown } from './shelf'

@@ -1,5 +1,6 @@
-import { createContext, type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { Button } from '@/kit/Button'
+import { createContext } from '@/kit/createContext'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import { Form, type FormHandle } from '@/kit/Form/Form'
 import type { FormFieldDescriptor } from '@/kit/Form/FormField'
