@@ -4,7 +4,9 @@ import { BasicSections } from './BasicSections'
 import { ChoiceSections } from './ChoiceSections'
 import { DialogSections } from './DialogSections'
 import { FormSections } from './FormSections'
+import { LayerSections } from './LayerSections'
 import { ListSections } from './ListSections'
+import { LongTextSections } from './LongTextSections'
 import { MediaSections } from './MediaSections'
 import { NavigationSections } from './NavigationSections'
 import { PictureSections } from './PictureSections'
@@ -23,6 +25,8 @@ export default function Gallery() {
       <MediaSections />
       <PictureSections />
       <SharedSections />
+      <LayerSections />
+      <LongTextSections />
     </ScrollView>
   )
 }
