@@ -1,5 +1,14 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the form library fills these in.
-import LibraryForm, { Field, FieldContext, type FormInstance, type FormProps, FormProvider, List, useForm, useWatch } from 'rc-field-form'
+import LibraryForm, {
+  Field,
+  FieldContext,
+  type FormInstance,
+  type FormProps,
+  FormProvider,
+  List,
+  useForm,
+  useWatch,
+} from 'rc-field-form'
 import type { StoreValue, ValidateErrorEntity, ValidateMessages } from 'rc-field-form/es/interface'
 import type { ReactNode, Ref } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'

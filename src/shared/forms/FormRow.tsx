@@ -1,5 +1,6 @@
-import { createContext, type ReactNode, use } from 'react'
+import { type ReactNode, use } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { createContext } from '@/kit/createContext'
 import { Pressable, type PressableProps } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
