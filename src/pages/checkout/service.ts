@@ -139,7 +139,7 @@ export type OfflinePayment = {
   payWays: 'ALIPAY' | 'WECHATPAY' | 'BANK_CARD'
   contactName: string
   contactPhone: string
-  payerAttachment: { files: UploadedFile[] }
+  payerAttachment: { files: readonly UploadedFile[] }
 }
 
 export type CounterCommitResult = {

@@ -36,14 +36,12 @@ export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
         ref={list}
         hasPictures
         getData={getOrderList}
-        query={query}
+        query={{ pageSize }}
+        filter={conditions}
         renderItem={order => <Order order={order} actions={actions} />}
         emptyImage={emptyPicture}
-        emptyLabel={
-          Object.values(conditions).some(Boolean)
-            ? '没有符合条件的订单'
-            : formatMessage({ id: 'order.manage.noRelatedOrders', defaultMessage: '您还没有下过订单~' })
-        }
+        emptyLabel={formatMessage({ id: 'order.manage.noRelatedOrders', defaultMessage: '您还没有下过订单~' })}
+        nothingFound="没有符合条件的订单"
         endText={formatMessage({ id: 'order.manage.noMore', defaultMessage: '没有更多了...' })}
       />
       {actions.dialogs}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
-import { dayRange, type FilterChoices, type FilterField } from '@/shared/lists/FilterDrawer'
+import { dayRange, type FilterField } from '@/shared/lists/filterFields'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { SearchFilterBar } from '@/shared/lists/SearchFilterBar'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -19,35 +19,38 @@ export default function Orders() {
   const { role = [] } = useCommonData()
   const params = useParams('Orders')
   const [tab, setTab] = useState(params.tab || 'all')
-  const [conditions, setConditions] = useState<OrderConditions>({})
+  const [keyword, setKeyword] = useState('')
+  const [filter, setFilter] = useState<OrderConditions>({})
+  const reset = () => {
+    setKeyword('')
+    setFilter({})
+  }
 
   return (
     <PageWrapper title={formatMessage({ id: 'order.manage.myOrder', defaultMessage: '我的订单' })}>
       <KeyTabs tabs={orderTabsOf(role)} value={tab} onChange={setTab} />
       <SearchFilterBar
-        placeholder="请输入订单编号"
-        keyword={conditions.tradeOrderCode}
-        fields={filterFieldsOf(role)}
-        onSearch={tradeOrderCode => setConditions({ ...conditions, tradeOrderCode })}
-        onFilter={choices => setConditions({ tradeOrderCode: conditions.tradeOrderCode, ...conditionsOf(choices) })}
-        onReset={() => setConditions({})}
+        search={{ hint: '请输入订单编号', keyword, run: setKeyword }}
+        filter={{ fields: filterFieldsOf(role), by: filter, change: setFilter, reset }}
       />
-      <OrderList query={{ ...conditions, orderStatus: statusFilter(tab), pageSize: Number(params.pageSize) || 10 }} />
+      <OrderList
+        query={{
+          ...filter,
+          tradeOrderCode: keyword || undefined,
+          orderStatus: statusFilter(tab),
+          pageSize: Number(params.pageSize) || 10,
+        }}
+      />
     </PageWrapper>
   )
 }
 
-const filterFieldsOf = (role: readonly string[]): FilterField[] =>
-  [
-    { key: 'createdAt', label: '下单日期' },
-    { key: 'payWays', label: '支付方式', options: getPaymentMethodsByRole(role) },
+const filterFieldsOf = (role: readonly string[]) => {
+  const fields: FilterField<OrderConditions>[] = [
+    { key: 'createdAt', label: '下单日期', kind: 'days', as: dayRange },
+    { key: 'payWays', label: '支付方式', options: getPaymentMethodsByRole(role), as: code => ({ value: [code] }) },
     { key: 'deliveryWayDict', label: '配送方式', options: getDeliveryTypesByRoleForFilter(role) },
     { key: 'tradeViewType', label: '订单类型', options: getOrderTypesByRole(role).options },
-  ].filter(({ options }) => !options || options.length > 0)
-
-const conditionsOf = ({ codes, days }: FilterChoices): OrderConditions => ({
-  tradeViewType: codes.tradeViewType,
-  deliveryWayDict: codes.deliveryWayDict,
-  payWays: codes.payWays ? { value: [codes.payWays] } : undefined,
-  createdAt: dayRange(days.createdAt),
-})
+  ]
+  return fields.filter(field => !('options' in field) || field.options.length > 0)
+}

@@ -26,7 +26,7 @@ export function FormRow({ label, isRequired, isWide, onPress, style, children }:
   return (
     <View style={[styles.row, isWide && styles.wide, style]}>
       {!!label && (
-        <Text style={[styles.label, !isWide && { width }]} onPress={onPress}>
+        <Text style={[styles.label, isWide ? styles.labelAbove : { width }]} onPress={onPress}>
           {label}
           {isRequired && <Text style={styles.star}>*</Text>}
         </Text>
@@ -63,7 +63,8 @@ export const chosenLabel = ({ label, hint }: Pick<ChosenProps, 'label' | 'hint'>
 
 const styles = createStyle({
   row: { flexDirection: 'row', minHeight: 48, paddingHorizontal: 12 },
-  wide: { flexDirection: 'column', gap: 4, paddingVertical: 14 },
+  wide: { flexDirection: 'column', paddingBottom: 14 },
+  labelAbove: { paddingBottom: 4 },
   label: { fontSize: 14, lineHeight: 20, paddingVertical: 14, color: '$colorBtnText' },
   star: { color: '$primaryColor' },
   value: { flex: 1, justifyContent: 'center' },

@@ -57,9 +57,9 @@ export const inputOf: Record<NonNullable<Props['kind']>, InputProps> = {
 }
 
 const styles = createStyle({
-  field: { padding: 0, paddingHorizontal: 0, paddingVertical: 0 },
+  field: { padding: 0, backgroundColor: 'transparent' },
   // As high as the row: a press beside the text finds it, too.
-  input: { height: 48, fontSize: 14, color: '$colorText' },
+  input: { height: 48, fontSize: 14, color: '$colorText', backgroundColor: 'transparent' },
   unit: texts.body,
   eye: { width: 44, height: 44, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
   icon: { color: '$colorIconBase' },

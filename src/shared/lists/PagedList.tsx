@@ -15,14 +15,19 @@ type Props<Row, Query> = {
   /** Asked for one page of what the query describes. */
   getData: (query: Query & PageQuery) => Promise<Paged<Row> | undefined>
   /** Another query is another list, which begins at its top. */
-  query: Query
+  query: Query & PageQuery
+  /** What the user has narrowed it down by. With one, an empty list only says that nothing answers to it. */
+  filter?: NoInfer<Partial<Query>>
   renderItem: (row: Row, list: ListHandle<Row>, index: number) => ReactElement
   /** Tells rows without an `id` apart. */
   keyOf?: (row: Row) => Key
+  /** Other rows are passed over: what the mall cannot filter by. */
+  keep?: (row: Row) => boolean
   /** Scrolls with the rows, and stands there without any. */
   header?: ReactElement
-  /** "没有符合条件的…" where the query is a filter. */
   emptyLabel: string
+  /** Said in its place where there is a filter. */
+  nothingFound?: string
   emptyImage?: ImageProps['source']
   /** The way on from an empty list. */
   emptyAction?: { label: string; press: () => void }
@@ -41,8 +46,16 @@ export type ListHandle<Row> = {
 }
 
 /** A page's list of records, read page by page and again whenever the page is shown. */
-export function PagedList<Row, Query extends object>(props: Props<Row, Query>) {
-  return <Records key={JSON.stringify(props.query)} {...props} />
+export function PagedList<Row, Query extends object>({
+  query,
+  filter,
+  nothingFound = '没有符合条件的记录',
+  ...props
+}: Props<Row, Query>) {
+  const isFiltered = Object.values(filter ?? {}).some(condition => condition !== undefined && condition !== '')
+  const asked = { ...query, ...filter }
+  const empty = isFiltered ? { emptyLabel: nothingFound, emptyAction: undefined } : {}
+  return <Records key={JSON.stringify(asked)} {...props} {...empty} query={asked} />
 }
 
 function Records<Row, Query extends object>({
@@ -51,6 +64,7 @@ function Records<Row, Query extends object>({
   query,
   renderItem,
   keyOf,
+  keep,
   header,
   emptyLabel,
   emptyImage,
@@ -59,7 +73,7 @@ function Records<Row, Query extends object>({
   hasPictures,
   isOnShow = true,
 }: Props<Row, Query>) {
-  const list = usePagination({ getData, initArgs: query as Query & PageQuery, keyOf, isOnShow, endText })
+  const list = usePagination({ getData, initArgs: query, keyOf, keep, isOnShow, endText })
   useImperativeHandle(ref, () => ({ refresh: () => list.refresh(), changeRows: list.changeRows }))
 
   const { rows, loading, failed } = list

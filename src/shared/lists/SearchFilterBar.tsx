@@ -1,81 +1,108 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { Icon } from '@/shared/pictures/Icon'
-import { type FilterChoices, FilterDrawer, type FilterField } from './FilterDrawer'
+import { FilterDrawer } from './FilterDrawer'
+import type { Conditions, FilterField } from './filterFields'
 import { SearchBar } from './SearchBar'
 
-type Props = {
-  placeholder: string
-  /** What the list is searched for now. */
-  keyword?: string
-  onSearch: (keyword: string) => void
-  fields: readonly FilterField[]
-  onFilter: (choices: FilterChoices) => void
-  onReset: () => void
+type Props<Query extends object> = {
+  /** A field that leads to the search. */
+  search?: {
+    hint: string
+    /** What the list is searched for now. */
+    keyword?: string
+    run: (keyword: string) => void
+  }
+  filter?: {
+    fields: readonly FilterField<Query>[]
+    /** What the list is filtered by now: `change` has brought it. */
+    by: Partial<Query>
+    change: (conditions: Partial<Query>) => void
+    /** 重置 closes the filter and calls this. Without it 重置 only empties the choices, and they count once confirmed. */
+    reset?: () => void
+  }
 }
 
-/** Over a list: the way to search it for a number, and its filter. */
-export function SearchFilterBar({ placeholder, keyword = '', onSearch, fields, onFilter, onReset }: Props) {
+/**
+ * Over a list: the way to search it, its filter, or both.
+ *
+ *     const [filter, setFilter] = useState<Conditions>({})
+ *     <SearchFilterBar filter={{ fields, by: filter, change: setFilter }} />
+ *     <PagedList query={{}} filter={filter} … />
+ */
+export function SearchFilterBar<Query extends object = Conditions>(props: Props<Query>): ReactNode
+export function SearchFilterBar({ search, filter }: Props<Conditions>) {
   const [open, setOpen] = useState<'search' | 'filter'>()
-  const [isFiltered, setFiltered] = useState(false)
   const close = () => setOpen(undefined)
+  const isFiltered = Object.values(filter?.by ?? {}).some(condition => condition !== undefined)
   const color = isFiltered ? themes.$primaryColor : themes.$lightGray
   return (
-    <View style={styles.bar}>
-      <Pressable style={styles.field} onPress={() => setOpen('search')}>
-        <Icon type="search" size={16} color={themes.$searchBarIconColor} />
-        <Text numberOfLines={1} style={[styles.text, !!keyword && styles.keyword]}>
-          {keyword || placeholder}
-        </Text>
-      </Pressable>
-      <Pressable style={styles.filter} aria-pressed={isFiltered} onPress={() => setOpen('filter')}>
-        <Icon type="filter" size={16} color={color} />
-        <Text style={[styles.filterText, { color }]}>筛选</Text>
-      </Pressable>
+    <View style={[styles.bar, !filter && styles.alone]}>
+      {search && (
+        <Pressable style={styles.field} onPress={() => setOpen('search')}>
+          <Icon type="search" size={16} color={themes.$searchBarIconColor} />
+          <Text numberOfLines={1} style={[styles.text, !!search.keyword && styles.keyword]}>
+            {search.keyword || search.hint}
+          </Text>
+        </Pressable>
+      )}
+      {filter && (
+        <Pressable style={styles.filter} aria-pressed={isFiltered} onPress={() => setOpen('filter')}>
+          <Icon type="filter" size={16} color={color} />
+          <Text style={[styles.filterText, { color }]}>筛选</Text>
+        </Pressable>
+      )}
 
-      <CommonModal
-        visible={open === 'search'}
-        label={placeholder}
-        closable={false}
-        useScrollView={false}
-        needSafeTop
-        style={styles.sheet}
-        onClose={close}
-      >
-        <SearchSheet
-          {...{ placeholder, keyword, close }}
-          onSearch={text => {
+      {search && (
+        <CommonModal
+          visible={open === 'search'}
+          label={search.hint}
+          closable={false}
+          useScrollView={false}
+          needSafeTop
+          style={styles.sheet}
+          onClose={close}
+        >
+          <SearchSheet
+            hint={search.hint}
+            keyword={search.keyword}
+            close={close}
+            onSearch={text => {
+              close()
+              search.run(text.trim())
+            }}
+          />
+        </CommonModal>
+      )}
+      {filter && (
+        <FilterDrawer
+          visible={open === 'filter'}
+          fields={filter.fields}
+          onClose={close}
+          onConfirm={conditions => {
             close()
-            onSearch(text.trim())
+            filter.change(conditions)
           }}
+          onReset={
+            filter.reset &&
+            (() => {
+              close()
+              filter.reset?.()
+            })
+          }
         />
-      </CommonModal>
-      <FilterDrawer
-        visible={open === 'filter'}
-        fields={fields}
-        onClose={close}
-        onConfirm={choices => {
-          close()
-          setFiltered([...Object.values(choices.codes), ...Object.values(choices.days)].some(Boolean))
-          onFilter(choices)
-        }}
-        onReset={() => {
-          close()
-          setFiltered(false)
-          onReset()
-        }}
-      />
+      )}
     </View>
   )
 }
 
-type SheetProps = { placeholder: string; keyword: string; close: () => void; onSearch: (text: string) => void }
+type SheetProps = { hint: string; keyword?: string; close: () => void; onSearch: (text: string) => void }
 
-function SearchSheet({ placeholder, keyword, close, onSearch }: SheetProps) {
+function SearchSheet({ hint, keyword = '', close, onSearch }: SheetProps) {
   const [text, setText] = useState(keyword)
   return (
     <View style={styles.search}>
@@ -85,7 +112,7 @@ function SearchSheet({ placeholder, keyword, close, onSearch }: SheetProps) {
       <SearchBar
         autoFocus
         defaultValue={keyword}
-        placeholder={placeholder}
+        placeholder={hint}
         wrapperStyle={styles.input}
         onChange={setText}
         onClear={() => setText('')}
@@ -99,7 +126,8 @@ function SearchSheet({ placeholder, keyword, close, onSearch }: SheetProps) {
 }
 
 const styles = createStyle({
-  bar: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingVertical: 4 },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', paddingLeft: 12, paddingVertical: 4 },
+  alone: { paddingRight: 12, paddingVertical: 8 },
   field: {
     flex: 1,
     height: 36,

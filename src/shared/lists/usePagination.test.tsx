@@ -74,6 +74,75 @@ test('reading anew keeps the place with one request, beginning again does not', 
   await waitFor(() => expect(list.current.rows).toHaveLength(10))
 })
 
+type Quirk = {
+  answer: Load
+  options?: Partial<Parameters<typeof usePagination<ReturnType<typeof answer>, Query>>[0]>
+  asked: Query[]
+  rows: number
+}
+
+test.each<[string, Quirk]>([
+  [
+    'counts its pages from 0',
+    {
+      answer: async query => answer({ ...query, pageNo: (query.pageNo ?? 0) + 1 }),
+      options: { initArgs: { pageNo: 0 } },
+      asked: [{ pageNo: 0 }, { pageNo: 1 }, { pageNo: 2 }],
+      rows: 25,
+    },
+  ],
+  [
+    'counts more rows than it has',
+    {
+      answer: async query => ({ ...answer(query), total: 99 }),
+      asked: [{ pageNo: 1 }, { pageNo: 2 }, { pageNo: 3 }, { pageNo: 4 }],
+      rows: 25,
+    },
+  ],
+  [
+    'tells a row again that has moved down meanwhile',
+    {
+      answer: async query => {
+        const { data, total } = answer(query)
+        return { data: query.pageNo === 2 ? [{ id: 'a10' }, ...data.slice(0, 9)] : data, total }
+      },
+      asked: [{ pageNo: 1 }, { pageNo: 2 }, { pageNo: 3 }],
+      rows: 24,
+    },
+  ],
+  [
+    'has pages without a row to show',
+    {
+      answer: async query => answer(query),
+      options: { keep: ({ id }) => Number(id.slice(1)) > 20 },
+      asked: [{ pageNo: 1 }, { pageNo: 2 }, { pageNo: 3 }],
+      rows: 5,
+    },
+  ],
+])('a mall that %s is read to its end', async (_, { answer, options, asked, rows }) => {
+  const getData = jest.fn(answer)
+  const { result: list } = renderHook(() => usePagination<Awaited<ReturnType<Load>>, Query>({ getData, ...options }), {})
+  await waitFor(() => expect(list.current.loading).toBe(false))
+  for (let page = 0; page < 5; page++) {
+    await act(() => list.current.loadMore())
+    await waitFor(() => expect(list.current.loading).toBe(false))
+  }
+  expect(getData.mock.calls.map(([{ pageNo }]) => ({ pageNo }))).toEqual(asked)
+  expect(list.current.rows).toHaveLength(rows)
+})
+
+test('a mall with a page size of its own is read anew as far as the list had come', async () => {
+  const getData = jest.fn(async (query: Query) => answer({ ...query, pageSize: 10 }))
+  const list = openList(getData)
+  await waitFor(() => expect(list.current.rows).toHaveLength(10))
+  await act(() => list.current.loadMore())
+  await waitFor(() => expect(list.current.rows).toHaveLength(20))
+  await act(() => list.current.refresh())
+  expect(list.current.rows).toHaveLength(20)
+  await act(() => list.current.loadMore())
+  await waitFor(() => expect(list.current.rows.map(row => row.id)).toEqual(answer({ pageSize: 25 }).data.map(row => row.id)))
+})
+
 test('rows may lie deeper in the answer', async () => {
   const { result } = renderHook(
     () =>

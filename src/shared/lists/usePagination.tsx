@@ -1,5 +1,5 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import type { PageQuery } from '@/core/operations'
 import { queryClient, wasForgotten } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
@@ -17,6 +17,8 @@ type Options<Args, Answer, Path extends string> = {
   totalPath?: string
   /** Tells rows apart: one that moves down while one reads comes again on the next page. Without it their `id` does. */
   keyOf?: (row: RowAt<Answer, Path>) => Key
+  /** Other rows are passed over: what the mall cannot filter by. */
+  keep?: (row: RowAt<Answer, Path>) => boolean
   /** What the list says at its end, in place of the usual words. */
   endText?: string
 }
@@ -37,6 +39,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   dataPath = 'data' as Path,
   totalPath = 'total',
   keyOf = idOf,
+  keep = everyRow,
   endText,
 }: Options<Args, Answer, Path>) {
   const [first] = useState(() => ({ pageNo: 1, pageSize: 10, ...initArgs }) as Args)
@@ -77,11 +80,17 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   }
 
   const pages = query.data?.pages ?? []
-  const rows = unique(rowsOf(pages), keyOf)
+  const rows = unique(rowsOf(pages), keyOf).filter(keep)
   const total = totalOf(pages.at(-1))
   const hasMore = query.hasNextPage
   const loading = query.isFetching
   const failed = query.isError
+
+  // A page without any row to show would leave the list where it is.
+  const isPassedOver = pages.length > 0 && !rowsOf(pages.slice(-1)).some(keep)
+  useEffect(() => {
+    if (isPassedOver && hasMore && !loading && !failed) void query.fetchNextPage({ cancelRefetch: false })
+  }, [isPassedOver, pages.length, hasMore, loading, failed])
 
   const loadMore = async () => {
     if (query.isPending || query.isPlaceholderData || query.isFetchingNextPage) return
@@ -162,6 +171,7 @@ let count = 0
 type PageParam = { pageNo: number; count: number }
 type Key = string | number | undefined
 
+const everyRow = () => true
 const idOf = (row: unknown) => (isRecord(row) ? (row.id as Key) : undefined)
 
 function unique<Row>(rows: Row[], keyOf: (row: Row) => Key) {

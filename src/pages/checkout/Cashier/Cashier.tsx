@@ -6,10 +6,10 @@ import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
 import { RequestError } from '@/core/request'
 import { Button } from '@/kit/Button'
-import type { FormHandle } from '@/kit/Form/Form'
 import { Loading } from '@/kit/Loading'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
@@ -28,6 +28,7 @@ import {
   type CounterCommitResult,
   getCashierInquiryAmount,
   getPayDeadline,
+  type OfflinePayment,
 } from '../service'
 import { OfflinePaymentForm } from './OfflinePaymentForm'
 import { PayMethods } from './PayMethods'
@@ -79,13 +80,13 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     const now = await render(isSelectedDeposit)
     return !now || isPayable(now.counter) ? undefined : {}
   })
-  const offlineForm = useRef<FormHandle>(null)
+  const offlineForm = useRef<EntryFormHandle<OfflinePayment>>(null)
   const pay = useAction(async () => {
-    const offline = offlineForm.current ? await offlineForm.current.submitFields() : { values: {} }
-    const settled = offline.values && (await rendered.settled())
+    const offline = offlineForm.current ? await offlineForm.current.check() : {}
+    const settled = offline && (await rendered.settled())
     if (!settled || !isPayable(settled.counter)) return
     const { requestId, tradeOrder } = settled.counter
-    const payment = { requestId, tradeOrderCode: tradeOrder?.tradeOrderCode, ...offline.values }
+    const payment = { requestId, tradeOrderCode: tradeOrder?.tradeOrderCode, ...offline }
     await showOutcome(() => commit(payment), { tradeId: tradeOrderCode, entityId })
   })
 
