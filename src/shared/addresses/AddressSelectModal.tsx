@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
-import { Loading } from '@/kit/Loading'
+import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -24,31 +24,40 @@ export function AddressSelectModal({ visible, onClose, onChange, defaultValue, d
   const book = useRecord({ getData: getUsableAddresses, enabled: visible && !dataList?.length })
   const addresses = dataList?.length ? dataList : (book.data ?? [])
   return (
-    <>
-      <RadioSelectModal
-        visible={visible}
-        title={formatMessage({ id: 'trade.order.logistics.addressSelect', defaultMessage: '收货地址' })}
-        value={defaultValue?.id}
-        data={addresses.map(address => ({
-          value: address.id,
-          labelRender: () => (
-            <View style={styles.address}>
-              <Text style={styles.person}>
-                {address.personName}
-                <Text style={styles.phone}>{`\u00a0\u00a0${address.personPhone ?? ''}`}</Text>
-              </Text>
-              <Text style={styles.place}>{addressText(address)}</Text>
-            </View>
-          ),
-        }))}
-        onChange={id => {
-          const chosen = addresses.find(address => address.id === id)
-          if (chosen) onChange(chosen)
-        }}
-        onClose={onClose}
-      />
-      <Loading toast visible={visible && book.loading && !book.data} />
-    </>
+    <RadioSelectModal
+      visible={visible}
+      title={formatMessage({ id: 'trade.order.logistics.addressSelect', defaultMessage: '收货地址' })}
+      value={defaultValue?.id}
+      data={addresses.map(address => ({
+        value: address.id,
+        labelRender: () => (
+          <View style={styles.address}>
+            <Text style={styles.person}>
+              {address.personName}
+              <Text style={styles.phone}>{`\u00a0\u00a0${address.personPhone ?? ''}`}</Text>
+            </Text>
+            <Text style={styles.place}>{addressText(address)}</Text>
+          </View>
+        ),
+      }))}
+      onChange={id => {
+        const chosen = addresses.find(address => address.id === id)
+        if (chosen) onChange(chosen)
+      }}
+      onClose={onClose}
+      hasButton={false}
+      loading={book.loading}
+      failed={book.failed}
+      refresh={book.refresh}
+      emptyLabel="暂无收货地址"
+      emptyAction={{
+        label: '新建地址',
+        press: () => {
+          onClose()
+          NavigationService.navigate('CreateAddress')
+        },
+      }}
+    />
   )
 }
 

@@ -27,6 +27,8 @@ type Props<Value> = {
   autoClose?: boolean
   /** A button confirms the choice, and nothing else closes the sheet. */
   onSubmit?: () => void
+  /** Whether there is a button at the foot; without one the choice, the cross and a press beside the sheet close it. */
+  hasButton?: boolean
 }
 
 /** A sheet with a single choice. It opens at the option chosen so far. */
@@ -42,6 +44,7 @@ export function RadioSelectModal<Value extends string | number>({
   onChange,
   autoClose = true,
   onSubmit,
+  hasButton = true,
   ...modal
 }: Props<Value>) {
   const body = useRef<ScrollView>(null)
@@ -49,15 +52,9 @@ export function RadioSelectModal<Value extends string | number>({
     onChange(next)
     if (autoClose && !onSubmit) modal.onClose?.()
   }
-  const canSubmit = onSubmit && data.length > 0
+  const button = onSubmit && data.length ? { btnText: '确定', onPress: onSubmit } : { btnText: '关闭', onPress: modal.onClose }
   return (
-    <CommonModal
-      {...modal}
-      title={title}
-      bodyRef={body}
-      bodyStyle={styles.list}
-      footerProps={canSubmit ? { btnText: '确定', onPress: onSubmit } : { btnText: '关闭', onPress: modal.onClose }}
-    >
+    <CommonModal {...modal} title={title} bodyRef={body} bodyStyle={styles.list} footerProps={hasButton ? button : undefined}>
       <Answer
         of={{ data, loading, failed, refresh }}
         emptyLabel={emptyLabel}

@@ -77,6 +77,7 @@ export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
       </BarRow>
 
       <RadioSelectModal
+        hasButton={false}
         visible={choice === 'store'}
         title={formatMessage({ id: 'trade.order.logistics.senderArea', defaultMessage: '发货区域' })}
         data={stores.map(entry => ({ value: entry.storeHouseId ?? 0, label: placeOf(entry), disabled: !canSend(entry) }))}
@@ -85,6 +86,7 @@ export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
         onClose={close}
       />
       <RadioSelectModal
+        hasButton={false}
         visible={choice === 'way'}
         title={formatMessage({ id: 'trade.order.logistics.deliveryMethod', defaultMessage: '配送方式' })}
         data={ways.map(({ value, label }) => ({ value, labelRender: () => <Way label={label} price={priceOf(value)} /> }))}
@@ -117,7 +119,7 @@ const placeOf = ({ address }: SaleStock) => districtText(address?.districtList, 
 const styles = createStyle({
   card: { marginTop: 8, backgroundColor: '$white' },
   place: { fontSize: 14, lineHeight: 22, color: '$colorText' },
-  missing: { color: '$primaryColor' },
+  missing: { color: '$colorTextPlaceholder' },
   way: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
   stock: { fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
   inStock: { color: '$primaryColor' },
