@@ -10,7 +10,7 @@ import { SnapStrip, type SnapStripHandle } from './SnapStrip'
 type Props = {
   /** The pages, in order. */
   children?: ReactNode
-  /** The page shown first. */
+  /** The page shown first; another one turns to it at once. */
   selectedIndex?: number
   vertical?: boolean
   /** Moves on by itself, except while somebody holds it or has asked the device for less motion. */
@@ -76,6 +76,12 @@ function Pages({
   const copies = infinite && count > 1 ? 2 : 0
   const slots = Array.from({ length: count + 2 * copies }, (_, slot) => (slot - copies + 2 * count) % count)
   const showPage = (index: number) => strip.current?.goTo(index + copies)
+
+  useEffect(() => {
+    if (first === current) return
+    setCurrent(first)
+    strip.current?.goTo(first + copies, false)
+  }, [first])
 
   const settle = (slot: number) => {
     const index = slots[slot] ?? 0

@@ -31,7 +31,11 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
     const offset = stops[stop] ?? 0
     return vertical ? { x: 0, y: offset } : { x: offset, y: 0 }
   }
-  const goTo = (stop: number, animated = true) => view.current?.scrollTo({ ...place(stop), animated })
+  const goTo = (stop: number, animated = true) => {
+    // Of a jump nothing is heard.
+    if (!animated) resting.current = stop
+    view.current?.scrollTo({ ...place(stop), animated })
+  }
   useImperativeHandle(ref, () => ({ goTo }))
 
   // The strip keeps its page when the pages change their size.

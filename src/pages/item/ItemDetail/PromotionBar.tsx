@@ -57,8 +57,8 @@ export function PromotionBar({ detail, hasLine }: Props) {
 }
 
 const styles = createStyle({
-  /** Two rows: the price and what makes it. */
-  room: { minHeight: 98 },
+  /** The most that may come: the price, and two lines that say what makes it. */
+  room: { minHeight: 122 },
   stale: { opacity: 0.4 },
   price: { flexDirection: 'row', alignItems: 'baseline' },
   unit: { fontSize: 12, color: '$colorTextNote' },
