@@ -63,6 +63,12 @@ test('amounts in other units', () => {
     '-',
     '-',
   ])
-  expect([yuan(1234.5), yuan('0.125', { decimal: 6 }), yuan(null)]).toEqual(['¥1,234.50', '¥0.125', '¥-'])
+  expect([yuan(1234.5), yuan('0.125', { decimal: 6 }), yuan(null), yuan(''), money(Number.NaN)]).toEqual([
+    '¥1,234.50',
+    '¥0.125',
+    '-',
+    '-',
+    '-',
+  ])
   expect([priceFormat(1234.5), priceFormat(12, 6), priceFormat(undefined)]).toEqual(['1234.50', '12.00', undefined])
 })

@@ -28,13 +28,15 @@ export function formatPrice({ price, percent = 1, decimal = 2, isSimple = true, 
 export const priceFormat = (price: Amount, decimal = 2) => formatPrice({ price, decimal, needComma: false })
 
 /** An amount within a bill or a sentence: "¥1,234.50". */
-export const yuan = (price: Amount, format?: PriceFormat) => `¥${formatPrice({ price, ...format }) ?? '-'}`
+export const yuan = (price: Amount, format?: PriceFormat) => (isNothing(price) ? '-' : `¥${formatPrice({ price, ...format })}`)
 
 /** An amount with its sign, for rows of labels and values: "￥1234.50", or "-" where there is none. */
 export function money(amount: Amount | Money, decimal = 2) {
-  const text = priceFormat(typeof amount === 'object' ? amount?.value : amount, decimal)
-  return text === undefined || text === null || text === '' ? '-' : `￥${text}`
+  const value = typeof amount === 'object' ? amount?.value : amount
+  return isNothing(value) ? '-' : `￥${priceFormat(value, decimal)}`
 }
+
+const isNothing = (amount: Amount) => amount === undefined || amount === null || amount === '' || Number.isNaN(amount)
 
 /** Rounds to this many decimals, a half going up (-2.5 gives -2). Not a number for what is none. */
 export function round(value: Amount, digits = 0) {

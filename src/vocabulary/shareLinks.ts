@@ -11,8 +11,12 @@ type Shared = {
   categoryId?: number | string
 }
 
+/** A link to what somebody shares, as a QR code holds it. */
 export function getQrUrl({ sharePathPrefix, orderId, itemId, skuId, shopId, userId, categoryId }: Shared) {
-  if (orderId) return `${sharePathPrefix}/buyer/group/detail/${orderId}`
-  const sharer = userId ? `?shareCode=${userId}:${itemId}${categoryId ? `&categoryId=${categoryId}` : ''}` : ''
-  return `${sharePathPrefix}/items/${itemId}/${skuId}/${shopId}${sharer}`
+  if (orderId) return `${sharePathPrefix}/buyer/group/detail/${encodeURIComponent(orderId)}`
+  const query = new URLSearchParams()
+  if (skuId) query.set('skuId', String(skuId))
+  if (userId) query.set('shareCode', `${userId}:${itemId}`)
+  if (userId && categoryId) query.set('categoryId', String(categoryId))
+  return `${sharePathPrefix}/items/${shopId}/${itemId}${query.size ? `?${query}` : ''}`
 }

@@ -1,8 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
-import { BackHandler } from 'react-native'
+import { BackHandler, Linking } from 'react-native'
 import { isWebAddress } from '@/core/links'
 import { Loading } from '@/kit/Loading'
+import { Pressable } from '@/kit/Pressable'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { isNative } from '@/platform/flags'
 import { WebFrame, type WebFrameHandle, type WebFrameState } from '@/platform/WebFrame'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -35,10 +39,21 @@ export default function WebPage() {
     params.handleUrlChange?.(state.url)
   }
   // A reload, or a link cut short, leaves nothing to show.
-  if (!isWebAddress(params.uri ?? '')) return <ItemNotFound emptyLabel="抱歉，网页地址无效" />
+  const { uri = '' } = params
+  if (!isWebAddress(uri)) return <ItemNotFound emptyLabel="抱歉，网页地址无效" />
   return (
-    <PageWrapper title={title}>
-      <WebFrame ref={frame} uri={params.uri} onNavigationStateChange={follow} />
+    <PageWrapper
+      title={title}
+      // Some sites refuse to be shown inside of others, and a browser does not tell.
+      rightContent={
+        !isNative && (
+          <Pressable accessibilityRole="link" onPress={() => Linking.openURL(uri)}>
+            <Text style={texts.body}>新窗口</Text>
+          </Pressable>
+        )
+      }
+    >
+      <WebFrame ref={frame} uri={uri} onNavigationStateChange={follow} />
       {showLoading && <Loading toast visible={isLoading} />}
     </PageWrapper>
   )

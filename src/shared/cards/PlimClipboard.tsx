@@ -1,8 +1,8 @@
-import { setStringAsync } from 'expo-clipboard'
 import type { ReactNode } from 'react'
 import { useKitLocale } from '@/kit/kitLocale'
 import { Pressable } from '@/kit/Pressable'
 import { Toast } from '@/kit/Toast'
+import { copyText } from '@/platform/copyText'
 import { useAction } from '@/shared/reading/useAction'
 
 type Props = {
@@ -17,9 +17,7 @@ type Props = {
 export function PlimClipboard({ text, onCopy, locale, children }: Props) {
   const words = useKitLocale('Clipboard', locale)
   const copy = useAction(async () => {
-    // A browser may refuse.
-    const isCopied = await setStringAsync(text).catch(() => false)
-    if (!isCopied) return void Toast.fail('复制失败', 1)
+    if (!(await copyText(text))) return void Toast.fail('复制失败', 1)
     Toast.success(words.copied, 1)
     onCopy?.(text, { errMsg: 'setClipboardData:ok' })
   })

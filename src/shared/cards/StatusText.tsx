@@ -11,5 +11,6 @@ type Props = {
 
 /** A state in its word and colour; "-" for one that the client does not know. */
 export function StatusText({ states, code, style }: Props) {
-  return <Text style={[style, { color: states[code ?? '']?.color }]}>{labelOf(states, code)}</Text>
+  const color = states[code ?? '']?.color
+  return <Text style={[style, !!color && { color }]}>{labelOf(states, code)}</Text>
 }

@@ -2,14 +2,17 @@ import { Toast } from '@/kit/Toast'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { fileNameOf } from './fileName'
 
+/** What has been downloaded, by its address: another look at it asks for nothing. */
+const downloaded = new Map<string, Blob>()
+
 /** Hands a file to the browser's downloads, or to other apps where the browser can. */
 export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
   const address = formatImgOssPath(url)
   const done = Toast.loading('加载中...', 0)
   try {
-    const response = await fetch(address)
-    if (!response.ok) throw new Error(`${response.status}`)
-    await share(await response.blob(), name)
+    const file = downloaded.get(address) ?? (await download(address))
+    downloaded.set(address, file)
+    await share(file, name)
   } catch (error) {
     // Another site may forbid reading its file; the browser can still show it.
     const isForbidden =
@@ -19,6 +22,12 @@ export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
   } finally {
     done()
   }
+}
+
+async function download(address: string) {
+  const response = await fetch(address)
+  if (!response.ok) throw new Error(`${response.status}`)
+  return response.blob()
 }
 
 async function share(blob: Blob, name: string) {
