@@ -59,3 +59,31 @@ test('a session that ended on the backend leads through sign-in and back to wher
   await expect(page).toHaveURL(/buyer\/orders/)
   await expect(page.getByText('×30片').first()).toBeVisible()
 })
+
+test('a page whose file a release has taken away comes with a new document, once; one without a network comes when it is back', async ({
+  page,
+  context,
+}) => {
+  let documents = 0
+  page.on('request', request => request.isNavigationRequest() && documents++)
+  await page.route(/assets\/Category-/, route =>
+    documents < 2 ? route.fulfill({ contentType: 'text/html', body: '<html>' }) : route.continue(),
+  )
+  await page.route(/assets\/SearchPop/, route => route.fulfill({ status: 404 }))
+  await page.goto('/index')
+  await page.getByRole('tab', { name: '分类' }).click()
+  await expect(page.getByText('瓷砖石材')).toBeVisible()
+  expect(documents).toBe(2)
+
+  await page.getByRole('search').click()
+  await expect(page.getByText('页面出错了')).toBeVisible()
+  expect(documents).toBe(3)
+
+  await page.goto('/index')
+  await expectTabs(page)
+  await context.setOffline(true)
+  await page.getByRole('tab', { name: '分类' }).click()
+  await expect(page.getByText('网络连接不可用')).toBeVisible()
+  await context.setOffline(false)
+  await expect(page.getByText('瓷砖石材')).toBeVisible()
+})

@@ -17,6 +17,7 @@ import { hideSplash, holdSplash } from '@/platform/splash'
 import { storage } from '@/platform/storage'
 import { FailureNotice } from './FailureNotice'
 import { setupPush } from './launch/setupPush'
+import { holdLinks, receiveLink } from './launch/startLink'
 import { initialRouteName } from './launch/startRoute'
 import { linkConfig, openedState, pathOf } from './links'
 import { Navigator } from './Navigator'
@@ -49,7 +50,7 @@ export function App() {
   }
   useEffect(open, [])
 
-  return tree
+  return tree && <PageBoundary>{tree}</PageBoundary>
 }
 
 async function createTree() {
@@ -65,7 +66,7 @@ async function createTree() {
     initChannelManager()
   }
   return getTumbler().render(
-    <PageBoundary>
+    <>
       <StatusBar barStyle="dark-content" />
       <NavigationContainer
         ref={NavigationService.setTopLevelNavigator}
@@ -79,7 +80,7 @@ async function createTree() {
       >
         <Navigator startRoute={startRoute} />
       </NavigationContainer>
-    </PageBoundary>,
+    </>,
   )
 }
 
@@ -90,17 +91,17 @@ function onRouteChange() {
 
 /** Consent comes before any deep link; the consent page follows the link afterwards. */
 function createLinking({ prefixes }: EnvConfig, startRoute?: string): LinkingOptions<ParamListBase> {
+  const isAsking = startRoute === 'Privacy'
+  holdLinks(isAsking)
   return {
     prefixes,
     config: linkConfig,
     getStateFromPath: openedState,
     getPathFromState: pathOf,
     ...(isNative && {
-      getInitialURL: async () => (startRoute === 'Privacy' ? null : Linking.getInitialURL()),
+      getInitialURL: async () => (isAsking ? null : Linking.getInitialURL()),
       subscribe(open: (url: string) => void) {
-        const subscription = Linking.addEventListener('url', ({ url }) => {
-          if (NavigationService.getCurrentNav()?.name !== 'Privacy') open(url)
-        })
+        const subscription = Linking.addEventListener('url', ({ url }) => receiveLink(url, open))
         return () => subscription.remove()
       },
     }),

@@ -6,13 +6,19 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { hideSplash } from '@/platform/splash'
 
-export function FailureNotice({ onRetry }: { onRetry: () => void }) {
+type Props = {
+  /** The page has not arrived for want of a network. */
+  isOffline?: boolean
+  onRetry: () => void
+}
+
+export function FailureNotice({ isOffline, onRetry }: Props) {
   // The client may have failed before its first screen.
   useEffect(hideSplash, [])
   return (
     <View style={styles.notice} accessibilityRole="alert">
-      <Text style={styles.title}>页面出错了</Text>
-      <Text style={styles.hint}>请稍后重试，已填写的订单和购物车不受影响</Text>
+      <Text style={styles.title}>{isOffline ? '网络连接不可用' : '页面出错了'}</Text>
+      <Text style={styles.hint}>{isOffline ? '网络恢复后将自动打开' : '请稍后重试，已填写的订单和购物车不受影响'}</Text>
       <Pressable style={styles.button} onPress={onRetry}>
         <Text style={styles.buttonText}>重新加载</Text>
       </Pressable>

@@ -1,8 +1,14 @@
 import { Component, type ReactNode } from 'react'
 import { FailureNotice } from './FailureNotice'
 
-/** A page that fails while it is drawn says so and offers to try again; the rest of the client goes on. */
-export class PageBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+type Props = {
+  /** The client does without it when it fails. */
+  isDispensable?: boolean
+  children: ReactNode
+}
+
+/** What fails while it is drawn says so and offers to try again; the rest of the client goes on. */
+export class PageBoundary extends Component<Props, { failed: boolean }> {
   override state = { failed: false }
 
   static getDerivedStateFromError() {
@@ -16,6 +22,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, { failed: b
   retry = () => this.setState({ failed: false })
 
   override render() {
-    return this.state.failed ? <FailureNotice onRetry={this.retry} /> : this.props.children
+    if (!this.state.failed) return this.props.children
+    return this.props.isDispensable ? null : <FailureNotice onRetry={this.retry} />
   }
 }

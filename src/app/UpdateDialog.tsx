@@ -10,9 +10,19 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { isAndroid } from '@/platform/flags'
 import { storage } from '@/platform/storage'
+import { PageBoundary } from './PageBoundary'
 
 /** Above the whole client: offers a newer version, or insists on it. */
-export function UpdateDialog({ children }: { children?: ReactNode }) {
+export const UpdateDialog = ({ children }: { children?: ReactNode }) => (
+  <>
+    {children}
+    <PageBoundary isDispensable>
+      <Dialog />
+    </PageBoundary>
+  </>
+)
+
+function Dialog() {
   const { appUpdate: notice = {} } = useCommonData()
   const { formatMessage } = useIntl()
   const [isVisible, setVisible] = useState(false)
@@ -29,40 +39,37 @@ export function UpdateDialog({ children }: { children?: ReactNode }) {
   }, [notice, needsUpdate, mustUpdate])
 
   const dismiss = async () => {
-    await storage.set(DISMISSED_KEY, notice.updatedVersion ?? '')
+    await storage.set(DISMISSED_KEY, notice.updatedVersion ?? '').catch(() => {})
     setVisible(false)
   }
   return (
-    <>
-      {children}
-      <Overlay
-        visible={isVisible}
-        portal={false}
-        label={title}
-        allowGoBack={canDismiss}
-        onPress={canDismiss ? dismiss : undefined}
-        style={styles.center}
-      >
-        <View style={styles.panel}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {title}
-          </Text>
-          <ScrollView style={styles.scroll}>
-            <Text style={styles.content}>{notice.describe}</Text>
-          </ScrollView>
-          <View style={styles.buttons}>
-            {canDismiss && (
-              <Pressable style={styles.button} onPress={dismiss}>
-                <Text style={styles.later}>以后再说</Text>
-              </Pressable>
-            )}
-            <Pressable style={[styles.button, styles.update]} onPress={() => startUpdate(notice)}>
-              <Text style={styles.updateText}>立即更新</Text>
+    <Overlay
+      visible={isVisible}
+      portal={false}
+      label={title}
+      allowGoBack={canDismiss}
+      onPress={canDismiss ? dismiss : undefined}
+      style={styles.center}
+    >
+      <View style={styles.panel}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        <ScrollView style={styles.scroll}>
+          <Text style={styles.content}>{notice.describe}</Text>
+        </ScrollView>
+        <View style={styles.buttons}>
+          {canDismiss && (
+            <Pressable style={styles.button} onPress={dismiss}>
+              <Text style={styles.later}>以后再说</Text>
             </Pressable>
-          </View>
+          )}
+          <Pressable style={[styles.button, styles.update]} onPress={() => startUpdate(notice)}>
+            <Text style={styles.updateText}>立即更新</Text>
+          </Pressable>
         </View>
-      </Overlay>
-    </>
+      </View>
+    </Overlay>
   )
 }
 

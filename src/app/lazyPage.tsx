@@ -3,6 +3,9 @@ import { type ComponentType, Suspense, useEffect, useState } from 'react'
 import { carryToLayers } from '@/kit/createContext'
 import { Loading } from '@/kit/Loading'
 import { PageLayers } from '@/kit/layers/PageLayers'
+import { renewDocument } from '@/platform/renewDocument'
+import { useInterval } from '@/shared/reading/useInterval'
+import { FailureNotice } from './FailureNotice'
 import { PageBoundary } from './PageBoundary'
 
 carryToLayers(NavigationContext)
@@ -22,32 +25,47 @@ export function lazyPage(source: PageSource) {
 }
 
 function createScreen(source: PageSource): ComponentType {
-  const loaded: { Page?: ComponentType } = 'default' in source ? { Page: source.default } : {}
+  let loaded = 'default' in source ? source.default : undefined
 
   /** Not React's `lazy`: what follows its fallback is held back for 300 ms. */
-  function Content() {
-    const [{ Page, error }, setState] = useState<{ Page?: ComponentType; error?: Error }>(loaded)
+  function Content({ isShown }: { isShown: boolean }) {
+    const [{ Page, problem }, setState] = useState<{ Page?: ComponentType; problem?: 'offline' | 'vain' }>({ Page: loaded })
+
+    const load = async (isAsked = false) => {
+      if (loaded || 'default' in source) return
+      try {
+        loaded = (await source().catch(source)).default
+        setState({ Page: loaded })
+      } catch (reason) {
+        console.error(reason)
+        const renewal = await renewDocument({ isAsked })
+        setState(renewal === 'begun' ? {} : { problem: renewal })
+      }
+    }
     useEffect(() => {
-      if (loaded.Page || 'default' in source) return
-      source().then(
-        module => {
-          loaded.Page = module.default
-          setState({ Page: module.default })
-        },
-        (reason: unknown) => setState({ error: new Error('The page did not arrive', { cause: reason }) }),
-      )
-    }, [])
-    if (error) throw error
-    return Page ? <Page /> : <Loading />
+      if (isShown) void load()
+    }, [isShown])
+    useInterval(load, isShown && problem === 'offline' ? 3000 : null)
+
+    if (Page) return <Page />
+    if (!problem) return <Loading />
+    const retry = () => {
+      setState({})
+      void load(true)
+    }
+    return <FailureNotice isOffline={problem === 'offline'} onRetry={retry} />
   }
-  return () => (
-    <PageLayers isShown={useIsFocused()}>
-      {/* Code that did not arrive is asked for again: after a failure the content begins anew. */}
-      <PageBoundary>
-        <Suspense fallback={<Loading />}>
-          <Content />
-        </Suspense>
-      </PageBoundary>
-    </PageLayers>
-  )
+
+  return () => {
+    const isShown = useIsFocused()
+    return (
+      <PageLayers isShown={isShown}>
+        <PageBoundary>
+          <Suspense fallback={<Loading />}>
+            <Content isShown={isShown} />
+          </Suspense>
+        </PageBoundary>
+      </PageLayers>
+    )
+  }
 }

@@ -28,7 +28,7 @@ export default function Guide() {
   const size = { width, height }
   const [current, setCurrent] = useState(0)
   const finish = useAction(async () => {
-    await storage.set('finishGuide', '1')
+    await storage.set('finishGuide', '1').catch(() => {})
     NavigationService.replace('Main')
   })
 

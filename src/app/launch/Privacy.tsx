@@ -1,11 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useState } from 'react'
-import { Linking, ScrollView, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import startUp from '@/../assets/launch/start-up.png'
 import { forceShowGuide } from '@/app/launch/startFlags'
 import { initChannelManager } from '@/core/advertisement'
 import { useEnv } from '@/core/environment'
-import { formatUrl } from '@/core/formatUrl'
 import { type MessageDescriptor, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Overlay } from '@/kit/layers/Overlay'
@@ -18,6 +17,7 @@ import { CommonImageBackground } from '@/shared/pictures/CommonImageBackground'
 import { useAction } from '@/shared/reading/useAction'
 import { isConsentDue, storeConsent } from './consent'
 import { setupPush } from './setupPush'
+import { followHeldLink } from './startLink'
 
 /** Asks for consent to the agreement and the privacy policy. Nothing that needs consent has run before. */
 export default function Privacy() {
@@ -90,18 +90,12 @@ export default function Privacy() {
 
 async function agreeAndEnter() {
   const wasDue = await isConsentDue()
-  await storeConsent()
+  // A store that is full or switched off only means that the next start asks again.
+  await storeConsent().catch(() => {})
   setupPush()
   initChannelManager()
   NavigationService.replace(forceShowGuide ? 'Guide' : 'Main')
-  if (wasDue && isNative) await followStartLink()
-}
-
-/** The link that started the app had to wait for the consent. */
-async function followStartLink() {
-  const link = (await Linking.getInitialURL()) ?? ''
-  const path = formatUrl(link.replace(/^vorq:\/*/, '/')).url
-  if (path !== '/') NavigationService.navigate({ path })
+  if (wasDue && isNative) await followHeldLink()
 }
 
 function Choice({ isMain, onPress, children }: { isMain?: boolean; onPress: () => void; children: ReactNode }) {
