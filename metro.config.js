@@ -1,5 +1,9 @@
 const { getDefaultConfig } = require('expo/metro-config')
+const { checkMallAddress } = require('./scripts/mallAddress')
 const { mallMiddleware } = require('./scripts/mallMiddleware')
+
+// So Gradle and Xcode ask for the code of an app that goes to the stores.
+if (process.argv.includes('export:embed') && process.argv.join(' ').includes('--dev false')) checkMallAddress()
 
 const config = getDefaultConfig(__dirname)
 

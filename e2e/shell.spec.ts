@@ -72,7 +72,7 @@ test('a page whose file a release has taken away comes with a new document, once
   await page.route(/assets\/SearchPop/, route => route.fulfill({ status: 404 }))
   await page.goto('/index')
   await page.getByRole('tab', { name: '分类' }).click()
-  await expect(page.getByText('瓷砖石材')).toBeVisible()
+  await expect(page.getByText('客餐厅地砖')).toBeVisible()
   expect(documents).toBe(2)
 
   await page.getByRole('search').click()
@@ -85,5 +85,14 @@ test('a page whose file a release has taken away comes with a new document, once
   await page.getByRole('tab', { name: '分类' }).click()
   await expect(page.getByText('网络连接不可用')).toBeVisible()
   await context.setOffline(false)
-  await expect(page.getByText('瓷砖石材')).toBeVisible()
+  await expect(page.getByText('客餐厅地砖')).toBeVisible()
+})
+
+test('a client that does not arrive says so and can be asked for again', async ({ page }) => {
+  await page.route(/\.js$/, route => route.abort())
+  await page.goto('/index')
+  await expect(page.getByText('商城加载失败，请检查网络后重试')).toBeVisible()
+  await page.unroute(/\.js$/)
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expectTabs(page)
 })

@@ -1,7 +1,14 @@
+import { rmSync } from 'node:fs'
 import { install } from './install.mjs'
+import { checkMallAddress } from './mallAddress.js'
 
 install()
 const { exportClient } = await import('./exportClient.mjs')
 
-/** The web pages, and Hermes bytecode for Android. */
-await Promise.all([exportClient('web', 'dist/web'), exportClient('android', 'dist/android')])
+/** The web pages, which ask the address they came from; and Hermes bytecode for Android, where the mall's address is given. */
+rmSync('dist/android', { recursive: true, force: true })
+const hasAddress = !!process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN
+if (hasAddress) checkMallAddress()
+await Promise.all([exportClient('web', 'dist/web'), hasAddress && exportClient('android', 'dist/android')])
+if (!hasAddress)
+  console.warn('Only the web client was built: for an app, EXPO_PUBLIC_PRODUCTION_ORIGIN has to say where the mall is')
