@@ -5,7 +5,7 @@ import { useUser } from '@/core/session'
 import { createStack } from './createStack'
 import { lazyPage } from './lazyPage'
 import { createPathRouter } from './pathRouter'
-import { authRoutes, businessRoutes, type Route } from './routes'
+import { authRoutes, businessRoutes, notOpenYet, type Route } from './routes'
 import { AliasMainTab, MainTab } from './Tabs'
 
 const Stack = createStack()
@@ -40,5 +40,4 @@ function Auth() {
   )
 }
 
-const notFound = () => import('./launch/Empty')
-const screenOf = (route: Route) => lazyPage(route.page ?? notFound)
+const screenOf = (route: Route) => lazyPage(route.page ?? notOpenYet)

@@ -24,19 +24,12 @@ export const MainTab = () => <Tabs routes={mainRoutes} />
 export const AliasMainTab = () => <Tabs routes={aliasMainRoutes} initialParams={{ businessType: 'o2o' }} />
 
 const Tab = createNavigatorFactory(TabNavigator)()
-const notFound = () => import('./launch/Empty')
 
 function Tabs({ routes, initialParams }: { routes: Record<string, TabRoute>; initialParams?: { businessType: string } }) {
   return (
     <Tab.Navigator>
       {Object.entries(routes).map(([name, route]) => (
-        <Tab.Screen
-          key={name}
-          name={name}
-          component={lazyPage(route.page ?? notFound)}
-          initialParams={initialParams}
-          options={route}
-        />
+        <Tab.Screen key={name} name={name} component={lazyPage(route.page)} initialParams={initialParams} options={route} />
       ))}
     </Tab.Navigator>
   )

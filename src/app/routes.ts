@@ -2,10 +2,12 @@ import { defineMessage, type MessageDescriptor } from '@/core/intl'
 import Home from '@/pages/home/Home'
 import type { PageSource } from './lazyPage'
 
-/** A page of the client by its URL path. One without `page` is not built yet: its route shows the not-found page. */
+/** A page of the client by its URL path. One without `page` is not built yet. */
 export type Route = { path: string; page?: PageSource }
-export type TabRoute = Route & { title: MessageDescriptor; icon: TabIcon }
+export type TabRoute = Required<Route> & { title: MessageDescriptor; icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
+
+export const notOpenYet: PageSource = () => import('./launch/DoingTip')
 
 const tabs = {
   home: { title: defineMessage({ id: 'member.basic.homePage', defaultMessage: '首页' }), icon: 'home' },
@@ -151,7 +153,7 @@ export const businessRoutes: Record<string, Route> = {
   CustomApplyList: { path: 'buyer/custom-apply/list' },
   CustomApplyDetail: { path: 'buyer/custom-apply/detail' },
   CustomApplyOrder: { path: 'buyer/custom-apply/order' },
-  DoingTip: { path: 'doing-tip' },
+  DoingTip: { path: 'doing-tip', page: notOpenYet },
   ContactInfo: { path: 'contact-info' },
   ApplyPromotionCredit: { path: 'apply-promotion-credit' },
   ApplyProjectCredit: { path: 'apply-project-credit' },
