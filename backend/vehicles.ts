@@ -1,39 +1,43 @@
-import { id, number, paged, text } from './arguments'
+import { flag, id, number, oneOf, paged, text } from './arguments'
 import { companyRecords, flow, func, page } from './mall'
 
-type Vehicle = {
-  id: number
-  entityId: number
-  vehicleType: string
-  vehicleNo: string
-  loadCapacity: number
-  driverName: string
-  driverContactPhone: string
+const vehicle = {
+  vehicleModel: oneOf('SMALL', 'MEDIUM', 'LARGE'),
+  vehicleType: text,
+  vehicleNo: text,
+  loadCapacity: number,
+  maxLength: number,
+  maxWidth: number,
+  maxHeight: number,
+  driverName: text,
+  driverContactPhone: text,
+  isDefault: flag,
 }
 
 const vehicles = companyRecords('车辆', world =>
   world.accounts
     .filter(({ role, isSubAccount }) => role === 'DEALER' && !isSubAccount)
     .flatMap(({ entity }) =>
-      Array.from(
-        { length: 12 },
-        (_, index): Vehicle => ({
-          id: world.newId(),
-          entityId: entity.entityId,
-          vehicleType: '解放 J6L',
-          vehicleNo: `京A${1001 + index}`,
-          loadCapacity: 10,
-          driverName: '',
-          driverContactPhone: '',
-        }),
-      ),
+      Array.from({ length: 12 }, (_, index) => ({
+        id: world.newId(),
+        entityId: entity.entityId,
+        vehicleModel: 'LARGE' as 'SMALL' | 'MEDIUM' | 'LARGE',
+        vehicleType: '解放 J6L',
+        vehicleNo: `京A${1001 + index}`,
+        loadCapacity: 10,
+        maxLength: 6.8,
+        maxWidth: 2.4,
+        maxHeight: 2.5,
+        driverName: index ? '' : '赵师傅',
+        driverContactPhone: index ? '' : '13900000001',
+        isDefault: false,
+      })),
     ),
 )
 
 flow('b2b_partner_PagingDealerVehicleFlow', paged(), (query, caller) => page(vehicles.own(caller), query))
-func('b2b_partner_DeleteDealerVehicleFunc', { id }, (vehicle, caller) => vehicles.remove(caller, vehicle.id))
-flow(
-  'b2b_partner_DealerVehicleCreateFlow',
-  { vehicleType: text, vehicleNo: text, loadCapacity: number, driverName: text, driverContactPhone: text },
-  (form, caller) => vehicles.add(caller, form).id,
+flow('b2b_partner_DealerVehicleCreateFlow', vehicle, (form, caller) => vehicles.add(caller, form).id)
+flow('b2b_partner_DealerVehicleEditFlow', { id, entityId: id, ...vehicle }, (form, caller) =>
+  Object.assign(vehicles.find(caller, form.id), form),
 )
+func('b2b_partner_DeleteDealerVehicleFunc', { id }, ({ id }, caller) => vehicles.remove(caller, id))

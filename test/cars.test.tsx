@@ -1,10 +1,36 @@
-import { screen } from '@testing-library/react-native'
+import { fireEvent, screen } from '@testing-library/react-native'
 import { openPage, press } from './openPage'
 
-test('a deleted vehicle leaves the list', async () => {
+const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text)
+
+test('a vehicle is entered, changed and deleted', async () => {
   await openPage('CarList', { as: 'dealer' })
-  expect(screen.getByText('解放 J6L 京A1002')).toBeTruthy()
+  await press('新建车辆')
+  await type('车型', '东风')
+  await press('保存车辆信息')
+  expect(screen.getByText('请输入车辆类型')).toBeTruthy()
+  await press('车辆类型：请选择车辆类型')
+  await press('中型货车')
+  for (const [label, text] of [
+    ['车牌', '京B2001'],
+    ['载重', '5'],
+    ['长', '4.2'],
+    ['宽', '2'],
+    ['高', '1.9'],
+  ] as const)
+    await type(label, text)
+  await press('保存车辆信息')
+
   await press('删除', { beside: '解放 J6L 京A1002' })
   await press('确定')
+  await screen.findByText('解放 J6L 京A1003')
   expect(screen.queryByText('解放 J6L 京A1002')).toBeNull()
+
+  await press('编辑', { beside: '解放 J6L 京A1001' })
+  expect(screen.getByLabelText('司机').props.value).toBe('赵师傅')
+  await type('司机', '')
+  await type('载重', '1.5')
+  await press('保存车辆信息')
+  expect(screen.getByText('- 13900000001')).toBeTruthy()
+  expect(screen.getByText('1.5吨')).toBeTruthy()
 })

@@ -181,7 +181,8 @@ export type Pages = {
   ApplyProjectCredit: Any
   RePurchase: Any
   CarList: None
-  CarCreate: None
+  /** The vehicle to edit. */
+  CarCreate: { id?: Id }
   ContractDetail: Any
   DeliveryList: Any
   CompanyInfo: Any

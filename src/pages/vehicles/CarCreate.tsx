@@ -1,28 +1,60 @@
+import { useState } from 'react'
 import { NavigationService } from '@/core/navigation'
+import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { createCar, type DealerVehicle } from './service'
+import { useParams } from '@/shared/page/useParams'
+import { useRecord } from '@/shared/reading/useRecord'
+import { createCar, type DealerVehicle, editingCar, findCar, VEHICLE_MODELS } from './service'
 
-/** Enters a vehicle of the dealer's. */
+/** Enters a vehicle of the dealer's, or changes one. */
 export default function CarCreate() {
+  const { id } = useParams('CarCreate')
+  const edited = useRecord({ getData: findCar, args: id, enabled: !!id })
   return (
-    <PageWrapper title="新建车辆">
-      <RecordForm
-        entries={entries}
-        submitText="保存"
-        onSubmit={async values => {
-          await createCar(values)
-          NavigationService.pop()
-        }}
-      />
+    <PageWrapper title={id ? '编辑车辆' : '新建车辆'}>
+      {id ? (
+        <Answer of={edited} emptyLabel="该车辆已不存在">
+          {vehicle => <CarForm edited={vehicle} />}
+        </Answer>
+      ) : (
+        <CarForm />
+      )}
     </PageWrapper>
   )
 }
 
-const entries: Entry<Omit<DealerVehicle, 'id'>>[] = [
+type Vehicle = Omit<DealerVehicle, 'id'>
+
+function CarForm({ edited }: { edited?: DealerVehicle }) {
+  const [isChanged, setChanged] = useState(false)
+  const save = async (vehicle: Vehicle) => {
+    if (edited) await editingCar({ ...edited, ...vehicle })
+    else await createCar(vehicle)
+    Toast.success(edited ? '编辑成功' : '创建成功')
+    NavigationService.pop()
+  }
+  return (
+    <RecordForm
+      entries={entries}
+      initialValues={edited}
+      onChange={() => setChanged(true)}
+      disabled={!isChanged}
+      submitText="保存车辆信息"
+      onSubmit={save}
+    />
+  )
+}
+
+const entries: Entry<Vehicle>[] = [
+  { name: 'vehicleModel', label: '车辆类型', kind: 'choice', options: VEHICLE_MODELS, missing: '请输入车辆类型' },
   { name: 'vehicleType', label: '车型', missing: true },
-  { name: 'vehicleNo', label: '车牌', missing: '请输入车牌号' },
+  { name: 'vehicleNo', label: '车牌', missing: true },
   { name: 'loadCapacity', label: '载重', kind: 'number', unit: '吨', missing: true },
+  { name: 'maxLength', label: '长', hint: '请输入长度', kind: 'number', unit: '米', missing: true },
+  { name: 'maxWidth', label: '宽', hint: '请输入宽度', kind: 'number', unit: '米', missing: true },
+  { name: 'maxHeight', label: '高', hint: '请输入高度', kind: 'number', unit: '米', missing: true },
   { name: 'driverName', label: '司机' },
-  { name: 'driverContactPhone', label: '司机电话', kind: 'phone' },
+  { name: 'driverContactPhone', label: '联系方式', kind: 'phone' },
 ]

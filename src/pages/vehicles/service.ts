@@ -1,18 +1,37 @@
 import { flow, func, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import { dictionary } from '@/vocabulary/dictionary'
 
 export type DealerVehicle = {
   id: number
+  /** How large it is, by code. */
   vehicleModel?: string
+  /** What its maker calls it. */
   vehicleType?: string
   vehicleNo?: string
   /** In tonnes. */
   loadCapacity?: number
+  // Of the load space, in metres
+  maxLength?: number
+  maxWidth?: number
+  maxHeight?: number
   driverName?: string
   driverContactPhone?: string
+  isDefault?: boolean
 }
+
+export const [VEHICLE_MODELS] = dictionary({ SMALL: '小型货车', MEDIUM: '中型货车', LARGE: '大型货车' })
 
 export const getCarList = (query: PageQuery) => flow<Paged<DealerVehicle>>('b2b_partner_PagingDealerVehicleFlow', paged(query))
 
-export const deleteCar = (id: number) => func('b2b_partner_DeleteDealerVehicleFunc', { id })
+/** The mall answers whole lists only. */
+export const findCar = async (id?: Id) =>
+  (await getCarList({ pageSize: 999 }))?.data.find(car => String(car.id) === String(id)) ?? null
 
-export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) => flow('b2b_partner_DealerVehicleCreateFlow', vehicle)
+export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) =>
+  flow('b2b_partner_DealerVehicleCreateFlow', { driverName: '', driverContactPhone: '', isDefault: false, ...vehicle })
+
+/** Takes the whole record. */
+export const editingCar = (vehicle: DealerVehicle) => flow('b2b_partner_DealerVehicleEditFlow', vehicle)
+
+export const deleteCar = (id: number) => func('b2b_partner_DeleteDealerVehicleFunc', { id })

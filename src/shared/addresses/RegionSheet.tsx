@@ -12,7 +12,7 @@ import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { Footer } from '@/shared/lists/Footer'
 import { queryClient } from '@/shared/reading/queryClient'
 import type { DistrictEntry } from '@/vocabulary/addresses'
-import { type DistrictRow, getAddressList } from './districts'
+import { type DistrictRow, getDistricts } from './districts'
 
 type Props = {
   visible: boolean
@@ -38,7 +38,7 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
   const districts = useQuery(
     {
       queryKey: ['districts', current + 1, parentId ?? null],
-      queryFn: () => getAddressList(current + 1, parentId),
+      queryFn: () => getDistricts(current + 1, parentId),
       staleTime: Number.POSITIVE_INFINITY,
       gcTime: Number.POSITIVE_INFINITY,
     },

@@ -6,7 +6,7 @@ type ServiceRow = { id: number; districtCode: string; districtName: string; dist
 export type DistrictRow = Required<DistrictEntry> & { letter: string }
 
 /** The districts of a level (1 to 4) below a parent, in the order of their Latin names. */
-export async function getAddressList(level: number, parentId?: DistrictEntry['id']): Promise<DistrictRow[]> {
+export async function getDistricts(level: number, parentId?: DistrictEntry['id']): Promise<DistrictRow[]> {
   const answer = await func<{ data?: ServiceRow[] }>('md2b_PagingDistrictBOBuiltInFunc', {
     queryParams: { page: { no: 1, size: 999 } },
     districtLevel: { value: level },

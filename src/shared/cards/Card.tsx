@@ -15,20 +15,26 @@ export type CardField = Omit<FieldRowProps, 'labelWidth'> & {
 
 /** A row of a detail card as its page declares it: what it says of any record. */
 export type Row<T> = {
-  label: Words
-  value: (record: T) => ReactNode
   /** The row is left out for other records. */
   when?: (record: T) => unknown
-}
+} & (
+  | { label: Words; value: (record: T) => ReactNode }
+  /** Stands in place of the whole row: attachments, a list of its own. */
+  | { draw: (record: T) => ReactNode }
+)
 
 /** The rows that apply to a record: `<Card title="账单" fields={fieldsOf(rows, bill)} />`. What it does not say is "-". */
 export const fieldsOf = <T,>(rows: readonly Row<T>[], record: T): CardField[] =>
   rows
     .filter(({ when }) => !when || when(record))
-    .map(({ label, value }) => ({
-      label: typeof label === 'string' ? label : <FormattedMessage {...label} style={fieldLabel} />,
-      value: orDash(value(record)),
-    }))
+    .map(row => {
+      if ('draw' in row) return { render: row.draw(record) }
+      const { label, value } = row
+      return {
+        label: typeof label === 'string' ? label : <FormattedMessage {...label} style={fieldLabel} />,
+        value: orDash(value(record)),
+      }
+    })
 
 const orDash = (value: ReactNode) => (value === undefined || value === null || value === '' ? '-' : value)
 
@@ -61,16 +67,17 @@ export function Card({
   linesStyle,
   ...look
 }: Props) {
+  const hasHeader = !!title || !!subTitle
   const content = (
     <>
-      {(!!title || !!subTitle) && (
+      {hasHeader && (
         <View style={styles.header}>
           <View style={styles.texts}>
             {!!title && <Text style={styles.title}>{title}</Text>}
             {!!subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
           </View>
           {state}
-          {onPress && <Icon type="right" size={12} color={themes.$colorTextNote} />}
+          {onPress && arrow}
         </View>
       )}
       {showLine && <View style={styles.line} />}
@@ -93,17 +100,28 @@ export function Card({
   )
   return onPress ? (
     <Pressable accessibilityRole="link" style={styles.card} onPress={() => onPress()}>
-      {content}
+      {hasHeader ? (
+        content
+      ) : (
+        <View style={styles.bare}>
+          <View style={styles.texts}>{content}</View>
+          {arrow}
+        </View>
+      )}
     </Pressable>
   ) : (
     <View style={styles.card}>{content}</View>
   )
 }
 
+/** It leads on. */
+const arrow = <Icon type="right" size={12} color={themes.$colorTextNote} />
+
 const styles = createStyle({
   card: { marginTop: 12, marginHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 12, paddingVertical: 8 },
   texts: { flex: 1 },
+  bare: { flexDirection: 'row', alignItems: 'center', paddingRight: 12 },
   title: texts.title,
   subTitle: { marginTop: 4, fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
   line: { height: 1, backgroundColor: '#E5E5E5' },

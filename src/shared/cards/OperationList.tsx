@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import { FieldRow } from './FieldRow'
 
@@ -59,6 +60,7 @@ const styles = createStyle({
     backgroundColor: '$white',
   },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 35 },
-  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '700', color: '#222222' },
-  state: { maxWidth: '36%', fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#999' },
+  // However long the name, its state can be read.
+  title: { ...texts.title, flex: 1 },
+  state: { flexShrink: 0, fontSize: 14, lineHeight: 20, color: '$colorTextNote' },
 })

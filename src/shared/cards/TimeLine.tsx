@@ -4,7 +4,7 @@ import { TimeLineItem, type TimeLineItemProps } from './TimeLineItem'
 /** Events one under the other, as `TimeLine.Item`s. */
 export function TimeLine({ children }: { children?: ReactNode }) {
   const items = Children.toArray(children).filter(isValidElement<TimeLineItemProps>)
-  return items.map((item, index) => cloneElement(item, { last: index === items.length - 1 }))
+  return items.map((item, index) => cloneElement(item, { first: index === 0, last: index === items.length - 1 }))
 }
 
 TimeLine.Item = TimeLineItem

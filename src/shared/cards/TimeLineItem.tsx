@@ -21,7 +21,8 @@ export type TimeLineItemProps = {
   content?: ReactNode
   /** Below the content. */
   operation?: ReactNode
-  /** Told by the time line: no line leads on from here. */
+  /** Told by the time line: no line leads here, or on from here. */
+  first?: boolean
   last?: boolean
   styles?: StyleOverrides<typeof sheet>
 }
@@ -29,6 +30,7 @@ export type TimeLineItemProps = {
 /** One event of a time line. */
 export function TimeLineItem({
   current = false,
+  first = false,
   last = false,
   leftSide,
   leftSideStyle,
@@ -51,7 +53,7 @@ export function TimeLineItem({
           <View style={styles.now}>{icon ?? <Icon type="now" size={16} />}</View>
         ) : (
           <View style={styles.past}>
-            <View style={styles.lineBefore} />
+            {!first && <View style={styles.lineBefore} />}
             {icon ?? <Icon type="past" size={8} color="#E5E5E5" />}
           </View>
         )}

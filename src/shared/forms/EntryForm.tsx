@@ -9,7 +9,7 @@ import { texts } from '@/kit/texts'
 import type { Entry, Field } from './entries'
 import { FieldControl } from './FieldControl'
 import { FormRow, LabelWidth } from './FormRow'
-import { faultOf, hintOf, sentValue, widthOf } from './fieldValues'
+import { faultOf, hintOf, sentValues, widthOf } from './fieldValues'
 import { Sms } from './Sms'
 import { useCaptcha } from './useCaptcha'
 
@@ -44,9 +44,8 @@ export function EntryForm({ ref, entries, initialValues = {}, onChange, errors =
   const check = async (checked: readonly Field<FormValues>[]) => {
     const answer = await form.current?.submitFields(checked.map(({ name }) => name))
     if (!answer?.values) return undefined
-    const values = store.getFieldsValue(true)
     return {
-      ...Object.fromEntries(checked.map(field => [field.name, sentValue(field, values[field.name], initialValues[field.name])])),
+      ...sentValues(checked, store.getFieldsValue(true), initialValues),
       ...(captcha.token && { token: captcha.token }),
     }
   }

@@ -4,13 +4,24 @@ import type { Field } from './entries'
 
 type AnyField = Field<FormValues>
 
-/** A field's value as the page gets it. What was there and has been emptied is "", what was never filled in is left out. */
-export function sentValue({ kind }: AnyField, value: unknown, initialValue?: unknown) {
+/**
+ * The values of some fields as the page gets them, to be laid over the record they came from. What was never filled in is
+ * left out; what has been emptied is "", or nothing under its name.
+ */
+export function sentValues(fields: readonly AnyField[], held: FormValues, initial: FormValues): FormValues {
+  const values = fields.map(field => [field.name, read(field, held[field.name])] as const)
+  return Object.fromEntries(
+    values
+      .filter(([name, value]) => !isEmpty(value) || !isEmpty(initial[name]))
+      .map(([name, value]) => [name, isEmpty(value) && typeof initial[name] === 'string' ? '' : value]),
+  )
+}
+
+function read({ kind }: AnyField, value: unknown) {
   if (kind === 'switch') return !!value
   if (typeof value !== 'string' || kind === 'password') return value
   const text = value.trim()
-  if (kind === 'number') return text ? toNumber(text) : undefined
-  return text || (initialValue ? '' : undefined)
+  return text && kind === 'number' ? toNumber(text) : text || undefined
 }
 
 /** Plain decimal numbers only. */
@@ -18,7 +29,7 @@ const toNumber = (text: string) => (/^\d+(\.\d+)?$/.test(text) ? Number(text) : 
 
 /** What is wrong with a field, if anything. */
 export function faultOf(field: AnyField, label: string, held: unknown, entered: FormValues): Words | false | undefined {
-  const value = sentValue(field, held)
+  const value = read(field, held)
   if (isEmpty(value)) return field.missing === true ? hintOf(field, label) : field.missing
   if (Number.isNaN(value)) return `请输入正确的${withoutUnit(label)}`
   return field.wrong?.(value, entered)

@@ -2,8 +2,8 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { scaleColSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { cdnPath, formatImgOssPath } from '@/vocabulary/pictures'
+import { CardPicture } from './CardPicture'
 import { type CardTracking, ProductFrame } from './ProductFrame'
-import { ProductImage } from './ProductImage'
 import { ProductText, type ProductTextProps } from './ProductText'
 
 type Props = CardTracking & ProductTextProps & { wrapStyle?: StyleProp<ViewStyle> }
@@ -18,7 +18,7 @@ export const cardPicture = (src?: string) =>
 export function ProductCard({ item, nameLines, campaignId, reloadData, wrapStyle, ...tracking }: Props) {
   return (
     <ProductFrame {...tracking} item={item} style={[styles.card, wrapStyle]}>
-      <ProductImage item={item} width={cardWidth} />
+      <CardPicture item={item} width={cardWidth} />
       <ProductText {...{ item, nameLines, campaignId, reloadData }} />
     </ProductFrame>
   )

@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { createStyle } from '@/kit/style'
+import { CardPicture } from './CardPicture'
 import { type CardTracking, ProductFrame } from './ProductFrame'
-import { ProductImage } from './ProductImage'
 import { ProductText, type ProductTextProps } from './ProductText'
 
 type Props = CardTracking &
@@ -17,7 +17,7 @@ export function ProductHorizontal({ item, nameLines, imageSize = 140, campaignId
   return (
     <ProductFrame {...frame} item={item} style={[styles.card, wrapStyle]}>
       <View style={styles.row}>
-        <ProductImage item={item} width={imageSize} />
+        <CardPicture item={item} width={imageSize} />
         <ProductText isBeside {...{ item, nameLines, campaignId, reloadData }} />
       </View>
     </ProductFrame>

@@ -32,7 +32,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
   const [openings, setOpenings] = useState(0)
 
   const add = useAction(async (sku: SkuRecord, quantity: number) => {
-    const lines = await postAddCart([toLine(item, sku, quantity, campaignId)])
+    const lines = await postCampaignLines([toLine(item, sku, quantity, campaignId)])
     if (!lines?.length) return
     Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
     refresh('cartCount')
@@ -67,7 +67,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
 
 type AddCartLine = ReturnType<typeof toLine>
 
-export const postAddCart = (lines: AddCartLine[]) =>
+export const postCampaignLines = (lines: AddCartLine[]) =>
   request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
 
 const toLine = (item: ProductCardItem, sku: SkuRecord, quantity: number, campaignId: number | string) => ({

@@ -9,7 +9,7 @@ import { usePagination } from './usePagination'
 
 type Key = string | number
 
-type Props<Row, Query> = {
+export type PagedListProps<Row, Query> = {
   /** For what stands outside the list: a button in the page's header, a dialog. */
   ref?: Ref<ListHandle<Row>>
   /** Asked for one page of what the query describes. */
@@ -51,7 +51,7 @@ export function PagedList<Row, Query extends object>({
   filter,
   nothingFound = '没有符合条件的记录',
   ...props
-}: Props<Row, Query>) {
+}: PagedListProps<Row, Query>) {
   const isFiltered = Object.values(filter ?? {}).some(condition => condition !== undefined && condition !== '')
   const asked = { ...query, ...filter }
   const empty = isFiltered ? { emptyLabel: nothingFound, emptyAction: undefined } : {}
@@ -72,7 +72,7 @@ function Records<Row, Query extends object>({
   endText,
   hasPictures,
   isOnShow = true,
-}: Props<Row, Query>) {
+}: PagedListProps<Row, Query>) {
   const list = usePagination({ getData, initArgs: query, keyOf, keep, isOnShow, endText })
   useImperativeHandle(ref, () => ({ refresh: () => list.refresh(), changeRows: list.changeRows }))
 

@@ -2,8 +2,8 @@ import { View } from 'react-native'
 import { FormattedMessage } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { CardPicture } from '@/shared/goods/CardPicture'
 import { type CardTracking, type ProductCardItem, ProductFrame } from '@/shared/goods/ProductFrame'
-import { ProductImage } from '@/shared/goods/ProductImage'
 import { ShopLine } from '@/shared/goods/ProductText'
 import { Price } from '@/shared/prices/Price'
 import { CornerMark, type Mark } from './CornerMark'
@@ -35,7 +35,7 @@ export function GoodsCard({ item, look, shown, mark, radius, ...tracking }: Good
   return (
     <ProductFrame {...tracking} item={item} style={[styles.card, { width, borderRadius: radius }]}>
       <View style={[styles.content, isRow && styles.row]}>
-        <ProductImage
+        <CardPicture
           {...picture}
           item={item}
           watermarkSize={isLittle ? 48 : 64}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { ProductImage as Picture } from '@/shared/pictures/ProductImage'
+import { ProductImage } from '@/shared/pictures/ProductImage'
 
 type Props = {
   item: { mainImage?: string; availableQuantity?: number }
@@ -15,10 +15,10 @@ type Props = {
 }
 
 /** The picture of a product card, with what is said on it. */
-export function ProductImage({ item, width = 172, height = width, watermarkSize, otherElement }: Props) {
+export function CardPicture({ item, width = 172, height = width, watermarkSize, otherElement }: Props) {
   return (
     <View style={[styles.frame, { width, height }]}>
-      <Picture src={item.mainImage} width={width} height={height} />
+      <ProductImage src={item.mainImage} width={width} height={height} />
       {otherElement}
       {!!watermarkSize && item.availableQuantity === 0 && (
         <View style={styles.layer}>

@@ -1,0 +1,46 @@
+import type { ComponentProps } from 'react'
+import { ScrollView } from 'react-native'
+import type { Words } from '@/core/intl'
+import { useWords } from '@/core/intl'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper, type PageWrapperProps } from '@/shared/page/PageWrapper'
+import { Card, fieldsOf, type Row } from './Card'
+
+export type RecordSection<T> = {
+  title?: Words
+  rows: readonly Row<T>[]
+  /** The card is left out for other records. */
+  when?: (record: T) => unknown
+}
+
+type Props<T> = Omit<PageWrapperProps, 'title' | 'foot'> & {
+  title: Words
+  of: ComponentProps<typeof Answer<T>>['of']
+  /** Said where there is no such record. */
+  emptyLabel: string
+  /** Its cards from the top down, or what makes them of the record. */
+  sections: readonly RecordSection<T>[] | ((record: T) => readonly RecordSection<T>[])
+  /** What can be done about it. */
+  foot?: (record: T) => PageWrapperProps['foot']
+}
+
+/** A page that shows a record as cards of labelled values: `<RecordPage title="账单详情" of={bill} sections={sections} … />`. */
+export function RecordPage<T extends object>({ title, of, emptyLabel, sections, foot, children, ...page }: Props<T>) {
+  const words = useWords()
+  return (
+    <PageWrapper title={words(title)} foot={of.data && foot?.(of.data)} {...page}>
+      <Answer of={of} emptyLabel={emptyLabel}>
+        {record => (
+          <ScrollView contentContainerStyle={{ paddingBottom: 12 }}>
+            {(typeof sections === 'function' ? sections(record) : sections)
+              .filter(({ when }) => !when || when(record))
+              .map(({ title, rows }, index) => (
+                <Card key={index} title={title && words(title)} showLine={!!title} fields={fieldsOf(rows, record)} />
+              ))}
+            {children}
+          </ScrollView>
+        )}
+      </Answer>
+    </PageWrapper>
+  )
+}

@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { useWords, type Words } from '@/core/intl'
+import { RecordCard, type RecordCardProps } from '@/shared/cards/RecordCard'
+import { PageWrapper, type PageWrapperProps } from '@/shared/page/PageWrapper'
+import type { FilterField } from './filterFields'
+import { KeyTabs } from './KeyTabs'
+import { type ListHandle, PagedList, type PagedListProps } from './PagedList'
+import { SearchFilterBar } from './SearchFilterBar'
+
+type Tab<Row, Query> = {
+  key: string
+  title: Words
+  /** What it lists besides the page's query. */
+  query?: Partial<Query>
+  keep?: PagedListProps<Row, Query>['keep']
+}
+
+type Props<Row, Query extends object> = Pick<PageWrapperProps, 'foot' | 'rightContent' | 'trackTitle'> &
+  Omit<PagedListProps<Row, Query>, 'filter' | 'renderItem'> & {
+    title: Words
+    tabs?: readonly Tab<Row, Query>[]
+    /** The tab that it opens with; the first unless said otherwise. */
+    tab?: string
+    /** Which condition is typed, and what the field for it says. */
+    search?: { key: keyof Query & string; hint: string; keyword?: string }
+    fields?: readonly FilterField<Query>[]
+    /** How a record is shown, on the tab of this key. */
+    card: (record: Row, list: ListHandle<Row>, tab: string) => Omit<RecordCardProps<Row>, 'record'>
+  }
+
+/**
+ * A page that lists records as cards, under tabs, a search and a filter where it has them:
+ *
+ *     <RecordListPage title="我的合同" tabs={tabs} getData={getContracts} query={{}} card={contract => ({ … })} emptyLabel="…" />
+ */
+export function RecordListPage<Row, Query extends object>(props: Props<Row, Query>) {
+  const { title, tabs = [], search, fields, card, foot, rightContent, trackTitle, query, ...list } = props
+  const words = useWords()
+  const [tab, setTab] = useState(props.tab ?? tabs[0]?.key ?? '')
+  const [keyword, setKeyword] = useState(search?.keyword ?? '')
+  const [filter, setFilter] = useState<Partial<Query>>({})
+  const shown = tabs.find(({ key }) => key === tab)
+  return (
+    <PageWrapper {...{ title: words(title), foot, rightContent, trackTitle }}>
+      {tabs.length > 0 && <KeyTabs tabs={tabs} value={tab} onChange={setTab} />}
+      {(search || fields) && (
+        <SearchFilterBar<Query>
+          search={search && { hint: search.hint, keyword, run: setKeyword }}
+          filter={fields && { fields, by: filter, change: setFilter }}
+        />
+      )}
+      <PagedList
+        {...list}
+        keep={shown?.keep ?? list.keep}
+        query={{ ...query, ...shown?.query }}
+        filter={search && keyword ? { ...filter, [search.key]: keyword } : filter}
+        renderItem={(record, handle) => <RecordCard record={record} {...card(record, handle, tab)} />}
+      />
+    </PageWrapper>
+  )
+}
