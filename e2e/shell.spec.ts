@@ -96,3 +96,27 @@ test('a client that does not arrive says so and can be asked for again', async (
   await page.getByRole('button', { name: '重新加载' }).click()
   await expectTabs(page)
 })
+
+test('WeChat shares the page that is shown, signed for its own address', async ({ browser, context, mall, baseURL }) => {
+  await mall.signIn('dealer')
+  const storageState = await context.storageState()
+  const page = await browser.newPage({ baseURL, storageState, userAgent: 'MicroMessenger' })
+  const signed: unknown[] = []
+  page.on('request', request => {
+    if (request.url().endsWith('AssembleWechatSignInfoFlow')) signed.push(request.postDataJSON()[0].url)
+  })
+  await page.addInitScript(() => {
+    const keep = (data: object) => Object.assign(globalThis, { shared: data })
+    const names = ['onMenuShareAppMessage', 'onMenuShareTimeline', 'updateAppMessageShareData', 'updateTimelineShareData']
+    const wx = { config() {}, ready: (then: () => void) => then(), ...Object.fromEntries(names.map(name => [name, keep])) }
+    Object.assign(globalThis, { wx })
+  })
+  const shared = () => page.evaluate(() => Reflect.get(globalThis, 'shared'))
+  await page.goto('/index#top')
+  await expect.poll(shared).toMatchObject({ link: `${baseURL}/index`, desc: '赶快进入吧' })
+  await page.getByRole('tab', { name: '分类' }).click()
+  await expect.poll(shared).toMatchObject({ link: `${baseURL}/category` })
+  await page.goto('/items/2002/10035?skuId=1003501')
+  await expect.poll(shared).toMatchObject({ title: expect.stringContaining('石膏板') })
+  expect(signed).toEqual([`${baseURL}/index`, `${baseURL}/category`, `${baseURL}/items/2002/10035?skuId=1003501`])
+})
