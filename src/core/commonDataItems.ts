@@ -73,7 +73,6 @@ export const commonDataItems = [
     isPersonal: true,
     url: '/api/orvane/flow/domain_trade2b_QueryCartLineCountFlow',
     options: { method: 'POST', data: [], preventToLogin: true },
-    includeRoute: ['ItemDetail'],
     handleData: (payload?: { value?: number }) => payload?.value ?? 0,
     onError: () => 0,
   }),

@@ -4,7 +4,7 @@ import { ProductCard } from '@/shared/goods/ProductCard'
 import { ProductHorizontal } from '@/shared/goods/ProductHorizontal'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
-import { useSearch } from './SearchContext'
+import { keyOfResult, useSearch } from './SearchContext'
 import { ShopCard, ShopHorizontal } from './ShopCard'
 import type { SearchRow } from './service'
 
@@ -29,7 +29,7 @@ export function ItemList({ itemCols }: { itemCols: number }) {
       columnWrapperStyle={isGrid && styles.columns}
       style={styles.list}
       contentContainerStyle={styles.content}
-      keyExtractor={row => `${row.shopId}_${row.id ?? row.itemId}`}
+      keyExtractor={keyOfResult}
       renderItem={({ item }) => renderRow(item)}
       // While there is nothing yet, the ring over the page says that it is coming.
       ListFooterComponent={rows.length || failed ? listProps.ListFooterComponent : null}

@@ -1,14 +1,14 @@
 import { type ReactNode, use, useEffect, useState } from 'react'
 import { trackEvent } from '@/core/analytics'
-import { useCommonData } from '@/core/commonData'
+import { commonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
 import { createContext } from '@/kit/createContext'
 import { usePagination } from '@/shared/lists/usePagination'
 import { useCurrentUrl } from '@/shared/page/useCurrentUrl'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
-import { fromRoute } from './searchArgs'
-import { getDistributionSearchResult, getSearchResult, getShopResult } from './service'
+import { fromRoute, type SearchArgs } from './searchArgs'
+import { getDistributionSearchResult, getSearchResult, getShopResult, type SearchRow } from './service'
 
 /** What can be searched for: who answers, and where an answer holds its rows. */
 const searchType = {
@@ -20,6 +20,9 @@ const searchType = {
     totalPath: 'distributionEntities.total',
   },
 } as const
+
+/** Products come with the id of their item, and not always with one of their own. */
+export const keyOfResult = ({ shopId, id, itemId }: SearchRow) => `${shopId}_${id ?? itemId}`
 
 type Props = { isDistribution?: boolean; children: ReactNode }
 
@@ -39,10 +42,16 @@ const SearchContext = createContext<ReturnType<typeof useNewSearch> | null>(null
 
 function useNewSearch(isDistribution: boolean) {
   const params = useParams('Search')
-  const { deliveryAddress } = useCommonData()
-  const [initArgs] = useState(() => fromRoute(params, deliveryAddress?.id))
+  const [initArgs] = useState(() => fromRoute(params))
   const mode = isDistribution ? 'distribution' : params.itemSearchSortDict === 'shop' ? 'shop' : 'normal'
-  const list = usePagination({ ...searchType[mode], initArgs })
+  const { getData, ...paths } = searchType[mode]
+  const list = usePagination({
+    ...paths,
+    // Prices and stock are those of the place that the mall delivers to now: another one reads the list anew.
+    getData: (args: SearchArgs) => getData({ addressId: commonData().deliveryAddress?.id ?? 0, ...args }),
+    initArgs,
+    keyOf: keyOfResult,
+  })
   const more = useAction(list.loadMore)
   useSearchTracking(params, list.result)
 

@@ -23,7 +23,6 @@ test('a search survives its way through an address', () => {
   }
   expect(fromRoute(toRoute(args))).toEqual(args)
   expect(fromRoute({ from: '首页', optionalParams: '{}', brandIds: '[broken' as never })).toEqual({
-    addressId: 0,
     pageNo: 1,
     pageSize: 20,
   })

@@ -9,7 +9,7 @@ export type SearchArgs = PageQuery & {
   keyword?: string
   /** Only in this shop. */
   shopId?: Id
-  /** Where the buyer wants to receive: prices and stock follow it. */
+  /** Where the buyer wants to receive, when that is not the address of the whole client. */
   addressId?: Id
   /** "shop" looks for shops in place of products. */
   itemSearchSortDict?: Sort | 'shop' | ''
@@ -27,9 +27,9 @@ export type SearchArgs = PageQuery & {
   highPrc?: number
 }
 
-export function fromRoute({ from, optionalParams, ...params }: Pages['Search'], addressId: Id = 0): SearchArgs {
+export function fromRoute({ from, optionalParams, ...params }: Pages['Search']): SearchArgs {
   const args = Object.entries(params).map(([name, value]) => [name, texts.includes(name) ? value : readJson(value)])
-  return { addressId, ...Object.fromEntries(args), pageNo: 1, pageSize: Number(params.pageSize) || 20 }
+  return { ...Object.fromEntries(args), pageNo: 1, pageSize: Number(params.pageSize) || 20 }
 }
 
 /** A search as parameters of a page. Lists and records go as JSON: an address can hold nothing else. */

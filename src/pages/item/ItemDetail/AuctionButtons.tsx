@@ -20,7 +20,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
   const { item, offer, purchase, retry, refresh } = detail
   const { id, auctionTypeDict: auctionType, depositAmt } = item.auctionActivityBO ?? {}
   const { auctionSkuBO: lot, saleUnit } = offer
-  const hasJoined = offer.auctionActivityBO?.isPayDeposit ?? item.auctionActivityBO?.isPayDeposit ?? false
+  const hasJoined = !!(offer.auctionActivityBO?.isPayDeposit || item.auctionActivityBO?.isPayDeposit)
   /** An offer binds, so it is made only for the lot that is marked. */
   const isLotKnown = purchase.obstacle === 'auction'
   const [isReserved, setReserved] = useState(false)

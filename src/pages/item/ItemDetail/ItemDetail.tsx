@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { refresh } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
 import type { Pages } from '@/core/pages'
@@ -17,6 +18,10 @@ export default function ItemDetail() {
   const user = useUser()
   const params = useParams('ItemDetail')
   const isGuest = user === null
+  useEffect(() => {
+    // The header says it.
+    if (user) void refresh('cartCount')
+  }, [user?.id])
   // Only in view: below another page it would send that one away.
   useOnFocus(() => {
     if (isGuest) loginIntercept()
