@@ -175,3 +175,74 @@ test('an item that did not load is asked for again', async ({ page, mall }) => {
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('澄岩 雪山白通体抛釉砖').first()).toBeVisible()
 })
+
+test('an offer in an auction binds for the lot that is marked, once', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  const offers: string[] = []
+  page.on('request', request => {
+    if (request.url().includes('AuctionPurchaserOffer')) offers.push(request.postData() ?? '')
+  })
+  await page.goto('/items/2003/10118')
+  await row(page, '参加活动').click()
+  const deal = row(page, '成交')
+  await expect(deal).toBeEnabled()
+
+  await mall.force('b2b_item_RenderDynamicFlow', { delay: 1500 })
+  await row(page, '已选').click()
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  await expect(sheet.getByRole('button', { name: '立即购买' })).toBeDisabled()
+  await sheet.getByRole('radio', { name: 'DN110' }).click()
+  await page.keyboard.press('Escape')
+  await expect(row(page, '已选')).toContainText('DN110')
+  await expect(deal).toBeDisabled()
+
+  await deal.click()
+  await expect(page.getByText('预估价格：¥58.08，数量：200个')).toBeVisible()
+  await row(page, '确定').dblclick()
+  await expect(page.getByText('报价成功')).toBeVisible()
+  expect(offers).toEqual([expect.stringMatching(/"sku":\{"id":1011804\}.*"amt":58.08,"qty":200/)])
+})
+
+test('who has no address is led to one, from the bar and from the sheet, and nothing is ordered before', async ({
+  page,
+  mall,
+}) => {
+  await mall.signIn('customer')
+  await mall.force('b2b_partner_MallAddressController/paging', { answer: { data: [], total: 0 }, times: 9 })
+  await page.goto(TILES)
+  await row(page, '已选').click()
+  await page.getByRole('dialog').getByRole('button', { name: '加入购物车' }).click()
+  await expect(page.getByText('暂无收货地址')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  await row(page, '立即购买').click()
+  await row(page, '新建地址').click()
+  await expect(page.getByText('新建地址').first()).toBeVisible()
+  await expect(page).toHaveURL(/address/)
+})
+
+test('a price that has not come is asked for where it would stand', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto(TILES)
+  await expect(page.getByText('￥46.96')).toBeVisible()
+  await mall.force('b2b_item_RenderDynamicFlow', { status: 500 })
+  await deliverTo(page, /浦东新区/)
+  await page.getByText('加载失败，点击重试').click()
+  await expect(page.getByText('￥48.37')).toBeVisible()
+})
+
+test('what its card showed stands on the page at once, and late promotions move nothing', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/search?keyword=落日陶玻璃马赛克')
+  await mall.force('b2b_item_RenderStaticFlow', { delay: 1500 })
+  await mall.force('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', { delay: 2500 })
+  await page.getByRole('link', { name: /落日陶/ }).click()
+  await expect(page.getByRole('heading', { name: /落日陶/ })).toBeVisible({ timeout: 1000 })
+  const place = async () => (await row(page, '已选').boundingBox())?.y
+  await expect(row(page, '立即购买')).toBeEnabled({ timeout: 2500 })
+  const before = await place()
+  await expect(page.getByText('促销价')).toBeVisible()
+  expect(await place()).toBe(before)
+})

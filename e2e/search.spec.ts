@@ -126,3 +126,20 @@ test('on a wide screen the client stays a column, and a menu opens at its button
   expect(Math.abs((button?.x ?? 0) - (item?.x ?? 1000))).toBeLessThan(100)
   expect((await products(page).first().boundingBox())?.width).toBeLessThan(240)
 })
+
+test('in a campaign one tap puts into the cart what the sheet has named', async ({ page, mall }) => {
+  await page.goto('/search?campaignId=3001&keyword=欧松板')
+  const quickAdd = page.getByRole('button', { name: '加入购物车' }).first()
+  await quickAdd.click()
+  await expect(page).toHaveURL(/login/)
+
+  await mall.signIn('customer')
+  await page.goto('/search?campaignId=3001&keyword=欧松板')
+  await quickAdd.click()
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  await expect(sheet).toContainText('50张起订，合计¥7,100.00')
+  await sheet.getByRole('button', { name: '加入购物车' }).dblclick()
+  await expect(page.getByText('加入购物车成功')).toBeVisible()
+  await page.getByRole('button', { name: '购物车', exact: true }).click()
+  await expect(page.getByRole('group', { name: /欧松板/ }).getByLabel(/数量/)).toHaveValue('50')
+})

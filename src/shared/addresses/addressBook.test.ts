@@ -26,12 +26,17 @@ test('the address that prices follow moves with its entry in the book, and gives
   const address = await entry(1)
   await book.deliverTo(address)
   const askAnew = jest.spyOn(queryClient, 'invalidateQueries')
+  const settled = () => new Promise(done => setTimeout(done, 1))
+  await settled()
+  askAnew.mockClear()
 
   const form = { ...person, detailAddress: '天府大道1号', districtList: getReceiveAddress(address.districtList) }
   await book.updateAddress(address.id, form)
+  await settled()
   expect(askAnew).not.toHaveBeenCalled()
   await book.updateAddress(address.id, { ...form, districtList: DEFAULT_ADDRESS })
   expect(book.addressText(selected() ?? address)).toBe('北京北京市朝阳区天府大道1号')
+  await settled()
   expect(askAnew).toHaveBeenCalledTimes(1)
 
   await book.deleteAddress((await entry(2)).id)

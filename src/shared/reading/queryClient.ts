@@ -27,8 +27,8 @@ export const queryClient = new QueryClient({
 watch(sessionNumber, () => {
   for (const query of queryClient.getQueryCache().getAll()) query.reset()
 })
-/** Prices and stock depend on it. */
-watch(deliveryPlace, () => void queryClient.invalidateQueries())
+/** Prices and stock depend on it. What names the place in its request has drawn by then, and does not ask for the old one again. */
+watch(deliveryPlace, () => setTimeout(() => void queryClient.invalidateQueries()))
 
 /** Whether an answer was thrown away because the user changed, and has not been asked for again. */
 export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
