@@ -18,7 +18,7 @@ const params: Record<string, Params | undefined> = {
   OrderDetail: { orderCode: order?.code },
   OrderLogistics: { orderId: order?.id },
   Cashier: { tradeOrderCode: unpaid?.code, entityId: unpaid?.entityId },
-  Checkout: { tradeId: unpaid?.code, entityId: unpaid?.entityId, resultStr: '{"payStatus":"PAY_SUCCESS"}' },
+  Checkout: { tradeId: unpaid?.code, entityId: unpaid?.entityId },
   ItemDetail: { shopId: items[0]?.shopId, itemId: items[0]?.id },
   ShopSearch: { shopId: items[0]?.shopId },
   WebPage: { url: 'http://mall.test/help' },

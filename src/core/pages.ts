@@ -99,8 +99,6 @@ export type Pages = {
     /** The code of the order. */
     tradeId: string
     entityId?: Id
-    /** What became of the payment, as JSON. */
-    resultStr?: string
   }
   WebPage: {
     uri: string

@@ -21,6 +21,8 @@ export type RequestOptions = {
    * unknown outcome is left to the caller.
    */
   isCommit?: boolean
+  /** Reaches the mall although the page that has sent it is closed meanwhile. Only for short ones. */
+  keepalive?: boolean
   /** The path as the caller gave it; filled in by the client. */
   url?: string
   /** In which the request left; filled in by the policy. */
@@ -89,7 +91,7 @@ export function getMessage(source: unknown, fallback: string) {
 }
 
 async function send(url: string, options: RequestOptions, timeout: number) {
-  const { method = 'GET', data, body, headers } = options
+  const { method = 'GET', data, body, headers, keepalive } = options
   const content = method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : writeBody(data)))
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), timeout)
@@ -103,6 +105,8 @@ async function send(url: string, options: RequestOptions, timeout: number) {
         ...headers,
       },
       body: content,
+      // Browsers refuse it for more than 64 kB in all.
+      keepalive: keepalive && typeof content === 'string' && content.length < 20_000,
       signal: abort.signal,
     })
     return { response, body: readAnswer(await response.text()) }

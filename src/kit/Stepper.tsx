@@ -1,5 +1,5 @@
 import Big from 'big.js'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
 import { isAndroid, isIOS } from '@/platform/flags'
 import { Icon } from './Icon'
@@ -28,6 +28,8 @@ type Props = {
   /** Take the place of adding and subtracting the step. */
   addValue?: (value: number) => number
   subValue?: (value: number) => number
+  /** What a typed text comes to, in place of bringing it within the limits. */
+  settleText?: (text: string) => Quantity
   /** Receives the text while it is typed, a number after a press, and what the text came to once the field is left. */
   onChange?: (value: Quantity, buttons: ButtonFlags) => void
   /** Receives every text while it is typed, also one beyond the limits. */
@@ -71,18 +73,25 @@ export function Stepper({
   })
   const report = (value: Quantity) => onChange?.(value, buttonsAt(value))
 
+  const isTyping = useRef(false)
   const type = (text: string) => {
+    isTyping.current = true
     const kept = text.replace(/[^\d.-]/g, '').replace(/^-+/, '-')
     show(kept)
     props.onType?.(kept)
     if (Number(kept) >= min && Number(kept) <= max) report(kept)
   }
   const leave = () => {
-    const settled = settle(shown, min, max, decimalPlaces)
+    const isText = isTyping.current && props.settleText
+    const settled = isText ? isText(String(shown)) : settle(shown, min, max, decimalPlaces)
+    isTyping.current = false
     show(settled)
     if (settled !== shown) report(settled)
     props.onBlur?.(settled)
   }
+  // A page that goes takes its fields along: nobody leaves them any more.
+  const leaveWithPage = useEffectEvent(() => isTyping.current && leave())
+  useEffect(() => () => void leaveWithPage(), [])
   const press = (direction: 1 | -1) => {
     if (disabled) return
     const from = Number.isNaN(Number(shown)) ? min : Number(shown)

@@ -19,7 +19,10 @@ export type ToastOptions = {
   style?: StyleProp<ViewStyle>
 }
 
-/** Short notices in the middle of the window. Each call gives back the function that takes its notice away. */
+/**
+ * Short notices in the middle of the window. Each call gives back the function that takes its notice away. A new one takes
+ * the place of the former; only what says that something is loading stays until that is done.
+ */
 export const Toast = {
   info: toast(),
   success: toast('tick'),
@@ -32,6 +35,8 @@ export const Toast = {
 }
 
 const open = new Set<() => void>()
+/** The notice that is read now. */
+let latest = () => {}
 const fadeTime = 300
 
 function toast(icon?: IconName) {
@@ -44,6 +49,10 @@ function toast(icon?: IconName) {
       leave()
     }
     open.add(close)
+    if (icon !== 'loading') {
+      latest()
+      latest = close
+    }
     if (duration > 0) {
       setTimeout(() => {
         onClose?.()

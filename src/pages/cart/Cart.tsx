@@ -8,6 +8,8 @@ import { Button } from '@/kit/Button'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { isNotSupplier, TIP_TEXT } from '@/vocabulary/roles'
@@ -38,7 +40,10 @@ export default function Cart({ isInTab = false }) {
     )
   }
 
-  const { totalLineCnt = 0, platformCartCouponList: coupons = [] } = cart.state?.cartGroup ?? {}
+  const { totalLineCnt = 0, platformCartCouponList: coupons = [] } = cart.data?.cartGroup ?? {}
+  // What comes into an emptied cart is there to be ordered.
+  if (ticked && cart.data && !totalLineCnt) setTicked(undefined)
+
   const title = formatMessage({ id: 'trade.cart.pageTitle', defaultMessage: '购物车' })
   const links = totalLineCnt > 0 && (
     <View style={styles.links}>
@@ -75,7 +80,7 @@ export default function Cart({ isInTab = false }) {
     >
       {user === null && (
         <View style={styles.guest}>
-          <Button type="primary" size="small" capsule style={styles.login} onPress={() => NavigationService.navigate('Login')}>
+          <Button type="primary" rank="line" onPress={() => NavigationService.navigate('Login')}>
             {formatMessage({ id: 'trade.cart.login.loginBtn', defaultMessage: '登录' })}
           </Button>
           <Text style={styles.guestText}>
@@ -86,13 +91,8 @@ export default function Cart({ isInTab = false }) {
           </Text>
         </View>
       )}
-      <CartBody
-        cart={cart}
-        ticked={ticked}
-        onTick={setTicked}
-        empty={cart.state || cart.failed ? <CartEmpty onRetry={cart.state ? undefined : cart.refresh} /> : undefined}
-      />
-      <CartBusy busy={cart.busy} />
+      <Answer of={cart}>{() => <CartBody cart={cart} ticked={ticked} onTick={setTicked} empty={<CartEmpty />} />}</Answer>
+      <CartBusy busy={!!cart.data && cart.loading} />
       <CouponModal visible={isClaiming} couponList={coupons} handleClose={() => setClaiming(false)} />
     </PageWrapper>
   )
@@ -101,10 +101,10 @@ export default function Cart({ isInTab = false }) {
 const styles = createStyle({
   refused: { justifyContent: 'center' },
   refusal: { margin: 12, padding: 24, borderRadius: 8, textAlign: 'center', lineHeight: 20, backgroundColor: '$white' },
-  title: { fontSize: '$fontSize_16', lineHeight: 22, fontWeight: '700', color: '$colorTextBase' },
+  title: texts.title,
   links: { flexDirection: 'row', gap: 16 },
   link: { height: 44, justifyContent: 'center' },
-  linkText: { fontSize: '$fontSize_14', lineHeight: 20, color: '$colorText' },
+  linkText: texts.body,
   claim: { color: '$primaryColor' },
   guest: {
     flexDirection: 'row',
@@ -114,6 +114,5 @@ const styles = createStyle({
     paddingVertical: 8,
     backgroundColor: '$white',
   },
-  login: { paddingHorizontal: 16 },
-  guestText: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  guestText: { ...texts.note, flex: 1 },
 })

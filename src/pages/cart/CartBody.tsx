@@ -3,22 +3,20 @@ import { Keyboard, Pressable as Mask, StyleSheet, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Toast } from '@/kit/Toast'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { openPreOrder } from '@/shared/goods/preOrder'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { useAction } from '@/shared/reading/useAction'
 import { CartFooter } from './CartFooter'
-import { type CartRow, cartRows, linesOf } from './cartRows'
+import { type CartRow, cartRows, linesOf, selectedLines } from './cartRows'
 import { InvalidHeader } from './InvalidHeader'
 import { PlatformPromotionList } from './PlatformPromotionList'
 import { ProductLine } from './ProductLine'
 import { ShopHeader } from './ShopHeader'
-import type { CartLine, CartRenderData } from './service'
-import { orderOf, refusalOf, splitTexts } from './submission'
+import type { CartLine } from './service'
+import { changesBetween, orderOf, refusalOf, splitTexts } from './submission'
 import type { CartSource } from './useCart'
-import { useQuantities } from './useQuantities'
 
 type Props = {
   cart: CartSource
@@ -34,9 +32,8 @@ type Props = {
 /** The lines of a cart, and the bar that orders or deletes them. */
 export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: Props) {
   const { formatMessage } = useIntl()
-  const rows = cartRows(cart.state)
+  const rows = cartRows(cart.data)
   const valid = linesOf(rows, true)
-  const quantities = useQuantities(cart.setQuantity)
   const [isPriceOpen, setPriceOpen] = useState(false)
   const [toSplit, setToSplit] = useState<string[]>([])
 
@@ -60,14 +57,14 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   }
 
   const submit = useAction(async () => {
-    // A quantity that is still being typed, or was set a moment ago, belongs to the order.
+    // A quantity that is still being typed belongs to the order.
     if (Keyboard.isVisible()) await leaveField()
-    quantities.sendAll()
     const seen = await cart.settled()
-    const held = seen && (await cart.latest())
+    const held = seen && (await cart.settled({ maxAge: 3000 }))
     if (!held) return
+    const changes = changesBetween(seen, held)
+    if (changes.length) return errorModal('购物车有变动，请确认后再结算', changes.join('\n'))
     const selected = selectedLines(held)
-    if (quantitiesOf(selected) !== quantitiesOf(selectedLines(seen))) return void Toast.info('购物车有变动，请确认后再结算')
     const refusal = refusalOf(selected)
     if (refusal) return errorModal('提示', refusal)
     const exceeding = splitTexts(selected)
@@ -100,32 +97,22 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
           </View>
         )
       case 'shop': {
-        const { totalLineCnt = 0, selectedLineCnt } = row.group
-        const count = ticked ? row.lines.filter(isTicked).length : selectedLineCnt
+        const { totalLineCnt = 0 } = row.group
         return (
           <ShopHeader
             group={row.group}
             isValid={row.isValid}
-            checked={totalLineCnt > 0 && count === totalLineCnt}
+            checked={totalLineCnt > 0 && row.lines.filter(isTicked).length === totalLineCnt}
             onCheck={isOn => tick(row.lines, isOn)}
           />
         )
       }
       case 'line':
-        return (
-          <ProductLine
-            row={row}
-            cart={cart}
-            checked={isTicked(row.line)}
-            onCheck={isOn => tick([row.line], isOn)}
-            wanted={quantities.shown(row.line)}
-            onQuantity={shown => quantities.set(row.line, shown)}
-          />
-        )
+        return <ProductLine row={row} cart={cart} checked={isTicked(row.line)} onCheck={isOn => tick([row.line], isOn)} />
     }
   }
 
-  const isEmpty = !cart.state?.cartGroup?.totalLineCnt
+  const isEmpty = !cart.data?.cartGroup?.totalLineCnt
   return (
     <View style={styles.body}>
       <CommonFlatList
@@ -141,8 +128,10 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
       )}
       {!isEmpty && (
         <CartFooter
-          cart={cart.state}
-          tickedCount={ticked && valid.filter(isTicked).length}
+          cart={cart.data}
+          isAhead={cart.isAhead}
+          isEdit={!!ticked}
+          tickedCount={valid.filter(isTicked).length}
           onCheckAll={isOn => tick(valid, isOn)}
           onDelete={remove}
           onSubmit={submit.run}
@@ -172,9 +161,6 @@ function leaveField() {
   Keyboard.dismiss()
   return new Promise(resolve => setTimeout(resolve, 100))
 }
-
-const selectedLines = (cart: CartRenderData) => linesOf(cartRows(cart), true).filter(({ isSelected }) => isSelected)
-const quantitiesOf = (lines: CartLine[]) => lines.map(({ id, skuQty }) => `${id}: ${skuQty}`).join()
 
 const styles = createStyle({
   body: { flex: 1 },

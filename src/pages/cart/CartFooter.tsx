@@ -11,8 +11,10 @@ import type { CartRenderData } from './service'
 
 type Props = {
   cart?: CartRenderData
-  /** How many lines are ticked while the cart is being edited. */
-  tickedCount?: number
+  /** The sums are not worked out yet for what is ticked. */
+  isAhead: boolean
+  isEdit: boolean
+  tickedCount: number
   onCheckAll: (isOn: boolean) => void
   onDelete: () => void
   onSubmit: () => void
@@ -22,12 +24,21 @@ type Props = {
   onTogglePrice: () => void
 }
 
-export function CartFooter({ cart, tickedCount, onCheckAll, onDelete, onSubmit, isSubmitting, ...price }: Props) {
+export function CartFooter({
+  cart,
+  isAhead,
+  isEdit,
+  tickedCount,
+  onCheckAll,
+  onDelete,
+  onSubmit,
+  isSubmitting,
+  ...price
+}: Props) {
   const { formatMessage } = useIntl()
-  const { validLineCnt = 0, selectedLineCnt } = cart?.cartGroup ?? {}
+  const { validLineCnt = 0 } = cart?.cartGroup ?? {}
   const { cartSummary = {} } = cart ?? {}
   const { summaryRealPrice, shopDiscountAmt, platformDiscountAmt, skuDiscountAmt, selectedItemQty = 0 } = cartSummary
-  const isEdit = tickedCount !== undefined
   const discount = round(
     [shopDiscountAmt, platformDiscountAmt, skuDiscountAmt].reduce((sum, amount) => sum + Number(amount?.value ?? 0), 0),
     6,
@@ -36,11 +47,7 @@ export function CartFooter({ cart, tickedCount, onCheckAll, onDelete, onSubmit, 
     <View>
       {price.isPriceOpen && <PriceDetail summary={cartSummary} onClose={price.onTogglePrice} />}
       <View style={styles.bar}>
-        <Checkbox
-          checked={validLineCnt > 0 && (isEdit ? tickedCount : selectedLineCnt) === validLineCnt}
-          disabled={validLineCnt <= 0}
-          onChange={onCheckAll}
-        >
+        <Checkbox checked={validLineCnt > 0 && tickedCount === validLineCnt} disabled={validLineCnt <= 0} onChange={onCheckAll}>
           {formatMessage({ id: 'trade.cart.footer.selectAll', defaultMessage: '全选' })}
         </Checkbox>
         {isEdit ? (
@@ -49,7 +56,7 @@ export function CartFooter({ cart, tickedCount, onCheckAll, onDelete, onSubmit, 
           </Button>
         ) : (
           <>
-            <View style={styles.amounts}>
+            <View style={[styles.amounts, isAhead && styles.ahead]}>
               <View style={styles.total}>
                 <Text numberOfLines={1} style={styles.totalText}>
                   {formatMessage(
@@ -133,6 +140,7 @@ const styles = createStyle({
     backgroundColor: '$white',
   },
   amounts: { flex: 1, alignItems: 'flex-end' },
+  ahead: { opacity: 0.4 },
   /** On a narrow phone the words are cut, never the amount. */
   total: { maxWidth: '100%', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   totalText: { flexShrink: 1, fontSize: 12, lineHeight: 20, color: '$colorText' },

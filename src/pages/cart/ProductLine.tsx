@@ -7,26 +7,25 @@ import { Button } from '@/kit/Button'
 import { Checkbox } from '@/kit/Checkbox'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
-import { Tag } from '@/kit/Tag'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { GiftRow } from '@/shared/goods/GiftRow'
+import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { ItemSkuModal } from '@/shared/goods/ItemSkuModal'
 import { LinePromotionList } from '@/shared/goods/LinePromotionList'
 import { QuantityStepper } from '@/shared/goods/QuantityStepper'
 import { SelectWarehouse } from '@/shared/goods/SelectWarehouse'
 import { Icon } from '@/shared/pictures/Icon'
-import { ProductImage } from '@/shared/pictures/ProductImage'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { districtText } from '@/vocabulary/addresses'
 import { getCartProductPromoTag } from '@/vocabulary/campaigns'
 import { CART_GIFT_INVALID_TYPE, CART_INVALID_TYPE, CART_LINE_TAG } from '@/vocabulary/cart'
 import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
-import { yuan } from '@/vocabulary/formatPrice'
+import { formatterNumer, yuan } from '@/vocabulary/formatPrice'
 import { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import { isCustomerOrForeman, isDistributor } from '@/vocabulary/roles'
 import type { LineRow } from './cartRows'
-import { limitsOf, shownPerUnit } from './lineQuantity'
+import { limitsOf, quantityFor, shownPerUnit } from './lineQuantity'
 import type { CartLine } from './service'
 import type { CartSource } from './useCart'
 
@@ -35,24 +34,23 @@ type Props = {
   cart: CartSource
   checked: boolean
   onCheck: (isOn: boolean) => void
-  /** The number the buyer has set in the stepper, until the server has confirmed it. */
-  wanted?: number
-  onQuantity: (shown: number) => void
 }
 
-export function ProductLine({ row, cart, checked, onCheck, ...quantity }: Props) {
+export function ProductLine({ row, cart, checked, onCheck }: Props) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
   const { line, isValid, isLastInShop, isLastInCombination } = row
-  const { skuJson = {}, address, deliveryTypeDict = '', cartGiftLines: gifts = [] } = line
+  const { skuJson = {}, cartGiftLines: gifts = [] } = line
   const isFromPromotion = line.cartLineSourceDict === CART_LINE_TAG.gift || line.cartLineSourceDict === CART_LINE_TAG.exchange
   const isShort = line.extra?.giftLineInventoryStatus === CART_GIFT_INVALID_TYPE.lockStock
   const name = skuJson.skuName || skuJson.itemName
-  const tag = isValid && getCartProductPromoTag(line)
-  const delivery = getDeliveryTypesMapByParams(role)[deliveryTypeDict]?.label
+  const tag = isValid ? getCartProductPromoTag(line) : undefined
   const invalidTip = invalidTips[line.invalidTypeDict ?? '']
-  const openItem = () =>
-    NavigationService.push('ItemDetail', { itemId: skuJson.itemId, skuId: skuJson.skuId, shopId: line.shop?.id })
+  const facts = [
+    line.isPaidMemberPrice && formatMessage({ id: 'trade.cart.productLabel.memberPrice', defaultMessage: '会员价' }),
+    skuJson.businessTypeDict === ITEM_BUSINESS_TYPE_DICT.service &&
+      formatMessage({ id: 'trade.cart.productLabel.serviceLabel', defaultMessage: '过期自动退' }),
+  ]
 
   return (
     <View role="group" aria-label={name} style={[styles.line, isLastInShop && styles.last]}>
@@ -64,46 +62,33 @@ export function ProductLine({ row, cart, checked, onCheck, ...quantity }: Props)
             <Text style={styles.invalid}>{formatMessage({ id: 'trade.cart.table.expiredLabel', defaultMessage: '失效' })}</Text>
           )}
         </View>
-        <Pressable accessibilityRole="link" label={`查看${name}`} style={styles.picture} onPress={openItem}>
-          <ProductImage src={skuJson.skuMainImage || skuJson.itemMainImage} size={72} style={styles.image} />
-          {tag && (
-            <Text style={[styles.tag, { backgroundColor: isShort ? '#c2c2c2' : tag.bgColor }]}>{formatMessage(tag.text)}</Text>
-          )}
-        </Pressable>
-        <View style={styles.facts}>
-          <Text numberOfLines={1} style={[styles.name, (!isValid || isShort) && styles.faint]} onPress={openItem}>
-            {name}
-          </Text>
-          <Labels line={line} />
-          <Attributes line={line} setSku={isValid && !isFromPromotion ? cart.setSku : undefined} />
-          <View style={styles.place}>
-            <Text style={[styles.badge, styles.receive]}>收</Text>
-            <Text numberOfLines={1} style={styles.chip}>
-              {address?.id ? districtText(address.districtList, '/') : ''}
-            </Text>
-            {!!delivery && <Text style={[styles.chip, styles.way]}>{delivery}</Text>}
-          </View>
-          {!isCustomerOrForeman(role) && (
-            <View style={styles.place}>
-              <Text style={[styles.badge, styles.send]}>发</Text>
-              <SelectWarehouse
-                shopSkuId={line.shopSku?.id}
-                address={address}
-                storeInfo={line.storeJson}
-                disabled={!isValid}
-                style={styles.warehouse}
-                updateWarehouse={({ storeHouseId }) => cart.setStorehouse(line, storeHouseId)}
-              />
-            </View>
-          )}
-          <LinePromotionList
-            showSwitch={isValid}
-            matchShopCampaign={line.matchShopCampaign}
-            selectShopCampaign={line.selectShopCampaign}
-            updateProductPromotion={chosen => cart.setPromotion(line, chosen)}
+        <View style={styles.goods}>
+          <GoodsRow
+            size={72}
+            image={skuJson.skuMainImage || skuJson.itemMainImage}
+            name={name}
+            mark={tag ? formatMessage(tag.text) : undefined}
+            markColor={isShort ? '#c2c2c2' : tag?.bgColor}
+            tags={facts.filter(fact => typeof fact === 'string')}
+            isOver={!isValid || isShort}
+            onPress={() =>
+              NavigationService.push('ItemDetail', { itemId: skuJson.itemId, skuId: skuJson.skuId, shopId: line.shop?.id })
+            }
+            controls={
+              <>
+                <Attributes line={line} setSku={isValid && !isFromPromotion ? cart.setSku : undefined} />
+                <Ways line={line} isValid={isValid} setStorehouse={cart.setStorehouse} />
+                <LinePromotionList
+                  showSwitch={isValid}
+                  matchShopCampaign={line.matchShopCampaign}
+                  selectShopCampaign={line.selectShopCampaign}
+                  updateProductPromotion={chosen => cart.setPromotion(line, chosen)}
+                />
+                {isValid && <Amounts line={line} isFixed={isFromPromotion} setQuantity={cart.setQuantity} />}
+                {!isValid && invalidTip && <Text style={styles.tip}>{formatMessage(invalidTip)}</Text>}
+              </>
+            }
           />
-          {isValid && <Amounts line={line} isFixed={isFromPromotion} {...quantity} />}
-          {!isValid && invalidTip && <Text style={styles.tip}>{formatMessage(invalidTip)}</Text>}
         </View>
       </View>
       {isDistributor(role) &&
@@ -126,17 +111,34 @@ export function ProductLine({ row, cart, checked, onCheck, ...quantity }: Props)
   )
 }
 
-function Labels({ line }: { line: CartLine }) {
-  const { formatMessage } = useIntl()
-  const isService = line.skuJson?.businessTypeDict === ITEM_BUSINESS_TYPE_DICT.service
-  if (!line.isPaidMemberPrice && !isService) return null
+/** Where it goes and how, and where it is sent from. */
+function Ways({ line, isValid, setStorehouse }: { line: CartLine; isValid: boolean } & Pick<CartSource, 'setStorehouse'>) {
+  const { role } = useCommonData()
+  const { address, deliveryTypeDict = '' } = line
+  const delivery = getDeliveryTypesMapByParams(role)[deliveryTypeDict]?.label
   return (
-    <View style={styles.labels}>
-      {line.isPaidMemberPrice && (
-        <Tag>{formatMessage({ id: 'trade.cart.productLabel.memberPrice', defaultMessage: '会员价' })}</Tag>
+    <>
+      <View style={styles.place}>
+        <Text style={[styles.badge, styles.receive]}>收</Text>
+        <Text numberOfLines={1} style={styles.chip}>
+          {address?.id ? districtText(address.districtList, '/') : ''}
+        </Text>
+        {!!delivery && <Text style={[styles.chip, styles.way]}>{delivery}</Text>}
+      </View>
+      {!isCustomerOrForeman(role) && (
+        <View style={styles.place}>
+          <Text style={[styles.badge, styles.send]}>发</Text>
+          <SelectWarehouse
+            shopSkuId={line.shopSku?.id}
+            address={address}
+            storeInfo={line.storeJson}
+            disabled={!isValid}
+            style={styles.warehouse}
+            updateWarehouse={({ storeHouseId }) => setStorehouse(line, storeHouseId)}
+          />
+        </View>
       )}
-      {isService && <Tag>{formatMessage({ id: 'trade.cart.productLabel.serviceLabel', defaultMessage: '过期自动退' })}</Tag>}
-    </View>
+    </>
   )
 }
 
@@ -194,37 +196,37 @@ function Attributes({ line, setSku }: { line: CartLine; setSku: CartSource['setS
   )
 }
 
-type AmountsProps = Pick<Props, 'wanted' | 'onQuantity'> & {
+type AmountsProps = Pick<CartSource, 'setQuantity'> & {
   line: CartLine
   /** The promotion decides on the quantity. */
   isFixed: boolean
 }
 
 /** What the line costs, and how much of it there is. */
-function Amounts({ line, isFixed, wanted, onQuantity }: AmountsProps) {
+function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
   const { formatMessage } = useIntl()
   const { priceJson = {}, skuJson = {}, skuQty, salePrcQty } = line
   const { salePrcUnit, saleUnit, marketingUnit, adjustStep = 1 } = skuJson
   const pricedIn = salePrcUnit?.unitName || '-'
   const soldIn = saleUnit?.unitName || '-'
   const perUnit = shownPerUnit(line)
+  const weighedIn = perUnit !== 1 && marketingUnit?.unitStatus === 'ENABLED' ? marketingUnit.unitName : undefined
   const { min, max } = limitsOf(line)
-  const shown = wanted ?? skuQty * perUnit
   return (
     <>
       <View style={styles.counts}>
-        <Text numberOfLines={1} style={styles.small}>
+        <Text numberOfLines={1} style={styles.detail}>
           {yuan(priceJson.unitOriginAmt?.value, { decimal: 6, needComma: false })}/{pricedIn}
         </Text>
-        <Text numberOfLines={1} style={styles.small}>
+        <Text numberOfLines={1} style={styles.detail}>
           ×{salePrcQty}
-          {pricedIn}({Number((shown / perUnit).toFixed(6)) || 0}
+          {pricedIn}({skuQty}
           {soldIn})
         </Text>
       </View>
       <View style={styles.amounts}>
         <View style={styles.price}>
-          <FormatFee fee={priceJson.actualTotalAmt?.value} size={18} sideSize={12} />
+          <FormatFee fee={priceJson.actualTotalAmt?.value} size={16} sideSize={12} />
         </View>
         {isFixed ? (
           <Text style={styles.quantity}>× {skuQty}</Text>
@@ -232,14 +234,18 @@ function Amounts({ line, isFixed, wanted, onQuantity }: AmountsProps) {
           <View style={styles.stepper}>
             <QuantityStepper
               label={`${skuJson.skuName ?? ''}数量`}
-              value={shown}
+              value={formatterNumer(skuQty * perUnit)}
               step={adjustStep}
               min={min * perUnit}
               max={Math.max(skuQty, max) * perUnit}
-              behindUnit={perUnit !== 1 && marketingUnit?.unitStatus === 'ENABLED' ? marketingUnit.unitName : undefined}
+              unit={weighedIn ?? soldIn}
+              behindUnit={weighedIn}
               inputStyle={styles.input}
               unitTextStyle={styles.weight}
-              onChange={onQuantity}
+              onChange={shown => {
+                const quantity = quantityFor(line, shown)
+                if (quantity !== skuQty) void setQuantity(line, quantity)
+              }}
             />
             <Text style={styles.unit}>{soldIn}</Text>
           </View>
@@ -276,26 +282,7 @@ const styles = createStyle({
     color: '$white',
     backgroundColor: '$badgeBackgroundGray',
   },
-  picture: { width: 72, height: 72, marginRight: 8 },
-  image: { borderRadius: '$radius_sm' },
-  tag: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    width: 32,
-    height: 16,
-    borderTopLeftRadius: '$radius_sm',
-    borderBottomRightRadius: '$radius_sm',
-    overflow: 'hidden',
-    textAlign: 'center',
-    fontSize: 11,
-    lineHeight: 16,
-    color: '$white',
-  },
-  facts: { flex: 1, gap: 4 },
-  name: texts.body,
-  faint: { color: '$colorTextAssist' },
-  labels: { flexDirection: 'row', gap: 4 },
+  goods: { flex: 1 },
   variant: {
     alignSelf: 'flex-start',
     maxWidth: '100%',
@@ -306,7 +293,7 @@ const styles = createStyle({
     borderRadius: 4,
     backgroundColor: '$lightGrayBackground',
   },
-  attributes: { flexShrink: 1, fontSize: 12, lineHeight: 20, color: '$gray' },
+  attributes: { ...texts.detail, flexShrink: 1 },
   fixed: { color: '$colorTextPlaceholder' },
   confirm: { height: 40, marginHorizontal: 12, marginVertical: 8, borderRadius: 20 },
   place: { flexDirection: 'row', alignItems: 'center', gap: 4 },
@@ -338,8 +325,8 @@ const styles = createStyle({
   amounts: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   // The wide sign begins with air: so it stands in line with the texts above.
   price: { flexShrink: 1, marginLeft: -2 },
-  small: { fontSize: 10, lineHeight: 14, color: '$colorTextAssist' },
-  quantity: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  detail: texts.detail,
+  quantity: texts.body,
   stepper: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   input: { width: 36, fontSize: 12 },
   weight: { fontSize: 12 },

@@ -43,8 +43,23 @@ export function cartRows(cart?: CartRenderData): CartRow[] {
   })
 }
 
+export const validLines = (cart?: CartRenderData) => linesOf(cartRows(cart), true)
+export const selectedLines = (cart?: CartRenderData) => validLines(cart).filter(({ isSelected }) => isSelected)
+
 export const linesOf = (rows: CartRow[], isValid: boolean) =>
   rows.flatMap(row => (row.kind === 'line' && row.isValid === isValid ? [row.line] : []))
+
+/** The same cart with changed lines. */
+export const withLines = (cart: CartRenderData, ids: readonly number[], changes: Partial<CartLine>): CartRenderData => ({
+  ...cart,
+  cartGroup: cart.cartGroup && changeGroup(cart.cartGroup, line => (ids.includes(line.id) ? { ...line, ...changes } : line)),
+})
+
+const changeGroup = (group: CartGroupNode, change: (line: CartLine) => CartLine): CartGroupNode => ({
+  ...group,
+  cartLine: group.cartLine && change(group.cartLine),
+  childGroupList: group.childGroupList?.map(child => changeGroup(child, change)),
+})
 
 function shopRows(group: CartGroupNode, isValid: boolean): CartRow[] {
   if (group.groupTypeDict !== CART_GROUP_TYPE.shop) return []

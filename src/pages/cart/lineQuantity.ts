@@ -16,11 +16,8 @@ export function limitsOf({ skuJson = {}, storeJson = {} }: CartLine) {
 export const shownPerUnit = ({ skuJson }: CartLine) =>
   (skuJson?.businessTypeDict === ITEM_BUSINESS_TYPE_DICT.weight && skuJson.adjustStep) || 1
 
-/** The quantity to order for a number in the stepper; nothing where none would do. */
+/** The quantity to order for a number in the stepper. Where there is less than the smallest order, the mall says so. */
 export function quantityFor(line: CartLine, shown: number) {
-  const quantity = formatterNumer(shown / shownPerUnit(line))
-  if (!Number.isInteger(quantity) || quantity <= 0) return undefined
   const { min, max } = limitsOf(line)
-  const within = Math.min(Math.max(quantity, min), max)
-  return within < min ? undefined : within
+  return Math.max(Math.min(Math.ceil(formatterNumer(shown / shownPerUnit(line))), max), min)
 }

@@ -1,4 +1,5 @@
 import { flow } from '@/core/operations'
+import type { RequestOptions } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
 import type { ShopKind } from '@/shared/goods/ShopTags'
@@ -114,24 +115,26 @@ export type CartGiftLine = {
   saleUnit?: Unit
 }
 
-/** Only the goods of this shop, in every answer. */
-type Scope = { shop?: { id: number } }
-type ChangeOf<Line> = Scope & { businessType?: string; cartLineList: ({ id: number } & Line)[] }
+type ChangeOf<Line> = { businessType?: string; cartLineList: ({ id: number } & Line)[] }
 
-export const getCartRenderData = (scope: Scope) => ask('RenderCartFlow', scope)
+/** The whole cart, or what it holds of one shop. */
+export const getCartRenderData = (scope: { shop?: { id: number } }) => ask('RenderCartFlow', scope)
+
+// Changes are answered with the whole cart.
 
 /** Selects lines, and chooses their promotions. */
 export const updateCheckStatus = (change: ChangeOf<{ isSelected: boolean; selectShopCampaign?: SkuPromotionCampaign }>) =>
-  ask('BatchUpdateCartLinesSelectedFlow', change)
+  ask('BatchUpdateCartLinesSelectedFlow', change, { keepalive: true })
 
-export const updateCartLineQuantity = (change: ChangeOf<{ skuQty: number }>) => ask('UpdateCartLineQuantityFlow', change)
+export const updateCartLineQuantity = (change: ChangeOf<{ skuQty: number }>) =>
+  ask('UpdateCartLineQuantityFlow', change, { keepalive: true })
 export const updateCartLineStore = (change: ChangeOf<{ storeHouseId?: number }>) => ask('UpdateCartLineQuantityFlow', change)
 export const changeProductSku = (change: ChangeOf<{ sku: { id: number } }>) => ask('UpdateCartLineSkuFlow', change)
 export const deleteProducts = (change: ChangeOf<object>) => ask('BatchDeleteCartLineListFlow', change)
 export const clearInvalidProducts = (change: ChangeOf<object>) => ask('BatchDeleteInvalidCartLineListFlow', change)
 
 /** Prices and stock follow the region that the buyer has chosen last. */
-async function ask(name: string, argument: object) {
+async function ask(name: string, argument: object, options?: RequestOptions) {
   const receiveLocation = getReceiveLocation(await getAddressFromStorage())
-  return flow<CartRenderData>(`domain_trade2b_${name}`, { receiveLocation, ...argument })
+  return flow<CartRenderData>(`domain_trade2b_${name}`, { receiveLocation, ...argument }, options)
 }

@@ -1,6 +1,7 @@
 import type { openPreOrder, TradeOrderLineInput } from '@/shared/goods/preOrder'
 import type { LinePromotion, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
-import type { CartGiftLine, CartLine } from './service'
+import { selectedLines, validLines } from './cartRows'
+import type { CartGiftLine, CartLine, CartRenderData } from './service'
 
 /** Why these lines cannot be ordered together, in the words for the buyer: the first reason that applies. */
 export function refusalOf(lines: CartLine[]) {
@@ -24,6 +25,22 @@ export function splitTexts(lines: CartLine[]) {
       const unit = skuJson?.saleUnit?.unitName ?? ''
       return `【${skuJson?.skuName}】下单了${skuQty}${unit}, 最大库存数${storeJson?.canSaleQty}${unit}`
     })
+}
+
+/** What has happened to a cart elsewhere: to the lines that were to be ordered, in the words for the buyer. */
+export function changesBetween(seen: CartRenderData, now: CartRenderData) {
+  const [before, after] = [selectedLines(seen), selectedLines(now)]
+  const find = (lines: CartLine[], line: CartLine) => lines.find(({ id }) => id === line.id)
+  return [
+    ...before.flatMap(line => {
+      const name = `【${line.skuJson?.skuName}】`
+      const known = find(validLines(now), line)
+      if (!known) return `${name}已不在购物车中`
+      if (!known.isSelected) return `${name}已取消勾选`
+      return known.skuQty === line.skuQty ? [] : `${name}数量变为${known.skuQty}${known.skuJson?.saleUnit?.unitName ?? ''}`
+    }),
+    ...after.filter(line => !find(before, line)).map(({ skuJson }) => `【${skuJson?.skuName}】已勾选`),
+  ]
 }
 
 /** The order that the selected lines make. */

@@ -1,8 +1,9 @@
 import { refresh } from '@/core/commonData'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
+import { forgetCartOrder } from '@/shared/goods/preOrder'
 import { useServerRender } from '@/shared/reading/useServerRender'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
-import { cartRows, linesOf } from './cartRows'
+import { selectedLines, validLines, withLines } from './cartRows'
 import {
   type CartLine,
   type CartRenderData,
@@ -15,8 +16,11 @@ import {
   updateCheckStatus,
 } from './service'
 
-/** A cart and what can be done to it. Each change tells whether it worked. */
-export type CartSource = Pick<ReturnType<typeof useServerRender<CartRenderData>>, 'state' | 'settled' | 'latest'> & {
+type Rendered = ReturnType<typeof useServerRender<CartRenderData>>
+type Change = Parameters<Rendered['change']>[0]
+
+/** A cart and what can be done to it. Each change shows at once, and tells whether it worked. */
+export type CartSource = Omit<Rendered, 'change'> & {
   businessType: string
   select: (lines: CartLine[], isSelected: boolean) => Promise<boolean>
   setQuantity: (line: CartLine, quantity: number) => Promise<boolean>
@@ -29,70 +33,81 @@ export type CartSource = Pick<ReturnType<typeof useServerRender<CartRenderData>>
 }
 
 /** The buyer's own cart, or what it holds of one shop. */
-export function useCart({ shopId, businessType }: { shopId?: number | string; businessType: string }) {
+export function useCart({ shopId, businessType }: { shopId?: number | string; businessType: string }): CartSource {
   const { autoPosition } = useCommonPosition()
-  const shop = shopId ? { id: Number(shopId) } : undefined
-  const cart = useServerRender({
-    load: () => getCartRenderData({ shop }),
+  const load = () => getCartRenderData({ shop: shopId ? { id: Number(shopId) } : undefined })
+  const { change: changeRender, ...cart } = useServerRender({
+    load,
     loadKey: `${autoPosition?.latitude},${autoPosition?.longitude}`,
     isStored: true,
   })
 
-  const change: typeof cart.change = (send, key) => {
-    // Who goes forward in the browser must not order the cart as it was.
-    void refresh('preOrderCommonData', {})
-    return cart.change(send, key)
+  const change = ({ send, ...options }: Change & { send: NonNullable<Change['send']> }) => {
+    forgetCartOrder()
+    return changeRender({
+      ...options,
+      // A change is answered with the goods of all shops.
+      send: async shown => {
+        const answer = await send(shown)
+        return answer && shopId ? load() : answer
+      },
+    })
   }
 
   const without = async (send: typeof deleteProducts, lines: CartLine[]) => {
-    const worked = await change(() => send({ shop, businessType, cartLineList: lines.map(({ id }) => ({ id })) }))
+    const worked = await change({ send: () => send({ businessType, cartLineList: lines.map(({ id }) => ({ id })) }) })
     if (worked) void refresh('cartCount')
     return worked
   }
 
-  const actions: Omit<CartSource, 'state' | 'settled' | 'latest'> = {
+  return {
+    ...cart,
     businessType,
     // The backend expects all valid lines, and drops chosen gifts that are not sent along.
     select: (lines, isSelected) => {
       const ids = lines.map(({ id }) => id)
-      return change(
-        held =>
-          updateCheckStatus({
-            shop,
-            businessType,
-            cartLineList: validLines(held).map(line => ({
-              id: line.id,
-              isSelected: ids.includes(line.id) ? isSelected : !!line.isSelected,
-              selectShopCampaign: hasChosenGifts(line) ? line.selectShopCampaign : undefined,
-            })),
-          }),
-        `select ${ids}`,
-      )
+      return change({
+        key: `select ${ids}`,
+        preview: cart => countSelected(withLines(cart, ids, { isSelected })),
+        send: cart => updateCheckStatus({ businessType, cartLineList: validLines(cart).map(choiceOf) }),
+      })
     },
     setPromotion: ({ id }, chosen) =>
-      change(
-        held =>
-          updateCheckStatus({
-            shop,
+      change({
+        key: `promotion ${id}`,
+        preview: cart => withLines(cart, [id], { selectShopCampaign: chosen }),
+        send: cart => {
+          const lines = validLines(cart).filter(line => line.id === id || hasChosenGifts(line))
+          return updateCheckStatus({
             businessType,
-            cartLineList: validLines(held)
-              .map(line => (line.id === id ? { ...line, selectShopCampaign: chosen } : line))
-              .filter(line => line.id === id || hasChosenGifts(line))
-              .map(line => ({ id: line.id, selectShopCampaign: line.selectShopCampaign, isSelected: !!line.isSelected })),
-          }),
-        `promotion ${id}`,
-      ),
+            cartLineList: lines.map(line => ({ ...choiceOf(line), selectShopCampaign: line.selectShopCampaign })),
+          })
+        },
+      }),
     setQuantity: ({ id }, skuQty) =>
-      change(() => updateCartLineQuantity({ shop, cartLineList: [{ skuQty, id }] }), `quantity ${id}`),
+      change({
+        key: `quantity ${id}`,
+        delay: 500,
+        preview: cart => withLines(cart, [id], { skuQty }),
+        send: () => updateCartLineQuantity({ cartLineList: [{ skuQty, id }] }),
+      }),
     setStorehouse: ({ id }, storeHouseId) =>
-      change(() => updateCartLineStore({ shop, cartLineList: [{ storeHouseId, id }] }), `storehouse ${id}`),
+      change({ key: `storehouse ${id}`, send: () => updateCartLineStore({ cartLineList: [{ storeHouseId, id }] }) }),
     setSku: ({ id }, skuId) =>
-      change(() => changeProductSku({ shop, businessType, cartLineList: [{ id, sku: { id: skuId } }] }), `sku ${id}`),
+      change({ key: `sku ${id}`, send: () => changeProductSku({ businessType, cartLineList: [{ id, sku: { id: skuId } }] }) }),
     remove: lines => without(deleteProducts, lines),
     clearInvalid: lines => without(clearInvalidProducts, lines),
   }
-  return { ...cart, ...actions }
 }
 
-const validLines = (cart?: CartRenderData) => linesOf(cartRows(cart), true)
+const countSelected = (cart: CartRenderData): CartRenderData => ({
+  ...cart,
+  cartSummary: { ...cart.cartSummary, selectedItemQty: selectedLines(cart).length },
+})
+
 const hasChosenGifts = ({ selectShopCampaign }: CartLine) => !!selectShopCampaign?.changeGiftList
+const choiceOf = (line: CartLine) => ({
+  id: line.id,
+  isSelected: !!line.isSelected,
+  selectShopCampaign: hasChosenGifts(line) ? line.selectShopCampaign : undefined,
+})

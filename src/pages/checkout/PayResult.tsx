@@ -1,15 +1,18 @@
 import { useEffect, useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useCommonData } from '@/core/commonData'
+import { type CommonDataEntries, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
 import { Button } from '@/kit/Button'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { useInsets } from '@/kit/useInsets'
 import { FieldRow } from '@/shared/cards/FieldRow'
+import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
@@ -18,8 +21,8 @@ import { RecommendItems } from '@/storefront/goods/RecommendItems'
 import { formatDate } from '@/vocabulary/dates'
 import { formatPrice, yuan } from '@/vocabulary/formatPrice'
 import { orderStyles } from './orderStyles'
-import type { CounterCommitResult } from './service'
 
+type Payment = CommonDataEntries['lastPayment']
 type Outcome = { icon: IconName; color: string; title: string; isPaid: boolean }
 
 const outcomes: Record<string, Outcome> = {
@@ -29,31 +32,35 @@ const outcomes: Record<string, Outcome> = {
 }
 const failure: Outcome = { icon: 'cross', color: themes.$primaryColor, title: '支付失败', isPaid: false }
 
-/** Says how a payment went, and leads on. */
+/** Says how a payment went, and leads on. An address can say anything: only what the cashier has left is believed. */
 export default function PayResult() {
   const { formatMessage } = useIntl()
+  const { lastPayment } = useCommonData()
+  const { tradeId, entityId } = useParams('Checkout')
+  const title = formatMessage({ id: 'trade.payResult.trackTitle', defaultMessage: '收银台' })
+  if (lastPayment && lastPayment.tradeId === tradeId) return <Result payment={lastPayment} entityId={entityId} title={title} />
+  return (
+    <PageWrapper title={title}>
+      <Notice text="支付结果请以订单为准" action={{ label: '查看订单', press: () => lookAtOrder(tradeId) }} />
+    </PageWrapper>
+  )
+}
+
+function Result({ payment, entityId, title }: { payment: Payment; entityId?: Id; title: string }) {
+  const { formatMessage } = useIntl()
   const { top } = useInsets()
-  const { setting, lastPayment } = useCommonData()
-  const { tradeId, entityId, resultStr } = useParams('Checkout')
+  const { setting } = useCommonData()
   const isSettling = useFirstMoments(2000)
+  const { tradeId, payStatus = '', tradeOrder, hasCreditPay } = payment
+  const outcome = outcomes[payStatus] ?? failure
 
-  const result = readResult(resultStr)
-  const outcome = outcomes[result.payStatus ?? ''] ?? failure
-  // An address can say anything; accounts to pay into are only believed of the cashier.
-  const payment = lastPayment?.tradeId === tradeId && lastPayment?.payStatus === 'PAY_SUCCESS' ? lastPayment : undefined
-
-  const lookAtOrder = () =>
-    tradeId
-      ? NavigationService.replace('OrderDetail', { orderCode: tradeId })
-      : NavigationService.replace('Orders', { tab: 'all' })
-  const pickUp = () => tradeId && NavigationService.navigate('DeliveryOrderCreate', { orderCode: tradeId })
   const goOn = () =>
     outcome.isPaid
       ? NavigationService.popTo('Main', { screen: 'Home' })
       : NavigationService.popTo('Cashier', { tradeOrderCode: tradeId, entityId })
 
   return (
-    <PageWrapper trackTitle={formatMessage({ id: 'trade.payResult.trackTitle', defaultMessage: '收银台' })}>
+    <PageWrapper trackTitle={title}>
       <Loading toast visible={isSettling} />
       {!isSettling && (
         <ScrollView>
@@ -67,25 +74,27 @@ export default function PayResult() {
             <Text accessibilityRole="header" style={styles.title}>
               {outcome.title}
             </Text>
-            <Text style={styles.note}>
-              {outcome.isPaid ? `金额${yuan(result.tradeOrder?.needPayAmt?.value)}` : '连接超时支付失败'}
-            </Text>
+            <Text style={styles.note}>{outcome.isPaid ? `金额${yuan(tradeOrder?.needPayAmt?.value)}` : '连接超时支付失败'}</Text>
             <View style={styles.buttons}>
-              <Button style={styles.button} textStyle={styles.buttonText} onPress={lookAtOrder}>
+              <Button rank="card" style={styles.button} onPress={() => lookAtOrder(tradeId)}>
                 {formatMessage({ id: 'trade.payResult.lookOrder', defaultMessage: '查看订单' })}
               </Button>
               {setting?.isEnableAutoAcceptTradeOrder !== true && (
-                <Button style={styles.button} textStyle={styles.buttonText} onPress={pickUp}>
+                <Button
+                  rank="card"
+                  style={styles.button}
+                  onPress={() => NavigationService.navigate('DeliveryOrderCreate', { orderCode: tradeId })}
+                >
                   {formatMessage({ id: 'trade.payResult.immediateDelivery', defaultMessage: '即时提货' })}
                 </Button>
               )}
-              <Button type="primary" style={styles.button} textStyle={styles.mainButtonText} onPress={goOn}>
+              <Button type="primary" rank="card" style={styles.button} onPress={goOn}>
                 {outcome.isPaid ? '继续购物' : '重新支付'}
               </Button>
             </View>
           </View>
           <RecommendItems pageType="payResult" nativeID="page-cart-cart-detail" wrapStyle={styles.recommended} />
-          {payment?.hasCreditPay && <Repayment payment={payment} />}
+          {payStatus === 'PAY_SUCCESS' && hasCreditPay && <Repayment payment={payment} />}
         </ScrollView>
       )}
     </PageWrapper>
@@ -93,7 +102,7 @@ export default function PayResult() {
 }
 
 /** What is owed now, until when, and where it is to be paid. */
-function Repayment({ payment }: { payment: CounterCommitResult & { tradeId: string } }) {
+function Repayment({ payment }: { payment: Payment }) {
   const { formatMessage } = useIntl()
   return (
     <View style={[orderStyles.section, styles.repayment]}>
@@ -117,13 +126,8 @@ function Repayment({ payment }: { payment: CounterCommitResult & { tradeId: stri
   )
 }
 
-function readResult(text = ''): CounterCommitResult {
-  try {
-    return JSON.parse(text) ?? {}
-  } catch {
-    return {}
-  }
-}
+const lookAtOrder = (orderCode?: string) =>
+  orderCode ? NavigationService.replace('OrderDetail', { orderCode }) : NavigationService.replace('Orders', { tab: 'all' })
 
 /** True until so many milliseconds have passed. */
 function useFirstMoments(duration: number) {
@@ -139,13 +143,11 @@ const styles = createStyle({
   back: { position: 'absolute', left: 9, zIndex: 1 },
   outcome: { alignItems: 'center' },
   picture: { width: 96, height: 96, margin: 12, alignItems: 'center', justifyContent: 'center', borderRadius: 48 },
-  title: { fontSize: 16, lineHeight: 24, fontWeight: '600', color: '$colorText' },
-  note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
+  title: texts.title,
+  note: texts.note,
   buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
-  button: { width: 96, height: 32, borderRadius: 16, borderWidth: 1 },
-  buttonText: { fontSize: 14, color: '$colorText' },
-  mainButtonText: { fontSize: 14, color: '$white' },
+  button: { width: 96, paddingHorizontal: 0 },
   recommended: { marginVertical: 20, marginHorizontal: 12 },
   repayment: { marginTop: 20, marginBottom: 40, marginHorizontal: 12, paddingVertical: 12 },
-  heading: { fontSize: 16, lineHeight: 24, fontWeight: '600', color: '$colorText' },
+  heading: texts.title,
 })

@@ -1,4 +1,4 @@
-import { controller, flow, func, type Paged, paged } from '@/core/operations'
+import { controller, flow, func, newestFirst, type Paged, paged } from '@/core/operations'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { TradeOrderLineInput } from '@/shared/goods/preOrder'
@@ -88,13 +88,17 @@ export type TradeOrderSubmitParams = TradeOrderParams & {
 export const createOrder = (order: TradeOrderSubmitParams) =>
   func<PlacedOrder>('domain_trade2b_CreateTradeOrderWebFunc', order, { isCommit: true })
 
-type PlacedOrder = { tradeOrderCode: string; buyer?: { id: number } }
+export type PlacedOrder = {
+  tradeOrderCode: string
+  buyer?: { id: number }
+  receiveAddress?: { id?: number }
+  tradeOrderLineList?: { tradeQty?: number; skuJson?: { skuId?: number } }[]
+}
 
-/** The order that was placed last; one without a code when there is none. */
-export async function getNewestOrder() {
-  const newest = paged({ pageSize: 1 }, { field: 'createdAt', fields: ['createdAt', 'id'], asc: false })
-  const answer = await func<Paged<PlacedOrder>>('domain_trade2b_PageTradeOrderWebFunc', newest, { quiet: true })
-  return answer?.data[0] ?? { tradeOrderCode: '' }
+/** The orders of the buyer's company that were placed or changed last. */
+export async function getNewestOrders() {
+  const answer = await func<Paged<PlacedOrder>>('domain_trade2b_PageTradeOrderWebFunc', paged({}, newestFirst), { quiet: true })
+  return answer?.data ?? []
 }
 
 /** Corrects the part of an address below its region. */

@@ -1,16 +1,21 @@
-import { type ComponentProps, useRef } from 'react'
+import type { ComponentProps } from 'react'
 import { Stepper } from '@/kit/Stepper'
-import { useFollowed } from '@/kit/useFollowed'
+import { Toast } from '@/kit/Toast'
+import { formatterNumer } from '@/vocabulary/formatPrice'
 import { boundsOf, settle } from './quantity'
 
 type Props = Omit<
   ComponentProps<typeof Stepper>,
-  'value' | 'defaultValue' | 'onChange' | 'onFocus' | 'onBlur' | 'decimalPlaces'
+  'value' | 'defaultValue' | 'onChange' | 'onFocus' | 'onBlur' | 'decimalPlaces' | 'addValue' | 'subValue' | 'settleText'
 > & {
   value?: number
   defaultValue?: number
   /** Goods are sold in multiples of it. */
   step?: number
+  /** What is counted, for the word about a number that had to be corrected: "最多可买134片". */
+  unit?: string
+  /** How that begins. */
+  mostText?: string
   /** Receives settled quantities only: after a press of plus or minus, or when the field is left. */
   onChange?: (quantity: number) => void
 }
@@ -22,24 +27,29 @@ export function QuantityStepper({
   step = 1,
   min = 1,
   max = 0,
+  unit = '',
+  mostText = '最多可买',
   onChange,
   style,
   inputStyle,
   ...props
 }: Props) {
   const bounds = boundsOf(step, min, max)
+  const { upper } = bounds
+  const lower = Math.min(bounds.lower, upper)
   const given = value ?? defaultValue
-  const [shown, show] = useFollowed<number | string | undefined>(
-    given ? Math.max(Math.min(given, bounds.upper), Math.min(bounds.lower, bounds.upper)) : given,
-  )
-  /** What has been reported since the field was entered: the kit tells a corrected text twice. */
-  const reported = useRef<number>(undefined)
+  const shown = given && Math.max(Math.min(given, upper), lower)
+  const add = (quantity: number) => settle(formatterNumer(quantity), step, bounds)
 
-  const commit = (quantity: number) => {
-    const settled = settle(quantity, step, bounds)
-    show(settled)
-    reported.current = settled
-    onChange?.(settled)
+  /** A field left empty has the former number again. */
+  const settleText = (text: string) => {
+    const typed = Number(text)
+    if (!text || Number.isNaN(typed)) return shown ?? lower
+    const settled = settle(Math.max(Math.min(typed, upper), lower), step, bounds)
+    if (typed > upper) Toast.info(`${mostText}${upper}${unit}`)
+    else if (typed < lower) Toast.info(`${lower}${unit}起购`)
+    else if (typed !== settled) Toast.info(`须为${step}${unit}的倍数`)
+    return settled
   }
 
   return (
@@ -47,19 +57,15 @@ export function QuantityStepper({
       {...props}
       value={shown}
       step={step}
-      min={Math.min(bounds.lower, bounds.upper)}
-      max={bounds.upper}
-      decimalPlaces={6}
+      min={lower}
+      max={upper}
+      addValue={quantity => add(quantity + step)}
+      subValue={quantity => add(quantity - step)}
+      settleText={settleText}
       style={[style, { paddingHorizontal: 2 }]}
       inputStyle={[inputStyle, { minHeight: 20 }]}
       // A text is still being typed.
-      onChange={next => (typeof next === 'number' ? commit(next) : show(next))}
-      onFocus={() => {
-        reported.current = undefined
-      }}
-      onBlur={next => {
-        if (settle(Number(next), step, bounds) !== reported.current) commit(Number(next))
-      }}
+      onChange={next => typeof next === 'number' && onChange?.(next)}
     />
   )
 }

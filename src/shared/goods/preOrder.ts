@@ -55,3 +55,7 @@ export async function openPreOrder(order: Order, from: 'cart' | 'itemDetail' | '
   await refresh('preOrderCommonData', { redirectParams })
   NavigationService.navigate('PreOrder', { from })
 }
+
+/** For every change of the cart: who goes forward in the browser must not order what it held before. */
+export const forgetCartOrder = () =>
+  refresh('preOrderCommonData', current => (current?.redirectParams?.orderCreatedFrom === 'CART' ? {} : current))

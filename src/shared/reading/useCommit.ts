@@ -1,27 +1,57 @@
 import { useRef } from 'react'
 import { RequestError } from '@/core/request'
 import { isStillServed } from '@/core/session'
+import { Toast } from '@/kit/Toast'
+
+type Options<Draft, Done> = {
+  /** What it is called when it is spoken of: "订单提交". */
+  name: string
+  /** The request says `isCommit`. */
+  send: (draft: Draft) => Promise<Done | undefined>
+  /** What has become of a draft whose answer was lost; nothing when the mall does not have it. */
+  find: (draft: Draft) => Promise<Done | undefined>
+}
 
 /**
- * Sends what must not happen twice: an order, a payment. When nobody knows what has become of it, `find` looks whether the
- * mall has it after all, at once and again before another try. Gives nothing while that stays open.
+ * Sends what must not happen twice: an order, a payment. Only the mall's own refusal is a "no". After anything else the mall
+ * is asked what has become of it, at once and again before another try.
  *
- *     const place = useCommit(createOrder, findPlacedOrder)
+ *     const place = useCommit({ name: '订单提交', send: createOrder, find: findPlacedOrder })
  *     const order = await place(draft)
+ *
+ * Fails when there is nothing to go on with, and has told the user why: with a refusal when it is certain that nothing
+ * was done.
  */
-export function useCommit<Draft, Done>(send: (draft: Draft) => Promise<Done>, find: () => Promise<Done | undefined>) {
-  const isOpen = useRef(false)
+export function useCommit<Draft, Done>({ name, send, find }: Options<Draft, Done>) {
+  const lost = useRef<{ draft: Draft }>(undefined)
+
+  const look = async () => {
+    if (!lost.current) return undefined
+    try {
+      return await find(lost.current.draft)
+    } catch {
+      throw told(`${name}结果未知，请稍后重试，或到我的订单中查看`)
+    }
+  }
 
   return async (draft: Draft) => {
     if (!(await isStillServed())) throw new RequestError('user.changed', '登录账号已变更')
-    const found = isOpen.current ? await find() : undefined
+    const found = await look()
     if (found) return found
     try {
       return await send(draft)
     } catch (error) {
-      isOpen.current = error instanceof RequestError && !error.isRefusal
-      if (!isOpen.current) throw error
-      return find().catch(() => undefined)
+      const isRefusal = error instanceof RequestError && error.isRefusal
+      if (!isRefusal) lost.current = { draft }
+      // A refusal of the second try may well be due to the first.
+      const done = await look()
+      if (done) return done
+      throw isRefusal ? error : told(`${name}未成功，请重试`, true)
     }
   }
+}
+
+function told(message: string, isRefusal = false) {
+  Toast.info(message)
+  return new RequestError('commit.failed', message, isRefusal)
 }

@@ -27,7 +27,7 @@ function server() {
   return {
     waiting,
     load: jest.fn(() => ask(() => stored)),
-    set: (count: number) => jest.fn(() => ask(() => count)),
+    set: (count: number) => jest.fn((_shown?: { count: number }) => ask(() => count)),
     next: (how: (request: (typeof waiting)[number]) => void) =>
       act(async () => {
         const request = waiting.shift()
@@ -44,13 +44,13 @@ test('changes go out one after the other, and a waiting one gives way to a newer
   const sends = [set(2), set(3), set(4)]
   const outcomes: boolean[] = []
   act(() => {
-    for (const send of sends) void result.current.change(send, 'quantity').then(worked => outcomes.push(worked))
+    for (const send of sends) void result.current.change({ send, key: 'quantity' }).then(worked => outcomes.push(worked))
   })
   expect(waiting).toHaveLength(1)
   await next(request => request.answer())
-  expect(result.current).toMatchObject({ state: { count: 2 }, busy: true })
+  expect(result.current).toMatchObject({ data: { count: 2 }, loading: true })
   await next(request => request.answer())
-  expect(result.current).toMatchObject({ state: { count: 4 }, busy: false })
+  expect(result.current).toMatchObject({ data: { count: 4 }, loading: false })
   expect(sends[1]).not.toHaveBeenCalled()
   expect(outcomes).toEqual([true, true, true])
 })
@@ -61,12 +61,37 @@ test('after a change whose answer was lost, the page shows what the server holds
   await next(request => request.answer())
   let worked: Promise<boolean> | undefined
   act(() => {
-    worked = result.current.change(set(5))
+    worked = result.current.change({ send: set(5) })
   })
   await next(request => request.fail(true))
   await next(request => request.answer())
   expect(await worked).toBe(false)
-  expect(result.current).toMatchObject({ state: { count: 5 }, busy: false, failed: false })
+  expect(result.current).toMatchObject({ data: { count: 5 }, loading: false, failed: false })
+})
+
+test('a change shows at once, is sent as it is shown, and is taken back when it fails', async () => {
+  const { load, set, next } = server()
+  const { result } = renderHook(() => useServerRender({ load }))
+  await next(request => request.answer())
+  const send = set(2)
+  act(() => void result.current.change({ send, preview: ({ count }) => ({ count: count + 1 }) }))
+  expect(result.current).toMatchObject({ data: { count: 2 }, isAhead: true })
+  await act(async () => {})
+  expect(send).toHaveBeenCalledWith({ count: 2 })
+  await next(request => request.fail(false))
+  expect(result.current).toMatchObject({ data: { count: 1 }, isAhead: false })
+})
+
+test('what waits for further presses goes out when the page is left', async () => {
+  const { load, set, next, waiting } = server()
+  const { result, unmount } = renderHook(() => useServerRender({ load, isStored: true }))
+  await next(request => request.answer())
+  act(() => void result.current.change({ send: set(2), delay: 60_000 }))
+  await act(async () => {})
+  expect(waiting).toHaveLength(0)
+  unmount()
+  await act(async () => {})
+  await next(request => request.answer())
 })
 
 test('nobody goes on with a state that he has not seen, or that the server cannot confirm', async () => {
@@ -75,7 +100,7 @@ test('nobody goes on with a state that he has not seen, or that the server canno
   await next(request => request.answer())
   const settled = () => act(async () => ({ held: result.current.settled() }))
 
-  act(() => void result.current.change(set(5)))
+  act(() => void result.current.change({ send: set(5) }))
   const first = await settled()
   await next(request => request.fail(false))
   await next(request => request.fail(false))
@@ -92,7 +117,7 @@ test('what one user has read is not shown to the next', async () => {
   const { load, next } = server()
   const { result } = renderHook(() => useServerRender({ load }))
   await next(request => request.answer())
-  expect(result.current.state).toEqual({ count: 1 })
+  expect(result.current.data).toEqual({ count: 1 })
   await act(() => refresh('user', { id: 2 }))
-  expect(result.current.state).toBeUndefined()
+  expect(result.current.data).toBeUndefined()
 })

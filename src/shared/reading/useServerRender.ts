@@ -1,129 +1,217 @@
 import { useRef, useState } from 'react'
+import { Keyboard } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { RequestError } from '@/core/request'
 import { sessionNumber } from '@/core/session'
 import { useOnFocus } from './useOnFocus'
+import { useOnLeave } from './useOnLeave'
+
+type Ask<State> = (shown?: State) => Promise<State | undefined>
 
 type Options<State> = {
-  /** Asks for the state as a whole: on every focus of the page, and by `refresh`. Gets what the server answered last. No content is a failure. */
-  load: (held?: State) => Promise<State | undefined>
+  /**
+   * Asks for the state as a whole: on every focus of the page, when the app comes back, by `refresh`, and for changes that
+   * have no request of their own. Gets what is shown. An answer without content is a failure.
+   */
+  load: Ask<State>
   /** Another value loads anew while the page has focus. */
   loadKey?: unknown
   /** The server keeps what a change does (a cart). After a failed change it is asked what holds. */
   isStored?: boolean
 }
 
-type Shown<State> = {
-  state?: State
-  /** In which it was asked for. */
-  session?: number
-  busy: boolean
-  failed: boolean
+type Change<State> = {
+  /** What it will look like: shown until the server has answered, and taken back when it fails. */
+  preview?: (state: State) => State
+  /** Asks for the change. Gets the state as it is shown, with this change. */
+  send?: Ask<State>
+  /** While it waits, it gives way to a newer one with the same key. */
+  key?: string
+  /** Milliseconds in which a newer one may take its place: quick presses become one request. */
+  delay?: number
 }
-type Task<State> = { key?: string; send: (held?: State) => Promise<State | undefined>; done: (worked: boolean) => void }
+
+type Task<State> = Change<State> & {
+  send: Ask<State>
+  /** What it waits for. */
+  isDue?: Promise<void>
+  hasten: () => void
+  done: (worked: boolean) => void
+}
+
 type Queue<State> = {
-  tasks: Task<State>[]
-  running?: Promise<void>
+  /** What the server has answered last, and whether it still holds that. */
   held?: State
-  /** Whether the server has said that it still holds this. */
   isSure: boolean
   answeredAt: number
+  sent?: Task<State>
+  waiting: Task<State>[]
+  running?: Promise<void>
   /** How many changes have failed so far. */
-  refusals: number
+  failures: number
+  /** Nobody looks at the page: no further press will come. */
+  isLeft: boolean
+}
+
+type Shown<State> = {
+  data?: State
+  /** In which it was asked for. */
+  session?: number
+  /** Changes are shown that the server has not worked out yet: sums may be wrong. */
+  isAhead: boolean
+  loading: boolean
+  failed: boolean
 }
 
 /**
  * A state that only the server works out: a cart, an order before it is placed. Every change is a request that answers
- * with the whole state anew, and the page shows nothing but such answers.
+ * with the whole state anew.
  *
  *     const cart = useServerRender({ load: getCart, isStored: true })
- *     const worked = await cart.change(held => updateQuantity(line, 3), `quantity ${line.id}`)
+ *     const worked = await cart.change({ preview: cart => withQuantity(cart, line, 3), send: () => updateQuantity(line, 3) })
  *
  * Requests go out one after the other, each made from the answer before it, so none undoes another and no late answer
- * overwrites a newer one. A request that still waits gives way to a newer one with the same key.
+ * overwrites a newer one. What still waits when the page is left goes out then.
  */
 export function useServerRender<State>({ load, loadKey, isStored = false }: Options<State>) {
-  const [{ state, session: asked, ...progress }, show] = useState<Shown<State>>({ busy: false, failed: false })
+  const [{ data, session: asked, ...progress }, show] = useState<Shown<State>>({ isAhead: false, loading: false, failed: false })
   const { session } = useCommonData()
-  const queue = useRef<Queue<State>>({ tasks: [], isSure: false, answeredAt: 0, refusals: 0 })
+  const queue = useRef<Queue<State>>({ isSure: false, answeredAt: 0, waiting: [], failures: 0, isLeft: false })
 
-  /** False when it failed; the request client has said why. A request that gave way has the outcome of the newer one. */
-  const change = (send: Task<State>['send'], key?: string) =>
-    new Promise<boolean>(done => {
+  const publish = (changes: Partial<Shown<State>> = {}) => {
+    const { held, sent, waiting } = queue.current
+    const open = [sent, ...waiting].filter(task => task?.preview)
+    show(before => ({ ...before, ...changes, data: withPreviews(held, open), isAhead: open.length > 0 }))
+  }
+
+  /** False when it failed; the request client has said why. A change that gave way has the outcome of the newer one. */
+  const change = ({ send = load, key, preview, delay = 0 }: Change<State>) =>
+    new Promise<boolean>(resolve => {
       const { current } = queue
-      const older = current.tasks.find(task => key && task.key === key)
-      current.tasks = current.tasks.filter(task => task !== older)
-      current.tasks.push({
-        key,
-        send,
-        done: worked => {
-          older?.done(worked)
-          done(worked)
-        },
-      })
-      if (!current.running) current.running = work()
+      const older = current.waiting.find(task => key && task.key === key)
+      const done = (worked: boolean) => {
+        older?.done(worked)
+        resolve(worked)
+      }
+      for (const task of current.waiting) task.hasten()
+      current.waiting = current.waiting.filter(task => task !== older)
+      current.waiting.push({ send, key, preview, done, ...timer(current.isLeft ? 0 : delay) })
+      publish()
+      current.running ??= work()
     })
 
-  const refresh = () => change(load, 'load')
+  const refresh = () => change({ key: 'load' })
 
   const work = async () => {
     const { current } = queue
-    show(before => ({ ...before, busy: true }))
-    for (let task = current.tasks.shift(); task; task = current.tasks.shift()) {
+    for (let task = current.waiting[0]; task; task = current.waiting[0]) {
+      if (task.isDue) await task.isDue
+      if (task !== current.waiting[0]) continue
+      current.sent = current.waiting.shift()
       const worked = await answer(task)
       if (!worked && task.key !== 'load') {
-        current.refusals++
-        if (isStored && !current.tasks.length) await answer({ send: load })
+        current.failures++
+        if (isStored && !current.waiting.length) await answer({ key: 'load', send: load })
       }
       task.done(worked)
     }
     current.running = undefined
-    show(before => ({ ...before, busy: false }))
   }
 
-  const answer = async ({ send }: Pick<Task<State>, 'send'>) => {
+  const answer = async ({ key, send, preview }: Pick<Task<State>, 'key' | 'send' | 'preview'>) => {
     const { current } = queue
     const session = sessionNumber()
+    publish({ loading: true })
     try {
-      const state = await send(current.held)
+      // What another page has just changed would be missing in an answer that overtakes it.
+      if (isStored && lastChange) await lastChange
+      const answering = send(withPreviews(current.held, [{ preview }]))
+      if (isStored && key !== 'load') keepInMind(answering)
+      const state = await answering
       if (state === undefined) throw new RequestError('request.empty', '没有收到商城的答复')
-      current.held = state
-      current.isSure = true
-      current.answeredAt = Date.now()
-      show({ state, session, busy: true, failed: false })
+      Object.assign(current, { held: state, isSure: true, answeredAt: Date.now(), sent: undefined })
+      publish({ session, loading: false, failed: false })
       return true
     } catch (error) {
       if (!(error instanceof RequestError)) console.error(error)
       if (isStored) current.isSure = false
-      show(before => ({ ...before, failed: true }))
+      current.sent = undefined
+      publish({ loading: false, failed: true })
       return false
     }
   }
 
   /**
    * What holds once every request has been answered, to go on with. Nothing when a change has failed meanwhile: the user
-   * has not seen yet what holds in its place. Nothing either while the server cannot say.
+   * has not seen yet what holds in its place. Nothing either while the server cannot say. `maxAge`: the server is asked
+   * again when its answer is older, as the state may have been changed elsewhere.
    */
-  const settled = async () => {
+  const settled = async ({ maxAge = Number.POSITIVE_INFINITY } = {}) => {
     const { current } = queue
-    const { refusals } = current
+    const { failures } = current
+    for (const task of current.waiting) task.hasten()
     await current.running
-    if (current.refusals !== refusals) return undefined
-    if (!current.isSure) await refresh()
+    if (current.failures !== failures) return undefined
+    if (!current.isSure || Date.now() - current.answeredAt > maxAge) await refresh()
     return current.isSure ? current.held : undefined
   }
 
-  /** What the server holds now: it may have been changed elsewhere since it answered. */
-  const latest = async () => {
-    const { current } = queue
-    if (Date.now() - current.answeredAt > FRESH) await refresh()
-    return current.isSure ? current.held : undefined
-  }
+  useOnLeave({
+    leave(isClosing) {
+      const { current } = queue
+      // What stands in a field counts, too.
+      Keyboard.dismiss()
+      current.isLeft = true
+      for (const task of current.waiting) task.hasten()
+      if (!isClosing) return
+      const shown = withPreviews(current.held, [current.sent, ...current.waiting])
+      for (const task of current.waiting.splice(0)) {
+        task.send(shown).then(
+          () => task.done(true),
+          () => task.done(false),
+        )
+      }
+    },
+    comeBack() {
+      queue.current.isLeft = false
+      void refresh()
+    },
+  })
 
-  useOnFocus(() => void refresh(), `${session} ${loadKey}`)
+  useOnFocus(() => {
+    queue.current.isLeft = false
+    void refresh()
+  }, `${session} ${loadKey}`)
 
-  /** What one user has read is not shown to the next. */
-  return { ...progress, state: asked === session ? state : undefined, change, refresh, settled, latest }
+  // What one user has read is not shown to the next.
+  const own = asked === session ? data : undefined
+  const { isAhead, failed } = progress
+  return { data: own, isAhead, failed, loading: progress.loading || (!own && !failed), change, refresh, settled }
 }
 
-const FRESH = 3000
+/** On its way to a server that keeps it, whichever page has asked for it. */
+let lastChange: Promise<unknown> | undefined
+function keepInMind(change: Promise<unknown>) {
+  const forget = () => {
+    if (lastChange === answered) lastChange = undefined
+  }
+  const answered = change.then(forget, forget)
+  lastChange = answered
+}
+
+const withPreviews = <State>(held: State | undefined, changes: (Pick<Change<State>, 'preview'> | undefined)[]) =>
+  held && changes.reduce((state, change) => change?.preview?.(state) ?? state, held)
+
+/** A wait that can be cut short. */
+function timer(delay: number) {
+  if (!delay) return { hasten() {} }
+  let hasten = () => {}
+  const isDue = new Promise<void>(resolve => {
+    const end = setTimeout(resolve, delay)
+    hasten = () => {
+      clearTimeout(end)
+      resolve()
+    }
+  })
+  return { isDue, hasten }
+}

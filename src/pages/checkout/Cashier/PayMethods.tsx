@@ -1,17 +1,15 @@
-import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { Checkbox } from '@/kit/Checkbox'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice, type Money } from '@/vocabulary/formatPrice'
 import { orderStyles } from '../orderStyles'
 import type { CounterPayMethod } from '../service'
-import { useAsked } from '../useAsked'
 
 type Props = {
   methods: CounterPayMethod[]
-  /** As the shown amounts were worked out. */
   isSelectedDeposit: boolean
   /** Has the amounts worked out anew. */
   onChange: (isSelectedDeposit: boolean) => Promise<unknown>
@@ -19,7 +17,6 @@ type Props = {
 
 /** What the order is paid from. The mall decides it; the buyer only says whether the deposit may be used. */
 export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
-  const [isTicked, tick] = useAsked(isSelectedDeposit, onChange)
   const groups = [...new Set(methods.map(kindOf))]
 
   return groups.map(kind => (
@@ -32,28 +29,29 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
           const hasAccounts = ['PROMOTION', 'PROJECT'].includes(payWayDict)
           return (
             <View key={`${payWayDict} ${displayName}`}>
-              <PaymentLine isLast={index === group.length - 1 || childGroupList.length > 0}>
-                <Checkbox
-                  checked={isDeposit ? isTicked : true}
-                  disabled={!isDeposit}
-                  label={displayName}
-                  onChange={tick}
-                  style={styles.method}
-                >
-                  <View style={styles.title}>
-                    <Text style={styles.name}>{displayName}</Text>
-                    {payWayDict === 'BUSINESS' && method.isUsedGreat && <Text style={styles.tag}>宏余额</Text>}
-                  </View>
-                </Checkbox>
-                {!hasAccounts && <Used amount={usedAmt} />}
-              </PaymentLine>
+              <Checkbox
+                checked={isDeposit ? isSelectedDeposit : true}
+                disabled={!isDeposit}
+                label={displayName}
+                onChange={onChange}
+                style={[styles.method, index < group.length - 1 && !childGroupList.length && orderStyles.line]}
+              >
+                <View style={styles.title}>
+                  <Text style={styles.name}>{displayName}</Text>
+                  {payWayDict === 'BUSINESS' && method.isUsedGreat && <Text style={styles.tag}>宏余额</Text>}
+                  {!hasAccounts && <Used amount={usedAmt} />}
+                </View>
+              </Checkbox>
               {hasAccounts && childGroupList.length > 0 && (
                 <View style={styles.accounts}>
                   {childGroupList.map(({ accountCode, displayName, usedAmt }, at) => (
-                    <PaymentLine key={accountCode} isLast={at === childGroupList.length - 1}>
+                    <View
+                      key={accountCode}
+                      style={[styles.title, styles.account, at < childGroupList.length - 1 && orderStyles.line]}
+                    >
                       <Text style={styles.note}>{displayName}</Text>
                       <Used amount={usedAmt} />
-                    </PaymentLine>
+                    </View>
                   ))}
                 </View>
               )}
@@ -63,10 +61,6 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
     </View>
   ))
 }
-
-const PaymentLine = ({ isLast, children }: { isLast: boolean; children: ReactNode }) => (
-  <View style={[styles.line, !isLast && orderStyles.line]}>{children}</View>
-)
 
 const Used = ({ amount }: { amount: Money }) => (
   <View style={styles.used}>
@@ -86,18 +80,10 @@ const kinds: Record<string, string> = {
 }
 
 const styles = createStyle({
-  line: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    alignContent: 'center',
-    justifyContent: 'space-between',
-    gap: 6,
-    minHeight: 48,
-  },
-  method: { flexGrow: 1, minHeight: 32 },
-  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  method: { minHeight: 48 },
+  title: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  account: { minHeight: 48 },
+  name: texts.body,
   tag: {
     paddingHorizontal: 4,
     borderRadius: '$radius_sm',
@@ -107,7 +93,7 @@ const styles = createStyle({
     color: '#FEAB00',
     backgroundColor: '#FEF6E5',
   },
-  note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
-  used: { flexDirection: 'row', alignItems: 'center' },
+  note: texts.note,
+  used: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
   accounts: { marginLeft: 15, marginBottom: 12, paddingHorizontal: 12, borderRadius: 4, backgroundColor: '#F0F0F0' },
 })

@@ -5,24 +5,30 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
-import { confirm } from '@/shared/dialogs/dialogs'
 import { useDraft } from '@/shared/forms/useDraft'
+import { Answer } from '@/shared/page/Answer'
+import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
-import { useRecord } from '@/shared/reading/useRecord'
 import { useServerRender } from '@/shared/reading/useServerRender'
-import { Blank } from '../Blank'
 import { DialogForm } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
-import { createOrder, getNewestOrder, getOrderRenderData, type PreOrderData } from '../service'
+import {
+  createOrder,
+  getNewestOrders,
+  getOrderRenderData,
+  type PlacedOrder,
+  type PreOrderData,
+  type TradeOrderSubmitParams,
+} from '../service'
 import { AddressSection } from './AddressSection'
 import { Agreement } from './Agreement'
 import { Footer } from './Footer'
 import { ItemSection } from './ItemSection'
 import { OrderForm } from './OrderForm'
-import { kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
+import { isOrderOf, kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
 import { RebateSection } from './RebateSection'
 import { type Entered, useOrderForm } from './useOrderForm'
 
@@ -33,8 +39,13 @@ declare module '@/shared/goods/preOrder' {
   }
 }
 
-/** An order as the mall has worked it out, and whether rebate was to be spent on it. */
-type Rendered = { order: PreOrderData; isUseRebate: boolean }
+type Rendered = PreOrderData & {
+  /** Whether rebate was to be spent on it. */
+  isUseRebate: boolean
+  /** The codes of orders that were there before. */
+  earlier?: string[]
+}
+type Draft = { order: TradeOrderSubmitParams; earlier?: string[] }
 
 /** Confirms an order before it is placed. */
 export default function PreOrder() {
@@ -45,67 +56,61 @@ export default function PreOrder() {
   const params = toOrderParams(handOver, deliveryAddress?.id)
   const [entered, enter] = useDraft<Entered>('order', handOver.redirectParams)
 
-  const render = async (isUseRebate: boolean): Promise<Rendered | undefined> => {
-    const order = await getOrderRenderData({ ...params, isUseRebate: isUseRebate ? 1 : 0 })
-    return order && { order, isUseRebate }
-  }
-  const rendered = useServerRender<Rendered>({ load: held => render(held?.isUseRebate ?? !!entered.isUseRebate) })
-  const { order, isUseRebate = false } = rendered.state ?? {}
-  const form = useOrderForm(params, entered, enter, order)
+  const rendered = useServerRender<Rendered>({
+    load: async shown => {
+      const isUseRebate = shown?.isUseRebate ?? !!entered.isUseRebate
+      const [order, earlier] = await Promise.all([
+        getOrderRenderData({ ...params, isUseRebate: isUseRebate ? 1 : 0 }),
+        shown?.earlier ?? getNewestOrders().then(codesOf, () => undefined),
+      ])
+      return order && { ...order, isUseRebate, earlier }
+    },
+  })
+  const form = useOrderForm(params, entered, enter, rendered.data)
   const setUseRebate = async (isUseRebate: boolean) => {
-    if (await rendered.change(() => render(isUseRebate), 'rebate')) enter({ isUseRebate })
+    if (await rendered.change({ key: 'rebate', preview: order => ({ ...order, isUseRebate }) })) enter({ isUseRebate })
   }
 
-  const newest = useRecord({ getData: getNewestOrder })
-  const placeOrder = useCommit(createOrder, async () => {
-    const order = await getNewestOrder()
-    return newest.data && newest.data.tradeOrderCode !== order.tradeOrderCode ? order : undefined
+  const placeOrder = useCommit({
+    name: '订单提交',
+    send: ({ order }: Draft) => createOrder(order),
+    find: async ({ order, earlier }) => {
+      if (!earlier) throw new Error('Nobody knows which orders are new')
+      const orders = await getNewestOrders()
+      return orders.find(other => !earlier.includes(other.tradeOrderCode) && isOrderOf(other, order))
+    },
   })
 
   const submit = useAction(async () => {
     const settled = await rendered.settled()
     if (!settled) return
-    const receiveAddressId = params.receiveAddressId ?? settled.order.receiveAddress?.id
-    if (settled.order.visibleTO?.addressInfoIsVisible && !receiveAddressId) {
+    const receiveAddressId = params.receiveAddressId ?? settled.receiveAddress?.id
+    if (settled.visibleTO?.addressInfoIsVisible && !receiveAddressId) {
       return Toast.info(formatMessage({ id: 'trade.preorder.error.addressRequired', defaultMessage: '请填写收货地址信息' }))
     }
     if (form.needInvoice && !form.invoiceInfo) {
       return Toast.info(formatMessage({ id: 'trade.preorder.error.invoiceRequired', defaultMessage: '请选择开票信息' }))
     }
-    const placed = await placeOrder({
+    const order: TradeOrderSubmitParams = {
       ...params,
       receiveAddressId,
-      tradeOrderLineList: toSubmittedLines(params.tradeOrderLineList, settled.order.tradeOrderLineList),
+      tradeOrderLineList: toSubmittedLines(params.tradeOrderLineList, settled.tradeOrderLineList),
       needInvoice: form.needInvoice,
       invoiceInfo: form.invoiceInfo ?? {},
       buyerRemark: form.remark,
       isUseRebate: settled.isUseRebate,
-    })
-    if (!placed) return isShown() ? void askToCheckOrders() : undefined
+    }
+    const placed = await placeOrder({ order, earlier: settled.earlier })
+    if (!placed) return
     const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
     void refresh('cartCount')
     // Who has left meanwhile finds the page they went to under this one, and comes back to it as it is by then.
-    NavigationService[isShown() ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
+    const isShown = NavigationService.getCurrentNav()?.name === 'PreOrder'
+    NavigationService[isShown ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
   })
 
-  const content = () => {
-    if (!order) {
-      if (!rendered.failed || rendered.busy) return null
-      return <Blank text="订单信息加载失败" action="重新加载" onPress={() => void rendered.refresh()} />
-    }
-    if (!order.tradeOrderLineList?.length) {
-      // Such as after a reload of the browser. What was bought at once is in no cart.
-      return from === 'cart' ? (
-        <Blank
-          text="没有待确认的商品，请回到购物车重新结算"
-          action="去购物车"
-          onPress={() => NavigationService.navigate('TabCart')}
-        />
-      ) : (
-        <Blank text="没有待确认的商品，请重新选购" action="继续购物" onPress={() => NavigationService.navigate('Home')} />
-      )
-    }
+  const content = (order: Rendered) => {
     const kinds = kindsToAgreeTo(order)
     const hasAgreed = !!handOver.agreementChecked
     return (
@@ -120,7 +125,13 @@ export default function PreOrder() {
           <ItemSection order={order}>
             <OrderForm {...form} />
           </ItemSection>
-          <RebateSection order={order} isUseRebate={isUseRebate} role={role} onChange={setUseRebate} />
+          <RebateSection
+            order={order}
+            isUseRebate={order.isUseRebate}
+            isAhead={rendered.isAhead}
+            role={role}
+            onChange={setUseRebate}
+          />
           {kinds.length > 0 && (
             <Agreement
               kinds={kinds}
@@ -138,21 +149,28 @@ export default function PreOrder() {
     <>
       <DialogForm>
         <PageWrapper title={formatMessage({ id: 'trade.preorder.pageTitle', defaultMessage: '确认订单' })}>
-          {content()}
+          <Answer of={rendered}>
+            {order => (order.tradeOrderLineList?.length ? content(order) : <NothingToOrder isFromCart={from === 'cart'} />)}
+          </Answer>
         </PageWrapper>
       </DialogForm>
-      <Loading toast visible={rendered.busy || submit.busy} />
+      <Loading toast visible={(!!rendered.data && rendered.loading) || submit.busy} />
     </>
   )
 }
 
-const isShown = () => NavigationService.getCurrentNav()?.name === 'PreOrder'
+/** Such as after a reload of the browser. What was bought at once is in no cart. */
+const NothingToOrder = ({ isFromCart }: { isFromCart: boolean }) =>
+  isFromCart ? (
+    <Notice
+      text="没有待确认的商品，请回到购物车重新结算"
+      action={{ label: '去购物车', press: () => NavigationService.navigate('TabCart') }}
+    />
+  ) : (
+    <Notice text="没有待确认的商品，请重新选购" action={{ label: '继续购物', press: () => NavigationService.navigate('Home') }} />
+  )
 
-async function askToCheckOrders() {
-  const options = { okText: '查看订单', cancelText: '留在本页' }
-  const remark = '没有收到商城的答复，订单可能已经提交。请先到我的订单中确认，以免重复下单。'
-  if (await confirm('订单提交结果未知', remark, options)) NavigationService.replace('Orders', { tab: 'all' })
-}
+const codesOf = (orders: PlacedOrder[]) => orders.map(({ tradeOrderCode }) => tradeOrderCode)
 
 function reportOrder(tradeOrderCode: string) {
   const { Um_Key_ComponentType = '', Um_Key_ElementInfo = '' } = SessionManage.element

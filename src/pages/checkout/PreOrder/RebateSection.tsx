@@ -7,21 +7,20 @@ import { type Money, type PriceFormat, yuan } from '@/vocabulary/formatPrice'
 import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderData } from '../service'
-import { useAsked } from '../useAsked'
 
 type Props = {
   order: PreOrderData
-  /** As the shown order was worked out. */
   isUseRebate: boolean
+  /** The amounts are not worked out yet for what the switch says. */
+  isAhead: boolean
   role: Role
   /** Has the order worked out anew. */
   onChange: (isUseRebate: boolean) => Promise<unknown>
 }
 
 /** What campaigns take off, and whether rebate is spent on the order. */
-export function RebateSection({ order, isUseRebate, role, onChange }: Props) {
+export function RebateSection({ order, isUseRebate, isAhead, role, onChange }: Props) {
   const { formatMessage } = useIntl()
-  const [isOn, turn] = useAsked(isUseRebate, onChange)
   if (!isDistributor(role) && !(isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')) return null
 
   return (
@@ -37,10 +36,10 @@ export function RebateSection({ order, isUseRebate, role, onChange }: Props) {
       <View style={[orderStyles.row, styles.apart]}>
         <Text style={orderStyles.label}>是否使用返利</Text>
         <View>
-          <Switch label="是否使用返利" value={isOn} onChange={turn} />
+          <Switch label="是否使用返利" value={isUseRebate} onChange={onChange} />
         </View>
       </View>
-      {isOn && (
+      {isUseRebate && !isAhead && (
         <View style={orderStyles.row}>
           <Text style={orderStyles.label}>返利金额</Text>
           <Text style={orderStyles.value}>{minus(order.useRebateAmt)}</Text>

@@ -1,7 +1,7 @@
 import { isNative } from '@/platform/flags'
 import type { PreOrderCommonData } from '@/shared/goods/preOrder'
 import { CAMPAIGN_SUB_TYPE, PRESALE_STAGE_TYPE, PRESALE_TYPE } from '@/vocabulary/campaigns'
-import type { PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
+import type { PlacedOrder, PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
 
 /** What the mall is asked to price, from what the page that began the order has handed over. */
 export function toOrderParams({ redirectParams: order }: PreOrderCommonData, deliveryAddressId?: number): TradeOrderParams {
@@ -26,9 +26,11 @@ export function toOrderParams({ redirectParams: order }: PreOrderCommonData, del
 /** The asked lines with what the mall has made of them: it may have changed a quantity or left a line out. */
 export function toSubmittedLines(asked: readonly SubmittedLine[], answered: readonly PreOrderLine[] = []): SubmittedLine[] {
   const rest = [...answered]
+  const isOf = (line: SubmittedLine) => (other: PreOrderLine) => String(other.sku?.id) === String(line.skuId)
+  // Answers that do not name the SKUs come in the order asked.
+  const isNamed = asked.some(line => answered.some(isOf(line)))
   return asked.map(line => {
-    // Answers that do not name their SKU come in the order asked.
-    const index = rest.findIndex(({ sku }) => !sku || sku.id === line.skuId)
+    const index = isNamed ? rest.findIndex(isOf(line)) : 0
     const [settled] = index < 0 ? [] : rest.splice(index, 1)
     return {
       ...line,
@@ -37,6 +39,19 @@ export function toSubmittedLines(asked: readonly SubmittedLine[], answered: read
     }
   })
 }
+
+/** Whether this may be the order that was asked for; a colleague may have placed one in the same minute. */
+export function isOrderOf({ tradeOrderLineList: lines, receiveAddress }: PlacedOrder, asked: TradeOrderParams) {
+  return (
+    isSame(receiveAddress?.id, asked.receiveAddressId) &&
+    asked.tradeOrderLineList.every(
+      ({ skuId, skuQty }) => lines?.some(line => isSame(line.skuJson?.skuId, skuId) && isSame(line.tradeQty, skuQty)) ?? true,
+    )
+  )
+}
+
+/** What the mall does not tell says nothing against it. */
+const isSame = (told?: number, asked?: number) => told === undefined || asked === undefined || told === asked
 
 /** The second payment of a presale that began with a deposit. */
 export const isBalanceDue = ({ isPreSale, preSale }: PreOrderData) =>

@@ -1,0 +1,46 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { RequestError } from '@/core/request'
+import { Toast } from '@/kit/Toast'
+import { useCommit } from './useCommit'
+
+jest.mock('@/core/session', () => ({ isStillServed: async () => true }))
+const told = jest.spyOn(Toast, 'info').mockImplementation(() => () => {})
+
+const refused = new RequestError('x', '库存不足', true)
+const lost = new RequestError('x', '网络异常')
+
+/** The mall as somebody meets it who orders twice: what it answers, and what it holds afterwards. */
+test.each<[string, (string | RequestError)[], (string | undefined | RequestError)[], (string | undefined)[], string[]]>([
+  ['an order that is answered is placed', ['order'], [], ['order'], []],
+  ['a refusal is a no', [refused, 'order'], [], [undefined, 'order'], []],
+  ['a lost answer is looked up', [lost], ['order'], ['order'], []],
+  ['before another try, too', [lost], [undefined, 'order'], [undefined, 'order'], ['下单未成功，请重试']],
+  ['what never came can be sent again', [lost, 'order'], [undefined, undefined], [undefined, 'order'], ['下单未成功，请重试']],
+  [
+    'nothing is sent while nobody knows',
+    [lost],
+    [lost, lost],
+    [undefined, undefined],
+    ['下单结果未知，请稍后重试，或到我的订单中查看', '下单结果未知，请稍后重试，或到我的订单中查看'],
+  ],
+  [
+    'a second try refused because of the first',
+    [lost, refused],
+    [undefined, undefined, 'order'],
+    [undefined, 'order'],
+    ['下单未成功，请重试'],
+  ],
+])('%s', async (_, answers, held, outcomes, words) => {
+  told.mockClear()
+  const next = (list: (string | undefined | RequestError)[]) => async () => {
+    if (!list.length) throw new Error('Nobody should have asked')
+    const answer = list.shift()
+    if (answer instanceof RequestError) throw answer
+    return answer
+  }
+  const { result } = renderHook(() => useCommit({ name: '下单', send: next([...answers]), find: next([...held]) }))
+  const got: (string | undefined)[] = []
+  for (const _ of outcomes) await act(async () => got.push(await result.current('draft').catch(() => undefined)))
+  expect(got).toEqual(outcomes)
+  expect(told.mock.calls.map(([message]) => message)).toEqual(words)
+})
