@@ -174,10 +174,10 @@ test('an answer lost on the way leads to no second order and no second payment',
   await openConfirmation(page)
   const sent = requestsOf(page)
   const submit = page.getByRole('button', { name: '提交订单' })
-  // Before the mall nothing is placed, and only the buyer can say whether to try again.
+  // The mall never got this one, and says so.
   await page.route(`**/${CREATE}`, route => route.fulfill({ status: 502, body: 'Bad Gateway' }), { times: 1 })
   await submit.click()
-  await page.getByRole('dialog', { name: '订单提交结果未知' }).getByRole('button', { name: '留在本页' }).click()
+  await expect(page.getByText('订单提交未成功，请重试')).toBeVisible()
   await page.route(`**/${CREATE}`, loseAnswer, { times: 1 })
   await submit.click()
   await expect(page).toHaveURL(/cashier/)
@@ -219,8 +219,10 @@ test('every page of the road survives a reload', async ({ page, mall }) => {
   await page.reload()
   await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+  // What the address says of a payment is not believed.
   await page.reload()
-  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+  await page.getByRole('button', { name: '查看订单' }).click()
+  await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
 })
 
 test('the street of an address can be corrected before the order is placed', async ({ page, mall }) => {
