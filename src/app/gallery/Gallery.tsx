@@ -10,7 +10,12 @@ import { LongTextSections } from './LongTextSections'
 import { MediaSections } from './MediaSections'
 import { NavigationSections } from './NavigationSections'
 import { PictureSections } from './PictureSections'
-import { SharedSections } from './SharedSections'
+import { SharedCards } from './SharedCards'
+import { SharedDialogs } from './SharedDialogs'
+import { SharedForms } from './SharedForms'
+import { SharedGoods } from './SharedGoods'
+import { SharedLists } from './SharedLists'
+import { SharedPage } from './SharedPage'
 
 /** The components of the kit in their states, and those that pages share, for those who build with it and for its tests. No part of a released client. */
 export default function Gallery() {
@@ -24,7 +29,12 @@ export default function Gallery() {
       <NavigationSections />
       <MediaSections />
       <PictureSections />
-      <SharedSections />
+      <SharedPage />
+      <SharedLists />
+      <SharedForms />
+      <SharedCards />
+      <SharedDialogs />
+      <SharedGoods />
       <LayerSections />
       <LongTextSections />
     </ScrollView>

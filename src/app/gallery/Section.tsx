@@ -3,14 +3,24 @@ import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
-/** One component of the kit under its name. */
-export function Section({ title, children }: { title: string; children: ReactNode }) {
+type Props = {
+  title: string
+  /** When to take it. */
+  use?: string
+  /** It stands on the ground of a page. */
+  onPage?: boolean
+  children: ReactNode
+}
+
+/** One component under its name. */
+export function Section({ title, use, onPage, children }: Props) {
   return (
     <View role="region" aria-label={title} style={styles.section}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      {children}
+      {use && <Text style={styles.report}>{use}</Text>}
+      {onPage ? <View style={styles.page}>{children}</View> : children}
     </View>
   )
 }
@@ -31,6 +41,7 @@ export function Report({ children }: { children: ReactNode }) {
 
 const styles = createStyle({
   section: { marginBottom: 12, padding: 12, gap: 12, borderRadius: 8, backgroundColor: '$white' },
+  page: { marginHorizontal: -12, marginBottom: -12, paddingBottom: 12, backgroundColor: '$colorBackground' },
   title: { fontSize: 16, lineHeight: 24, fontWeight: '600', color: '$colorText' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   report: { fontSize: 12, lineHeight: 16, color: '$colorTextNote' },

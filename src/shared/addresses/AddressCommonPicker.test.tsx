@@ -78,7 +78,7 @@ test('a level that could not be loaded is asked for again', async () => {
   await screen.findByRole('radio', { name: '安徽' })
   mockAnswer.mockRejectedValueOnce(new Error('offline'))
   await choose('安徽')
-  fireEvent.press(await screen.findByText('加载失败，点击重试'))
+  fireEvent.press(await screen.findByText('重新加载'))
   expect(await screen.findByText('合肥')).toBeTruthy()
 })
 

@@ -9,7 +9,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
-import { Footer } from '@/shared/lists/Footer'
+import { Failed } from '@/shared/page/Notice'
 import { queryClient } from '@/shared/reading/queryClient'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import { type DistrictRow, getDistricts } from './districts'
@@ -92,7 +92,7 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
       {districts.isFetching ? (
         <Loading />
       ) : districts.isError ? (
-        <Footer loading={false} hasMore={false} onRetry={() => districts.refetch()} />
+        <Failed onRetry={districts.refetch} />
       ) : (
         <FlatList
           ref={list}

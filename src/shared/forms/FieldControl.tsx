@@ -86,6 +86,7 @@ function Lines({ label, isRequired, hint, value, onChange, most, rows = 3 }: Lin
         onChange={onChange}
         style={styles.area}
         inputStyle={styles.lines}
+        styles={{ countText: { right: 0 } }}
       />
     </FormRow>
   )

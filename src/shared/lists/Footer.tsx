@@ -1,7 +1,7 @@
 import { useIntl } from '@/core/intl'
-import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Retry } from '@/shared/page/Retry'
 
 type Props = {
   loading: boolean
@@ -15,13 +15,7 @@ type Props = {
 export function Footer({ loading, hasMore, endText, onRetry }: Props) {
   const { formatMessage } = useIntl()
   if (onRetry && !loading) {
-    return (
-      <Pressable onPress={onRetry}>
-        <Text style={[styles.text, styles.retry]}>
-          {formatMessage({ id: 'common.list.retry', defaultMessage: '加载失败，点击重试' })}
-        </Text>
-      </Pressable>
-    )
+    return <Retry onPress={onRetry} style={[styles.text, styles.retry]} />
   }
   const message = loading
     ? { id: 'common.list.loading', defaultMessage: '正在加载...' }

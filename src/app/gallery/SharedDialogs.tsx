@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { Button } from '@/kit/Button'
+import { Text } from '@/kit/Text'
+import { AddressCommonPicker } from '@/shared/addresses/AddressCommonPicker'
+import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
+import { ChoiceChip } from '@/shared/dialogs/ChoiceChip'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { useOptions } from '@/shared/dialogs/useOptions'
+import { CheckSelectModal } from '@/shared/forms/CheckSelectModal'
+import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
+import { Report, Row, Section } from './Section'
+
+const ways = async () => ['大车配送', '小车配送', '自提'].map((label, index) => ({ label, value: index + 1 }))
+
+export function SharedDialogs() {
+  const [shown, show] = useState<'sheet' | 'one' | 'none' | 'several' | 'more' | 'address'>()
+  const hide = () => show(undefined)
+  const [chosen, choose] = useState<readonly number[]>([2])
+  const [said, say] = useState('无')
+  const options = useOptions(ways, shown === 'one' || shown === 'several')
+  const opener = (key: typeof shown, label: string) => (
+    <Button size="small" onPress={() => show(key)}>
+      {label}
+    </Button>
+  )
+  return (
+    <>
+      <Section title="confirm" use="做不能反悔的事之前，先问一句。">
+        <Row>
+          <Button size="small" onPress={async () => say((await confirm('确定删除吗？')) ? '确定' : '取消')}>
+            删除
+          </Button>
+        </Row>
+        <Report>回答：{said}</Report>
+      </Section>
+      <Section
+        title="CommonModal"
+        use="从下方升起的面板。单选用 RadioSelectModal，多选用 CheckSelectModal，收货地址用 AddressSelectModal，页面右上角的“更多”用 ViewMoreModal。"
+      >
+        <Row>
+          {opener('sheet', '面板')}
+          {opener('one', '单选')}
+          {opener('none', '无可选')}
+          {opener('several', '多选')}
+          {opener('address', '地址')}
+          {opener('more', '更多')}
+        </Row>
+        <CommonModal visible={shown === 'sheet'} title="说明" footerProps={{ btnText: '知道了', onPress: hide }} onClose={hide}>
+          <Text>高度随内容而定，最多占屏幕的四分之三。</Text>
+        </CommonModal>
+        <RadioSelectModal
+          {...options}
+          visible={shown === 'one'}
+          title="配送方式"
+          value={chosen[0]}
+          onChange={way => choose([way])}
+          onClose={hide}
+        />
+        <RadioSelectModal visible={shown === 'none'} title="车辆" onChange={() => {}} onClose={hide} />
+        <CheckSelectModal
+          {...options}
+          visible={shown === 'several'}
+          title="配送方式"
+          value={chosen}
+          onSubmit={choose}
+          onClose={hide}
+        />
+        <AddressSelectModal visible={shown === 'address'} onChange={() => {}} onClose={hide} />
+        <ViewMoreModal visible={shown === 'more'} btns={['message', 'home', 'collect', 'history', 'cart']} onClose={hide} />
+      </Section>
+      <Section title="AddressCommonPicker" use="选择地区。表单里写 kind: 'region'。">
+        <AddressCommonPicker level={3} handleOk={({ province, city, region }) => say(`${province} ${city} ${region}`)}>
+          <Report>选择地区</Report>
+        </AddressCommonPicker>
+      </Section>
+      <Section title="ChoiceChip" use="几个并排的选项之一。">
+        <Row>
+          <ChoiceChip text="800×800" isChosen />
+          <ChoiceChip text="600×600" isChosen={false} />
+          <ChoiceChip text="300×600" isChosen={false} isImpossible />
+        </Row>
+      </Section>
+    </>
+  )
+}

@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import type { PageQuery } from '@/core/operations'
+import { Toast } from '@/kit/Toast'
+import { change } from '@/shared/cards/ActionRow'
+import type { Row } from '@/shared/cards/Card'
+import { RecordCard } from '@/shared/cards/RecordCard'
+import { StatusText } from '@/shared/cards/StatusText'
+import { closedDayRange, type FilterField } from '@/shared/lists/filterFields'
+import { KeyTabs } from '@/shared/lists/KeyTabs'
+import { ListSkeleton } from '@/shared/lists/ListSkeleton'
+import { PagedList } from '@/shared/lists/PagedList'
+import { SearchBar } from '@/shared/lists/SearchBar'
+import { SearchFilterBar } from '@/shared/lists/SearchFilterBar'
+import { SearchPill } from '@/shared/lists/SearchPill'
+import { CONTRACT_STATUS } from '@/vocabulary/contracts'
+import { money } from '@/vocabulary/formatPrice'
+import { Section } from './Section'
+
+type Contract = { id: number; status: string; amount: number }
+type Conditions = { status?: string; shop?: number; code?: string; createdAt?: object }
+
+const getContracts = async ({ status, code = '' }: Conditions & PageQuery) => {
+  const data = ['EXECUTING', 'EXECUTED', 'EXPIRED']
+    .map((status, index): Contract => ({ id: index + 1, status, amount: 12880.5 * (index + 1) }))
+    .filter(contract => (!status || contract.status === status) && String(contract.id).includes(code))
+  return { data, total: data.length }
+}
+
+const fields: FilterField<Conditions>[] = [
+  { key: 'status', label: '状态', options: Object.values(CONTRACT_STATUS).slice(3) },
+  { key: 'shop', label: '店铺', kind: 'choice', options: async () => [{ value: 1, label: '城南店' }], as: Number },
+  { key: 'code', label: '合同编号', kind: 'text' },
+  { key: 'createdAt', label: '创建时间', kind: 'days', as: closedDayRange },
+]
+
+const rows: Row<Contract>[] = [
+  { label: '合同金额', value: ({ amount }) => money(amount) },
+  { label: '备注', value: () => undefined },
+]
+
+/** What lists are made of. `RecordListPage` is a whole page of these. */
+export function SharedLists() {
+  const [tab, setTab] = useState('mine')
+  const [filter, setFilter] = useState<Conditions>({})
+  return (
+    <>
+      <Section
+        onPage
+        title="RecordListPage"
+        use="列表页，由一张表而来：KeyTabs、SearchFilterBar、PagedList、RecordCard。不合适时，直接用其中的几样。"
+      >
+        <KeyTabs
+          tabs={['mine', 'all'].map(key => ({ key, title: key === 'all' ? '全部' : '我的' }))}
+          value={tab}
+          onChange={setTab}
+        />
+        <SearchFilterBar
+          search={{ hint: '请输入合同编号', keyword: filter.code, run: code => setFilter({ ...filter, code }) }}
+          filter={{ fields, by: filter, change: setFilter }}
+        />
+        <View style={{ height: 320 }}>
+          <PagedList
+            getData={getContracts}
+            query={{}}
+            filter={filter}
+            emptyLabel="暂无合同"
+            renderItem={(contract, { refresh }) => (
+              <RecordCard
+                title={`合同 ${contract.id}`}
+                state={<StatusText states={CONTRACT_STATUS} code={contract.status} />}
+                record={contract}
+                rows={rows}
+                actions={[
+                  { label: '中止', press: () => change({ ask: '确定中止吗？', send: async () => {}, reread: refresh }) },
+                  { label: '查看', look: 'main', press: () => Toast.info(`合同 ${contract.id}`) },
+                ]}
+              />
+            )}
+          />
+        </View>
+      </Section>
+      <Section onPage title="ListSkeleton" use="形状已知的列表，加载时先有轮廓。PagedList 自带。">
+        <ListSkeleton />
+      </Section>
+      <Section title="SearchBar" use="就地搜索。">
+        <SearchBar placeholder="搜索订单" showCancelButton />
+      </Section>
+      <Section title="SearchPill" use="通向搜索页。">
+        <View style={{ flexDirection: 'row' }}>
+          <SearchPill onPress={() => NavigationService.navigate('SearchPop')} />
+        </View>
+      </Section>
+    </>
+  )
+}
