@@ -75,7 +75,7 @@ type Shown<State> = {
  */
 export function useServerRender<State>({ load, loadKey, isStored = false }: Options<State>) {
   const [{ data, session: asked, ...progress }, show] = useState<Shown<State>>({ isAhead: false, loading: false, failed: false })
-  const { session } = useCommonData()
+  const { session = 0 } = useCommonData()
   const queue = useRef<Queue<State>>({ isSure: false, answeredAt: 0, waiting: [], failures: 0, isLeft: false })
 
   const publish = (changes: Partial<Shown<State>> = {}) => {
