@@ -32,6 +32,7 @@ test('signing in by text message leads back to the tab that asked for it', async
   await press(page, '获取验证码')
   await expect(page.getByText('图形验证码不正确')).toBeVisible()
   await expect.poll(() => readCaptcha(page)).not.toBe(first)
+  await expect(field(page, '图形验证码')).toHaveValue('')
 
   await field(page, '图形验证码').fill(await readCaptcha(page))
   await mall.force('login-send-sms-code', { delay: 300 })
@@ -67,7 +68,7 @@ test('a password that was wrong too often needs a captcha', async ({ page, mall 
   await press(page, '登录')
   await field(page, '图形验证码').fill(await readCaptcha(page))
   await field(page, '密码').fill('mall1234')
-  await press(page, '登录')
+  await field(page, '密码').press('Enter')
   await expect(page).toHaveURL(/index$/)
 })
 

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react'
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
 import { useWords, type Words } from '@/core/intl'
 import { FieldForm, type FormValues } from '@/kit/Form/FieldForm'
@@ -28,18 +28,26 @@ export type EntryFormProps<Values extends object> = {
   onChange?: (entered: Partial<Values>) => void
   /** Where the first error is said: in a notice, or under its field. */
   errors?: 'notice' | 'beside'
+  /** The keyboard's return key in a line of text. */
+  onEnter?: () => void
 }
 
 /** The rows of a form on white cards, for a page that has more to show than its form. */
 export function EntryForm<Values extends object = FormValues>(props: EntryFormProps<Values>): ReactNode
-export function EntryForm({ ref, entries, initialValues = {}, onChange, errors = 'notice' }: EntryFormProps<FormValues>) {
+export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryFormProps<FormValues>) {
+  const { onChange, errors = 'notice', onEnter } = props
   const words = useWords()
   const [store] = FieldForm.useForm()
   const form = useRef<FormHandle>(null)
   const entered: FormValues = FieldForm.useWatch([], { form: store, preserve: true }) ?? initialValues
   const shown = entries.filter(entry => !('when' in entry) || !entry.when || entry.when(entered))
   const fields = shown.filter(isField)
-  const captcha = useCaptcha({ enabled: fields.some(({ kind }) => kind === 'captcha') })
+  const captchaName = fields.find(({ kind }) => kind === 'captcha')?.name
+  const captcha = useCaptcha({ enabled: !!captchaName })
+  // What has been typed was another picture's.
+  useEffect(() => {
+    if (captchaName && captcha.token) store.setFieldValue(captchaName, undefined)
+  }, [store, captchaName, captcha.token])
 
   const check = async (checked: readonly Field<FormValues>[]) => {
     const answer = await form.current?.submitFields(checked.map(({ name }) => name))
@@ -94,6 +102,7 @@ export function EntryForm({ ref, entries, initialValues = {}, onChange, errors =
               value={control.value}
               onChange={control.onChange}
               extra={extra}
+              onEnter={onEnter}
             />
             {errors === 'beside' && !!error && <Text style={[styles.note, styles.error]}>{error}</Text>}
             {field.note && <Text style={styles.note}>{words(field.note)}</Text>}

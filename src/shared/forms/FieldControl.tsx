@@ -21,10 +21,12 @@ type Props = ControlProps<FormValues[string]> & {
   field: Field<FormValues>
   /** At the end of a line of text: the captcha's picture, the button that sends a code. */
   extra?: ReactNode
+  /** The keyboard's return key in a line of text. */
+  onEnter?: () => void
 }
 
 /** A row of a form with the control that its table asks for. */
-export function FieldControl({ field, extra, ...control }: Props) {
+export function FieldControl({ field, extra, onEnter, ...control }: Props) {
   const words = useWords()
   const { label, isRequired, value, onChange } = control
   switch (field.kind) {
@@ -64,9 +66,18 @@ export function FieldControl({ field, extra, ...control }: Props) {
     case 'own':
       return <field.element {...control} />
     case 'smsCode':
-      return <TextRow {...control} kind="smsCode" extra={extra} />
+      return <TextRow {...control} kind="smsCode" extra={extra} onEnter={onEnter} />
     default:
-      return <TextRow {...control} kind={field.kind} input={field.input} unit={field.unit && words(field.unit)} extra={extra} />
+      return (
+        <TextRow
+          {...control}
+          kind={field.kind}
+          input={field.input}
+          unit={field.unit && words(field.unit)}
+          extra={extra}
+          onEnter={onEnter}
+        />
+      )
   }
 }
 

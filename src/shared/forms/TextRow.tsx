@@ -14,10 +14,11 @@ type Props = ControlProps<string | number> & {
   input?: InputProps
   unit?: string
   extra?: ReactNode
+  onEnter?: () => void
 }
 
 /** A row of a form with one line of text. What is typed as a password can be looked at. */
-export function TextRow({ kind = 'text', label, isRequired, hint, value, onChange, input, unit, extra }: Props) {
+export function TextRow({ kind = 'text', label, isRequired, hint, value, onChange, input, unit, extra, onEnter }: Props) {
   const field = useRef<TextInput>(null)
   const [isHidden, setHidden] = useState(true)
   const isPassword = kind === 'password'
@@ -39,6 +40,7 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
         {...input}
         value={value}
         onChange={onChange}
+        onSubmitEditing={onEnter}
         style={styles.field}
         inputStyle={styles.input}
       />

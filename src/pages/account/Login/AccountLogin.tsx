@@ -1,57 +1,65 @@
-import { useRef, useState } from 'react'
-import { useIntl } from '@/core/intl'
+import { useState } from 'react'
+import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { RequestError } from '@/core/request'
-import { loginOk } from '@/core/session'
-import type { FormValues } from '@/kit/Form/FieldForm'
-import { Form, type FormHandle } from '@/kit/Form/Form'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
-import { useCaptcha } from '@/shared/forms/useCaptcha'
-import { LoginField } from '../LoginField'
+import type { Entry } from '@/shared/forms/entries'
 import { captchaChallenge, login } from '../service'
-import { type Agreement, LoginActions } from './LoginActions'
-import { loginTexts } from './loginTexts'
+import { captchaEntry } from './QuickLogin'
+import { type Agreement, SignInForm } from './SignInForm'
 
-/** Signing in with a password. The backend may ask for a captcha as well; from then on the form has one. */
+type Account = { identify: string; captcha?: string; password: string /** What the mall knows the captcha by. */; token?: string }
+
+/** Signing in with a password. The mall may ask for a captcha as well; from then on the form has one. */
 export function AccountLogin(agreement: Agreement) {
   const { formatMessage } = useIntl()
-  const form = useRef<FormHandle>(null)
   const [hasCaptcha, setHasCaptcha] = useState(false)
-  const { picture, token } = useCaptcha({ enabled: hasCaptcha })
 
-  const signIn = async ({ identify, password, captcha }: FormValues) => {
-    if (!hasCaptcha && (await captchaChallenge(identify))) return setHasCaptcha(true)
+  const signIn = async ({ token = '', ...account }: Account) => {
+    if (!hasCaptcha && (await captchaChallenge(account.identify))) {
+      setHasCaptcha(true)
+      Toast.info(formatMessage({ id: 'user.common.pleaseEnterImageVerificationCode', defaultMessage: '请输入图形验证码' }))
+      return false
+    }
     try {
-      await login({ identify, password, captcha, token })
+      await login({ ...account, token })
+      return true
     } catch (error) {
       // The request client leaves it to this page to say what went wrong.
       if (!(error instanceof RequestError)) throw error
       const isRefused = error.status && error.status < 500
-      const refusal = formatMessage({ id: 'user.login.noExist', defaultMessage: '用户名或密码不正确' })
-      Toast.info({ content: isRefused ? refusal : error.message, mask: true })
-      return
+      Toast.info(isRefused ? formatMessage({ id: 'user.login.noExist', defaultMessage: '用户名或密码不正确' }) : error.message)
+      return false
     }
-    await loginOk()
   }
 
   return (
-    <>
-      <Form ref={form} listBodyStyle={{ paddingHorizontal: 0 }}>
-        <LoginField kind="identify" texts={loginTexts.identify} />
-        {hasCaptcha && <LoginField kind="captcha" texts={loginTexts.captcha} extra={picture} />}
-        <LoginField kind="password" texts={loginTexts.password} last />
-      </Form>
+    <SignInForm {...agreement} entries={hasCaptcha ? [identify, captchaEntry, password] : [identify, password]} onSignIn={signIn}>
       <Pressable accessibilityRole="link" style={styles.forgotten} onPress={() => NavigationService.navigate('ForgetPassword')}>
         <Text style={styles.forgottenText}>
           {formatMessage({ id: 'user.forgetPassword.forgetPassword', defaultMessage: '忘记密码' })}
         </Text>
       </Pressable>
-      <LoginActions {...agreement} form={form} onLogin={signIn} />
-    </>
+    </SignInForm>
   )
+}
+
+const text = messagesUnder('user.login')
+
+const identify: Entry<Account> = {
+  name: 'identify',
+  hint: text('identify', '账号/用户名/邮箱'),
+  missing: text('pleaseEnterIdentify', '请输入手机号码/用户名/邮箱'),
+  input: { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'username' },
+}
+const password: Entry<Account> = {
+  name: 'password',
+  kind: 'password',
+  hint: messagesUnder('user.common')('password', '密码'),
+  missing: messagesUnder('user.common')('pleaseEnterPassword', '请输入密码'),
 }
 
 const styles = createStyle({

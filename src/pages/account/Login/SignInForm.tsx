@@ -1,39 +1,46 @@
-import type { RefObject } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { loginOk } from '@/core/session'
 import { Button } from '@/kit/Button'
 import { Checkbox } from '@/kit/Checkbox'
 import type { FormValues } from '@/kit/Form/FieldForm'
-import type { FormHandle } from '@/kit/Form/Form'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
+import type { Entry } from '@/shared/forms/entries'
 import { useAction } from '@/shared/reading/useAction'
 
 /** Whether the buyer has agreed to the mall's terms: nobody signs in without. */
 export type Agreement = { check: boolean; setCheck: (check: boolean) => void }
 
-type Props = Agreement & {
-  form: RefObject<FormHandle | null>
-  /** Gets what was typed once all of it is right. */
-  onLogin: (values: FormValues) => Promise<void>
+type Props<Values extends object> = Agreement & {
+  entries: readonly Entry<Values>[]
+  /** Gets what was typed once all of it is right; true when the mall has let him in. */
+  onSignIn: (values: Values) => Promise<boolean>
+  /** Between the fields and the terms. */
+  children?: ReactNode
 }
 
-/** What both sign-in forms end with: the terms, and the ways on. */
-export function LoginActions({ check, setCheck, form, onLogin }: Props) {
+/** What every way of signing in has: its fields, the terms, and the ways on. */
+export function SignInForm<Values extends object>(props: Props<Values>): ReactNode
+export function SignInForm({ entries, onSignIn, check, setCheck, children }: Props<FormValues>) {
   const { formatMessage } = useIntl()
   const { privacyId, registrationId } = useEnv()
-  const signIn = useAction(onLogin)
+  const form = useRef<EntryFormHandle>(null)
+  const [entered, enter] = useState<FormValues>({})
+  const isComplete = check && entries.every(entry => !('name' in entry) || entered[entry.name])
 
-  const submit = async () => {
-    if (!check) return Toast.info('请先阅读并同意隐私政策和用户协议')
-    const checked = await form.current?.submitFields()
-    if (checked?.values) await signIn.run(checked.values)
-  }
+  const submit = useAction(async () => {
+    if (!check) return void Toast.info('请先阅读并同意隐私政策和用户协议')
+    const values = await form.current?.check()
+    if (values && (await onSignIn(values))) await loginOk()
+  })
   const article = (id: number | undefined, title: string) => (
     <Pressable accessibilityRole="link" onPress={() => NavigationService.navigate('Content', { id, type: 'text' })}>
       <Text style={[styles.term, styles.article]}>{title}</Text>
@@ -41,7 +48,14 @@ export function LoginActions({ check, setCheck, form, onLogin }: Props) {
   )
 
   return (
-    <View style={styles.actions}>
+    <>
+      <EntryForm
+        ref={form}
+        entries={entries}
+        onChange={change => enter(all => ({ ...all, ...change }))}
+        onEnter={() => void submit.run()}
+      />
+      {children}
       <View style={styles.terms}>
         <Checkbox checked={check} onChange={setCheck} checkedColor={themes.$primaryColor} styles={{ icon: { marginRight: 6 } }}>
           <Text style={styles.term}>{formatMessage({ id: 'user.login.haveAgreement', defaultMessage: '我已阅读并同意' })}</Text>
@@ -50,22 +64,28 @@ export function LoginActions({ check, setCheck, form, onLogin }: Props) {
         <Text style={styles.term}>{formatMessage({ id: 'common.privacy.and', defaultMessage: '和' })}</Text>
         {article(registrationId, formatMessage({ id: 'common.privacy.UserAgreementArticle', defaultMessage: '《用户协议》' }))}
       </View>
-      <Button type="primary" style={styles.button} textStyle={styles.buttonText} onPress={submit}>
+      {/* Pale while something is missing. A press then says what. */}
+      <Button
+        type="primary"
+        style={[styles.button, !isComplete && styles.waiting]}
+        textStyle={styles.buttonText}
+        onPress={() => submit.run()}
+      >
         {formatMessage({ id: 'user.common.login', defaultMessage: '登录' })}
       </Button>
       <Button style={styles.button} textStyle={styles.buttonText} onPress={() => NavigationService.navigate('SignIn')}>
         {formatMessage({ id: 'user.common.signNow', defaultMessage: '立即注册' })}
       </Button>
-      <Loading toast visible={signIn.busy} />
-    </View>
+      <Loading toast visible={submit.busy} />
+    </>
   )
 }
 
 const styles = createStyle({
-  actions: { paddingHorizontal: 12, paddingTop: 12 },
-  terms: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginBottom: 24 },
+  terms: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginHorizontal: 12, marginTop: 12, marginBottom: 24 },
   term: { fontSize: 12, lineHeight: 20, color: '$colorTextAssist' },
   article: { color: '$primaryColor' },
-  button: { height: 40, marginBottom: 12, borderRadius: 20 },
+  button: { height: 40, marginHorizontal: 12, marginBottom: 12, borderRadius: 20 },
+  waiting: { backgroundColor: '$button_primary_disabled_fill', borderColor: '$button_primary_disabled_fill' },
   buttonText: { fontSize: 16 },
 })
