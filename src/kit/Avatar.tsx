@@ -49,7 +49,7 @@ export function Avatar({
       {icon !== undefined ? (
         <Icon type={icon} size={isNumber ? size : styles[`${size}SizeText`].fontSize} color={props.iconColor} />
       ) : !src && !defaultSource ? (
-        <Text style={[textStyle, { color: fontColor }]} testID="avatar-text">
+        <Text numberOfLines={1} style={[textStyle, { color: fontColor }]} testID="avatar-text">
           {text}
         </Text>
       ) : (

@@ -86,7 +86,11 @@ export function Button({
         const text = caption(pressed)
         return (
           <View style={styles.container}>
-            {loading && <ActivityIndicator size="small" color={text.color} style={styles.indicator} />}
+            {loading && (
+              <View aria-hidden>
+                <ActivityIndicator size="small" color={text.color} style={styles.indicator} />
+              </View>
+            )}
             {icon && <Icon type={icon} size={20} color={text.color} style={styles.icon} />}
             {isValidElement<{ style?: StyleProp<TextStyle> }>(children) ? (
               cloneElement(children, { style: [text, textStyle, children.props.style] })

@@ -44,15 +44,17 @@ export function Chips({ children, size = 'small', icon, disabled = false, onChan
       ) : (
         icon && <Image source={icon} style={[styles.icon, styles.picture, props.iconStyle]} />
       )}
-      <Text numberOfLines={1} style={[styles[`${state}Text`], styles[`${size}Text`], props.textStyle]}>
+      <Text numberOfLines={1} style={[shrinks, styles[`${state}Text`], styles[`${size}Text`], props.textStyle]}>
         {children}
       </Text>
     </Pressable>
   )
 }
 
+const shrinks = { flexShrink: 1 }
+
 const sheet = createStyle({
-  wrap: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  wrap: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%', paddingHorizontal: 8 },
   normalWrap: {
     backgroundColor: '$normal_wrap_bg_color',
     borderRadius: '$normal_wrap_border_radius',

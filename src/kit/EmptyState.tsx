@@ -38,6 +38,7 @@ const sheet = createStyle({
     marginBottom: '$v_spacing_xs',
     fontSize: '$font_size_caption',
     lineHeight: '$empty_state_title_line_height',
+    textAlign: 'center',
     color: '$empty_state_title_color',
   },
   assistText: {

@@ -36,7 +36,7 @@ export function Header({ backIcon, onBack, title, subTitle, extra, ...props }: P
       )}
       {typeof title === 'string' ? (
         <View style={styles.titleWrap}>
-          <Text accessibilityRole="header" style={[styles.titleText, props.titleTextStyle]}>
+          <Text accessibilityRole="header" numberOfLines={1} style={[styles.titleText, props.titleTextStyle]}>
             {title}
           </Text>
           {subTitle !== undefined && <Text style={styles.subTitleText}>{subTitle}</Text>}
@@ -59,7 +59,7 @@ const sheet = createStyle({
     backgroundColor: '#fff',
   },
   backIconWrap: { position: 'absolute', left: 12, top: 10 },
-  titleWrap: { alignItems: 'center', justifyContent: 'center' },
+  titleWrap: { flexShrink: 1, marginHorizontal: 32, alignItems: 'center', justifyContent: 'center' },
   titleText: { fontWeight: 'bold', textAlign: 'center', fontSize: 16, lineHeight: 24, color: '#222222' },
   subTitleText: { marginTop: 2, textAlign: 'center', fontSize: 12, lineHeight: 16, color: '#6E6E6E' },
 })

@@ -1,5 +1,13 @@
-import type { ReactNode } from 'react'
-import { type DimensionValue, type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type ReactNode, useState } from 'react'
+import {
+  type DimensionValue,
+  type StyleProp,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
 import { type AlertAction, AlertBox, type AlertBoxProps } from './AlertBox'
 import { Icon } from './Icon'
 import { KeyboardSpace } from './KeyboardSpace'
@@ -104,19 +112,34 @@ type PromptOptions = Omit<AlertOptions, 'children'> & {
 Modal.prompt = ({ input = [], placeholder = [], inputStyle, ...options }: PromptOptions) => {
   const values: Record<string, string> = {}
   const fields = input.map((name, index) => (
-    <TextInput
+    <PromptInput
       key={name}
-      style={[modalStyles.input, inputStyle]}
+      style={inputStyle}
       aria-label={placeholder[index] ?? name}
       placeholder={placeholder[index]}
-      placeholderTextColor="#C2C2C2"
       autoFocus={index === 0}
       onChangeText={text => {
         values[name] = text
       }}
+      onSubmitEditing={() => options.actions?.find(action => action.confirm)?.onPress?.(close, { ...values })}
     />
   ))
-  return Modal.alert({ ...options, children: fields, values })
+  const close = Modal.alert({ ...options, children: fields, values })
+  return close
+}
+
+function PromptInput({ style, ...props }: TextInputProps) {
+  const [isFocused, setFocused] = useState(false)
+  return (
+    <TextInput
+      {...props}
+      placeholderTextColor="#C2C2C2"
+      allowFontScaling={false}
+      style={[modalStyles.input, isFocused && modalStyles.inputFocused, style]}
+      onFocus={() => setFocused(true)}
+      onBlur={() => setFocused(false)}
+    />
+  )
 }
 
 type OpenOptions = {
@@ -167,7 +190,11 @@ const modalStyles = createStyle({
     borderRadius: 3,
     borderColor: '#ddd',
     fontSize: 14,
+    color: '$colorText',
+    outlineWidth: 0,
+    outlineStyle: 'solid',
   },
+  inputFocused: { borderColor: '$color_primary' },
 })
 
 const edges = createStyle({

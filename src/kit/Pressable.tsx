@@ -6,6 +6,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native'
+import { isNative } from '@/platform/flags'
 import { spaceKey } from './spaceKey'
 import type { Side } from './touchArea'
 import { useTouchArea } from './useTouchArea'
@@ -18,6 +19,9 @@ export type PressableProps = Omit<BaseProps, 'style' | 'hitSlop'> & {
   pressedStyle?: StyleProp<ViewStyle>
   /** The sides at which something else takes presses: it does not reach out there. */
   neighbours?: readonly Side[]
+  /** A button that is on; one of several that is shown now. */
+  'aria-pressed'?: boolean
+  'aria-current'?: boolean
   ref?: React.Ref<View>
 }
 
@@ -38,6 +42,7 @@ export function Pressable({
   ...props
 }: PressableProps) {
   const touchArea = useTouchArea(neighbours, onLayout)
+  const isOn = props['aria-pressed'] ?? props['aria-current']
   return (
     <BasePressable
       {...spaceKey}
@@ -46,6 +51,8 @@ export function Pressable({
       style={({ pressed, hovered }: State) => [style, hovered && lit, pressed && pressedStyle]}
       {...props}
       {...touchArea.props}
+      // Phones know of neither.
+      {...(isNative && isOn !== undefined && { 'aria-selected': isOn })}
       // Browsers would only be told of `disabled`.
       {...(props['aria-disabled'] && { accessibilityDisabled: true })}
     >

@@ -5,6 +5,8 @@ import { createStyle, overrideStyles, type StyleOverrides } from './style'
 type Props = {
   /** The filled share, 0 to 100. */
   percent?: number
+  /** What it is the progress of, for screen readers. */
+  label?: string
   /** "fixed": pinned to the top of its parent. */
   position?: 'normal' | 'fixed'
   /** false: only the filled part shows. */
@@ -18,7 +20,16 @@ type Props = {
   styles?: StyleOverrides<typeof sheet>
 }
 
-export function Progress({ percent, position = 'normal', unfilled = true, height, appearTransition, barStyle, ...props }: Props) {
+export function Progress({
+  label,
+  percent,
+  position = 'normal',
+  unfilled = true,
+  height,
+  appearTransition,
+  barStyle,
+  ...props
+}: Props) {
   const styles = overrideStyles(sheet, props.styles)
   const share = Math.min(100, Math.max(0, Number(percent) || 0))
   const [grown] = useState(() => new Animated.Value(appearTransition ? 0 : 1))
@@ -33,6 +44,7 @@ export function Progress({ percent, position = 'normal', unfilled = true, height
   return (
     <View
       accessibilityRole="progressbar"
+      accessibilityLabel={label}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={share}

@@ -1,11 +1,12 @@
 import Big from 'big.js'
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
-import { type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
 import { isAndroid, isIOS } from '@/platform/flags'
 import { Icon } from './Icon'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
+import { FINGER } from './touchArea'
 import { useFollowed } from './useFollowed'
 
 type Quantity = number | string
@@ -104,6 +105,14 @@ export function Stepper({
 
   const buttons = buttonsAt(shown)
   const iconSize = size === 'small' ? 12 : 16
+  const field = StyleSheet.flatten([styles[`${look}_input`], props.inputStyle])
+  const digits = String(shown).length * 0.6 * (field.fontSize ?? 14)
+  // A quantity is never cut, and a finger finds the field as easily as the buttons beside it.
+  const room = {
+    width: Math.max(Number(field.width), Math.ceil(digits) + 2),
+    height: FINGER,
+    marginVertical: (Number(field.height) - FINGER) / 2,
+  }
   const unit = (text: string | undefined, margin: TextStyle) =>
     text && <Text style={[styles[`${look}_unitText`], margin, props.unitTextStyle]}>{text}</Text>
 
@@ -136,7 +145,8 @@ export function Stepper({
         underlineColorAndroid="transparent"
         selectTextOnFocus
         testID="stepper-input"
-        style={[styles[`${look}_input`], props.inputStyle]}
+        allowFontScaling={false}
+        style={[field, room]}
         onChangeText={type}
         onFocus={() => props.onFocus?.(shown)}
         onBlur={leave}

@@ -58,8 +58,10 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     const opened = stop !== closed
     if (opened === isOpen) return
     setOpen(opened)
-    if (opened) onOpen?.()
-    else onClose?.()
+    if (!opened) return onClose?.()
+    if (openRow.strip !== strip) openRow.slideBack()
+    openRow = { strip, slideBack }
+    onOpen?.()
   }
   const buttons = (actions: Action[]) =>
     actions.map((action, index) => (
@@ -85,6 +87,9 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     </View>
   )
 }
+
+/** The one that was opened last: it closes when another opens. */
+let openRow: { strip?: unknown; slideBack: () => void } = { slideBack() {} }
 
 const widthOf = (actions: Action[]) => actions.reduce((sum, action) => sum + buttonWidth(action), 0)
 

@@ -21,7 +21,9 @@ export function Tag({ children, type = 'normal', subscriptSize = 40, viewStyle, 
   return (
     <View style={[styles[`${type}Wrapper`], viewStyle]}>
       {type === 'subscript' && <Icon type="jiaobiao" size={subscriptSize} color="#cc342c" />}
-      <Text style={[styles[`${type}Text`], textStyle]}>{children}</Text>
+      <Text numberOfLines={1} style={[styles[`${type}Text`], textStyle]}>
+        {children}
+      </Text>
     </View>
   )
 }
@@ -29,6 +31,7 @@ export function Tag({ children, type = 'normal', subscriptSize = 40, viewStyle, 
 const sheet = createStyle({
   normalWrapper: {
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     height: '$tag_normal_wrap_height',
     paddingHorizontal: '$tag_normal_wrap_padding_horizontal',
     borderRadius: '$tag_normal_wrap_border_radius',
@@ -37,6 +40,7 @@ const sheet = createStyle({
   normalText: { textAlign: 'center', lineHeight: 16, fontSize: '$tag_normal_text_font_size', color: '$color_primary' },
   capsuleWrapper: {
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     height: '$tag_normal_wrap_height',
     paddingHorizontal: '$tag_normal_wrap_padding_horizontal',
     borderRadius: '$tag_normal_wrap_height',

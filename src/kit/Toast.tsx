@@ -1,7 +1,7 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
-import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
+import { AccessibilityInfo, ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
+import { isIOS } from '@/platform/flags'
 import { Icon, type IconName } from './Icon'
-import { float } from './layers/floating'
 import { Overlay } from './layers/Overlay'
 import { windowShelf } from './layers/shelf'
 import { createStyle, ThemeManager } from './style'
@@ -30,29 +30,30 @@ export const Toast = {
   loading: toast('loading'),
   /** Takes away what is open now; a notice shown right afterwards stays. */
   hide() {
-    for (const close of open) close()
+    for (const close of [...open.values()]) close()
   },
 }
 
-const open = new Set<() => void>()
-/** The notice that is read now. */
-let latest = () => {}
+/** How to close the notice that is read now, and what says that something is loading. */
+const open = new Map<'notice' | 'loading', () => void>()
 const fadeTime = 300
 
 function toast(icon?: IconName) {
+  const place = icon === 'loading' ? 'loading' : 'notice'
   return (message?: string | ReactElement | ToastOptions, seconds?: number, onEnd?: () => void) => {
     const options = typeof message !== 'object' || isValidElement(message) ? { content: message } : message
-    const { duration = seconds ?? 3, onClose = onEnd } = options
-    const leave = float(visible => <Notice {...options} icon={icon} visible={visible} />, fadeTime / 2, windowShelf)
+    const { content, duration = seconds ?? 3, onClose = onEnd } = options
+    const draw = (visible: boolean) => windowShelf.put(<Notice {...options} icon={icon} visible={visible} />, place)
     const close = () => {
-      open.delete(close)
-      leave()
+      if (open.get(place) !== close) return
+      open.delete(place)
+      draw(false)
+      setTimeout(() => open.has(place) || windowShelf.remove(place), fadeTime / 2)
     }
-    open.add(close)
-    if (icon !== 'loading') {
-      latest()
-      latest = close
-    }
+    open.set(place, close)
+    draw(true)
+    // Android reads it out by itself; an iPhone has to be told.
+    if (isIOS && typeof content === 'string') AccessibilityInfo.announceForAccessibility(content)
     if (duration > 0) {
       setTimeout(() => {
         onClose?.()

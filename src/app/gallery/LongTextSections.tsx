@@ -39,7 +39,7 @@ export function LongTextSections() {
         </View>
         <Tabs tabs={['全部', '待审核的采购申请', '审核不通过', '已完成', '已取消'].map(title => ({ title }))} />
         <Steps current={2}>
-          {['选车辆', '选商品', '确认', '装货', '出厂', '签收'].map(title => (
+          {['选车辆', '选择商品并确认数量', '装货', '签收'].map(title => (
             <Steps.Step key={title} title={title} description="03-18 10:00" />
           ))}
         </Steps>

@@ -12,6 +12,7 @@ export const addressStyles = createStyle({
   },
   header: { flexDirection: 'row', alignItems: 'center', marginBottom: '$address_header_margin_bottom' },
   default: {
+    flexShrink: 0,
     marginLeft: 'auto',
     paddingLeft: '$address_default_padding_left',
     paddingRight: '$address_default_padding_right',
@@ -23,7 +24,9 @@ export const addressStyles = createStyle({
     borderWidth: '$address_default_border_width',
     borderRadius: '$address_default_border_radius',
   },
+  /** In a narrow window the name gives way, not the number. */
   nameText: {
+    flexShrink: 1,
     maxWidth: '$address_name_text_max_width',
     height: '$address_name_text_height',
     lineHeight: '$address_name_text_line_height',
@@ -31,6 +34,7 @@ export const addressStyles = createStyle({
     color: '$address_name_text_color',
   },
   mobile: {
+    flexShrink: 0,
     marginLeft: '$address_mobile_margin_left',
     height: '$address_mobile_height',
     lineHeight: '$address_mobile_line_height',

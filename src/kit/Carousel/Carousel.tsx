@@ -1,6 +1,7 @@
-import { Children, type ReactNode, useEffect, useRef, useState } from 'react'
+import { Children, type ReactNode, use, useEffect, useRef, useState } from 'react'
 import { type DimensionValue, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/kit/Icon'
+import { PageShown } from '@/kit/layers/PageLayers'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
@@ -61,6 +62,7 @@ function Pages({
   const [startDelay, setStartDelay] = useState(500)
   const strip = useRef<SnapStripHandle>(null)
   const lessMotion = useReducedMotion()
+  const isPageShown = use(PageShown)
   const window = useWindowDimensions()
   const styles = overrideStyles(sheet, props.styles)
 
@@ -91,7 +93,7 @@ function Pages({
     afterChange?.(index)
   }
 
-  const playing = autoplay && count > 1 && !held && !lessMotion
+  const playing = autoplay && count > 1 && !held && !lessMotion && isPageShown
   useEffect(() => {
     if (!playing) return
     const next = infinite ? current + 1 : (current + 1) % count

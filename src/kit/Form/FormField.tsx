@@ -48,7 +48,11 @@ export function FormField(props: FormFieldDescriptor) {
   const { labelAlign, listItemProps, listItemStyle, lineWrapStyle, listItemExtraStyle, styles: overrides, ...binding } = rest
   const form = use(FormContext)
   const styles = overrideStyles(sheet, overrides)
-  const rules = withRequired(binding.rules ?? [], required && type !== 'custom')
+  const name = typeof label === 'string' ? label : '此项'
+  // What is chosen is not filled in.
+  const missing = { required: true, message: element ? `请选择${name}` : undefined }
+  const isMissingRuled = binding.rules?.some(isRequired) || !required || type === 'custom'
+  const rules = [...(binding.rules ?? []), ...(isMissingRuled ? [] : [missing])]
   const isInline = (labelAlign ?? form.labelAlign ?? 'inline') === 'inline'
 
   const labelView =
@@ -148,7 +152,7 @@ export function FormField(props: FormFieldDescriptor) {
       {binding.name === undefined ? (
         draw({})
       ) : (
-        <FieldForm.Field {...binding} rules={rules} messageVariables={{ name: typeof label === 'string' ? label : '此项' }}>
+        <FieldForm.Field {...binding} rules={rules} messageVariables={{ name }}>
           {(control, meta) => draw(control, meta.errors)}
         </FieldForm.Field>
       )}
@@ -159,8 +163,6 @@ export function FormField(props: FormFieldDescriptor) {
 type Control = { value?: unknown; onChange?: (value: unknown) => void }
 
 const isRequired = (rule: FieldRule) => 'required' in rule && rule.required === true
-const withRequired = (rules: FieldRule[], required?: boolean) =>
-  required && !rules.some(isRequired) ? [...rules, { required: true }] : rules
 
 const isFilled = (value: unknown) => (Array.isArray(value) ? value.length > 0 : value != null && value !== '')
 

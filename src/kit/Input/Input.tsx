@@ -35,6 +35,7 @@ export type InputProps = Omit<TextInputProps, keyof TextEntryProps | 'children' 
 
 /** One line: the label, the text, and whatever belongs to them. */
 export function Input({
+  ref,
   value,
   defaultValue,
   onChange,
@@ -59,14 +60,14 @@ export function Input({
     ...rest
   } = props
   const { style, inputStyle, styles: overrides, ...input } = rest
-  const entry = useTextEntry({ value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear })
+  const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear })
   const styles = overrideStyles(inputItemStyles, overrides)
   const isTextLabel = typeof children === 'string' && children !== ''
   const info = popover && message ? <Info message={message} /> : null
 
   return (
     <>
-      <View style={[styles.inputContainer, style]}>
+      <View {...entry.row} style={[styles.inputContainer, style]}>
         {isTextLabel && (
           <Text style={[styles.label, type === 'error' && styles.errorLabel, info && styles.labelWithInfo]}>{children}</Text>
         )}
@@ -90,6 +91,7 @@ export function Input({
               onPress={() => {
                 onClear?.()
                 entry.change('')
+                entry.focus()
               }}
             />
           )}
@@ -115,7 +117,7 @@ function Info({ message }: { message: ReactNode }) {
       label="说明"
       placement="top-left"
       overlayStyle={{ width: Dimensions.get('window').width * 0.75 }}
-      overlay={isValidElement(message) ? message : <PopoverItem text={String(message)} hasline={false} />}
+      overlay={isValidElement(message) ? message : <PopoverItem text={String(message)} hasline={false} wrap />}
     >
       <Icon type="info" size={12} style={{ marginRight: 20 }} />
     </Popover>

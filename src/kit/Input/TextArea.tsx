@@ -26,6 +26,7 @@ export type TextAreaProps = Omit<TextInputProps, keyof TextEntryProps | 'childre
 
 /** A block of text under its label. */
 export function TextArea({
+  ref,
   value,
   defaultValue,
   onChange,
@@ -38,14 +39,17 @@ export function TextArea({
 }: TextAreaProps) {
   const { children, rows = 1, autoHeight, count = 0, clearIcon, onClear, showUnderLine, onContentSizeChange, ...rest } = props
   const { style, inputStyle, styles: overrides, ...input } = rest
-  const entry = useTextEntry({ value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear })
+  const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear })
   const [contentHeight, setContentHeight] = useState(0)
   const styles = overrideStyles(inputItemStyles, overrides)
   const isTextLabel = typeof children === 'string' && children !== ''
   const rowsHeight = rows > 1 ? rowHeight * rows : lineHeight
 
   return (
-    <View style={[styles.areaContainer, { paddingBottom: count > 0 ? 30 : 10 }, showUnderLine && underline, style]}>
+    <View
+      {...entry.row}
+      style={[styles.areaContainer, { paddingBottom: count > 0 ? 30 : 10 }, showUnderLine && underline, style]}
+    >
       {isTextLabel ? <Text style={[styles.label, styles.labelVertical]}>{children}</Text> : children}
       <View>
         <TextInput
@@ -77,6 +81,7 @@ export function TextArea({
             onPress={() => {
               entry.change('')
               onClear?.()
+              entry.focus()
             }}
           />
         )}

@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState } from 'react'
-import type { TextInputProps } from 'react-native'
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import type { TextInput, TextInputProps } from 'react-native'
 import { useFollowed } from '@/kit/useFollowed'
 
 export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
@@ -14,7 +14,16 @@ export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChan
 }
 
 /** What all text entries have in common: the shown text, the focus, and whether the text may be cleared now. */
-export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: TextEntryProps) {
+export function useTextEntry({
+  ref,
+  value,
+  defaultValue,
+  clear,
+  disabled,
+  ...on
+}: TextEntryProps & { ref?: Ref<TextInput | null> }) {
+  const input = useRef<TextInput>(null)
+  useImperativeHandle<TextInput | null, TextInput | null>(ref, () => input.current)
   const [own, setText] = useFollowed(value ?? defaultValue)
   const text = textOf(own)
 
@@ -28,9 +37,13 @@ export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: Te
     on.onChangeText?.(next)
   }
 
+  const focus = () => input.current?.focus()
   return {
     text,
     change,
+    focus,
+    /** For the row around the text: a press on its label, or beside the text, begins the typing. */
+    row: { onStartShouldSetResponder: () => !disabled, onResponderRelease: focus },
     /** Like `change`, without telling anybody. */
     show: setText,
     isFocused,
@@ -38,6 +51,7 @@ export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: Te
     isClearable: Boolean(clear && !disabled && isFocused && text),
     /** For the text input. */
     field: {
+      ref: input,
       value: text,
       editable: !disabled,
       onChangeText: change,
@@ -51,7 +65,7 @@ export function useTextEntry({ value, defaultValue, clear, disabled, ...on }: Te
         blurring.current = setTimeout(() => setFocused(false), 100)
         on.onBlur?.(event)
       },
-    } satisfies TextInputProps,
+    } satisfies TextInputProps & { ref: Ref<TextInput> },
   }
 }
 

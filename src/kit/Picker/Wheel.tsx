@@ -92,7 +92,12 @@ export function Wheel({ labels, index, onChange, label }: Props) {
         {margin}
         {margin}
         {labels.map((text, row) => (
-          <Text key={row} style={styles.row} numberOfLines={1}>
+          <Text
+            key={row}
+            style={styles.row}
+            numberOfLines={1}
+            onPress={() => view.current?.scrollTo({ y: row * rowHeight, animated: true })}
+          >
             {text}
           </Text>
         ))}

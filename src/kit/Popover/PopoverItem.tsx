@@ -13,18 +13,20 @@ type Props = Omit<PressableProps, 'children' | 'style'> & {
   /** Stands after the text. */
   children?: ReactNode
   hasline?: boolean
+  /** Lets a long text wrap. */
+  wrap?: boolean
   itemStyle?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
 }
 
 /** One row of a floating menu. */
-export function PopoverItem({ text, icon, dot, children, hasline = true, itemStyle, styles: overrides, ...press }: Props) {
+export function PopoverItem({ text, icon, dot, children, hasline = true, wrap, itemStyle, styles: overrides, ...press }: Props) {
   const styles = overrideStyles(sheet, overrides)
   return (
     <Pressable accessibilityRole="menuitem" pressedStyle={styles.pressed} {...press} style={[styles.popoverItem, itemStyle]}>
       {icon && <View style={styles.marginRightStyle}>{dot ? <Badge dot>{icon}</Badge> : icon}</View>}
       {text && (
-        <Text style={styles.text} numberOfLines={1}>
+        <Text style={styles.text} numberOfLines={wrap ? undefined : 1}>
           {text}
         </Text>
       )}
@@ -36,7 +38,7 @@ export function PopoverItem({ text, icon, dot, children, hasline = true, itemSty
 }
 
 const sheet = createStyle({
-  popoverItem: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 12 },
+  popoverItem: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: 8, paddingHorizontal: 12 },
   pressed: { backgroundColor: '#f0f0f0' },
   text: { fontSize: 14, lineHeight: 20, color: '$colorText', flexShrink: 1 },
   marginRightStyle: { marginRight: 12 },

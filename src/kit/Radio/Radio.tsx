@@ -74,7 +74,7 @@ function RadioGroup<T>({ options, children, direction = 'row', disabled, onChang
       <View
         accessibilityRole="radiogroup"
         aria-label={props.label}
-        style={[{ flexDirection: direction }, style]}
+        style={[{ flexDirection: direction, flexWrap: 'wrap', rowGap: 12 }, style]}
         testID="radio-group"
       >
         {options?.length

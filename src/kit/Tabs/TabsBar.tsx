@@ -79,7 +79,7 @@ export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, 
               styles[`${family}_tabContainer`],
               family === 's' && index > 0 && styles.s_divider,
               isCurrent && styles[`${family}_activeTabContainer`],
-              scrolls && (isImage ? styles.moreTabImageContainer : styles.moreTabContainer),
+              scrolls ? (isImage ? styles.moreTabImageContainer : styles.moreTabContainer) : !isVertical && share,
               props.tabStyle,
             ]}
           >
@@ -116,6 +116,9 @@ export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, 
     </ScrollView>
   )
 }
+
+/** Where all fit, they take presses over the whole strip. */
+const share = { flexGrow: 1 }
 
 /** A tab of the caller's own drawing. */
 function OwnTab<Tab>({ draw, ...tab }: TabDrawing<Tab> & { draw: (tab: TabDrawing<Tab>) => ReactNode }) {

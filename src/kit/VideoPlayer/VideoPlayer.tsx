@@ -7,6 +7,7 @@ import { letThrough } from '@/kit/letThrough'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
 import type { VideoSurfaceHandle, VideoSurfaceProps } from './VideoSurface'
 
 export type VideoHandle = {
@@ -71,6 +72,12 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
     showPoster(true)
     rewinding.current = setTimeout(rewind, 1000)
   }
+  const fail = () => {
+    // Before anybody wants to see it, it need not be said.
+    if (!paused) Toast.info('视频加载失败')
+    pause()
+    showPoster(true)
+  }
   useEffect(() => () => clearTimeout(rewinding.current), [])
   useImperativeHandle(ref, () => ({
     play,
@@ -101,6 +108,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
             onLoad={onLoad}
             onProgress={onProgress}
             onEnd={props.onEnd ?? end}
+            onError={fail}
             onPlayingChange={playing => {
               setPaused(!playing)
               if (playing) showPoster(false)

@@ -19,6 +19,8 @@ export type VideoSurfaceProps = {
   onLoad?: (video: { duration: number }) => void
   onProgress?: (position: { currentTime: number }) => void
   onEnd?: () => void
+  /** It cannot be loaded. */
+  onError?: () => void
   /** Playback began or stopped, by whatever hand: the video's own controls can do it too. */
   onPlayingChange: (playing: boolean) => void
 }
@@ -48,6 +50,9 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
 
   useEventListener(player, 'sourceLoad', ({ duration }) => on.onLoad?.({ duration }))
   useEventListener(player, 'timeUpdate', ({ currentTime }) => on.onProgress?.({ currentTime }))
+  useEventListener(player, 'statusChange', ({ status }) => {
+    if (status === 'error') on.onError?.()
+  })
   useEventListener(player, 'playToEnd', () => on.onEnd?.())
   useEventListener(player, 'playingChange', ({ isPlaying }) => {
     // A video that waits for data is still being played.

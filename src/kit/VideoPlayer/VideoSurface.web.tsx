@@ -50,6 +50,7 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
       onLoadedMetadata={event => on.onLoad?.({ duration: event.currentTarget.duration })}
       onTimeUpdate={event => on.onProgress?.({ currentTime: event.currentTarget.currentTime })}
       onEnded={on.onEnd}
+      onError={on.onError}
       onPlay={() => on.onPlayingChange(true)}
       onPause={event => !event.currentTarget.ended && on.onPlayingChange(false)}
     />

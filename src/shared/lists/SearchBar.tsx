@@ -50,7 +50,7 @@ export function SearchBar({
 }: Props) {
   const styles = overrideStyles(sheet, overrides)
   const words = useKitLocale('SearchBar')
-  const { text, show, isFocused, setFocused, field } = useTextEntry({
+  const { text, show, isFocused, setFocused, focus, field } = useTextEntry({
     value,
     defaultValue,
     disabled,
@@ -69,6 +69,7 @@ export function SearchBar({
           returnKeyType="search"
           {...props}
           role="searchbox"
+          allowFontScaling={false}
           {...field}
           style={[styles.input, style]}
           onSubmitEditing={() => onSubmit?.(text)}
@@ -80,6 +81,7 @@ export function SearchBar({
             onPress={() => {
               show('')
               onClear?.()
+              focus()
             }}
           />
         )}

@@ -51,7 +51,7 @@ export function Header({
   return (
     <View style={[styles.bar, { height: HEIGHT + top, paddingTop: top }, headerStyle]}>
       <View style={styles.title}>
-        {typeof title === 'string' || !titleType ? (
+        {!title ? null : typeof title === 'string' || !titleType ? (
           <Text numberOfLines={1} accessibilityRole="header" style={[styles.titleText, titleStyle]}>
             {title}
           </Text>

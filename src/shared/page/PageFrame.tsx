@@ -28,7 +28,7 @@ export function PageFrame({ children, style, forceInset, safeAreaViewProps, trac
 
   return (
     <KeyboardSpace>
-      <SafeAreaView ref={page} forceInset={forceInset} style={style} {...safeAreaViewProps}>
+      <SafeAreaView ref={page} role="main" forceInset={forceInset} style={style} {...safeAreaViewProps}>
         {children}
       </SafeAreaView>
     </KeyboardSpace>
