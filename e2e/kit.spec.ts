@@ -215,6 +215,72 @@ test('two prompts, one after the other, keep their texts apart', async ({ page }
   await expect(modal).toContainText('回答：备注 无')
 })
 
+test('Back closes one layer after the other and stays on the page; Enter answers a prompt', async ({ page }) => {
+  const layers = section(page, '弹层中的弹层')
+  const dialog = (name: string) => page.getByRole('dialog', { name, exact: true })
+  await layers.getByRole('button', { name: '多层' }).click()
+  await expect(dialog('多层').getByRole('radio', { name: '送货' })).toBeChecked()
+  await dialog('多层').getByText('门店').click()
+  await expect(dialog('选择门店')).toBeVisible()
+  await page.goBack()
+  await expect(dialog('选择门店')).toHaveCount(0)
+  await expect(dialog('多层')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page).toHaveURL(/gallery$/)
+
+  await layers.getByRole('button', { name: '出错' }).click()
+  await page.getByRole('button', { name: '内容出错了，点击关闭' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  await layers.getByRole('button', { name: '长协议' }).click()
+  await expect(dialog('服务协议').getByRole('button', { name: '确定' })).toBeInViewport({ ratio: 1 })
+  await page.goBack()
+
+  await section(page, 'Modal').getByRole('button', { name: '改名' }).click()
+  await page.getByRole('textbox', { name: '请输入' }).fill('城北店')
+  await page.keyboard.press('Enter')
+  await expect(section(page, 'Modal')).toContainText('回答：改名 城北店')
+})
+
+test('a finger finds every control, and never the one beside it', async ({ page }) => {
+  await expect(section(page, 'Stepper')).toBeVisible()
+  const missed = await page.evaluate(finger => {
+    const kinds = 'a, button, [role=button], [role=link], [role=checkbox], [role=radio], [role=switch], [role=tab], input'
+    const controls = [...document.querySelectorAll(kinds)].filter(
+      control => control.checkVisibility() && !control.closest('[aria-hidden=true], [inert], [disabled]'),
+    )
+    return controls.flatMap(control => {
+      control.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' })
+      const { left, top, right, bottom, width, height } = control.getBoundingClientRect()
+      const [x, y] = [(left + right) / 2, (top + bottom) / 2]
+      const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(kinds)
+      /** How far it answers along one axis; as far as is needed where another control stands in the way. */
+      const reach = (dx: number, dy: number) => {
+        let sum = 0
+        for (const direction of [1, -1]) {
+          let step = 0
+          while (step <= finger && controlAt(x + dx * direction * step, y + dy * direction * step) === control) step += 3
+          sum += controlAt(x + dx * direction * step, y + dy * direction * step) ? finger : step
+        }
+        return sum
+      }
+      const isItself = [
+        [left + 2, y],
+        [right - 2, y],
+        [x, top + 2],
+        [x, bottom - 2],
+      ].every(([x = 0, y = 0]) => controlAt(x, y) === control)
+      // A press on its row begins the typing, too.
+      const isFound = isItself && (control.matches('input') || (reach(1, 0) >= finger && reach(0, 1) >= finger))
+      const name = control.getAttribute('aria-label') ?? control.textContent
+      return isFound ? [] : [`${name}: ${width} x ${height}`]
+    })
+    // A row below may cover the last of the forty.
+  }, 35)
+  expect(missed).toEqual([])
+})
+
 test('a form says what is wrong first, then hands over what was typed', async ({ page }) => {
   const form = section(page, 'Form')
   await form.getByRole('button', { name: '提交' }).click()

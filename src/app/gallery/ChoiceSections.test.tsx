@@ -3,12 +3,12 @@ import type { ComponentProps } from 'react'
 import type { Checkbox } from '@/kit/Checkbox'
 import { ChoiceSections } from './ChoiceSections'
 
-const mockDraws: Array<string | undefined> = []
+const mockDraws: unknown[] = []
 jest.mock('@/kit/Checkbox', () => {
   const kit = jest.requireActual<{ Checkbox: typeof Checkbox }>('@/kit/Checkbox')
   return {
     Checkbox(props: ComponentProps<typeof Checkbox>) {
-      mockDraws.push(props.label)
+      mockDraws.push(props.children)
       return <kit.Checkbox {...props} />
     },
   }

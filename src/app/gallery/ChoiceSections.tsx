@@ -5,7 +5,6 @@ import { Chips } from '@/kit/Chips'
 import { Radio } from '@/kit/Radio/Radio'
 import { Stepper } from '@/kit/Stepper'
 import { Switch } from '@/kit/Switch'
-import { Text } from '@/kit/Text'
 import { Report, Row, Section } from './Section'
 
 export function ChoiceSections() {
@@ -53,11 +52,9 @@ export function ChoiceSections() {
         <Report>已选：{delivery}</Report>
       </Section>
       <Section title="Stepper">
-        <Row>
-          <Stepper label="瓷砖数量" value={1} min={1} max={20} onChange={setQuantity} />
-          <Stepper label="水泥重量" size="middle" defaultValue={0.2} step={0.1} max={1} behindUnit="吨" />
-          <Stepper label="停售数量" disabled defaultValue={3} />
-        </Row>
+        <Stepper label="瓷砖数量" value={1} min={1} max={20} onChange={setQuantity} />
+        <Stepper label="水泥重量" size="middle" defaultValue={0.2} step={0.1} max={1} behindUnit="吨" />
+        <Stepper label="停售数量" disabled defaultValue={3} />
         <Report>数量：{quantity}</Report>
       </Section>
       <Section title="Chips">
@@ -84,9 +81,10 @@ export function ChoiceSections() {
 function Line({ name }: { name: string }) {
   const [isChosen, choose] = useState(false)
   return (
-    <View style={{ height: 44, flexDirection: 'row', alignItems: 'center' }}>
-      <Checkbox label={name} checked={isChosen} onChange={choose} />
-      <Text>{name}</Text>
+    <View style={{ height: 44, justifyContent: 'center' }}>
+      <Checkbox checked={isChosen} onChange={choose}>
+        {name}
+      </Checkbox>
     </View>
   )
 }

@@ -51,10 +51,8 @@ export function LongTextSections() {
         <InputItem popover message={sentence} placeholder="请输入税号">
           税号
         </InputItem>
-        <Row>
-          <Stepper label="方量" size="middle" defaultValue={123456} max={9999999} behindUnit="平方米" />
-          <Stepper label="件数" defaultValue={12345} max={99999} />
-        </Row>
+        <Stepper label="方量" size="middle" defaultValue={123456} max={9999999} behindUnit="平方米" />
+        <Stepper label="件数" defaultValue={12345} max={99999} />
       </Section>
       <Section title="长文字：列表与卡片">
         <AddressCard receiver={company} mobile="13800000001" detail={sentence} selectable isDefault />

@@ -36,7 +36,7 @@ export const tabsStyles = createStyle({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  s_tabContainer: { flex: 1, minHeight: 32, alignItems: 'center', justifyContent: 'center' },
+  s_tabContainer: { flex: 1, minHeight: 40, alignItems: 'center', justifyContent: 'center' },
   s_divider: { borderLeftWidth: 1, borderLeftColor: '$color_primary' },
   h_activeTabContainer: {},
   v_activeTabContainer: { backgroundColor: '$tab_active_background_color_v' },

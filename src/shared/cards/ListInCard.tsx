@@ -48,7 +48,7 @@ export function ListInCard<T extends object>({ title, itemTitleKey, dataList, fi
                     />
                   </View>
                   {onPress && (
-                    <Pressable onPress={() => onPress(value, record)}>
+                    <Pressable style={styles.more} onPress={() => onPress(value, record)}>
                       <Text style={[styles.small, styles.link]}>{onPressName || '详情'}</Text>
                     </Pressable>
                   )}
@@ -77,5 +77,6 @@ const styles = createStyle({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
   field: { flex: 1 },
   small: { fontSize: 12, lineHeight: 18 },
-  link: { marginLeft: 8, color: '#035BE3' },
+  more: { alignSelf: 'stretch', justifyContent: 'center', marginLeft: 8 },
+  link: { color: '#035BE3' },
 })
