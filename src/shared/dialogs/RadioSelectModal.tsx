@@ -87,7 +87,7 @@ function Choices<Value extends string | number>({ title, options, value, choose,
           key={option.value}
           onLayout={option.value === chosen ? ({ nativeEvent }) => place(nativeEvent.layout.y) : undefined}
         >
-          <Radio.RadioItem value={option.value} disabled={option.disabled} position="left">
+          <Radio.RadioItem value={option.value} disabled={option.disabled} position="left" style={styles.option}>
             {option.labelRender?.() ?? option.label}
           </Radio.RadioItem>
         </View>
@@ -100,4 +100,4 @@ function Choices<Value extends string | number>({ title, options, value, choose,
 const ROOM_ABOVE = 88
 
 // The rows have insets of their own.
-const styles = createStyle({ list: { paddingHorizontal: 0 }, waiting: { height: 160 } })
+const styles = createStyle({ list: { paddingHorizontal: 0 }, waiting: { height: 160 }, option: { paddingLeft: 12 } })

@@ -6,10 +6,10 @@ import { Form, type FormHandle } from '@/kit/Form/Form'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
+import { EntryRow } from './EntryRow'
 import type { Entry, Field } from './entries'
-import { FieldControl } from './FieldControl'
 import { FormRow, LabelWidth } from './FormRow'
-import { faultOf, hintOf, sentValues, widthOf } from './fieldValues'
+import { sentValues, widthOf } from './fieldValues'
 import { Sms } from './Sms'
 import { useCaptcha } from './useCaptcha'
 
@@ -26,8 +26,10 @@ export type EntryFormProps<Values extends object> = {
   initialValues?: Partial<Values>
   /** Told what has just been entered. */
   onChange?: (entered: Partial<Values>) => void
-  /** Where the first error is said: in a notice, or under its field. */
+  /** Where errors are said: the first in a notice, or each under its field. */
   errors?: 'notice' | 'beside'
+  /** Gets the first row with an error, to bring it into view. */
+  onWrong?: (row: View) => void
   /** The keyboard's return key in a line of text. */
   onEnter?: () => void
 }
@@ -35,13 +37,14 @@ export type EntryFormProps<Values extends object> = {
 /** The rows of a form on white cards, for a page that has more to show than its form. */
 export function EntryForm<Values extends object = FormValues>(props: EntryFormProps<Values>): ReactNode
 export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryFormProps<FormValues>) {
-  const { onChange, errors = 'notice', onEnter } = props
+  const { onChange, errors, onWrong, onEnter } = props
   const words = useWords()
   const [store] = FieldForm.useForm()
   const form = useRef<FormHandle>(null)
+  const rows = useRef(new Map<string, View | null>())
   const entered: FormValues = FieldForm.useWatch([], { form: store, preserve: true }) ?? initialValues
-  const shown = entries.filter(entry => !('when' in entry) || !entry.when || entry.when(entered))
-  const fields = shown.filter(isField)
+  const cards = cardsOf(entries.filter(entry => !('when' in entry) || !entry.when || entry.when(entered)))
+  const fields = cards.flatMap(card => card.entries.filter(isField))
   const captchaName = fields.find(({ kind }) => kind === 'captcha')?.name
   const captcha = useCaptcha({ enabled: !!captchaName })
   // What has been typed was another picture's.
@@ -49,13 +52,12 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     if (captchaName && captcha.token) store.setFieldValue(captchaName, undefined)
   }, [store, captchaName, captcha.token])
 
-  const check = async (checked: readonly Field<FormValues>[]) => {
+  const check = async (checked: readonly AnyField[]) => {
     const answer = await form.current?.submitFields(checked.map(({ name }) => name))
-    if (!answer?.values) return undefined
-    return {
-      ...sentValues(checked, store.getFieldsValue(true), initialValues),
-      ...(captcha.token && { token: captcha.token }),
-    }
+    if (answer?.values) return { ...sentValues(checked, store.getFieldsValue(true), initialValues), ...withToken(captcha) }
+    const wrong = checked.find(({ name }) => store.getFieldError(name).length)
+    const row = wrong && rows.current.get(wrong.name)
+    if (row) onWrong?.(row)
   }
   useImperativeHandle(ref, () => ({
     check: () => check(fields.filter(field => !('isForCode' in field && field.isForCode))),
@@ -64,8 +66,9 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
   }))
 
   /** A captcha serves once, so a request that fails brings a new one. */
-  const sendCode = async (field: Field<FormValues> & { kind: 'smsCode' }) => {
-    const values = await check(fields.slice(0, fields.indexOf(field)))
+  const sendCode = async (field: CodeField) => {
+    const card = cards.find(({ entries }) => entries.includes(field))?.entries.filter(isField) ?? []
+    const values = await check(card.slice(0, card.indexOf(field)))
     if (!values) return
     try {
       return await field.send(values)
@@ -74,42 +77,9 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
       throw error
     }
   }
-
-  const rowOf = (field: Field<FormValues>) => {
-    const label = words(field.label ?? '')
-    const extra =
-      field.kind === 'captcha' ? captcha.picture : field.kind === 'smsCode' && <Sms onSendSms={() => sendCode(field)} />
-    return (
-      <FieldForm.Field
-        name={field.name}
-        normalize={withoutLeadingBlanks}
-        rules={[
-          {
-            validator: async (_, value) => {
-              const fault = faultOf(field, label, value, store.getFieldsValue(true))
-              if (fault) throw new Error(words(fault))
-            },
-          },
-        ]}
-      >
-        {(control, { errors: [error] }) => (
-          <>
-            <FieldControl
-              field={field}
-              label={label}
-              hint={words(hintOf(field, label))}
-              isRequired={!!field.missing}
-              value={control.value}
-              onChange={control.onChange}
-              extra={extra}
-              onEnter={onEnter}
-            />
-            {errors === 'beside' && !!error && <Text style={[styles.note, styles.error]}>{error}</Text>}
-            {field.note && <Text style={styles.note}>{words(field.note)}</Text>}
-          </>
-        )}
-      </FieldForm.Field>
-    )
+  const extraOf = (field: AnyField) => {
+    if (field.kind === 'captcha') return captcha.picture
+    return field.kind === 'smsCode' && <Sms onSendSms={() => sendCode(field)} />
   }
 
   return (
@@ -123,17 +93,27 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
         errorNoticeType={errors === 'beside' ? 'inline-text' : 'toast'}
       >
         <View style={styles.cards}>
-          {cardsOf(shown).map(({ title, rows }, index) => (
+          {cards.map(({ title, entries }, index) => (
             <View key={title ? words(title) : index} style={styles.card}>
               {title && (
                 <Text accessibilityRole="header" style={styles.title}>
                   {words(title)}
                 </Text>
               )}
-              {rows.map((entry, position) => (
-                <View key={isField(entry) ? entry.name : words(entry.label)} style={(position > 0 || title) && styles.line}>
+              {entries.map((entry, position) => (
+                <View
+                  key={isField(entry) ? entry.name : words(entry.label)}
+                  ref={row => void (isField(entry) && rows.current.set(entry.name, row))}
+                  style={(position > 0 || title) && styles.line}
+                >
                   {isField(entry) ? (
-                    rowOf(entry)
+                    <EntryRow
+                      field={entry}
+                      store={store}
+                      saysErrors={errors === 'beside'}
+                      extra={extraOf(entry)}
+                      onEnter={onEnter}
+                    />
                   ) : (
                     <FormRow label={words(entry.label)}>
                       <Fixed value={typeof entry.value === 'function' ? entry.value(entered) : entry.value} />
@@ -149,23 +129,24 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
   )
 }
 
+type AnyField = Field<FormValues>
+type CodeField = AnyField & { kind: 'smsCode' }
+
+const isField = (entry: Entry): entry is AnyField => 'name' in entry
+const withToken = ({ token }: { token: string }) => (token ? { token } : {})
+
 const Fixed = ({ value }: { value: ReactNode }) =>
   typeof value === 'object' && value !== null ? value : <Text style={styles.fixed}>{value || '-'}</Text>
 
-const isField = (entry: Entry): entry is Field<FormValues> => 'name' in entry
-
 /** A card begins with each title; one without rows is left out. */
 function cardsOf(entries: readonly Entry[]) {
-  const cards: { title?: Words; rows: Exclude<Entry, { title: Words }>[] }[] = [{ rows: [] }]
+  const cards: { title?: Words; entries: Exclude<Entry, { title: Words }>[] }[] = [{ entries: [] }]
   for (const entry of entries) {
-    if ('title' in entry) cards.push({ title: entry.title, rows: [] })
-    else cards.at(-1)?.rows.push(entry)
+    if ('title' in entry) cards.push({ title: entry.title, entries: [] })
+    else cards.at(-1)?.entries.push(entry)
   }
-  return cards.filter(({ rows }) => rows.length)
+  return cards.filter(({ entries }) => entries.length)
 }
-
-/** Most come with what was pasted. */
-const withoutLeadingBlanks = (value: unknown) => (typeof value === 'string' ? value.trimStart() : value)
 
 const styles = createStyle({
   cards: { gap: 12 },
@@ -173,6 +154,4 @@ const styles = createStyle({
   title: { ...texts.title, padding: 12 },
   line: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
   fixed: { ...texts.body, paddingVertical: 14 },
-  note: { ...texts.note, paddingHorizontal: 12, paddingBottom: 12 },
-  error: { color: '$colorRedText' },
 })

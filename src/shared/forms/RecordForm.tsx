@@ -1,5 +1,5 @@
 import { type ReactNode, useImperativeHandle, useRef } from 'react'
-import { ScrollView } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { useWords, type Words } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import type { FormValues } from '@/kit/Form/FieldForm'
@@ -30,34 +30,41 @@ export function RecordForm({ ref, draft, submitText, onSubmit, disabled, header,
   const words = useWords()
   const form = useRef<EntryFormHandle>(null)
   useImperativeHandle<EntryFormHandle | null, EntryFormHandle | null>(ref, () => form.current)
+  const body = useRef<ScrollView>(null)
+  const content = useRef<View>(null)
   const [entered, enter] = useDraft<FormValues>(draft?.name, draft?.of)
   const submit = useAction(async () => {
     const values = await form.current?.check()
     if (values) await onSubmit(values)
   })
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-      {header}
-      <EntryForm
-        {...props}
-        ref={form}
-        initialValues={{ ...props.initialValues, ...entered }}
-        onChange={change => {
-          enter(change)
-          props.onChange?.(change)
-        }}
-      />
-      {children}
-      <Button
-        type="primary"
-        rank="page"
-        disabled={disabled}
-        loading={submit.busy}
-        style={styles.submit}
-        onPress={() => submit.run()}
-      >
-        {words(submitText)}
-      </Button>
+    <ScrollView ref={body} keyboardShouldPersistTaps="handled">
+      <View ref={content} style={styles.content}>
+        {header}
+        <EntryForm
+          {...props}
+          ref={form}
+          onWrong={row => {
+            if (content.current) row.measureLayout(content.current, (_, top) => body.current?.scrollTo({ y: top - 12 }))
+          }}
+          initialValues={{ ...props.initialValues, ...entered }}
+          onChange={change => {
+            enter(change)
+            props.onChange?.(change)
+          }}
+        />
+        {children}
+        <Button
+          type="primary"
+          rank="page"
+          disabled={disabled}
+          loading={submit.busy}
+          style={styles.submit}
+          onPress={() => submit.run()}
+        >
+          {words(submitText)}
+        </Button>
+      </View>
     </ScrollView>
   )
 }

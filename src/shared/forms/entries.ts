@@ -67,7 +67,7 @@ export type TextKind = 'text' | 'phone' | 'password' | 'captcha'
 /** Several lines, at most so many characters. */
 type LinesControl = { kind: 'lines'; most?: number; rows?: number }
 
-/** A code by text message. It is sent once everything above it is right, with those values and the captcha's `token`. */
+/** A code by text message. It is sent once what stands above it on its card is right, with those values and the captcha's `token`. */
 type CodeControl = { kind: 'smsCode'; send: (entered: FormValues) => Promise<unknown> }
 
 type NumberControl = { kind: 'number'; unit?: Words; input?: InputProps }

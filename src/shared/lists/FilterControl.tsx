@@ -138,7 +138,7 @@ const styles = createStyle({
     borderRadius: 4,
     backgroundColor: '#f5f5f5',
   },
-  input: { height: 36, fontSize: 13, color: '$colorText' },
+  input: { height: 36, fontSize: 13, color: '$colorText', backgroundColor: 'transparent' },
   hint: { flex: 1, fontSize: 13, color: '$colorTextNote' },
   text: { color: '$colorText' },
 })

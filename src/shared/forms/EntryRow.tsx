@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react'
+import { useWords } from '@/core/intl'
+import { FieldForm, type FormStore, type FormValues } from '@/kit/Form/FieldForm'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import type { Field } from './entries'
+import { FieldControl } from './FieldControl'
+import { faultOf, hintOf } from './fieldValues'
+
+type Props = {
+  field: Field<FormValues>
+  store: FormStore
+  /** What is wrong is said under the row. */
+  saysErrors: boolean
+  /** At the end of a line of text. */
+  extra?: ReactNode
+  onEnter?: () => void
+}
+
+/** A field of a form, with its rules and what is said about it. */
+export function EntryRow({ field, store, saysErrors, extra, onEnter }: Props) {
+  const words = useWords()
+  const label = words(field.label ?? '')
+  const validator = async (_: unknown, value: unknown) => {
+    const fault = faultOf(field, label, value, store.getFieldsValue(true))
+    if (fault) throw new Error(words(fault))
+  }
+  return (
+    <FieldForm.Field
+      name={field.name}
+      normalize={field.kind === 'password' ? undefined : withoutLeadingBlanks}
+      rules={[{ validator }]}
+    >
+      {(control, { errors: [error] }) => (
+        <>
+          <FieldControl
+            field={field}
+            label={label}
+            hint={words(hintOf(field, label))}
+            isRequired={!!field.missing}
+            value={control.value}
+            onChange={control.onChange}
+            extra={extra}
+            onEnter={onEnter}
+          />
+          {saysErrors && !!error && <Text style={[styles.note, styles.error]}>{error}</Text>}
+          {field.note && <Text style={styles.note}>{words(field.note)}</Text>}
+        </>
+      )}
+    </FieldForm.Field>
+  )
+}
+
+/** Most come with what was pasted. */
+const withoutLeadingBlanks = (value: unknown) => (typeof value === 'string' ? value.trimStart() : value)
+
+const styles = createStyle({
+  note: { ...texts.note, paddingHorizontal: 12, paddingBottom: 12 },
+  error: { color: '$colorRedText' },
+})
