@@ -17,7 +17,7 @@ export function LinkItem({ cell, color = themes.$colorText, style, children }: P
   const user = useUser()
   const { role, userIdentity } = useCommonData()
   // People who work for a buyer are not told what waits for him.
-  const isCounted = !!cell.count && !!user && isBuyer(role) && !!userIdentity && !userIdentity.isSubAccount
+  const isCounted = !!cell.count && !!user && isBuyer(role) && !userIdentity?.isSubAccount
   const answer = useRecord({ getData: async () => cell.count?.(), enabled: isCounted, isOnShow: true })
   const count = isCounted ? (answer.data?.total ?? 0) : 0
   return (

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useCommonData } from '@/core/commonData'
+import { refresh, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { loginIntercept, useUser } from '@/core/session'
 import { LightStatusBar } from '@/kit/LightStatusBar'
+import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -12,6 +13,7 @@ import { texts } from '@/kit/texts'
 import { useInsets } from '@/kit/useInsets'
 import { Wrapper } from '@/kit/Wrapper'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
+import { Failed } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -23,8 +25,10 @@ import { type Cell, moreCells, orderCells } from './userCenterCells'
 /** The tab 我的: who is signed in, how the orders stand, and the ways to everything else. */
 export default function UserCenter() {
   const { formatMessage } = useIntl()
-  const isSignedIn = !!useUser()
-  const { role, userIdentity } = useCommonData()
+  const user = useUser()
+  const isSignedIn = !!user
+  const { role, userIdentity, loading } = useCommonData()
+  const isUnknown = user === undefined || (isSignedIn && !role)
   const categories = useRecord({ getData: getContentFirstCategory, enabled: isSignedIn })
 
   const cells: Cell[] = [
@@ -43,6 +47,7 @@ export default function UserCenter() {
       <LightStatusBar />
       <ScrollView contentContainerStyle={styles.content}>
         <UserHeader />
+        {isUnknown && (loading ? <Loading /> : <Failed onRetry={() => refresh(['user', 'role', 'userIdentity'])} />)}
         {isSignedIn && isBuyer(role) && (
           <>
             <CellCard
@@ -95,11 +100,11 @@ function UserHeader() {
           <Text numberOfLines={1} style={[styles.name, { color }]}>
             {user === null ? '登录/注册' : user?.nickname || user?.username}
           </Text>
-          {isSignedIn && (
+          {isSignedIn && role && (
             <Wrapper start="#FEAB00" end="#FF7F6D" style={styles.identity}>
               <Icon type="shenfenrenzheng" size={16} color={themes.$white} />
               <Text numberOfLines={1} style={styles.identityText}>
-                {MERCHANT_TYPE_MAP[role?.[0] ?? ''] ?? '未知身份'}
+                {MERCHANT_TYPE_MAP[role[0] ?? ''] ?? '未知身份'}
               </Text>
             </Wrapper>
           )}
@@ -137,7 +142,7 @@ const CellCard = ({ title, cells, style, children }: CellCardProps) => (
 )
 
 const styles = createStyle({
-  content: { paddingBottom: 24 },
+  content: { flexGrow: 1, paddingBottom: 24 },
   header: { paddingHorizontal: 16, borderBottomLeftRadius: 25, borderBottomRightRadius: 25, overflow: 'hidden' },
   /** The drawing of the header: the discs that the mall's banners have, too. */
   disc: { position: 'absolute', borderRadius: 999, pointerEvents: 'none' },
