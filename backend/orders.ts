@@ -313,7 +313,7 @@ export function orderRecord(order: Order, world: World) {
     giftOrderCode: orders(world).find(({ giftOf }) => giftOf === order.code)?.code,
     reverseTradeOrderList: order.reverseOrders,
     buyerRemark: order.buyerRemark,
-    remarkList: [],
+    remarkList: steps.accept ? [{ id: order.id, remark: '已与仓库确认，按约定时间发货', addTime: steps.accept }] : [],
     tradeOrderLineList: lines.map((line, index) => ({ ...lineRecord(line, order), ...(index === 0 && kind?.firstLine) })),
     ...kind?.order,
   }

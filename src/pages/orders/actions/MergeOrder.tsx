@@ -8,10 +8,10 @@ import { ProductImage } from '@/shared/pictures/ProductImage'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import type { RelatedOrders, TradeOrder } from '../service'
 
-type Props = RelatedOrders & { visible: boolean; isBusy: boolean; onConfirm: () => void; onClose: () => void }
+type Props = RelatedOrders & { isPaid: boolean; visible: boolean; isBusy: boolean; onConfirm: () => void; onClose: () => void }
 
 /** Asks whether the orders that were placed together are to be cancelled together. */
-export function MergeOrder({ tradeOrderList = [], needPayAmt, visible, isBusy, onConfirm, onClose }: Props) {
+export function MergeOrder({ tradeOrderList = [], needPayAmt, isPaid, visible, isBusy, onConfirm, onClose }: Props) {
   const { formatMessage } = useIntl()
   return (
     <CommonModal
@@ -43,7 +43,12 @@ export function MergeOrder({ tradeOrderList = [], needPayAmt, visible, isBusy, o
             <RelatedOrder key={order.id} order={order} />
           ))}
           <View style={styles.total}>
-            <Text style={styles.text}>{formatMessage({ id: 'trade.order.ActualAmountPaid', defaultMessage: '实付金额' })}: </Text>
+            <Text style={styles.text}>
+              {isPaid
+                ? formatMessage({ id: 'trade.order.ActualAmountPaid', defaultMessage: '实付金额' })
+                : formatMessage({ id: 'trade.order.totalAmount', defaultMessage: '总金额' })}
+              :{' '}
+            </Text>
             <FormatFee fee={needPayAmt?.value ?? 0} />
           </View>
         </>

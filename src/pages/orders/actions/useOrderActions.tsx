@@ -11,6 +11,7 @@ import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { labelOf } from '@/vocabulary/dictionary'
 import type { OrderOperation, TradeOrderLine } from '@/vocabulary/orderLines'
 import { generateOperationList } from '../orderOperations'
+import { isUnpaid } from '../orderState'
 import {
   applyInvoice,
   buyerConfirmReceivingOMS,
@@ -162,6 +163,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
         {subject?.dialog === 'merge' && (
           <MergeOrder
             {...subject.related}
+            isPaid={!isUnpaid(subject.order)}
             visible={isOpen}
             isBusy={cancelGroup.busy}
             onConfirm={() => cancelGroup.run(subject.order, subject.related)}
