@@ -154,6 +154,33 @@ test('an order that is paid in two stages says which one is due and when the fir
   await expect(page.getByText(/后开始支付尾款/)).toBeVisible()
 })
 
+test('an order says what is to be paid, and its page does so before the mall has answered again', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await mall.force('domain_trade2b_FindByTradeOrderWebFunc', { delay: 3000, times: 2 })
+  await page.goto('/buyer/orders?tab=unpaid')
+  const [unpaid, gift] = [cards(page).filter({ hasNotText: '赠品' }), cards(page).filter({ hasText: '赠品' })]
+  await expect(unpaid).toContainText('共54件, 应付款￥1162.80')
+  await unpaid.getByRole('link').first().click()
+  await expect(page.getByText('订单失效倒计时')).toBeVisible({ timeout: 1500 })
+  await page.goBack()
+
+  // A gift costs nothing and waits as long as its buyer likes.
+  await expect(gift).toContainText('实付款￥0.00')
+  await gift.getByRole('link').first().click()
+  await expect(page.getByText('关联订单号')).toBeVisible({ timeout: 1500 })
+  await expect(page.getByText(/倒计时|尽快完成订单支付/)).toHaveCount(0)
+})
+
+test('a buyer whom the mall cannot name is no guest, and can be asked about again', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await mall.force('current-user', { status: 500, times: 3 })
+  await page.goto('/buyer/index')
+  await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible()
+  await expect(page.getByText('登录/注册')).toHaveCount(0)
+  await press(page, '重新加载')
+  await expect(page.getByText('经销商')).toBeVisible()
+})
+
 test('Back closes what floats above a page before it leaves the page', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/index')

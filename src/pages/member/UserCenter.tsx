@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
-import { refresh, useCommonData } from '@/core/commonData'
+import { commonData, refreshAnew, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { loginIntercept, useUser } from '@/core/session'
+import { currentUser, loginIntercept, useUser } from '@/core/session'
 import { LightStatusBar } from '@/kit/LightStatusBar'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -13,7 +12,7 @@ import { texts } from '@/kit/texts'
 import { useInsets } from '@/kit/useInsets'
 import { Wrapper } from '@/kit/Wrapper'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
-import { Failed } from '@/shared/page/Notice'
+import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -27,8 +26,10 @@ export default function UserCenter() {
   const { formatMessage } = useIntl()
   const user = useUser()
   const isSignedIn = !!user
-  const { role, userIdentity, loading } = useCommonData()
+  const { role, userIdentity } = useCommonData()
+  // The mall could not say who this is, or what kind of buyer: that makes nobody a guest.
   const isUnknown = user === undefined || (isSignedIn && !role)
+  const identity = useRecord({ getData: askForIdentity, enabled: isUnknown })
   const categories = useRecord({ getData: getContentFirstCategory, enabled: isSignedIn })
 
   const cells: Cell[] = [
@@ -47,7 +48,7 @@ export default function UserCenter() {
       <LightStatusBar />
       <ScrollView contentContainerStyle={styles.content}>
         <UserHeader />
-        {isUnknown && (loading ? <Loading /> : <Failed onRetry={() => refresh(['user', 'role', 'userIdentity'])} />)}
+        {isUnknown && <Answer of={identity}>{() => null}</Answer>}
         {isSignedIn && isBuyer(role) && (
           <>
             <CellCard
@@ -72,6 +73,12 @@ export default function UserCenter() {
       </ScrollView>
     </PageWrapper>
   )
+}
+
+async function askForIdentity() {
+  await refreshAnew(['user'])
+  await refreshAnew(['userIdentity'])
+  return currentUser() === undefined ? undefined : commonData().role
 }
 
 function UserHeader() {
