@@ -4,7 +4,7 @@ import { storehouseOf, tradeTypeOf } from './checkout'
 import { findTitle, titleRecord } from './invoices'
 import { controller, flow, func, get, type PageQuery, page, refuse } from './mall'
 import { findOrder, moveOrder, orders, ownOrders, paidCents } from './orderBook'
-import { type Order, type OrderLine, orderSteps, statusNames } from './orderRecord'
+import { type Order, type OrderLine, statusNames } from './orderRecord'
 import type { DeliveryWay } from './world/goods'
 import { amount, sum } from './world/money'
 import { escapeText, font, picture } from './world/pictures'
@@ -61,10 +61,7 @@ func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', ({ tradeOrderId 
 
 /** A confirmed order is cancelled when the merchant agrees. */
 func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', ({ tradeOrderId }: Cancellation, caller) => {
-  const { world } = caller
-  const order = findOrder(caller, tradeOrderId)
-  moveOrder(world, order, 'askCancel')
-  order.reverseOrders.push(cancellationOf(order, world, 'WAITING_FOR_AUDIT_BY_SELLER'))
+  askToCancel(findOrder(caller, tradeOrderId), caller.world)
   return true
 })
 
@@ -72,9 +69,9 @@ func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', ({ tradeOrderId }
 flow('domain_trade2b_CloseB2bContractFlow', ({ id }: { id: number }, caller) => {
   const group = ownOrders(caller).filter(({ contractId }) => contractId === Number(id))
   if (!group.length) refuse('订单不存在或无权操作')
-  const confirmed = group.find(({ status }) => !orderSteps.cancel.from.some(each => each === status))
-  if (confirmed) refuse(`订单${statusNames[confirmed.status]}，不能取消`)
-  for (const order of group) cancel(order, caller.world)
+  const fixed = group.find(({ status }) => !['CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'].includes(status))
+  if (fixed) refuse(`订单${statusNames[fixed.status]}，不能取消`)
+  for (const order of group) (order.status === 'ORDER_CONFIRMED' ? askToCancel : cancel)(order, caller.world)
   return true
 })
 
@@ -225,6 +222,11 @@ function cancel(order: Order, world: World) {
   if (wasPaid) order.reverseOrders.push(cancellationOf(order, world, 'REVERSE_DONE'))
 }
 
+function askToCancel(order: Order, world: World) {
+  moveOrder(world, order, 'askCancel')
+  order.reverseOrders.push(cancellationOf(order, world, 'WAITING_FOR_AUDIT_BY_SELLER'))
+}
+
 function cancellationOf(order: Order, world: World, status: string): Order['reverseOrders'][number] {
   const id = world.newId()
   const paid = amount(paidCents(order))
@@ -319,7 +321,7 @@ export function orderRecord(order: Order, world: World) {
   }
 }
 
-export const lineRecord = (line: OrderLine, { status, steps, role }: Pick<Order, 'status' | 'steps' | 'role'>) => ({
+export const lineRecord = (line: OrderLine, { status, steps, role, lines }: Order) => ({
   id: line.id,
   tradeOrderLineCode: line.code,
   status,
@@ -345,7 +347,9 @@ export const lineRecord = (line: OrderLine, { status, steps, role }: Pick<Order,
   tradeOrderLinePrice: { displayUnitAmt: amount(line.kind === 'GIFT' ? 0 : line.unitCents) },
   deliverStorehouse: storehouseOf(line.storeHouseId),
   skuPromotionCampaignTO: line.promotions,
-  operationList: canReturn({ status, role }) && line.kind === 'NORMAL' ? [{ operation: 'buyerApplyReverse' }] : [],
+  // A single line is returned with its order.
+  operationList:
+    canReturn({ status, role }) && lines.length > 1 && line.kind === 'NORMAL' ? [{ operation: 'buyerApplyReverse' }] : [],
 })
 
 /** Goods go back while they are on their way; companies may return them later as well. */
