@@ -6,6 +6,7 @@ import { ProductCard } from '@/shared/goods/ProductCard'
 import { ProductHorizontal } from '@/shared/goods/ProductHorizontal'
 import { QuantityStepper } from '@/shared/goods/QuantityStepper'
 import { ShopTags } from '@/shared/goods/ShopTags'
+import { SkuQuantity } from '@/shared/goods/SkuQuantity'
 import { Skus } from '@/shared/goods/Skus'
 import { picture } from './pictures'
 import { Row, Section } from './Section'
@@ -14,8 +15,15 @@ const image = picture('瓷砖', '#9c8fb0')
 const item = { id: 1, shopId: 1, name: '雪山白通体抛釉砖 800×800', mainImage: image, lowPrc: { value: 36.5 }, shopName: '城南店' }
 const sizes = [{ attrKey: '规格', attributes: ['800×800', '600×600'].map(attrVal => ({ attrKey: '规格', attrVal })) }]
 
+const units = [
+  { id: 1, name: '片', factor: 1 },
+  { id: 2, name: '箱', factor: 12 },
+]
+
 export function SharedGoods() {
   const [choice, setChoice] = useState({})
+  const [quantity, setQuantity] = useState(5)
+  const [unitId, setUnitId] = useState(1)
   return (
     <>
       <Section title="GoodsRow" use="购物车、订单、售后、评价里的一行商品。随行的赠品用 GiftRow。">
@@ -28,12 +36,21 @@ export function SharedGoods() {
         </Row>
         <ProductHorizontal item={item} imageSize={96} />
       </Section>
-      <Section title="Skus" use="选规格；整个面板是 ItemSkuModal。">
+      <Section title="Skus" use="选规格。整个面板是 ItemSkuModal；还有别的要选，就用 SkuFrame 自己搭，加上 SkuQuantity。">
         <Skus
           skuAttributes={sizes}
           skus={sizes[0]?.attributes.map(value => ({ attributes: [value] })) ?? []}
           choice={choice}
           onChange={setChoice}
+        />
+        <SkuQuantity
+          quantity={quantity}
+          limits={{ step: 1, min: 5, max: 480 }}
+          saleUnit={{ id: 1, unitName: '片' }}
+          units={units}
+          unit={units.find(({ id }) => id === unitId)}
+          onQuantity={setQuantity}
+          onUnit={setUnitId}
         />
       </Section>
       <Section title="QuantityStepper" use="订多少，总是销售单位的整数倍。">
