@@ -109,7 +109,7 @@ test('a search that failed is asked for again; one that finds nothing says so on
   await page.goto('/search?keyword=没有这个')
   await expect(page.getByText('系统繁忙')).toBeVisible()
   await expect(page.getByText('抱歉')).toBeHidden()
-  await page.getByText('加载失败，点击重试').click()
+  await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('抱歉，该商品已经找不到了~')).toBeVisible()
   await page.getByRole('button', { name: '返回首页' }).click()
   await expect(page).toHaveURL(/\/index/)

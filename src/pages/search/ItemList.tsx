@@ -4,6 +4,8 @@ import { ProductCard } from '@/shared/goods/ProductCard'
 import { ProductHorizontal } from '@/shared/goods/ProductHorizontal'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
+import { Failed } from '@/shared/page/Notice'
+import { ResultSkeleton } from './ResultSkeleton'
 import { keyOfResult, useSearch } from './SearchContext'
 import { ShopCard, ShopHorizontal } from './ShopCard'
 import type { SearchRow } from './service'
@@ -11,7 +13,7 @@ import type { SearchRow } from './service'
 /** The results, in one column or two. */
 export function ItemList({ itemCols }: { itemCols: number }) {
   const { formatMessage } = useIntl()
-  const { args, mode, rows, listProps, failed } = useSearch()
+  const { args, mode, rows, listProps, failed, isSearching, refresh } = useSearch()
   const isGrid = itemCols === 2
 
   const renderRow = (row: SearchRow) => {
@@ -20,9 +22,18 @@ export function ItemList({ itemCols }: { itemCols: number }) {
     return isGrid ? <ProductCard {...product} /> : <ProductHorizontal {...product} wrapStyle={styles.row} />
   }
 
+  const notFound = mode === 'shop' && formatMessage({ id: 'member.search.shopNotFound', defaultMessage: '抱歉，该店铺不存在' })
+  const nothing = isSearching ? (
+    <ResultSkeleton columns={itemCols} />
+  ) : failed ? (
+    <Failed onRetry={refresh} />
+  ) : (
+    <ItemNotFound noHeader btnText="返回首页" emptyLabel={notFound || undefined} />
+  )
   return (
     <CommonFlatList
       {...listProps}
+      loading={false}
       // Another number of columns is another list.
       key={itemCols}
       numColumns={itemCols}
@@ -31,21 +42,8 @@ export function ItemList({ itemCols }: { itemCols: number }) {
       contentContainerStyle={styles.content}
       keyExtractor={keyOfResult}
       renderItem={({ item }) => renderRow(item)}
-      // While there is nothing yet, the ring over the page says that it is coming.
-      ListFooterComponent={rows.length || failed ? listProps.ListFooterComponent : null}
-      ListEmptyComponent={
-        failed ? null : (
-          <ItemNotFound
-            noHeader
-            btnText="返回首页"
-            emptyLabel={
-              mode === 'shop'
-                ? formatMessage({ id: 'member.search.shopNotFound', defaultMessage: '抱歉，该店铺不存在' })
-                : undefined
-            }
-          />
-        )
-      }
+      ListEmptyComponent={nothing}
+      ListFooterComponent={rows.length ? listProps.ListFooterComponent : null}
     />
   )
 }

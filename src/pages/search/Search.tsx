@@ -19,7 +19,7 @@ export default function Search() {
 
 function SearchLayout() {
   const { formatMessage } = useIntl()
-  const { isSearching } = useSearch()
+  const { isSearching, rows } = useSearch()
   const [itemCols, setItemCols] = useState(2)
   return (
     <PageWrapper
@@ -30,7 +30,8 @@ function SearchLayout() {
       <FilterSort itemCols={itemCols} changeItemCols={() => setItemCols(itemCols === 1 ? 2 : 1)} />
       <ActivityText />
       <ItemList itemCols={itemCols} />
-      <Loading toast visible={isSearching} />
+      {/* Before there are any results, their outline says that they are coming. */}
+      <Loading toast visible={isSearching && rows.length > 0} />
     </PageWrapper>
   )
 }
