@@ -1,10 +1,11 @@
 import { View } from 'react-native'
 import { Text } from '@/kit/Text'
-import { Card, fieldsOf, type Row as Line } from '@/shared/cards/Card'
+import type { Row as Line } from '@/shared/cards/Card'
 import { ListInCard } from '@/shared/cards/ListInCard'
 import { OperationList } from '@/shared/cards/OperationList'
 import { PlimClipboard } from '@/shared/cards/PlimClipboard'
 import { Rate } from '@/shared/cards/Rate'
+import { RecordPage } from '@/shared/cards/RecordPage'
 import { RNBarcode } from '@/shared/cards/RNBarcode'
 import { StatusText } from '@/shared/cards/StatusText'
 import { Steps } from '@/shared/cards/Steps'
@@ -44,15 +45,22 @@ const rows: Line<typeof bill>[] = [
   },
 ]
 
-/** What records are shown with. `RecordPage` is a whole page of `Card`s. */
 export const SharedCards = () => (
   <>
     <Section
       onPage
-      title="shared/Card"
-      use="明细页上的一张卡片，由一张表而来。整页都是卡片时用 RecordPage。值可复制或可点用 ValueAction，状态用 StatusText，卡片里的列表用 ListInCard。"
+      title="RecordPage"
+      use="明细页，由一张表而来；单独一张卡片是 Card。值可复制或可点用 ValueAction，状态用 StatusText，卡片里的列表用 ListInCard。"
     >
-      <Card title="账单" subTitle="2026年3月" fields={fieldsOf(rows, bill)} onPress={() => {}} />
+      <View style={{ height: 460 }}>
+        <RecordPage
+          title="账单详情"
+          of={{ data: bill, loading: false, failed: false, refresh: () => {} }}
+          emptyLabel="账单不存在"
+          sections={[{ title: '账单', rows }, { rows: rows.slice(0, 1) }]}
+          foot={() => ({ label: '确认账单', press: () => {} })}
+        />
+      </View>
     </Section>
     <Section onPage title="OperationList" use="RecordCard 的外形，用于列表之外的单据。">
       <OperationList title="提货单 TH0012" rightContent="待提货" onPress={() => {}}>

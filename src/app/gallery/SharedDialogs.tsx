@@ -15,7 +15,7 @@ import { Report, Row, Section } from './Section'
 const ways = async () => ['大车配送', '小车配送', '自提'].map((label, index) => ({ label, value: index + 1 }))
 
 export function SharedDialogs() {
-  const [shown, show] = useState<'sheet' | 'one' | 'none' | 'several' | 'more' | 'address'>()
+  const [shown, show] = useState<'sheet' | 'box' | 'one' | 'none' | 'several' | 'more' | 'address'>()
   const hide = () => show(undefined)
   const [chosen, choose] = useState<readonly number[]>([2])
   const [said, say] = useState('无')
@@ -41,6 +41,7 @@ export function SharedDialogs() {
       >
         <Row>
           {opener('sheet', '面板')}
+          {opener('box', '居中')}
           {opener('one', '单选')}
           {opener('none', '无可选')}
           {opener('several', '多选')}
@@ -49,6 +50,9 @@ export function SharedDialogs() {
         </Row>
         <CommonModal visible={shown === 'sheet'} title="说明" footerProps={{ btnText: '知道了', onPress: hide }} onClose={hide}>
           <Text>高度随内容而定，最多占屏幕的四分之三。</Text>
+        </CommonModal>
+        <CommonModal popup={false} visible={shown === 'box'} title="账单确认" onClose={hide}>
+          <Text>居中的对话框，popup 为 false。</Text>
         </CommonModal>
         <RadioSelectModal
           {...options}

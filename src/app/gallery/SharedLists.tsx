@@ -1,18 +1,14 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import type { PageQuery } from '@/core/operations'
 import { Toast } from '@/kit/Toast'
 import { change } from '@/shared/cards/ActionRow'
 import type { Row } from '@/shared/cards/Card'
-import { RecordCard } from '@/shared/cards/RecordCard'
 import { StatusText } from '@/shared/cards/StatusText'
 import { closedDayRange, type FilterField } from '@/shared/lists/filterFields'
-import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
-import { PagedList } from '@/shared/lists/PagedList'
+import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { SearchBar } from '@/shared/lists/SearchBar'
-import { SearchFilterBar } from '@/shared/lists/SearchFilterBar'
 import { SearchPill } from '@/shared/lists/SearchPill'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { money } from '@/vocabulary/formatPrice'
@@ -40,10 +36,7 @@ const rows: Row<Contract>[] = [
   { label: '备注', value: () => undefined },
 ]
 
-/** What lists are made of. `RecordListPage` is a whole page of these. */
 export function SharedLists() {
-  const [tab, setTab] = useState('mine')
-  const [filter, setFilter] = useState<Conditions>({})
   return (
     <>
       <Section
@@ -51,33 +44,27 @@ export function SharedLists() {
         title="RecordListPage"
         use="列表页，由一张表而来：KeyTabs、SearchFilterBar、PagedList、RecordCard。不合适时，直接用其中的几样。"
       >
-        <KeyTabs
-          tabs={['mine', 'all'].map(key => ({ key, title: key === 'all' ? '全部' : '我的' }))}
-          value={tab}
-          onChange={setTab}
-        />
-        <SearchFilterBar
-          search={{ hint: '请输入合同编号', keyword: filter.code, run: code => setFilter({ ...filter, code }) }}
-          filter={{ fields, by: filter, change: setFilter }}
-        />
-        <View style={{ height: 320 }}>
-          <PagedList
+        <View style={{ height: 420 }}>
+          <RecordListPage
+            title="我的合同"
+            tabs={[
+              { key: 'all', title: '全部' },
+              { key: 'over', title: '已过期', query: { status: 'EXPIRED' } },
+            ]}
+            search={{ key: 'code', hint: '请输入合同编号' }}
+            fields={fields}
             getData={getContracts}
             query={{}}
-            filter={filter}
             emptyLabel="暂无合同"
-            renderItem={(contract, { refresh }) => (
-              <RecordCard
-                title={`合同 ${contract.id}`}
-                state={<StatusText states={CONTRACT_STATUS} code={contract.status} />}
-                record={contract}
-                rows={rows}
-                actions={[
-                  { label: '中止', press: () => change({ ask: '确定中止吗？', send: async () => {}, reread: refresh }) },
-                  { label: '查看', look: 'main', press: () => Toast.info(`合同 ${contract.id}`) },
-                ]}
-              />
-            )}
+            card={({ id, status }, { refresh }) => ({
+              title: `合同 ${id}`,
+              state: <StatusText states={CONTRACT_STATUS} code={status} />,
+              rows,
+              actions: [
+                { label: '中止', press: () => change({ ask: '确定中止吗？', send: async () => {}, reread: refresh }) },
+                { label: '查看', look: 'main', press: () => Toast.info(`合同 ${id}`) },
+              ],
+            })}
           />
         </View>
       </Section>

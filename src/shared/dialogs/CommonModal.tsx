@@ -16,6 +16,8 @@ type FooterProps = Omit<ButtonProps, 'children'> & {
 }
 
 type Props = Omit<ComponentProps<typeof Modal>, 'closable'> & {
+  /** false: a box in the middle of the window. */
+  popup?: boolean
   /** A cross in the title row; without cross and title there is no such row. */
   closable?: boolean
   useScrollView?: boolean
@@ -33,12 +35,13 @@ type Props = Omit<ComponentProps<typeof Modal>, 'closable'> & {
 
 /** The sheet that slides up from the bottom: title, cross, a body that scrolls, and a button. As high as these, up to 75%. */
 export function CommonModal({
+  popup = true,
   title,
   closable = true,
   useScrollView = true,
   bodyRef,
   footerProps = {},
-  needSafeBottom = true,
+  needSafeBottom = popup,
   needSafeTop = false,
   containerStyle,
   headerStyle,
@@ -55,7 +58,12 @@ export function CommonModal({
   const padding = { paddingTop: needSafeTop ? insets.top : 0, paddingBottom: needSafeBottom ? insets.bottom : 0 }
 
   return (
-    <Modal popup title={title} {...modal} style={[styles.sheet, !hasHeight && styles.fitting, style]}>
+    <Modal
+      popup={popup}
+      title={title}
+      {...modal}
+      style={[popup ? styles.sheet : styles.box, !hasHeight && styles.fitting, style]}
+    >
       <View style={[styles.column, padding, containerStyle]}>
         {(!!title || closable) && (
           <View style={[styles.header, headerStyle]}>
@@ -106,6 +114,7 @@ const styles = createStyle({
     borderTopLeftRadius: '$radius_common',
     borderTopRightRadius: '$radius_common',
   },
+  box: { width: '86%', overflow: 'hidden', borderRadius: '$radius_common', backgroundColor: '$white' },
   fitting: { maxHeight: '75%' },
   // Fills a sheet that was given a height, and shrinks in one that has reached its limit.
   column: { flexGrow: 1, flexShrink: 1 },
