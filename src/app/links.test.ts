@@ -25,6 +25,7 @@ test.each([
   ['rebateDetail', { name: 'RebateDetail', params: {} }],
   ['app-download', { name: 'AppDownload', params: {} }],
   ['about#top', { name: 'About', params: {} }],
+  ['buyer/orders?tab=a&tab=b', { name: 'Orders', params: { tab: 'a' } }],
 ])('the deep link "%s" on a phone', (link, expected) => {
   expect(opened(link)).toEqual(expected)
 })

@@ -35,7 +35,9 @@ export const linkConfig: NonNullable<LinkingOptions<Screens>['config']> = {
 export function resolvePath(path: string): LinkState {
   const state = path.replace(/^\/|\?.*$/g, '') ? getStateFromPath(path, linkConfig) : undefined
   const routes = state?.routes.filter(route => !isNative || route.name !== 'Main') ?? []
-  return routes.length ? { routes } : { routes: [{ name: 'Activity', params: { path } }] }
+  // A parameter that stands there twice would come as a list.
+  const onlyFirst = (value: unknown) => (Array.isArray(value) ? value[0] : value)
+  return routes.length ? withParams({ routes }, onlyFirst) : { routes: [{ name: 'Activity', params: { path } }] }
 }
 
 /** What the navigation container makes of a deep link, or of the address bar. */
@@ -49,17 +51,22 @@ export const pathOf: typeof getPathFromState = (state, options) =>
   // A reload of the maintenance notice starts the client again.
   state.routes[state.index ?? state.routes.length - 1]?.name === 'Upgrade'
     ? '/index'
-    : getPathFromState(withPlainParams(state), options)
+    : getPathFromState(withParams(state, onlyPlain), options)
 
-type AnyState = Parameters<typeof getPathFromState>[0]
-
-function withPlainParams(state: AnyState): AnyState {
+/** Only the parameters of which something is left. */
+function withParams<State extends LinkState | NavigationState>(state: State, change: (value: unknown) => unknown): State {
+  const changed = (params: object) =>
+    Object.fromEntries(
+      Object.entries(params)
+        .map(([name, value]) => [name, change(value)] as const)
+        .filter(([, value]) => value !== undefined),
+    )
   const routes = state.routes.map(route => ({
     ...route,
-    params: route.params && Object.fromEntries(Object.entries(route.params).filter(([, value]) => isPlain(value))),
-    state: route.state && withPlainParams(route.state),
+    ...(route.params && { params: changed(route.params) }),
+    ...(route.state && { state: withParams(route.state, change) }),
   }))
-  return { ...state, routes } as AnyState
+  return { ...state, routes }
 }
 
-const isPlain = (value: unknown) => ['string', 'number', 'boolean'].includes(typeof value)
+const onlyPlain = (value: unknown) => (['string', 'number', 'boolean'].includes(typeof value) ? value : undefined)

@@ -18,6 +18,7 @@ test.each([
   ['https://mall.test/items/%E0%A4%A', unreadable],
   ['javascript:alert(1)//mall.test', unreadable],
   ['file:///etc/hosts', unreadable],
+  ['http://[::1', unreadable],
   ['shops/12/index', unreadable],
   ['', unreadable],
 ])('%s', (text, link) => expect(readLink(text, 'mall.test')).toEqual(link))

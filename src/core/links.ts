@@ -10,15 +10,22 @@ export type Link = { kind: 'own'; path: string } | { kind: 'foreign'; url: strin
 
 /** Judges a link by its parsed host; `host` is the mall's own (`host` of the environment). */
 export function readLink(text: string, host: string): Link {
-  if (isWebAddress(text) && formatUrl(text).hostname.toLowerCase() !== host.toLowerCase()) {
-    return { kind: 'foreign', url: text.startsWith('//') ? `https:${text}` : text }
-  }
+  const address = webAddress(text)
+  if (address && formatUrl(text).hostname.toLowerCase() !== host.toLowerCase()) return { kind: 'foreign', url: address }
   const { hostname, url } = formatUrl(text)
   return (hostname || text.startsWith('/')) && isDecodable(url) ? { kind: 'own', path: url } : { kind: 'unreadable' }
 }
 
-/** Whether a text is an address that a web page may be opened with. Every other scheme is refused. */
-export const isWebAddress = (text: string) => /^(https?:)?\/\/[^/\\?#]/i.test(text)
+/** The whole address that a web page may be opened with; nothing for any other scheme, or for what is no address. */
+export function webAddress(text: string) {
+  if (!/^(https?:)?\/\/[^/\\?#]/i.test(text)) return
+  const address = text.startsWith('//') ? `https:${text}` : text
+  try {
+    return new URL(address) && address
+  } catch {
+    return
+  }
+}
 
 function isDecodable(text: string) {
   try {

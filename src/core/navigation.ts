@@ -1,4 +1,10 @@
-import { CommonActions, type NavigationContainerRef, type ParamListBase, StackActions } from '@react-navigation/native'
+import {
+  CommonActions,
+  findFocusedRoute,
+  type NavigationContainerRef,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native'
 import { goToPageBefore } from '@/platform/pageBefore'
 import type { Opening, PageName } from './pages'
 
@@ -26,7 +32,7 @@ export const NavigationService = {
   /** Opens a new screen even where the route is open already. */
   push: opener('push'),
   replace: opener('replace'),
-  /** For what is known only while the client runs: the page where somebody was before he signed in. */
+  /** For what is known only while the client runs. */
   open: go,
   goBack() {
     if (navigator?.canGoBack()) navigator.goBack()
@@ -39,6 +45,13 @@ export const NavigationService = {
   /** Back to this route's page further down; where there is none, it takes the place of the current page. */
   popTo<Name extends PageName>(page: Name, ...[params]: Opening<Name>) {
     if (navigator?.isReady()) navigator.dispatch(StackActions.popTo(page, params))
+  },
+  /** Back to a page that may still lie right below the current one; else it is opened. */
+  returnTo(page: string, params?: Params) {
+    const { routes = [], index = 0 } = navigator?.getRootState() ?? {}
+    const below = findFocusedRoute({ routes: routes.slice(0, index) })
+    if (below?.name === page && JSON.stringify(below.params) === JSON.stringify(params)) NavigationService.goBack()
+    else go('navigate', page, params)
   },
   /** The home page, with nothing to go back to. */
   startOver() {

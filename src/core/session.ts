@@ -177,7 +177,7 @@ export async function jumpOutLogin() {
   const { routeName = 'Home', params, userId: itsOwner } = read(await tabStorage.get('authorized_from').catch(() => null))
   tabStorage.set('authorized_from', '').catch(() => {})
   if (itsOwner && itsOwner !== userId()) NavigationService.startOver()
-  else NavigationService.open('navigate', routeName, params)
+  else NavigationService.returnTo(routeName, params)
 }
 
 function read(stored?: string | null): WayBack {

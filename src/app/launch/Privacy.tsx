@@ -39,7 +39,15 @@ export default function Privacy() {
   )
   return (
     <CommonImageBackground source={startUp} style={styles.page}>
-      <Overlay visible={useIsFocused()} portal={false} opacity={0.5} label={title} style={styles.center}>
+      <Overlay
+        visible={useIsFocused()}
+        portal={false}
+        opacity={0.5}
+        label={title}
+        // From the notice itself, Back leaves the client.
+        onDismiss={isRefusing ? () => setRefusing(false) : undefined}
+        style={styles.center}
+      >
         <View style={styles.box}>
           <Text accessibilityRole="header" style={styles.title}>
             {title}

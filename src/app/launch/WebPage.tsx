@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { BackHandler, Linking } from 'react-native'
-import { isWebAddress } from '@/core/links'
+import { webAddress } from '@/core/links'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { Text } from '@/kit/Text'
@@ -36,11 +36,12 @@ export default function WebPage() {
     setCanGoBack(state.canGoBack)
     setLoading(state.loading)
     if (usePageTitle && state.title) setTitle(state.title)
-    params.handleUrlChange?.(state.url)
+    // An address may hold anything under this name.
+    if (typeof params.handleUrlChange === 'function') params.handleUrlChange(state.url)
   }
   // A reload, or a link cut short, leaves nothing to show.
-  const { uri = '' } = params
-  if (!isWebAddress(uri)) return <ItemNotFound emptyLabel="抱歉，网页地址无效" />
+  const uri = webAddress(params.uri ?? '')
+  if (!uri) return <ItemNotFound emptyLabel="抱歉，网页地址无效" />
   return (
     <PageWrapper
       title={title}

@@ -25,14 +25,16 @@ export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: Dialo
     }
     // On the way down: inputs keep their keys to themselves.
     document.addEventListener('keydown', onKeyDown, true)
-    const release = holdBack(dismiss)
     return () => {
-      release()
       document.removeEventListener('keydown', onKeyDown, true)
       open.splice(open.indexOf(element), 1)
       if (before instanceof HTMLElement) before.focus({ preventScroll: true })
     }
   }, [isOpen])
+  const holdsBack = isOpen && !!onDismiss
+  useEffect(() => {
+    if (holdsBack) return holdBack(dismiss)
+  }, [holdsBack])
 
   return (
     <View
