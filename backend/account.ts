@@ -1,11 +1,9 @@
-import { type Caller, flow, get, getOrPost, post, put, records, refuse } from './mall'
+import { flag, id, none, number, oneOf, record, text, whole } from './arguments'
+import { type Caller, flow, get, post, put, records, refuse } from './mall'
 import { type Account, newCustomer } from './world/accounts'
 import { countries } from './world/countries'
 import { drawCaptcha } from './world/pictures'
 import type { World } from './world/world'
-
-type SmsForm = { mobile: string; captcha: string; token?: string }
-type SocialForm = { bind?: boolean }
 
 /** Texts of the captcha pictures handed out, by token. */
 const captchas = records(() => new Map<string, string>())
@@ -15,19 +13,19 @@ const verified = records(() => new Map<string, string>())
 const failures = records(() => new Map<string, number>())
 const failuresBeforeCaptcha = 3
 
-getOrPost('/api/user/web/current-user', (_, { visitor }) => {
+get('/api/user/web/current-user', {}, (_, { visitor }) => {
   if (!visitor) return null
-  const { id, nickname, username, mobile, avatar, extra } = visitor
-  return { id, nickname, username, mobile, avatar, extra }
+  const { nickname, username, mobile, avatar, extra } = visitor
+  return { id: visitor.id, nickname, username, mobile, avatar, extra }
 })
 
-flow('partner2b_QueryUserIdentityFlow', (_, { visitor }) =>
+flow('partner2b_QueryUserIdentityFlow', {}, (_, { visitor }) =>
   visitor
     ? { roleType: [visitor.role], entityRoleList: [{ entity: visitor.entity }], isSubAccount: visitor.isSubAccount }
     : { roleType: [] },
 )
 
-get('/api/user/web/get-captcha', (_, { world }) => {
+get('/api/user/web/get-captcha', { t: id.optional() }, (_, { world }) => {
   const token = crypto.randomUUID()
   const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
   const text = Array.from({ length: 5 }, () => letters[Math.floor(Math.random() * letters.length)]).join('')
@@ -35,18 +33,20 @@ get('/api/user/web/get-captcha', (_, { world }) => {
   return { token, imageUrl: `/pictures/captcha/${token}.svg` }
 })
 
-get('/pictures/captcha/:token', ({ token }: { token: string }, { world }) =>
+get('/pictures/captcha/:token', whole({ token: text }), ({ token }, { world }) =>
   drawCaptcha(captchas(world).get(token.replace('.svg', '')) ?? '已过期'),
 )
 
-getOrPost(
+get(
   '/api/user/web/login/login-captcha-challenge',
-  ({ identify }: { identify: string }, { world }) => (failures(world).get(identify) ?? 0) >= failuresBeforeCaptcha,
+  { identify: text },
+  ({ identify }, { world }) => (failures(world).get(identify) ?? 0) >= failuresBeforeCaptcha,
 )
 
-type PasswordForm = { identify: string; password: string; token: string; captcha?: string }
+const inApp = { isApp: flag }
+const passwordForm = { identify: text, password: text, token: text, captcha: text.optional(), ...inApp }
 
-post('/api/user/web/login/buyer/identify', ({ identify, password, token, captcha }: PasswordForm, caller) => {
+post('/api/user/web/login/buyer/identify', passwordForm, ({ identify, password, token, captcha }, caller) => {
   const wrong = failures(caller.world)
   const count = wrong.get(identify) ?? 0
   if (count >= failuresBeforeCaptcha || captcha) checkCaptcha(caller.world, captcha, token)
@@ -59,35 +59,54 @@ post('/api/user/web/login/buyer/identify', ({ identify, password, token, captcha
   return signIn(account, caller)
 })
 
-post('/api/user/web/login/login-by-sms-code', ({ mobile, captcha, smsCode }: SmsForm & { smsCode: string }, caller) => {
+const codeForm = { mobile: text, captcha: text, smsCode: text, prefix: number, ...inApp }
+
+post('/api/user/web/login/login-by-sms-code', codeForm, ({ mobile, captcha, smsCode }, caller) => {
   checkCaptcha(caller.world, captcha)
   checkSmsCode(mobile, smsCode)
   return signIn(accountOf(caller.world, mobile), caller)
 })
 
 /** The phone's own number, told by its network: the stand-in's phones all belong to the first customer. */
-post('/api/user/web/login/login-by-local-number', ({ token }: { token?: string }, caller) =>
-  token ? signIn(accountOf(caller.world, '13800000001'), caller) : refuse('一键登录失败，请使用其他方式登录'),
+post('/api/user/web/login/login-by-local-number', { token: text.min(1) }, (_, caller) =>
+  signIn(accountOf(caller.world, '13800000001'), caller),
 )
 
-post('/api/user/web/login/logout', (_, { session }) => {
+post('/api/user/web/login/logout', none, (_, { session }) => {
   session.accountId = undefined
   return true
 })
 
-// A text message: every form sends the same, only to different addresses.
+// A text message: every form sends the same characters, and names the country in its own way.
 
-for (const path of ['login/login-send-sms-code', 'password/send-sms', 'destroy-send-sms-code']) {
-  post(`/api/user/web/${path}`, ({ mobile, captcha, token }: SmsForm, { world }) => {
+const message = { mobile: text, captcha: text, token: text }
+const toAccounts = {
+  'login/login-send-sms-code': { ...message, prefix: number },
+  'password/send-sms': { ...message, mobilePrefix: text },
+  'destroy-send-sms-code': { ...message, tenantId: number, prefix: text },
+}
+for (const [path, form] of Object.entries(toAccounts)) {
+  post(`/api/user/web/${path}`, record(form), ({ mobile, captcha, token }, { world }) => {
     checkCaptcha(world, captcha, token)
     accountOf(world, mobile)
     return true
   })
 }
 for (const path of ['sign-up/register-send-sms-code', 'third-part/bind/mobile-send-sms-code']) {
-  post(`/api/user/web/${path}`, ({ captcha, token }: SmsForm, { world }) => checkCaptcha(world, captcha, token))
+  post(`/api/user/web/${path}`, { ...message, prefix: text.or(number) }, ({ captcha, token }, { world }) =>
+    checkCaptcha(world, captcha, token),
+  )
 }
-post('/api/user/web/mobile/reset/send-sms', ({ receiver, captcha, token }: SmsForm & { receiver: string }, { world, user }) => {
+
+const toNewNumber = {
+  receiver: text,
+  captcha: text,
+  token: text,
+  noticeToken: text,
+  noticeType: oneOf('SMS'),
+  mobilePrefix: text.optional(),
+}
+post('/api/user/web/mobile/reset/send-sms', toNewNumber, ({ receiver, captcha, token }, { world, user }) => {
   checkCaptcha(world, captcha, token)
   if (receiver !== user.mobile) checkFree(world, receiver)
   return true
@@ -95,13 +114,22 @@ post('/api/user/web/mobile/reset/send-sms', ({ receiver, captcha, token }: SmsFo
 
 // Registration
 
-get('/api/user/web/sign-up/check-exist-by-identifier', ({ identifier }: { identifier: string }, { world }) =>
+get('/api/user/web/sign-up/check-exist-by-identifier', { identifier: text }, ({ identifier }, { world }) =>
   world.accounts.some(account => account.mobile === identifier),
 )
 
-type Registration = { nickname?: string; mobile: string; smsCode: string; password: string; confirm: string }
+const registration = {
+  nickname: text.optional(),
+  mobile: text,
+  smsCode: text,
+  password: text,
+  confirm: text,
+  inviteCode: text.optional(),
+  prefix: text,
+  channelType: oneOf('MINIAPP'),
+}
 
-post('/api/user/web/sign-up/register-by-sms-code', (form: Registration, { world }) => {
+post('/api/user/web/sign-up/register-by-sms-code', registration, (form, { world }) => {
   checkSmsCode(form.mobile, form.smsCode)
   checkFree(world, form.mobile)
   if (form.password !== form.confirm) refuse('两次输入的密码不一致')
@@ -111,41 +139,41 @@ post('/api/user/web/sign-up/register-by-sms-code', (form: Registration, { world 
 
 // Password
 
-type Verification = { mobile: string; smsCode: string }
+const verification = { mobile: text, smsCode: text, mobilePrefix: text, token: text }
 
-post('/api/user/web/password/reset-sms-code-verify', ({ mobile, smsCode }: Verification, { world }) => {
+post('/api/user/web/password/reset-sms-code-verify', verification, ({ mobile, smsCode }, { world }) => {
   checkSmsCode(mobile, smsCode)
   return { mobile, verifyToken: proof(world, mobile) }
 })
 
-type PasswordReset = { password: string; confirm: string; mobile: string; verifyToken: string }
+const passwordReset = { password: text, confirm: text, receiver: text, mobile: text, verifyToken: text }
 
-post('/api/user/web/password/reset-by-sms-verify-token', (form: PasswordReset, { world }) => {
+post('/api/user/web/password/reset-by-sms-verify-token', passwordReset, (form, { world }) => {
   if (form.password !== form.confirm) refuse('两次输入的密码不一致')
   checkProof(world, form.mobile, form.verifyToken)
   accountOf(world, form.mobile).password = form.password
   return true
 })
 
-put(
-  '/api/user/web/password/change-password',
-  ({ oldPassword, newPassword }: { oldPassword?: string; newPassword: string }, { user }) => {
-    if (oldPassword !== user.password) refuse('原密码不正确')
-    user.password = newPassword
-    return true
-  },
-)
+const passwordChange = { oldPassword: text.nullable(), newPassword: text }
+
+put('/api/user/web/password/change-password', passwordChange, ({ oldPassword, newPassword }, { user }) => {
+  if ((oldPassword ?? '') !== user.password) refuse('原密码不正确')
+  user.password = newPassword
+  return true
+})
 
 // Phone number
 
-type CodeCheck = { receiver: string; verifyCode: string }
+const codeCheck = { receiver: text, captcha: text, verifyCode: text }
+const proved = { ...codeCheck, noticeType: oneOf('SMS'), noticeToken: text, needVerifyToken: flag }
 
-post('/api/user/web/mobile/reset/check-sms-code', ({ receiver, verifyCode }: CodeCheck, { world, user }) => {
+post('/api/user/web/mobile/reset/check-sms-code', proved, ({ receiver, verifyCode }, { world, user }) => {
   checkSmsCode(receiver, verifyCode)
   return { passed: receiver === user.mobile, verifyToken: proof(world, receiver) }
 })
 
-post('/api/user/web/mobile/reset', (form: CodeCheck & { verifyToken: string }, { world, user }) => {
+post('/api/user/web/mobile/reset', { ...codeCheck, mobilePrefix: text, verifyToken: text }, (form, { world, user }) => {
   checkProof(world, user.mobile, form.verifyToken)
   checkSmsCode(form.receiver, form.verifyCode)
   checkFree(world, form.receiver)
@@ -153,47 +181,64 @@ post('/api/user/web/mobile/reset', (form: CodeCheck & { verifyToken: string }, {
   return true
 })
 
-get('/api/user/web/mobile/get-mobileprefixlist', () => JSON.stringify(countries))
+get('/api/user/web/mobile/get-mobileprefixlist', {}, () => JSON.stringify(countries))
 
 // Profile and account
 
-put('/api/user/web/user-info', (changes: Partial<Pick<Account, 'nickname' | 'avatar' | 'extra'>>, { user }) => {
+const profile = {
+  nickname: text.optional(),
+  avatar: text.optional(),
+  extra: record({ birthday: text.optional(), gender: oneOf(0, 1, 2).optional() }).optional(),
+}
+
+put('/api/user/web/user-info', profile, (changes, { user }) => {
   const { nickname = user.nickname, avatar = user.avatar, extra = user.extra } = changes
   Object.assign(user, { nickname, avatar, extra })
   return true
 })
 
-put('/api/user/web/user-destroy', ({ mobile, smsCode }: Verification, { world, user, session }) => {
-  if (mobile !== user.mobile) refuse('请使用当前账号绑定的手机号')
-  checkSmsCode(mobile, smsCode)
-  world.accounts.splice(world.accounts.indexOf(user), 1)
-  session.accountId = undefined
-  return true
-})
+put(
+  '/api/user/web/user-destroy',
+  { mobile: text, captcha: text, smsCode: text },
+  ({ mobile, smsCode }, { world, user, session }) => {
+    if (mobile !== user.mobile) refuse('请使用当前账号绑定的手机号')
+    checkSmsCode(mobile, smsCode)
+    world.accounts.splice(world.accounts.indexOf(user), 1)
+    session.accountId = undefined
+    return true
+  },
+)
 
 // Social accounts: whoever signs in by WeChat, QQ … here is always the same person.
 
+const bind = flag.optional()
+const wechat = { code: text, isApp: flag.optional(), appName: text.optional(), bind }
+const token = { accessToken: text, ...inApp, bind }
 const socialLogins = {
-  'third-part/app/we-chat/login': 'wechat',
-  'third-part/app/qq/login': 'qq',
-  'third-part/app/weibo-app/login': 'weibo',
-  'third-part/app/apple/login': 'apple',
+  'we-chat': { kind: 'wechat', takes: record(wechat) },
+  qq: { kind: 'qq', takes: record({ ...token, openId: text }) },
+  'weibo-app': { kind: 'weibo', takes: record(token) },
+  apple: { kind: 'apple', takes: record({ authorizationCode: text, identityToken: text, appleUserId: text, ...inApp, bind }) },
 }
 
-for (const [path, kind] of Object.entries(socialLogins)) {
-  post(`/api/user/web/${path}`, ({ bind }: SocialForm, caller) => {
-    if (!bind) return signInSocially(kind, caller)
+for (const [path, { kind, takes }] of Object.entries(socialLogins)) {
+  post(`/api/user/web/third-part/app/${path}/login`, takes, (form, caller) => {
+    if (!form.bind) return signInSocially(kind, caller)
     if (!caller.user.social.includes(kind)) caller.user.social.push(kind)
     return true
   })
 }
-get('/api/user/web/third-part/auth/wechat_mp', (_, caller) => signInSocially('wechat', caller))
+get('/api/user/web/third-part/auth/wechat_mp', { code: text, state: text, isApp: oneOf('true') }, (_, caller) =>
+  signInSocially('wechat', caller),
+)
 
-get('/api/user/web/third-part/authorization', (_, { origin }) =>
+get('/api/user/web/third-part/authorization', { targetUrl: text, type: oneOf('wechat_mp') }, (_, { origin }) =>
   Response.redirect(`${origin}/wechat_mp?code=${crypto.randomUUID()}&state=mall`),
 )
 
-post('/api/user/web/third-part/bind/mobile-by-sms-code', ({ mobile, smsCode }: Verification, caller) => {
+const binding = { ...inApp, mobile: text, smsCode: text, thirdAccountParam: record({}) }
+
+post('/api/user/web/third-part/bind/mobile-by-sms-code', binding, ({ mobile, smsCode }, caller) => {
   const { world, session } = caller
   if (!session.pendingSocialAccount) refuse('授权已过期，请重新登录')
   checkSmsCode(mobile, smsCode)
@@ -207,23 +252,24 @@ post('/api/user/web/third-part/bind/mobile-by-sms-code', ({ mobile, smsCode }: V
   return signIn(account, caller)
 })
 
-get('/api/user/web/third-part/list-bound', (_, { user }) => user.social)
+get('/api/user/web/third-part/list-bound', {}, (_, { user }) => user.social)
 
-post('/api/user/web/third-part/unbind', ({ thirdAccountType }: { thirdAccountType: string }, { user }) => {
+post('/api/user/web/third-part/unbind', { thirdAccountType: text }, ({ thirdAccountType }, { user }) => {
   user.social = user.social.filter(kind => kind !== thirdAccountType)
   return true
 })
 
 // Signing in on a computer by scanning its code
 
-getOrPost('/api/user/web/qrcode/resolve/:uid', () => true)
-post('/api/user/web/qrcode/authorize', ({ uid }: { uid: string }, { user }) =>
+const scanned = { uid: text }
+get('/api/user/web/qrcode/resolve/:uid', scanned, () => true)
+post('/api/user/web/qrcode/authorize', scanned, ({ uid }, { user }) =>
   uid === 'expired' ? refuse('二维码已失效，请刷新后重新扫码') : { uid, userId: user.id },
 )
-post('/api/user/web/qrcode/cancel-authorize', () => true)
+post('/api/user/web/qrcode/cancel-authorize', scanned, () => true)
 
 function signIn(account: Account, { session }: Caller) {
-  session.accountId = account.id
+  Object.assign(session, { accountId: account.id, provinceId: undefined })
   return true
 }
 

@@ -1,11 +1,9 @@
-import { type Caller, controller, flow, func, get, type PageQuery, page, records, refuse } from './mall'
+import { flag, id, list, one, oneOf, paged, record, text, whole } from './arguments'
+import { type Caller, companyRecords, controller, flow, func, get, makeDefault, type Owned, page, refuse } from './mall'
 import { type District, districtChain, districtsOf, initials } from './world/districts'
 import type { Account, World } from './world/world'
 
-export type Address = {
-  id: number
-  /** The company whose people share it. */
-  entityId: number
+type AddressFields = {
   isDefault: boolean
   personName: string
   personPhone: string
@@ -18,103 +16,99 @@ export type Address = {
   addressStatus: 'ENABLED' | 'DISABLED'
   districtList: District[]
 }
+export type Address = Owned<AddressFields>
 
-export const addresses = records(createAddresses)
+export const addresses = companyRecords('收货地址', createAddresses)
 
-const ownAddresses = ({ world, user }: Caller) =>
-  addresses(world)
-    .filter(({ entityId }) => entityId === user.entity.entityId)
-    .map(({ entityId, ...address }) => address)
+/** A region as requests hold it, the province first. */
+export const districts = list(record({ id, districtCode: text, districtLevel: oneOf(1, 2, 3, 4), districtName: text }))
 
-/** One address of the caller's; refuses anybody else's. */
-export const findAddress = ({ world, user }: Caller, id: number) =>
-  addresses(world).find(address => address.id === Number(id) && address.entityId === user.entity.entityId) ??
-  refuse('收货地址不存在')
+/** Where a company's goods go unless it says otherwise. */
+export const defaultAddress = (world: World, buyer?: Account) => addresses.of(world, buyer).find(({ isDefault }) => isDefault)
 
-type Filter = PageQuery & { addressStatus?: string; id?: { value: number } }
+/**
+ * The province that prices and stock are for: where the buyer has last said that he wants to receive. Some requests say it
+ * (`named`), the others follow.
+ */
+export function provinceOf({ world, session, visitor }: Caller, named?: { id?: number; districtList?: District[] }) {
+  const chosen = named?.districtList ?? addresses.of(world, visitor).find(({ id: known }) => known === named?.id)?.districtList
+  session.provinceId = chosen?.[0]?.id ?? session.provinceId ?? defaultAddress(world, visitor)?.districtList[0]?.id
+  return session.provinceId ?? 110000
+}
 
-controller('b2b_partner_MallAddressController', 'paging', (query: Filter, caller) => {
-  const rows = ownAddresses(caller).filter(
-    ({ id, addressStatus }) =>
-      (!query.addressStatus || addressStatus === query.addressStatus) && (!query.id || id === Number(query.id.value)),
+const name = 'b2b_partner_MallAddressController'
+const conditions = { addressStatus: text.optional(), id: one(id).optional() }
+
+controller(name, 'paging', paged(conditions), (query, caller) => {
+  const rows = addresses.own(caller).filter(({ addressStatus }) => !query.addressStatus || addressStatus === query.addressStatus)
+  return page(
+    rows.filter(address => !query.id || address.id === query.id),
+    query,
   )
-  return page(rows, query)
 })
 
-flow('customer_QueryShippingAddressListFlow', (_, caller) => ownAddresses(caller))
+flow('customer_QueryShippingAddressListFlow', {}, (_, caller) => addresses.own(caller))
 
-type AddressForm = Pick<Address, 'personName' | 'personPhone' | 'detailAddress' | 'districtList'>
+const form = {
+  personName: text.min(1),
+  personPhone: text.min(1),
+  detailAddress: text.min(1),
+  districtList: districts.min(1),
+}
 
-controller('b2b_partner_MallAddressController', 'validate', ({ districtList }: AddressForm) => ({
-  value: inSalesArea(districtList),
-}))
+controller(name, 'validate', form, ({ districtList }) => ({ value: inSalesArea(districtList) }))
 
-controller('b2b_partner_MallAddressController', 'create', (form: AddressForm, caller) => {
-  const { world, user } = caller
-  const id = world.newId()
-  addresses(world).push({
-    ...fields(form),
-    id,
-    entityId: user.entity.entityId,
-    isDefault: ownAddresses(caller).length === 0,
-    auditStatus: audit(user, form.districtList),
-    addressStatus: 'ENABLED',
-  })
-  return id
+controller(name, 'create', { isDefault: flag, ...form }, (address, caller) => {
+  const isDefault = !addresses.own(caller).length
+  const auditStatus = audit(caller.user, address.districtList)
+  return addresses.add(caller, { ...address, isDefault, auditStatus, addressStatus: 'ENABLED' }).id
 })
 
-controller('b2b_partner_MallAddressController', 'edit', (form: AddressForm & { id: number }, caller) => {
-  const auditStatus = audit(caller.user, form.districtList)
-  Object.assign(findAddress(caller, form.id), fields(form), { auditStatus })
+controller(name, 'edit', { id, ...form }, (changes, caller) => {
+  const address = addresses.find(caller, changes.id)
+  const hasMoved = changes.districtList.at(-1)?.id !== address.districtList.at(-1)?.id
+  Object.assign(address, changes, { auditStatus: audit(caller.user, changes.districtList) })
+  // The point of the map that it was chosen by lies in its old region.
+  if (hasMoved) Object.assign(address, { poiName: undefined, addressLongitude: undefined, addressLatitude: undefined })
   return true
 })
 
-controller('b2b_partner_MallAddressController', 'delete', ({ id }: { id: number }, caller) => {
-  const address = findAddress(caller, id)
-  if (address.isDefault) refuse('默认地址不能删除')
-  const all = addresses(caller.world)
-  all.splice(all.indexOf(address), 1)
-  return true
+controller(name, 'delete', { id }, (address, caller) => {
+  if (addresses.find(caller, address.id).isDefault) refuse('默认地址不能删除')
+  return addresses.remove(caller, address.id)
 })
 
-controller('b2b_partner_MallAddressController', 'setDefault', ({ id }: { id: number }, caller) => {
-  const chosen = findAddress(caller, id)
-  for (const address of addresses(caller.world)) {
-    if (address.entityId === chosen.entityId) address.isDefault = address === chosen
-  }
-  return true
-})
+controller(name, 'setDefault', whole({ id, isDefault: flag }), (address, caller) =>
+  makeDefault(addresses.own(caller), addresses.find(caller, address.id)),
+)
 
 // Districts
 
-type DistrictQuery = PageQuery & {
-  districtLevel: { value: District['districtLevel'] }
-  parentDistrict?: { id: { value: number } }
-}
+const level = record({ value: oneOf(1, 2, 3, 4) })
 
-func('md2b_PagingDistrictBOBuiltInFunc', (query: DistrictQuery) => {
-  const rows = districtsOf(query.districtLevel.value, query.parentDistrict?.id.value).map(district => ({
-    ...district,
-    districtAlias: initials(district.districtName),
-    level: district.districtLevel,
-  }))
-  return page(rows, query)
+func(
+  'md2b_PagingDistrictBOBuiltInFunc',
+  paged({ districtLevel: level, parentDistrict: record({ id: one(id) }).optional() }),
+  query =>
+    page(
+      districtsOf(query.districtLevel.value, query.parentDistrict?.id).map(row => ({
+        ...row,
+        districtAlias: initials(row.districtName),
+        level: row.districtLevel,
+      })),
+      query,
+    ),
+)
+
+func('md2b_ListDistrictByParentFunc', { id: id.optional() }, parent => {
+  const found = parent.id === undefined ? undefined : districtChain(parent.id).at(-1)?.districtLevel
+  return found && found < 4 ? districtsOf(found === 1 ? 2 : found === 2 ? 3 : 4, parent.id) : []
 })
 
-func('md2b_ListDistrictByParentFunc', ({ id }: { id?: number }) => {
-  const level = id === undefined ? undefined : districtChain(Number(id)).at(-1)?.districtLevel
-  return level && level < 4 ? districtsOf(level === 1 ? 2 : level === 2 ? 3 : 4, Number(id)) : []
-})
-
-get('/api/basic/district/page', ({ regionId }: { regionId: string }) => {
-  const chain = districtChain(Number(regionId))
+get('/api/basic/district/page', { regionId: id }, ({ regionId }) => {
+  const chain = districtChain(regionId)
   return chain.length ? chain : refuse('行政区划不存在')
 })
-
-function fields({ personName, personPhone, detailAddress, districtList }: AddressForm): AddressForm {
-  if (!personName || !personPhone || !detailAddress || !districtList?.length) refuse('请填写完整的收货地址')
-  return { personName, personPhone, detailAddress, districtList }
-}
 
 /** Dealers sell in Beijing, Tianjin and Hebei. */
 const inSalesArea = (districts: District[]) => [110000, 120000, 130000].includes(Number(districts[0]?.id))
@@ -122,28 +116,23 @@ const inSalesArea = (districts: District[]) => [110000, 120000, 130000].includes
 const audit = ({ role }: Account, districts: District[]) =>
   role !== 'DEALER' ? 'NO_AUTH' : inSalesArea(districts) ? 'AUTH_PASS' : 'AUTHING'
 
-function createAddresses(world: World): Address[] {
+function createAddresses(owner: Account): AddressFields[] {
   const places: [number, string, string?][] = [
     [11010500100, '建国路88号5号楼1201室', '现代城'],
     [13010200100, '中山东路39号北国仓储2号库'],
     [31011500500, '世纪大道1000号B座8层'],
   ]
-  const owners = world.accounts.filter(({ isSubAccount }) => !isSubAccount)
-  return owners.flatMap(owner =>
-    places.map(([districtId, detailAddress, poiName], index) => {
-      const districtList = districtChain(districtId)
-      return {
-        id: world.newId(),
-        entityId: owner.entity.entityId,
-        isDefault: index === 0,
-        personName: owner.nickname,
-        personPhone: owner.mobile,
-        detailAddress,
-        ...(poiName && { poiName, addressLongitude: 116.4774, addressLatitude: 39.9087 }),
-        auditStatus: audit(owner, districtList),
-        addressStatus: 'ENABLED',
-        districtList,
-      }
-    }),
-  )
+  return places.map(([districtId, detailAddress, poiName], index) => {
+    const districtList = districtChain(districtId)
+    return {
+      isDefault: index === 0,
+      personName: owner.nickname,
+      personPhone: owner.mobile,
+      detailAddress,
+      ...(poiName && { poiName, addressLongitude: 116.4774, addressLatitude: 39.9087 }),
+      auditStatus: audit(owner, districtList),
+      addressStatus: 'ENABLED',
+      districtList,
+    }
+  })
 }

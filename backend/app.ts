@@ -68,7 +68,7 @@ export function createMall() {
 
   /** What the merchant does with an order while a buyer watches; answers with its new state. */
   const handleOrder = (code: string, action: string) => {
-    const order = orders(world).find(candidate => candidate.code === code) ?? refuse(`订单不存在：${code}`)
+    const order = orders.all(world).find(candidate => candidate.code === code) ?? refuse(`订单不存在：${code}`)
     if (!isOrderAction(action)) return refuse(`未知操作：${action}，可用操作：${orderActions.join('、')}`)
     moveOrder(world, order, action)
     if (action === 'reject') order.refuseReason = '商品库存盘点中，暂时无法发货。'

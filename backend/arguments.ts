@@ -8,11 +8,17 @@ export const number = z.number()
 export const flag = z.boolean()
 /** Also as text: what has stood in an address comes back so. */
 export const id = z.union([z.int(), z.string().regex(/^\d+$/)]).transform(Number)
-export const oneOf = <const Code extends string>(...codes: Code[]) => z.enum(codes)
+export const oneOf = <const Code extends string | number>(...codes: Code[]) => z.literal(codes)
 export const list = <Row extends z.ZodType>(row: Row) => z.array(row)
 export const record = <Fields extends z.ZodRawShape>(fields: Fields) => z.strictObject(fields)
-/** A record that goes back as the mall gave it out, with whatever else stands in it. */
-export const whole = <Fields extends z.ZodRawShape>(fields: Fields) => z.looseObject(fields)
+/** Another record, by its key. */
+export const reference = record({ id })
+/** A record that comes back as the mall gave it out: what else stands in it is not read. */
+export const whole = <Fields extends z.ZodRawShape>(fields: Fields) => z.object(fields)
+/** Something uploaded before. */
+export const file = whole({ url: text, name: text, type: text })
+/** No argument at all. */
+export const none = z.union([z.tuple([]), z.undefined()])
 
 // The platform's typed values
 
@@ -20,6 +26,8 @@ export const one = <T>(value: z.ZodType<T>) =>
   z.strictObject({ type: z.literal('One').optional(), value }).transform((condition): T => condition.value)
 export const anyOf = <T>(value: z.ZodType<T>) =>
   z.strictObject({ type: z.literal('Collection').optional(), values: z.array(value) }).transform(({ values }) => values)
+/** One plain code, or several. */
+export const codes = z.union([text.transform(code => [code]), anyOf(text)])
 export const period = record({
   type: z.literal('Range'),
   rangeValue: record({ startValue: number.optional(), endValue: number.optional() }),

@@ -1,4 +1,5 @@
-import { type Caller, controller, func, type PageQuery, page, records, refuse } from './mall'
+import { id, number, paged, record, reference, text } from './arguments'
+import { type Caller, controller, func, page, records, refuse } from './mall'
 import { type Item, priceOf, type Sku } from './world/goods'
 import type { World } from './world/world'
 
@@ -79,43 +80,47 @@ export function auctionOf(item: Item, { world, visitor }: Caller) {
   }
 }
 
-func('b2b_campaign_PurchaserJoinAuctionFunc', ({ activityId }: { activityId: number }, { world, user }) => {
+func('b2b_campaign_PurchaserJoinAuctionFunc', { activityId: id }, ({ activityId }, { world, user }) => {
   find(world, activityId).joined.add(user.entity.entityId)
   return true
 })
 
+func('b2b_campaign_TakePartInAuctionRecordFunc', { auctionActivityBO: reference }, ({ auctionActivityBO }, { world, user }) => {
+  find(world, auctionActivityBO.id).reserved.add(user.entity.entityId)
+  return true
+})
+
+const auctionSku = { activityId: id, auctionType: text, auctionSkuBO: record({ id, sku: reference }) }
+/** The item page counts, the page of the auction sends what was typed. */
+const typed = number.or(text.transform(Number)).optional()
+
 func(
-  'b2b_campaign_TakePartInAuctionRecordFunc',
-  ({ auctionActivityBO }: { auctionActivityBO: { id: number } }, { world, user }) => {
-    find(world, auctionActivityBO.id).reserved.add(user.entity.entityId)
+  'b2b_campaign_AuctionPurchaserOfferFunc',
+  { ...auctionSku, auctionStatusDict: text, amt: typed, qty: typed },
+  (bid, caller) => {
+    const { world, user } = caller
+    const auction = find(world, bid.activityId)
+    const line = auction.lines.find(known => known.id === bid.auctionSkuBO.id) ?? refuse('竞价商品不存在')
+    const { amt = 0, qty = 0 } = bid
+    if (statusOf(auction) !== 'ACTIVE') refuse('竞价未在进行中')
+    if (!auction.joined.has(user.entity.entityId)) refuse('请先参加活动')
+    if (!(amt > 0) || !(qty > 0)) refuse('请输入正确的报价和数量')
+    if (qty > line.activityNumber) refuse(`数量不能超过${line.activityNumber}`)
+    const last = auction.offers.find(({ lineId }) => lineId === line.id)
+    const lowest = last ? last.amt + auction.priceIncreaseRange : line.startingPrice
+    if (auction.type !== 'DUTCH_BIDDING' && amt < lowest) refuse(`报价不能低于${lowest}元`)
+    auction.offers.unshift({ id: world.newId(), createdAt: Date.now(), entity: user.entity, lineId: line.id, amt, qty })
     return true
   },
 )
 
-type Bid = { activityId: number; auctionSkuBO: { id: number }; amt?: number | string; qty?: number | string }
-
-func('b2b_campaign_AuctionPurchaserOfferFunc', (bid: Bid, { world, user }) => {
-  const auction = find(world, bid.activityId)
-  const line = auction.lines.find(({ id }) => id === Number(bid.auctionSkuBO.id)) ?? refuse('竞价商品不存在')
-  const [amt, qty] = [Number(bid.amt), Number(bid.qty)]
-  if (statusOf(auction) !== 'ACTIVE') refuse('竞价未在进行中')
-  if (!auction.joined.has(user.entity.entityId)) refuse('请先参加活动')
-  if (!(amt > 0) || !(qty > 0)) refuse('请输入正确的报价和数量')
-  if (qty > line.activityNumber) refuse(`数量不能超过${line.activityNumber}`)
-  const last = auction.offers.find(({ lineId }) => lineId === line.id)
-  const lowest = last ? last.amt + auction.priceIncreaseRange : line.startingPrice
-  if (auction.type !== 'DUTCH_BIDDING' && amt < lowest) refuse(`报价不能低于${lowest}元`)
-  auction.offers.unshift({ id: world.newId(), createdAt: Date.now(), entity: user.entity, lineId: line.id, amt, qty })
-  return true
-})
-
-func('b2b_campaign_QueryAuctionDetailBeforeOfferFunc', ({ activityId, auctionSkuBO }: Bid, { world }) => {
+func('b2b_campaign_QueryAuctionDetailBeforeOfferFunc', auctionSku, ({ activityId, auctionSkuBO }, { world }) => {
   const auction = find(world, activityId)
-  const offers = auction.offers.filter(({ lineId }) => lineId === Number(auctionSkuBO.id))
+  const offers = auction.offers.filter(({ lineId }) => lineId === auctionSkuBO.id)
   return {
     depositAmt: auction.depositAmt,
     priceIncreaseRange: auction.priceIncreaseRange,
-    startingPrice: auction.lines.find(({ id }) => id === Number(auctionSkuBO.id))?.startingPrice,
+    startingPrice: auction.lines.find(line => line.id === auctionSkuBO.id)?.startingPrice,
     lastAmt: offers[0]?.amt,
     lastQty: offers[0]?.qty,
     auctionOfferDetailVOList: offers.map(offer => offerRecord(auction, offer)),
@@ -124,17 +129,17 @@ func('b2b_campaign_QueryAuctionDetailBeforeOfferFunc', ({ activityId, auctionSku
 
 const name = 'b2b_campaign_AuctionActivityController'
 
-controller(name, 'findAuctionDetail', ({ id }: { id: number }, { world }) => {
-  const auction = find(world, id)
+controller(name, 'findAuctionDetail', paged({ id }), (asked, { world }) => {
+  const auction = find(world, asked.id)
   return { ...summary(auction), item: { itemName: auction.item.name, itemCode: `M${auction.item.id}` } }
 })
 
-controller(name, 'purchaserPagingList', (query: PageQuery, { world, user }) => {
+controller(name, 'purchaserPagingList', paged(), (query, { world, user }) => {
   const rows = auctions(world).map(auction => ({ ...summary(auction), isPayDeposit: auction.joined.has(user.entity.entityId) }))
   return page(rows, query)
 })
 
-controller(name, 'purchaserOfferPagingList', (query: PageQuery & { activityId: number }, { world }) => {
+controller(name, 'purchaserOfferPagingList', paged({ activityId: id }), (query, { world }) => {
   const auction = find(world, query.activityId)
   return page(
     auction.offers.map(offer => offerRecord(auction, offer)),
@@ -142,7 +147,7 @@ controller(name, 'purchaserOfferPagingList', (query: PageQuery & { activityId: n
   )
 })
 
-const find = (world: World, id: number) => auctions(world).find(auction => auction.id === Number(id)) ?? refuse('竞价活动不存在')
+const find = (world: World, key: number) => auctions(world).find(auction => auction.id === key) ?? refuse('竞价活动不存在')
 
 function statusOf({ preheatStartTime, activityStartTime, activityEndTime }: Auction) {
   const now = Date.now()
@@ -165,8 +170,8 @@ const summary = (auction: Auction) => ({
   auctionSkuList: auction.lines.map(line => lineRecord(auction, line)),
 })
 
-const lineRecord = (auction: Auction, { id, sku, activityNumber }: Auction['lines'][number]) => ({
-  id,
+const lineRecord = (auction: Auction, { id: lineId, sku, activityNumber }: Auction['lines'][number]) => ({
+  id: lineId,
   sku: { id: sku.id, name: auction.item.name },
   skuCode: `SKU${sku.id}`,
   saleAttributionStr: sku.attributes.map(({ attrVal }) => attrVal).join(' '),
@@ -177,7 +182,7 @@ const lineRecord = (auction: Auction, { id, sku, activityNumber }: Auction['line
 /** The newest offer of a line leads. */
 function offerRecord(auction: Auction, { lineId, ...offer }: Offer) {
   const isLeading = auction.offers.find(other => other.lineId === lineId)?.id === offer.id
-  const line = auction.lines.find(({ id }) => id === lineId)
+  const line = auction.lines.find(known => known.id === lineId)
   return {
     ...offer,
     actualQty: isLeading ? offer.qty : 0,

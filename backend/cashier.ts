@@ -1,3 +1,4 @@
+import { file, flag, id, list, oneOf, record, text } from './arguments'
 import { controller, func, records, refuse } from './mall'
 import { autoCancelDelay, findOrder, isAutoCancelled, isCredit, moveOrder } from './orderBook'
 import type { Order } from './orderRecord'
@@ -10,12 +11,12 @@ type Split = { fund: Fund; cents: number }
 /** How each shown counter would settle its order, and the outcome once it did. */
 const counters = records(() => new Map<string, { order: Order; split: Split[]; isOffline: boolean; result?: object }>())
 
-type CounterQuery = { entityId: number; tradeOrderCode: string; isSelectedDeposit?: boolean }
+const query = { entityId: id, tradeOrderCode: text, isSelectedDeposit: flag }
 
-func('domain_trade2b_RenderCounterFunc', ({ tradeOrderCode, isSelectedDeposit = true }: CounterQuery, caller) => {
+func('domain_trade2b_RenderCounterFunc', query, ({ tradeOrderCode, isSelectedDeposit }, caller) => {
   const { world, user } = caller
   const order = findOrder(caller, tradeOrderCode)
-  const funds = world.funds.filter(({ entityId, kind }) => entityId === order.entityId && kind !== 'REBATE')
+  const funds = world.funds.filter(({ entityId, kind }) => entityId === order.ownerId && kind !== 'REBATE')
   const isOffline = !funds.length
   const split = splitOver(
     funds.filter(({ kind }) => isSelectedDeposit || kind !== 'ADVANCE_DEPOSIT'),
@@ -43,17 +44,17 @@ func('domain_trade2b_RenderCounterFunc', ({ tradeOrderCode, isSelectedDeposit = 
   }
 })
 
-type Commit = {
-  requestId: string
-  tradeOrderCode: string
-  payWays?: string
-  contactName?: string
-  contactPhone?: string
-  payerAttachment?: { files?: { url?: string }[] }
+const commitment = {
+  requestId: text,
+  tradeOrderCode: text,
+  payWays: oneOf('ALIPAY', 'WECHATPAY', 'BANK_CARD').optional(),
+  contactName: text.optional(),
+  contactPhone: text.optional(),
+  payerAttachment: record({ files: list(file) }).optional(),
 }
 
 /** Settles exactly what the counter showed, once. */
-func('domain_trade2b_CommitCounterFunc', (commit: Commit, caller) => {
+func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
   const { world } = caller
   const order = findOrder(caller, commit.tradeOrderCode)
   const counter = counters(world).get(commit.requestId)
@@ -62,7 +63,7 @@ func('domain_trade2b_CommitCounterFunc', (commit: Commit, caller) => {
   if (order.status !== 'CREATED') refuse(hints[order.status] ?? '订单已支付，请勿重复支付')
   const { split, isOffline } = counter
   if (isOffline) {
-    if (!commit.payWays || !commit.payerAttachment?.files?.length) refuse('请填写付款方信息并上传付款凭证')
+    if (!commit.payWays || !commit.payerAttachment?.files.length) refuse('请填写付款方信息并上传付款凭证')
     order.payments.push({ id: world.newId(), kind: 'OFFLINE', cents: order.needPayCents })
   } else {
     if (sum(split, ({ cents }) => cents) < order.needPayCents) refuse('可用额度不足，请先还款或充值')
@@ -93,10 +94,15 @@ func('domain_trade2b_CommitCounterFunc', (commit: Commit, caller) => {
   return counter.result
 })
 
-controller('domain_trade2b_TradeAutoCancelController', 'getIsAutoCancelInfo', (query: { tradeOrderCode: string }, caller) => {
-  const order = findOrder(caller, query.tradeOrderCode)
-  return { isAutoCancel: isAutoCancelled(order), createdOrderTime: order.createdAt, autoCancelDelay }
-})
+controller(
+  'domain_trade2b_TradeAutoCancelController',
+  'getIsAutoCancelInfo',
+  { tradeOrderCode: text },
+  ({ tradeOrderCode }, caller) => {
+    const order = findOrder(caller, tradeOrderCode)
+    return { isAutoCancel: isAutoCancelled(order), createdOrderTime: order.createdAt, autoCancelDelay }
+  },
+)
 
 const month = 30 * 86400000
 

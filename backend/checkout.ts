@@ -1,66 +1,82 @@
-import { findAddress } from './addresses'
-import { fullestWarehouse, ownLines, removeLines, skuRecord, storeRecord } from './cart'
-import { cardsForOrder } from './giftCards'
-import { defaultTitle, findTitle, titleRecord } from './invoices'
+import { addresses } from './addresses'
+import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
+import { cartLines, deliveryWay, fullestWarehouse } from './cart'
+import { benefits, cardsForOrder } from './giftCards'
+import { skuRecord, storehouseOf } from './goodsRecords'
+import { defaultTitle, titleRecord, titles } from './invoices'
 import { findSku } from './item'
 import { type Caller, flow, func, records, refuse } from './mall'
 import { changeStock, createOrder, type OrderDraft, orders, priceOrder } from './orderBook'
-import type { Order } from './orderRecord'
-import type { PromotionChoice } from './pricing'
-import type { DeliveryWay } from './world/goods'
+import type { OrderFields } from './orderRecord'
+import { promotionChoice } from './pricing'
 import { amount } from './world/money'
 import type { Account, World } from './world/world'
 
-type Request = {
-  shopId?: number
-  tradeType?: string
-  orderCreatedFrom?: Order['createdFrom']
-  receiveAddressId?: number
-  deliveryWayDict?: DeliveryWay
-  tradeOrderLineList?: {
-    outLineId?: number
-    skuId?: number
-    shopSkuId?: number
-    skuQty: number
-    deliverStorehouseId?: number
-    skuPromotionCampaignTO?: PromotionChoice | null
-  }[]
-  repurchaseOrderCode?: string | null
-  isUseRebate?: boolean | 0 | 1
-  /** Gift cards ticked for the order. */
-  benefitParams?: { benefitId?: number; benefitType?: string }[]
+const line = record({
+  outLineId: id,
+  skuId: id,
+  shopSkuId: id,
+  skuPrice: number.optional(),
+  skuQty: number,
+  tradeOrderLineBusinessType: oneOf('NORMAL'),
+  deliverStorehouseId: id.optional(),
+  skuPromotionCampaignTO: promotionChoice.nullish(),
+})
+
+const order = {
+  shopId: id,
+  tradeType: text,
+  tradeSource: oneOf('APP', 'APPLET'),
+  orderCreatedFrom: oneOf('CART', 'ITEM_DETAIL', 'CONTRACT'),
+  receiveAddressId: id.optional(),
+  deliveryWayDict: deliveryWay,
+  isAdvance: flag.or(oneOf(0)),
+  tradeOrderLineList: list(line),
+  invoiceType: text,
+  mainOrderCode: text.nullable(),
+  repurchaseOrderCode: text.nullable(),
+  tradeContractId: id.optional(),
+  customItemApplyOrderId: id.optional(),
 }
+type Request = ArgumentOf<typeof order> & { isUseRebate: boolean | 0 | 1 }
 
 /** The confirmation that each buyer has before him; ordering uses it up. */
 const confirmations = records(() => new Map<number, 'OPEN' | 'USED'>())
 
 /** What the order would cost. */
-func('domain_trade2b_RenderTradeOrderFunc', (request: Request, caller) => {
+const shown = {
+  ...order,
+  isUseRebate: oneOf(0, 1),
+  benefitParams: benefits.optional(),
+  extraParam: record({ currentPromotionType: oneOf('card', 'coupon') }).optional(),
+}
+
+func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
   const { world, user } = caller
   confirmations(world).set(user.id, 'OPEN')
   const draft = draftOf(request, caller)
   const shop = world.shops.find(({ id }) => id === draft.shopId)
-  const order = priceOrder(draft, world, user)
+  const priced = priceOrder(draft, world, user)
   const title = defaultTitle(world, user)
-  const { openCents, benefitInfo } = cardsForOrder(caller, order.needPayCents, request.benefitParams)
+  const { openCents, benefitInfo } = cardsForOrder(caller, priced.needPayCents, request.benefitParams)
   return {
     shop: shop && { id: shop.id, siteName: shop.siteName },
     tradeType: tradeTypeOf(user, request.tradeType),
     deliveryWayDict: draft.deliveryWay,
     receiveAddress: draft.address,
-    skuAmt: amount(order.skuCents),
-    discountAmt: amount(order.discountCents),
-    useRebateAmt: amount(order.rebateCents),
+    skuAmt: amount(priced.skuCents),
+    discountAmt: amount(priced.discountCents),
+    useRebateAmt: amount(priced.rebateCents),
     needPayAmt: amount(openCents),
     benefitInfo,
     invoiceInfo: title && titleRecord(title),
     visibleTO: { addressInfoIsVisible: draft.deliveryWay !== 'SELF' },
     isPreSale: false,
-    tradeOrderLineList: order.lines.map((line, index) => {
-      const { item, sku, quantity, unitCents, originCents, payCents, promotions, choice } = line
+    tradeOrderLineList: priced.lines.map((wanted, index) => {
+      const { item, sku, quantity, unitCents, originCents, payCents, promotions, chosen } = wanted
       const { promotionAmountList, promotionGiftList } = promotions
       return {
-        id: request.tradeOrderLineList?.[index]?.outLineId,
+        id: request.tradeOrderLineList[index]?.outLineId,
         sku: { id: sku.skuId },
         shopSku: { id: sku.shopSkuId },
         skuJson: {
@@ -76,24 +92,32 @@ func('domain_trade2b_RenderTradeOrderFunc', (request: Request, caller) => {
         salePrcQty: quantity,
         tradeQty: quantity,
         isPaidMemberPrice: false,
-        deliverStorehouse: storehouseOf(line.storeHouseId),
+        deliverStorehouse: storehouseOf(wanted.storeHouseId),
         // Only what the buyer chose may come back as a choice.
-        skuPromotionCampaignTO: choice ?? { promotionAmountList, promotionGiftList },
+        skuPromotionCampaignTO: chosen ?? { promotionAmountList, promotionGiftList },
       }
     }),
   }
 })
 
-type Submission = Request & { needInvoice?: boolean; invoiceInfo?: { id?: number }; buyerRemark?: string }
+const submission = {
+  ...order,
+  isUseRebate: flag,
+  needInvoice: flag,
+  /** The whole title, or an empty record. */
+  invoiceInfo: whole({ id: id.optional() }),
+  buyerRemark: text,
+}
 
-func('domain_trade2b_CreateTradeOrderWebFunc', (request: Submission, caller) => {
+func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => {
   const { world, user } = caller
   if (confirmations(world).get(user.id) === 'USED') refuse('订单已提交，请勿重复提交', 'trade.order.repeated')
   const draft = draftOf(request, caller)
   if (!draft.lines.length) refuse('请选择要下单的商品')
   const isFromCart = request.orderCreatedFrom === 'CART' && !request.repurchaseOrderCode
-  const inCart = ownLines(caller).map(({ id }) => id)
-  if (isFromCart && request.tradeOrderLineList?.some(({ outLineId }) => !inCart.includes(Number(outLineId)))) {
+  const inCart = cartLines.own(caller).map(({ id: known }) => known)
+  const outLineIds = request.tradeOrderLineList.map(({ outLineId }) => outLineId)
+  if (isFromCart && outLineIds.some(outLineId => !inCart.includes(outLineId))) {
     refuse('部分商品已不在购物车中，请返回购物车重新结算')
   }
   if (!draft.address && draft.deliveryWay !== 'SELF') refuse('请填写收货地址信息')
@@ -102,61 +126,46 @@ func('domain_trade2b_CreateTradeOrderWebFunc', (request: Submission, caller) => 
     if (item.shopId !== draft.shopId) refuse('下单的产品不在同一店铺，请分开下单')
     if (item.isFrozen || !sku.enabled) refuse(`${item.name}已下架，请重新选择`)
   }
-  const order = createOrder(
-    {
-      ...draft,
-      buyerRemark: request.buyerRemark ?? '',
-      invoice: request.needInvoice ? findTitle(caller, request.invoiceInfo?.id) : undefined,
-    },
-    world,
-    user,
-  )
-  checkStock(order)
-  changeStock(order.lines, -1)
+  const invoice = request.needInvoice ? titles.find(caller, request.invoiceInfo.id) : undefined
+  const fields = createOrder({ ...draft, buyerRemark: request.buyerRemark, invoice }, world, user)
+  checkStock(fields)
+  changeStock(fields.lines, -1)
+  const created = orders.add(caller, fields)
   const rebate = rebateOf(world, user)
-  if (rebate && order.rebateCents) {
-    rebate.cents -= order.rebateCents
-    order.payments.push({ id: world.newId(), kind: 'REBATE', cents: order.rebateCents })
+  if (rebate && created.rebateCents) {
+    rebate.cents -= created.rebateCents
+    created.payments.push({ id: world.newId(), kind: 'REBATE', cents: created.rebateCents })
   }
-  orders(world).push(order)
   confirmations(world).set(user.id, 'USED')
-  if (isFromCart) {
-    removeLines(
-      caller,
-      (request.tradeOrderLineList ?? []).map(({ outLineId }) => Number(outLineId)),
-    )
-  }
-  return { id: order.id, tradeOrderCode: order.code, buyer: { id: order.entityId }, needPayAmt: amount(order.needPayCents) }
+  if (isFromCart) cartLines.remove(caller, ...outLineIds)
+  const { code, ownerId, needPayCents } = created
+  return { id: created.id, tradeOrderCode: code, buyer: { id: ownerId }, needPayAmt: amount(needPayCents) }
 })
 
 /** Order confirmation corrects only the last part of an address. */
-flow('b2b_partner_DealerShippingAddressEditFlow', ({ id, detailAddress }: { id: number; detailAddress: string }, caller) => {
-  const address = findAddress(caller, id)
-  if (!detailAddress?.trim()) refuse('请填写详细地址')
-  address.detailAddress = detailAddress
+flow('b2b_partner_DealerShippingAddressEditFlow', { id, detailAddress: text.min(1) }, ({ detailAddress, ...address }, caller) => {
+  addresses.find(caller, address.id).detailAddress = detailAddress
   return true
 })
 
 function draftOf(request: Request, caller: Caller): OrderDraft {
   const { world, user } = caller
-  const address = request.receiveAddressId ? findAddress(caller, request.receiveAddressId) : undefined
-  const lines = (request.tradeOrderLineList ?? []).map(line => {
-    const found = findSku(world, line.shopSkuId ?? line.skuId) ?? refuse('商品不存在或已下架')
-    const quantity = Number(line.skuQty)
+  const address = request.receiveAddressId ? addresses.find(caller, request.receiveAddressId) : undefined
+  const lines = request.tradeOrderLineList.map(wanted => {
+    const found = findSku(world, wanted.shopSkuId) ?? refuse('商品不存在或已下架')
+    const quantity = wanted.skuQty
     if (!Number.isInteger(quantity) || quantity <= 0) refuse('请输入正确的数量')
-    const choice = line.skuPromotionCampaignTO ?? undefined
-    const isChosen = choice?.changePromotionAmountList?.length || choice?.changeGiftList?.length
     return {
       ...found,
       quantity,
-      storeHouseId: Number(line.deliverStorehouseId ?? fullestWarehouse(found.sku, address?.districtList[0]?.id)),
-      choice: isChosen ? choice : undefined,
+      storeHouseId: Number(wanted.deliverStorehouseId ?? fullestWarehouse(found.sku, address?.districtList[0]?.id)),
+      choice: wanted.skuPromotionCampaignTO ?? undefined,
     }
   })
   return {
-    shopId: Number(request.shopId ?? lines[0]?.item.shopId),
-    createdFrom: request.orderCreatedFrom ?? 'CART',
-    deliveryWay: request.deliveryWayDict ?? 'PS',
+    shopId: request.shopId,
+    createdFrom: request.orderCreatedFrom,
+    deliveryWay: request.deliveryWayDict,
     address,
     buyerRemark: '',
     lines,
@@ -165,9 +174,9 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
 }
 
 /** The gifts need room in the warehouse as well. */
-function checkStock({ lines }: Order) {
+function checkStock({ lines }: OrderFields) {
   for (const { item, sku, storeHouseId } of lines) {
-    const same = lines.filter(line => line.sku === sku && line.storeHouseId === storeHouseId)
+    const same = lines.filter(other => other.sku === sku && other.storeHouseId === storeHouseId)
     const available = sku.stock[storeHouseId] ?? 0
     if (same.reduce((total, { quantity }) => total + quantity, 0) <= available) continue
     refuse(`${item.name}库存不足，当前仅剩${available}${item.saleUnit.unitName}`, 'trade.order.stock')
@@ -180,9 +189,3 @@ const rebateOf = (world: World, { entity }: Account) =>
 /** The big customers of the second kind buy by volume. */
 export const tradeTypeOf = ({ role }: Pick<Account, 'role'>, asked = 'DISTRIBUTOR_SALE_MERCHANT') =>
   role === 'BIG_CONSUMER_X' && asked === 'DISTRIBUTOR_SALE_MERCHANT' ? 'VOL_SALE_MERCHANT' : asked
-
-export function storehouseOf(id: number) {
-  const { address } = storeRecord(id)
-  const names = address.districtList.slice(1).map(({ districtName }) => districtName)
-  return { id, fullAddress: [...names, address.detailAddress].join('') }
-}

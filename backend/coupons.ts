@@ -1,69 +1,63 @@
-import { type Caller, flow, func, type PageQuery, page, post, records, refuse } from './mall'
-import type { World } from './world/world'
+import { anyOf, id, none, one, oneOf, paged, record, text } from './arguments'
+import { type Caller, flow, func, page, personalRecords, post, refuse } from './mall'
+import type { Account, World } from './world/world'
 
 type Coupon = World['campaigns']['coupons'][number]
+type ClaimFields = { couponId: number; claimedAt: number; status: (typeof states)[number] }
 
-export type ClaimedCoupon = {
-  id: number
-  accountId: number
-  couponId: number
-  claimedAt: number
-  status: 'NOTUSE' | 'USE' | 'INVALID'
-}
+const states = ['NOTUSE', 'USE', 'INVALID', 'DISABLE'] as const
 
-export const claimedCoupons = records(createClaims)
-
-type Claim = { couponID?: number; promotionCampaignID?: number }
+export const claimedCoupons = personalRecords('优惠券', createClaims)
 
 /** Whichever of the two ids the page knows; the coupon goes to whoever is signed in. */
-func('b2b_market_ReceiveCampaignCouponAction', ({ couponID, promotionCampaignID }: Claim, caller) => {
-  const asked = [Number(couponID), Number(promotionCampaignID)]
-  const coupon = caller.world.campaigns.coupons.find(({ id, benefitId }) => asked.includes(id) || asked.includes(benefitId))
-  return claim(coupon ?? refuse('优惠券不存在'), caller)
-})
+func(
+  'b2b_market_ReceiveCampaignCouponAction',
+  { couponID: id.optional(), promotionCampaignID: id.optional(), userID: id.optional() },
+  ({ couponID, promotionCampaignID }, caller) => {
+    const asked = [couponID, promotionCampaignID]
+    const coupon = caller.world.campaigns.coupons.find(known => asked.includes(known.id) || asked.includes(known.benefitId))
+    return claim(coupon ?? refuse('优惠券不存在'), caller)
+  },
+)
 
 /** The code of a coupon is its id behind a word: COUPON0000003001. */
 const byCode = ({ campaigns }: World, code: string) =>
-  campaigns.coupons.find(({ id }) => code.trim() === `COUPON${String(id).padStart(10, '0')}`) ?? refuse('兑换码不正确')
+  campaigns.coupons.find(coupon => code.trim() === `COUPON${String(coupon.id).padStart(10, '0')}`) ?? refuse('兑换码不正确')
 
-flow('marketing_ExchangeBenefitByCodeFlow', ({ benefitCode }: { benefitCode: string }, caller) => {
+flow('marketing_ExchangeBenefitByCodeFlow', { benefitCode: text, ownerId: id }, ({ benefitCode }, caller) => {
   const coupon = byCode(caller.world, benefitCode)
   claim(coupon, caller)
   return { success: true, activityId: coupon.id, desc: coupon.tag }
 })
 
-post('/api/promotion/userCoupon/exchange', ({ resourceCode }: { resourceCode: string }, caller) =>
+post('/api/promotion/userCoupon/exchange', { resourceCode: text }, ({ resourceCode }, caller) =>
   claim(byCode(caller.world, resourceCode), caller),
 )
 
-function claim(coupon: Coupon, { world, user }: Caller) {
-  const claimed = claimedCoupons(world)
-  if (claimed.some(({ accountId, couponId }) => accountId === user.id && couponId === coupon.id)) refuse('您已领取过该优惠券')
-  claimed.push({ id: world.newId(), accountId: user.id, couponId: coupon.id, claimedAt: Date.now(), status: 'NOTUSE' })
+function claim(coupon: Coupon, caller: Caller) {
+  if (claimedCoupons.own(caller).some(({ couponId }) => couponId === coupon.id)) refuse('您已领取过该优惠券')
+  claimedCoupons.add(caller, { couponId: coupon.id, claimedAt: Date.now(), status: 'NOTUSE' })
   return true
 }
 
 // The buyer's wallet
 
-const wallet = ({ world, user }: Caller) =>
-  claimedCoupons(world)
-    .filter(({ accountId }) => accountId === user.id)
-    .toSorted((a, b) => b.claimedAt - a.claimedAt)
+const wallet = (caller: Caller) => claimedCoupons.own(caller).toSorted((a, b) => b.claimedAt - a.claimedAt)
 
-func('b2b_market_QueryOwnerCouponInfoAction', (_, caller) => {
-  const count = (wanted: ClaimedCoupon['status']) => wallet(caller).filter(({ status }) => status === wanted).length
+func('b2b_market_QueryOwnerCouponInfoAction', none, (_, caller) => {
+  const count = (wanted: ClaimFields['status']) => wallet(caller).filter(({ status }) => status === wanted).length
   return { availableQty: count('NOTUSE'), usedQty: count('USE'), invalidQty: count('INVALID') }
 })
 
-func('b2b_market_PagingOwnerCouponAction', (query: PageQuery & { couponStatus?: { values: string[] } }, caller) => {
+func('b2b_market_PagingOwnerCouponAction', paged({ couponStatus: anyOf(oneOf(...states)) }), (query, caller) => {
   const { coupons, pastCoupons } = caller.world.campaigns
   const rows = wallet(caller)
-    .filter(({ status }) => query.couponStatus?.values.includes(status) ?? true)
-    .flatMap(({ id, couponId, status }) => {
-      const coupon = [...coupons, ...pastCoupons].find(known => known.id === couponId)
+    .filter(({ status }) => query.couponStatus.includes(status))
+    .flatMap(claimed => {
+      const coupon = [...coupons, ...pastCoupons].find(known => known.id === claimed.couponId)
       if (!coupon) return []
       const offer = couponOffer(coupon)
-      return [{ ...offer, id, coupon: { ...offer.coupon, couponStatus: status } }]
+      return [{ ...offer, id: claimed.id, coupon: { ...offer.coupon, couponStatus: claimed.status } }]
     })
   return page(rows, query)
 })
@@ -71,10 +65,11 @@ func('b2b_market_PagingOwnerCouponAction', (query: PageQuery & { couponStatus?: 
 /** The coupons that a campaign hands out; guests see them too. */
 flow(
   'marketing_PagingBenefitCampaignLinkBOFlow',
-  (query: PageQuery & { campaign: { id: { value: number } } }, { world: { campaigns } }) =>
+  paged({ campaign: record({ id: one(id) }) }),
+  (query, { world: { campaigns } }) =>
     page(
       campaigns.coupons
-        .filter(({ id }) => id === Number(query.campaign.id.value))
+        .filter(coupon => coupon.id === query.campaign.id)
         .map(coupon => {
           const { campaign, benefit } = couponOffer(coupon).coupon
           return { id: coupon.id, benefit: { ...benefit, description: `${coupon.tag}，领取后可在有效期内使用` }, campaign }
@@ -115,14 +110,10 @@ export function couponOffer({ id, benefitId, group, name, threshold, amount, sta
 }
 
 /** Everybody has used one coupon and let another one expire. */
-function createClaims({ accounts, campaigns, newId }: World): ClaimedCoupon[] {
-  return accounts.flatMap(({ id: accountId }) =>
-    campaigns.pastCoupons.map(({ id, startAt }, index) => ({
-      id: newId(),
-      accountId,
-      couponId: id,
-      claimedAt: startAt,
-      status: index ? 'USE' : 'INVALID',
-    })),
-  )
+function createClaims(_: Account, { campaigns }: World): ClaimFields[] {
+  return campaigns.pastCoupons.map((coupon, index) => ({
+    couponId: coupon.id,
+    claimedAt: coupon.startAt,
+    status: index ? 'USE' : 'INVALID',
+  }))
 }

@@ -1,53 +1,45 @@
+import { id, list, paged, record, reference } from './arguments'
 import { findSku } from './item'
-import { controller, type PageQuery, page, records, refuse } from './mall'
+import { controller, page, personalRecords, refuse } from './mall'
 import { itemRow } from './search'
 
-type Favourite = { id: number; accountId: number; shopSkuId: number }
-
-/** Newest first, as the list shows them. */
-const favourites = records((): Favourite[] => [])
+const favourites = personalRecords('收藏', (): { shopSkuId: number }[] => [])
 const name = 'item2b_AppItemFavoriteController'
+const relation = { skuShopRelation: reference }
 
-type Relation = { skuShopRelation: { id: number } }
-
-controller(name, 'existBy', ({ skuShopRelation }: Relation, { world, user }) => ({
-  value: favourites(world).some(({ accountId, shopSkuId }) => accountId === user.id && shopSkuId === Number(skuShopRelation.id)),
+controller(name, 'existBy', relation, ({ skuShopRelation }, caller) => ({
+  value: favourites.own(caller).some(({ shopSkuId }) => shopSkuId === skuShopRelation.id),
 }))
 
-controller(name, 'create', ({ skuShopRelation }: Relation, { world, user }) => {
-  const { sku } = findSku(world, skuShopRelation.id) ?? refuse('商品不存在')
-  const all = favourites(world)
-  if (!all.some(({ accountId, shopSkuId }) => accountId === user.id && shopSkuId === sku.shopSkuId)) {
-    all.unshift({ id: world.newId(), accountId: user.id, shopSkuId: sku.shopSkuId })
-  }
+controller(name, 'create', relation, ({ skuShopRelation }, caller) => {
+  const { shopSkuId } = findSku(caller.world, skuShopRelation.id)?.sku ?? refuse('商品不存在')
+  if (!favourites.own(caller).some(known => known.shopSkuId === shopSkuId)) favourites.add(caller, { shopSkuId })
   return true
 })
 
 /** The item page names the variant, the list of favourites the records. */
-controller(name, 'delete', (_, { world, user, body }) => {
-  const asked: Partial<Relation & { id: number }>[] = Array.isArray(body) ? body : []
-  const isAsked = ({ id, shopSkuId }: Favourite) =>
-    asked.some(record => Number(record.id) === id || Number(record.skuShopRelation?.id) === shopSkuId)
-  const all = favourites(world)
-  all.splice(0, all.length, ...all.filter(favourite => favourite.accountId !== user.id || !isAsked(favourite)))
-  return true
+const unwanted = list(record({ id: id.optional(), skuShopRelation: reference.optional() }))
+
+controller(name, 'delete', unwanted, (records, caller) => {
+  const isUnwanted = (known: { id: number; shopSkuId: number }) =>
+    records.some(wanted => wanted.id === known.id || wanted.skuShopRelation?.id === known.shopSkuId)
+  const ids = favourites.own(caller).filter(isUnwanted)
+  return favourites.remove(caller, ...ids.map(known => known.id))
 })
 
-controller(name, 'paging', (query: PageQuery, caller) => {
-  const { world, user } = caller
-  const rows = favourites(world)
-    .filter(({ accountId }) => accountId === user.id)
-    .flatMap(({ id, shopSkuId }) => {
-      const found = findSku(world, shopSkuId)
-      if (!found) return []
-      const { lowPrc, mainImage, itemName, shopId, shopName } = itemRow(found.item, caller)
-      const { attributes } = found.sku
-      return {
-        id,
-        item: { id: found.item.id, mainImage },
-        shop: { id: shopId, shopName },
-        sku: { id: found.sku.id, name: itemName, image: mainImage, lowPrc, attributes },
-      }
-    })
+controller(name, 'paging', paged(), (query, caller) => {
+  const newestFirst = favourites.own(caller).toReversed()
+  const rows = newestFirst.flatMap(favourite => {
+    const found = findSku(caller.world, favourite.shopSkuId)
+    if (!found) return []
+    const { lowPrc, mainImage, itemName, shopId, shopName } = itemRow(found.item, caller)
+    const { attributes } = found.sku
+    return {
+      id: favourite.id,
+      item: { id: found.item.id, mainImage },
+      shop: { id: shopId, shopName },
+      sku: { id: found.sku.id, name: itemName, image: mainImage, lowPrc, attributes },
+    }
+  })
   return page(rows, query)
 })

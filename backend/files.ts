@@ -1,12 +1,13 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { none, text, whole } from './arguments'
 import { get, post, records, refuse } from './mall'
 
 /** What people have uploaded, by address. */
 const uploads = records(() => new Map<string, File>())
 
 /** The one answer without an envelope: the address of each file by its name, in the order sent. */
-post('/api/vantle/files/upload', async (_, { world, request, origin, user }) => {
+post('/api/vantle/files/upload', none, async (_, { world, request, origin, user }) => {
   const files = (await request.formData()).getAll('file').filter(file => file instanceof File)
   if (!files.length) refuse('请选择要上传的文件')
   const answer: Record<string, string> = {}
@@ -18,14 +19,14 @@ post('/api/vantle/files/upload', async (_, { world, request, origin, user }) => 
   return Response.json(answer)
 })
 
-get('/pictures/uploads/:owner/:key/:name', async (_, { world, request }) => {
+get('/pictures/uploads/:owner/:key/:name', whole({ name: text }), async (_, { world, request }) => {
   const file = uploads(world).get(new URL(request.url).pathname) ?? refuse('文件不存在', 'file.missing', 404)
   // Somebody's upload must not run as a page of the mall.
   return new Response(file, { headers: { 'Content-Type': file.type, 'Content-Security-Policy': 'sandbox' } })
 })
 
 /** Phones ask for a film piece by piece. */
-get('/pictures/film.mp4', (_, { request }) => {
+get('/pictures/film.mp4', whole({}), (_, { request }) => {
   const film = readFileSync(join(__dirname, 'world/film.mp4'))
   const [, from, to] = /bytes=(\d+)-(\d*)/.exec(request.headers.get('range') ?? '') ?? []
   const headers = { 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' }

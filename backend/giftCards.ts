@@ -1,10 +1,9 @@
-import { type Caller, get, type PageQuery, page, post, records, refuse } from './mall'
+import { type ArgumentOf, id, list, oneOf, record, text } from './arguments'
+import { type Caller, get, type Owned, page, personalRecords, post, refuse } from './mall'
 import { amount, sum } from './world/money'
-import type { World } from './world/world'
+import type { Account, World } from './world/world'
 
-type GiftCard = {
-  id: number
-  accountId: number
+type CardFields = {
   key: string
   faceCents: number
   startAt: number
@@ -12,34 +11,37 @@ type GiftCard = {
   /** Spent (1) or given back (2). */
   uses: { id: number; eventId: string; type: 1 | 2; cents: number; createdAt: number }[]
 }
+type GiftCard = Owned<CardFields>
 
 const day = 86400000
-const cards = records(createCards)
+const cards = personalRecords('礼品卡', createCards)
 
-const own = ({ world, user }: Caller) => cards(world).filter(({ accountId }) => accountId === user.id)
-const leftOn = ({ faceCents, uses }: GiftCard) => faceCents - sum(uses, ({ type, cents }) => (type === 1 ? cents : -cents))
-const isExpired = ({ expiredAt }: GiftCard) => expiredAt < Date.now()
-const isUsable = (card: GiftCard) => !isExpired(card) && leftOn(card) > 0
+const leftOn = ({ faceCents, uses }: CardFields) => faceCents - sum(uses, ({ type, cents }) => (type === 1 ? cents : -cents))
+const isExpired = ({ expiredAt }: CardFields) => expiredAt < Date.now()
+const isUsable = (card: CardFields) => !isExpired(card) && leftOn(card) > 0
 
-get('/api/promotion/user/card/paging', (query: PageQuery & { history?: string }, caller) =>
+const asked = { pageNo: id, pageSize: id }
+
+get('/api/promotion/user/card/paging', { ...asked, history: oneOf('true', 'false') }, (query, caller) =>
   page(
-    own(caller)
+    cards
+      .own(caller)
       .filter(card => isUsable(card) !== (query.history === 'true'))
       .map(card => cardRecord(card)),
     query,
   ),
 )
 
-get('/api/promotion/user/card/summary', (_, caller) => ({
-  availableCount: own(caller).filter(isUsable).length,
-  expiredCount: own(caller).filter(isExpired).length,
-  usedCount: own(caller).filter(card => !isExpired(card) && leftOn(card) === 0).length,
+get('/api/promotion/user/card/summary', {}, (_, caller) => ({
+  availableCount: cards.own(caller).filter(isUsable).length,
+  expiredCount: cards.own(caller).filter(isExpired).length,
+  usedCount: cards.own(caller).filter(card => !isExpired(card) && leftOn(card) === 0).length,
 }))
 
-get('/api/promotion/user/card/usage', (query: PageQuery & { benefitId: string }, caller) => {
-  const card = own(caller).find(({ id }) => id === Number(query.benefitId)) ?? refuse('礼品卡不存在')
-  const rows = card.uses.map(({ id, eventId, type, cents, createdAt }, index) => ({
-    id,
+get('/api/promotion/user/card/usage', { ...asked, benefitId: id }, (query, caller) => {
+  const card = cards.find(caller, query.benefitId)
+  const rows = card.uses.map(({ id: useId, eventId, type, cents, createdAt }, index) => ({
+    id: useId,
     eventId,
     type,
     delta: amount(cents).value,
@@ -50,31 +52,26 @@ get('/api/promotion/user/card/usage', (query: PageQuery & { benefitId: string },
 })
 
 /** The key of a card tells its value in yuan: CARD000000000200. It binds once. */
-post('/api/promotion/user/card/exchange', ({ resourceCode }: { resourceCode: string }, { world, user }) => {
-  const key = resourceCode?.trim()
+post('/api/promotion/user/card/exchange', { resourceCode: text }, ({ resourceCode }, caller) => {
+  const key = resourceCode.trim()
   const yuan = Number(/^CARD(\d{12})$/.exec(key)?.[1])
   if (!yuan) refuse('卡密不正确')
-  if (cards(world).some(card => card.key === key)) refuse('该礼品卡已被绑定')
+  if (cards.all(caller.world).some(card => card.key === key)) refuse('该礼品卡已被绑定')
   const now = Date.now()
-  cards(world).unshift({
-    id: world.newId(),
-    accountId: user.id,
-    key,
-    faceCents: yuan * 100,
-    startAt: now,
-    expiredAt: now + 365 * day,
-    uses: [],
-  })
+  cards.add(caller, { key, faceCents: yuan * 100, startAt: now, expiredAt: now + 365 * day, uses: [] })
   return true
 })
 
-type Benefit = { benefitId?: number; benefitType?: string }
+/** Gift cards ticked for an order. */
+export const benefits = list(
+  record({ activityId: id, benefitId: id, shopId: id.optional(), benefitType: oneOf('SHOPPING_CARD', 'MEMBER_POINTS') }),
+)
 
 /** The cards beside an order: those that are ticked pay for it, one after the other. */
-export function cardsForOrder(caller: Caller, needCents: number, benefits: Benefit[] = []) {
+export function cardsForOrder(caller: Caller, needCents: number, ticked: ArgumentOf<typeof benefits> = []) {
   let open = needCents
-  const rows = own(caller).map(card => {
-    const checked = isUsable(card) && benefits.some(({ benefitId }) => Number(benefitId) === card.id)
+  const rows = cards.own(caller).map(card => {
+    const checked = isUsable(card) && ticked.some(({ benefitId }) => benefitId === card.id)
     const cents = checked ? Math.min(open, leftOn(card)) : 0
     open -= cents
     return { isUsable: isUsable(card), record: { ...cardRecord(card, checked), currentUse: amount(cents).value } }
@@ -100,7 +97,7 @@ const cardRecord = (card: GiftCard, checked = false) => ({
 })
 
 /** Everybody has a card in use, an expired one and one that is used up. */
-function createCards({ accounts, openedAt, newId }: World): GiftCard[] {
+function createCards(_: Account, { openedAt, newId }: World): CardFields[] {
   const use = (cents: number, daysAgo: number) => ({
     id: newId(),
     eventId: `DD${openedAt - daysAgo * day}`,
@@ -108,18 +105,9 @@ function createCards({ accounts, openedAt, newId }: World): GiftCard[] {
     cents,
     createdAt: openedAt - daysAgo * day,
   })
-  return accounts.flatMap(({ id: accountId }) =>
-    [
-      { faceCents: 50000, daysLeft: 200, uses: [use(12050, 40), use(3000, 12)] },
-      { faceCents: 20000, daysLeft: -15, uses: [] },
-      { faceCents: 10000, daysLeft: 120, uses: [use(10000, 60)] },
-    ].map(({ daysLeft, ...card }) => ({
-      ...card,
-      id: newId(),
-      accountId,
-      key: '',
-      startAt: openedAt - 165 * day,
-      expiredAt: openedAt + daysLeft * day,
-    })),
-  )
+  return [
+    { faceCents: 50000, daysLeft: 200, uses: [use(12050, 40), use(3000, 12)] },
+    { faceCents: 20000, daysLeft: -15, uses: [] },
+    { faceCents: 10000, daysLeft: 120, uses: [use(10000, 60)] },
+  ].map(({ daysLeft, ...card }) => ({ ...card, key: '', startAt: openedAt - 165 * day, expiredAt: openedAt + daysLeft * day }))
 }

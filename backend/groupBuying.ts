@@ -1,3 +1,4 @@
+import { id, text } from './arguments'
 import { flow, post, refuse } from './mall'
 import { orders } from './orderBook'
 import type { Order } from './orderRecord'
@@ -5,11 +6,11 @@ import { orderRecord } from './orders'
 import { amount } from './world/money'
 import { groupBuying } from './world/pastOrders'
 
-type GroupQuery = { campaignId?: number; groupId?: number; campaignSubId?: number }
+const group = { campaignId: id.optional(), groupId: id.optional(), campaignSubId: id.optional() }
 
 /** A group forms around the customer's order; two pages name it by different fields. */
-post('/api/benefit/group/purchasing/web/query/all', ({ groupId, campaignSubId }: GroupQuery, { world }) => {
-  if (Number(groupId ?? campaignSubId) !== groupBuying.campaignSubId) return {}
+post('/api/benefit/group/purchasing/web/query/all', group, ({ groupId, campaignSubId }, { world }) => {
+  if ((groupId ?? campaignSubId) !== groupBuying.campaignSubId) return {}
   const members = world.accounts.filter(({ key }) => ['customer', 'foreman'].includes(key))
   return {
     status: 'PROCESS',
@@ -19,8 +20,8 @@ post('/api/benefit/group/purchasing/web/query/all', ({ groupId, campaignSubId }:
       joinGroupNum: members.length,
       groupExpiredAt: world.openedAt + 86400000,
     },
-    groupDetailInfoList: members.map(({ id, key, avatar }) => ({
-      ownerId: id,
+    groupDetailInfoList: members.map(({ id: ownerId, key, avatar }) => ({
+      ownerId,
       identity: key === 'customer' ? 'SPONSOR' : 'MEMBER',
       icon: avatar,
     })),
@@ -28,10 +29,10 @@ post('/api/benefit/group/purchasing/web/query/all', ({ groupId, campaignSubId }:
 })
 
 /** Whoever got the invitation may look at the goods; the bare key of the order is the whole body. */
-flow('trade2b_QuerySimpleTradeOrderForBuyerFlow', (key: number | string, { world }) => {
+flow('trade2b_QuerySimpleTradeOrderForBuyerFlow', id.or(text), (key, { world }) => {
   const isInGroup = (order: Order) => 'discounts' in (order.describe?.(order).firstLine ?? {})
   const order =
-    orders(world).find(known => [String(known.id), known.code].includes(String(key)) && isInGroup(known)) ?? refuse('拼团不存在')
+    orders.all(world).find(known => (known.id === key || known.code === key) && isInGroup(known)) ?? refuse('拼团不存在')
   return {
     order: { shopId: order.shopId },
     orderLines: orderRecord(order, world).tradeOrderLineList.map((line, index) => ({

@@ -1,10 +1,8 @@
-import { type Caller, controller, flow, func, type PageQuery, page, records, refuse } from './mall'
+import { flag, id, oneOf, paged, text, whole } from './arguments'
+import { companyRecords, controller, flow, func, makeDefault, type Owned, page, refuse } from './mall'
 import type { Account, World } from './world/world'
 
-export type InvoiceTitle = {
-  id: number
-  /** The company whose people share it. */
-  entityId: number
+type TitleFields = {
   invoiceTitle: string
   invoiceTitleTypeDict: 'PERSON' | 'COMPANY'
   invoiceKindDict: 'SPECIAL_VAT_INVOICE' | 'ORDINARY_VAT_INVOICE'
@@ -18,98 +16,81 @@ export type InvoiceTitle = {
   remark?: string
   isDefault: boolean
 }
+export type InvoiceTitle = Owned<TitleFields>
 
-const titles = records(createTitles)
-
-export const titlesOf = (world: World, buyer: Account) =>
-  titles(world).filter(({ entityId }) => entityId === buyer.entity.entityId)
+export const titles = companyRecords('发票抬头', createTitles)
 
 /** What an order proposes. */
-export const defaultTitle = (world: World, buyer: Account) => titlesOf(world, buyer).find(({ isDefault }) => isDefault)
+export const defaultTitle = (world: World, buyer: Account) => titles.of(world, buyer).find(({ isDefault }) => isDefault)
 
-export const titleRecord = ({ entityId, ...title }: InvoiceTitle) => ({ ...title, invoiceBO: title })
-
-export const findTitle = ({ world, user }: Caller, id?: number) =>
-  titlesOf(world, user).find(title => title.id === Number(id)) ?? refuse('发票抬头不存在')
+export const titleRecord = (title: InvoiceTitle) => ({ ...title, invoiceBO: title })
 
 const name = 'b2b_partner_MallBuyerInvoiceController'
 
-controller(name, 'page', (query: PageQuery & { invoiceKindDict?: string }, { world, user }) =>
-  page(
-    titlesOf(world, user)
-      .filter(({ invoiceKindDict }) => !query.invoiceKindDict || invoiceKindDict === query.invoiceKindDict)
-      .map(titleRecord),
-    query,
-  ),
-)
-
-type Form = Partial<InvoiceTitle>
-
-controller(name, 'create', (form: Form, caller) => {
-  const { world, user } = caller
-  const title: InvoiceTitle = {
-    ...checked(form),
-    id: world.newId(),
-    entityId: user.entity.entityId,
-    isDefault: !titlesOf(world, user).length,
-  }
-  titles(world).push(title)
-  if (form.isDefault) makeDefault(caller, title)
-  return true
+// The id is a shop's: all shops of this mall write invoices to everybody.
+controller(name, 'page', paged({ id: id.optional(), invoiceKindDict: text.optional() }), (query, caller) => {
+  const rows = titles.own(caller).filter(({ invoiceKindDict }) => (query.invoiceKindDict ?? invoiceKindDict) === invoiceKindDict)
+  return page(rows.map(titleRecord), query)
 })
 
-controller(name, 'edit', (form: Form, caller) => {
-  const title = findTitle(caller, form.id)
-  Object.assign(title, checked({ ...title, ...form }))
-  if (form.isDefault) makeDefault(caller, title)
-  return true
+const account = { bankName: text.optional(), bankAccount: text.optional() }
+const contact = { enterpriseAddress: text.optional(), phone: text.optional() }
+const form = {
+  invoiceTitle: text.min(1),
+  invoiceTitleTypeDict: oneOf('PERSON', 'COMPANY'),
+  invoiceKindDict: oneOf('SPECIAL_VAT_INVOICE', 'ORDINARY_VAT_INVOICE'),
+  taxpayersNum: text.optional(),
+  ...account,
+  ...contact,
+  accountName: text.optional(),
+  email: text.optional(),
+  remark: text.optional(),
+  isDefault: flag.optional(),
+}
+
+controller(name, 'create', form, ({ isDefault = false, ...fields }, caller) => {
+  checkTaxNumber(fields)
+  const title = titles.add(caller, { ...fields, isDefault: !titles.own(caller).length })
+  return isDefault ? makeDefault(titles.own(caller), title) : true
 })
 
-controller(name, 'delete', ({ id }: { id: number }, caller) => {
-  const title = findTitle(caller, id)
-  if (title.isDefault) refuse('默认发票抬头不能删除')
-  const all = titles(caller.world)
-  all.splice(all.indexOf(title), 1)
-  return true
+controller(name, 'edit', whole({ id, ...form }), ({ id: key, isDefault = false, ...fields }, caller) => {
+  checkTaxNumber(fields)
+  const title = Object.assign(titles.find(caller, key), fields)
+  return isDefault ? makeDefault(titles.own(caller), title) : true
 })
 
-controller(name, 'setIsDefault', ({ id }: { id: number }, caller) => {
-  makeDefault(caller, findTitle(caller, id))
-  return true
+controller(name, 'delete', { id }, (title, caller) => {
+  if (titles.find(caller, title.id).isDefault) refuse('默认发票抬头不能删除')
+  return titles.remove(caller, title.id)
 })
+
+controller(name, 'setIsDefault', { id }, (title, caller) => makeDefault(titles.own(caller), titles.find(caller, title.id)))
+
+function checkTaxNumber({ invoiceTitleTypeDict, taxpayersNum }: Pick<TitleFields, 'invoiceTitleTypeDict' | 'taxpayersNum'>) {
+  if (invoiceTitleTypeDict === 'COMPANY' && !taxpayersNum) refuse('请填写纳税人识别号')
+}
 
 // A dealer has one record; its name and tax number are the company's and never change.
 
-func('b2b_partner_QueryDealerInvoiceDataFunc', (_, { world, user }) => {
+func('b2b_partner_QueryDealerInvoiceDataFunc', {}, (_, { world, user }) => {
   const title = defaultTitle(world, user)
   return title ? titleRecord(title) : null
 })
 
-func('b2b_partner_EditDealerInvoiceFunc', ({ id, enterpriseAddress, phone, bankName, bankAccount }: Form, caller) => {
-  Object.assign(findTitle(caller, id), { enterpriseAddress, phone, bankName, bankAccount })
+func('b2b_partner_EditDealerInvoiceFunc', whole({ id, ...contact, ...account }), (changes, caller) => {
+  const { enterpriseAddress, phone, bankName, bankAccount } = changes
+  Object.assign(titles.find(caller, changes.id), { enterpriseAddress, phone, bankName, bankAccount })
   return true
 })
 
-flow('invoice2b_CreateInvoiceFlow', ({ enterpriseAddress, phone, bankName, bankAccount }: Form, { world, user }) => {
-  if (defaultTitle(world, user)) refuse('开票信息已存在，请直接编辑')
-  titles(world).push({ ...companyTitle(world, user), enterpriseAddress, phone, bankName, bankAccount })
+flow('invoice2b_CreateInvoiceFlow', { ...contact, ...account, isDefault: flag }, (fields, caller) => {
+  if (defaultTitle(caller.world, caller.user)) refuse('开票信息已存在，请直接编辑')
+  titles.add(caller, { ...companyTitle(caller.user), ...fields, isDefault: true })
   return true
 })
 
-function makeDefault({ world, user }: Caller, chosen: InvoiceTitle) {
-  for (const title of titlesOf(world, user)) title.isDefault = title === chosen
-}
-
-function checked({ id, entityId, isDefault, ...form }: Form) {
-  const { invoiceTitle, invoiceTitleTypeDict = 'PERSON', invoiceKindDict = 'ORDINARY_VAT_INVOICE', taxpayersNum } = form
-  if (!invoiceTitle) return refuse('请填写发票抬头')
-  if (invoiceTitleTypeDict === 'COMPANY' && !taxpayersNum) refuse('请填写纳税人识别号')
-  return { ...form, invoiceTitle, invoiceTitleTypeDict, invoiceKindDict }
-}
-
-const companyTitle = (world: World, { entity, mobile }: Account): InvoiceTitle => ({
-  id: world.newId(),
-  entityId: entity.entityId,
+const companyTitle = ({ entity, mobile }: Account): TitleFields => ({
   invoiceTitle: entity.entityName,
   invoiceTitleTypeDict: 'COMPANY',
   invoiceKindDict: 'SPECIAL_VAT_INVOICE',
@@ -123,22 +104,16 @@ const companyTitle = (world: World, { entity, mobile }: Account): InvoiceTitle =
   isDefault: true,
 })
 
-function createTitles(world: World): InvoiceTitle[] {
-  return world.accounts
-    .filter(({ isSubAccount }) => !isSubAccount)
-    .flatMap(account => {
-      const company = companyTitle(world, account)
-      if (account.role === 'DEALER') return [company]
-      const person: InvoiceTitle = {
-        id: world.newId(),
-        entityId: account.entity.entityId,
-        invoiceTitle: account.nickname,
-        invoiceTitleTypeDict: 'PERSON',
-        invoiceKindDict: 'ORDINARY_VAT_INVOICE',
-        email: `${account.key}@mall.test`,
-        phone: account.mobile,
-        isDefault: account.role === 'CUSTOMER',
-      }
-      return account.role === 'CUSTOMER' ? [person] : [company, person]
-    })
+function createTitles(owner: Account): TitleFields[] {
+  const company = companyTitle(owner)
+  if (owner.role === 'DEALER') return [company]
+  const person: TitleFields = {
+    invoiceTitle: owner.nickname,
+    invoiceTitleTypeDict: 'PERSON',
+    invoiceKindDict: 'ORDINARY_VAT_INVOICE',
+    email: `${owner.key}@mall.test`,
+    phone: owner.mobile,
+    isDefault: owner.role === 'CUSTOMER',
+  }
+  return owner.role === 'CUSTOMER' ? [person] : [company, person]
 }

@@ -1,30 +1,29 @@
-import { addresses } from './addresses'
+import { addresses, districts, provinceOf } from './addresses'
+import { id, one, oneOf, record, reference, text, whole } from './arguments'
 import { auctionOf } from './auctions'
 import { rememberView } from './footPrints'
+import { unitsOf } from './goodsRecords'
 import { flow, func } from './mall'
 import { itemRow } from './search'
-import { type District, districtChain } from './world/districts'
+import { districtChain } from './world/districts'
 import { type Item, type PriceKind, priceOf, type Sku, stockOf } from './world/goods'
 import { warehousesFor } from './world/shops'
 import type { World } from './world/world'
 
-/** The platform wraps some values in a record of their own. */
-type Value = { value: string | number }
-
 /** A variant by any of the ids that the client may hold. */
-export function findSku({ items }: World, id: unknown) {
-  const item = items.find(({ skus }) => skus.some(sku => isSku(sku, id)))
-  const sku = item?.skus.find(candidate => isSku(candidate, id))
+export function findSku({ items }: World, key: number) {
+  const item = items.find(({ skus }) => skus.some(sku => isSku(sku, key)))
+  const sku = item?.skus.find(candidate => isSku(candidate, key))
   return item && sku && { item, sku }
 }
 
-const isSku = (sku: Sku, id: unknown) => [sku.id, sku.skuId, sku.shopSkuId].includes(Number(id))
+const isSku = (sku: Sku, key: number) => [sku.id, sku.skuId, sku.shopSkuId].includes(key)
 
 /** What stays the same whichever variant is chosen. Nothing for an item that the shop does not sell. */
-flow('b2b_item_RenderStaticFlow', ({ id, site }: { id: Value; site: { id: Value } }, caller) => {
+flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }, (query, caller) => {
   const { world, visitor } = caller
-  const item = world.items.find(candidate => candidate.id === Number(id.value) && candidate.shopId === Number(site.id.value))
-  const shop = world.shops.find(({ id: shopId }) => shopId === item?.shopId)
+  const item = world.items.find(candidate => candidate.id === query.id && candidate.shopId === query.site.id)
+  const shop = world.shops.find(candidate => candidate.id === item?.shopId)
   if (!item || !shop) return null
   rememberView(caller, item)
   return {
@@ -63,19 +62,24 @@ flow('b2b_item_RenderStaticFlow', ({ id, site }: { id: Value; site: { id: Value 
   }
 })
 
-type Place = { id?: number; districtList?: District[] }
-type DynamicQuery = { id: Value | number; address?: Place; provinceId?: Value }
+/** The item page names an address, the choice of a variant on a product card a region. */
+const variant = {
+  id: id.or(one(id)),
+  address: whole({ id: id.optional(), districtList: districts.optional() }).optional(),
+  provinceId: one(id).optional(),
+  cityId: one(id).optional(),
+  regionId: one(id).optional(),
+  site: record({ id: one(id) }).optional(),
+}
 
 /** Price, stock and offers of one variant at one address. */
-flow('b2b_item_RenderDynamicFlow', ({ id, address, provinceId }: DynamicQuery, caller) => {
+flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, caller) => {
   const { world, visitor } = caller
-  const found = findSku(world, typeof id === 'object' ? id.value : id)
+  const found = findSku(world, query.id)
   if (!found) return null
   const { item, sku } = found
-  const province = Number(
-    provinceId?.value ?? address?.districtList?.find(({ districtLevel }) => districtLevel === 1)?.id ?? 110000,
-  )
-  const audited = addresses(world).find(candidate => candidate.id === Number(address?.id))
+  const province = provinceId ?? provinceOf(caller, address)
+  const audited = addresses.of(world, visitor).find(candidate => candidate.id === address?.id)
   const price = (kind: PriceKind) => ({ value: priceOf(sku, visitor?.role, kind, province) })
   const { length, width, height, weight } = item.measures
   const auction = auctionOf(item, caller)
@@ -126,8 +130,10 @@ flow('b2b_item_RenderDynamicFlow', ({ id, address, provinceId }: DynamicQuery, c
   }
 })
 
-flow('item2b_RenderDetailStaticFlow', ({ item: { id } }: { item: { id: Value } }, { world }) => {
-  const item = world.items.find(candidate => candidate.id === Number(id.value))
+const description = { item: record({ id: one(id) }), itemDetailKindDict: one(oneOf('WAP')) }
+
+flow('item2b_RenderDetailStaticFlow', description, (query, { world }) => {
+  const item = world.items.find(candidate => candidate.id === query.item.id)
   if (!item) return { pcDetail: [] }
   const facts = [
     ['品牌', item.brand],
@@ -147,19 +153,26 @@ flow('item2b_RenderDetailStaticFlow', ({ item: { id } }: { item: { id: Value } }
   }
 })
 
-type PromotionQuery = { skuBO: { id: number } }
+const offer = {
+  businessGroupBO: reference,
+  shopBO: reference,
+  skuBO: reference,
+  addressBO: record({ id: id.optional() }),
+  deliveryWay: text,
+  unitBO: reference,
+}
 
 /** Promotions are for dealers. */
-func('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', ({ skuBO }: PromotionQuery, { world, user }) => {
+func('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', offer, ({ skuBO }, { world, user }) => {
   const found = findSku(world, skuBO.id)
   if (!found || user.role !== 'DEALER') return []
   return world.campaigns.promotions
     .filter(promotion => promotion.covers(found.item))
-    .map(({ id, type, tag, startAt, endAt }) => ({
-      id,
+    .map(({ id: promotionId, type, tag, startAt, endAt }) => ({
+      id: promotionId,
       promotionCampaign: {
-        id,
-        promotionCampaignId: id,
+        id: promotionId,
+        promotionCampaignId: promotionId,
         promotionCampaignType: type,
         promotionCampaignStartTime: startAt,
         promotionCampaignEndTime: endAt,
@@ -199,23 +212,6 @@ function attributeRows({ skus }: Item) {
     rows.set(attrKey, (rows.get(attrKey) ?? new Set()).add(attrVal))
   }
   return [...rows].map(([attrKey, values]) => ({ attrKey, attributes: [...values].map(attrVal => ({ attrKey, attrVal })) }))
-}
-
-/** The units of an item as every page reads them. */
-export function unitsOf({ saleUnit, pack }: Item) {
-  const conversion = (currentUnit: typeof saleUnit, numerator = 1, denominator = 1) => ({
-    id: currentUnit.id,
-    currentUnit,
-    destUnit: saleUnit,
-    numerator,
-    denominator,
-  })
-  return {
-    salePrcUnit: saleUnit,
-    saleUnit,
-    baseUnit: saleUnit,
-    unitConvertList: [conversion(saleUnit), ...(pack ? [conversion(pack.unit, pack.numerator, pack.denominator)] : [])],
-  }
 }
 
 const itemCoupons = (item: Item, { campaigns }: World) =>

@@ -29,8 +29,8 @@ export type Operation = { method: string; path: string; takes?: z.ZodType; answe
 export const operations: Operation[] = []
 
 /**
- * Between the name and the answer stands what the operation takes; anything else is refused. Fields come in the list that
- * the platform wants around its argument, to other paths plain; what is no table of fields (a list, say) is the whole body.
+ * Between the name and the answer stands what the operation takes, as a table of its fields; anything else is refused. The
+ * platform wants a list around the record, other paths take it plain. What is no record (a list, say) is the whole body.
  */
 type Register<Name extends string[]> = {
   <T extends Takes>(...call: [...name: Name, takes: T, answer: Handler<ArgumentOf<T>>]): void
@@ -40,10 +40,9 @@ type Register<Name extends string[]> = {
 type Rest = [takes: Takes, answer: Handler<never>] | [answer: Handler<never>]
 
 /** The argument is the query of a GET, else the JSON body. Paths may have parts like `:id`. */
-export const get: Register<[path: string]> = (path: string, ...rest: Rest) => register(['GET'], path, rest)
-export const post: Register<[path: string]> = (path: string, ...rest: Rest) => register(['POST'], path, rest)
-export const put: Register<[path: string]> = (path: string, ...rest: Rest) => register(['PUT'], path, rest)
-export const getOrPost: Register<[path: string]> = (path: string, ...rest: Rest) => register(['GET', 'POST'], path, rest)
+export const get: Register<[path: string]> = (path: string, ...rest: Rest) => register('GET', path, rest)
+export const post: Register<[path: string]> = (path: string, ...rest: Rest) => register('POST', path, rest)
+export const put: Register<[path: string]> = (path: string, ...rest: Rest) => register('PUT', path, rest)
 
 export const flow: Register<[name: string]> = (name: string, ...rest: Rest) => platform(`flow/${name}`, rest)
 export const func: Register<[name: string]> = (name: string, ...rest: Rest) => platform(`func/${name}`, rest)
@@ -51,12 +50,13 @@ export const controller: Register<[name: string, operation: string]> = (name: st
   platform(`logicController/${name}/${operation}`, rest)
 
 const platform = (path: string, rest: Rest) =>
-  register(['POST'], `/api/orvane/${path}`, rest, fields => z.tuple([record(fields)]).transform(([argument]) => argument))
+  register('POST', `/api/orvane/${path}`, rest, argument => z.tuple([argument]).transform(([only]) => only))
 
-function register(methods: string[], path: string, rest: Rest, wrapped: (fields: z.ZodRawShape) => z.ZodType = record) {
+function register(method: string, path: string, rest: Rest, wrapped = (argument: z.ZodType) => argument) {
   const [takes, answer] = rest.length === 2 ? rest : [undefined, ...rest]
-  const schema = takes instanceof z.ZodType ? takes : takes && wrapped(takes)
-  for (const method of methods) operations.push({ method, path, takes: schema, answer })
+  const schema = takes instanceof z.ZodType ? takes : takes && record(takes)
+  const body = schema instanceof z.ZodObject ? wrapped(schema) : schema
+  operations.push({ method, path, takes: body, answer })
 }
 
 export class Refusal extends Error {
@@ -97,26 +97,55 @@ export function records<T>(create: (world: World) => T) {
   }
 }
 
-/** Records that belong to companies: people see and change only those of their own. `name` is what a refusal calls one. */
-export function companyRecords<T extends { id: number; entityId: number }>(name: string, create: (world: World) => T[]) {
-  const all = records(create)
-  const own = ({ world, user }: Caller) => all(world).filter(({ entityId }) => entityId === user.entity.entityId)
+/** A record with its key, and the key of the company or person that it belongs to. */
+export type Owned<Fields> = Fields & { id: number; ownerId: number }
+
+/**
+ * Records that a company's people share: they see and change only their own. `name` is what a refusal calls one, `create`
+ * says what each company has when the mall opens.
+ */
+export const companyRecords = <Fields extends object>(name: string, create: Create<Fields>) =>
+  ownedRecords(name, ({ entity }) => entity.entityId, create)
+
+/** Records that everybody has for himself. */
+export const personalRecords = <Fields extends object>(name: string, create: Create<Fields>) =>
+  ownedRecords(name, ({ id }) => id, create)
+
+type Create<Fields> = (owner: Account, world: World) => Fields[]
+
+function ownedRecords<Fields extends object>(name: string, ownerOf: (account: Account) => number, create: Create<Fields>) {
+  const all = records(world => {
+    const owners = new Map(world.accounts.toReversed().map(account => [ownerOf(account), account]))
+    return [...owners].flatMap(([ownerId, owner]) =>
+      create(owner, world).map((fields): Owned<Fields> => ({ ...fields, id: world.newId(), ownerId })),
+    )
+  })
+  /** Somebody's records; a guest has none. */
+  const of = (world: World, account?: Account) => all(world).filter(({ ownerId }) => account && ownerId === ownerOf(account))
+  const own = ({ world, user }: Caller) => of(world, user)
   const find = (caller: Caller, id: unknown) => own(caller).find(known => known.id === Number(id)) ?? refuse(`${name}不存在`)
   return {
     all,
+    of,
     own,
     find,
-    add(caller: Caller, record: Omit<T, 'id' | 'entityId'>) {
-      const added = { ...record, id: caller.world.newId(), entityId: caller.user.entity.entityId } as T
-      all(caller.world).push(added)
+    add({ world, user }: Caller, fields: Fields) {
+      const added: Owned<Fields> = { ...fields, id: world.newId(), ownerId: ownerOf(user) }
+      all(world).push(added)
       return added
     },
-    remove(caller: Caller, id: unknown) {
-      const records = all(caller.world)
-      records.splice(records.indexOf(find(caller, id)), 1)
+    remove(caller: Caller, ...ids: unknown[]) {
+      const kept = all(caller.world)
+      for (const record of ids.map(id => find(caller, id))) kept.splice(kept.indexOf(record), 1)
       return true
     },
   }
+}
+
+/** One of somebody's records is what he gets unless he says otherwise. */
+export function makeDefault<T extends { isDefault: boolean }>(own: T[], chosen: T) {
+  for (const record of own) record.isDefault = record === chosen
+  return true
 }
 
 /** What the client reads of a record: `return { … } satisfies Reads<TradeOrder>` names each field that the mall forgot. */

@@ -1,13 +1,21 @@
-import { addresses } from './addresses'
+import { defaultAddress } from './addresses'
 import { defaultTitle } from './invoices'
-import { type Caller, records, refuse } from './mall'
-import { type Order, type OrderAction, type OrderLine, orderSteps, type Payment, statusNames } from './orderRecord'
+import { type Caller, companyRecords, refuse } from './mall'
+import {
+  type Order,
+  type OrderAction,
+  type OrderFields,
+  type OrderLine,
+  orderSteps,
+  type Payment,
+  statusNames,
+} from './orderRecord'
 import { priceTogether, type Wanted } from './pricing'
 import { shareOut, sum } from './world/money'
 import { type PastOrder, pastOrders } from './world/pastOrders'
 import type { Account, World } from './world/world'
 
-export const orders = records(createOrders)
+export const orders = companyRecords('订单', createOrders)
 
 /** What is paid from them is owed, and due a month later. */
 export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
@@ -20,8 +28,9 @@ export const isAutoCancelled = ({ status, needPayCents, payments }: Order) =>
   status === 'CREATED' && needPayCents > 0 && !payments.length
 
 /** The orders of the caller's company, newest change first. */
-export function ownOrders({ world, user }: Caller) {
-  const own = orders(world).filter(({ entityId }) => entityId === user.entity.entityId)
+export function ownOrders(caller: Caller) {
+  const { world } = caller
+  const own = orders.own(caller)
   const overdue = Date.now() - autoCancelDelay * 60000
   for (const order of own) {
     if (isAutoCancelled(order) && order.createdAt < overdue) moveOrder(world, order, 'cancel')
@@ -41,7 +50,7 @@ export function moveOrder(world: World, order: Order, action: OrderAction) {
   if (!['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(order.status)) return
   changeStock(order.lines, 1)
   for (const { kind, cents } of order.payments) {
-    const fund = world.funds.find(candidate => candidate.kind === kind && candidate.entityId === order.entityId)
+    const fund = world.funds.find(candidate => candidate.kind === kind && candidate.entityId === order.ownerId)
     if (fund) fund.cents += cents
   }
   for (const reverse of order.reverseOrders) {
@@ -49,7 +58,7 @@ export function moveOrder(world: World, order: Order, action: OrderAction) {
   }
 }
 
-function takeStep(order: Order, action: OrderAction, at: number) {
+function takeStep(order: OrderFields, action: OrderAction, at: number) {
   const { from, to, name } = orderSteps[action]
   if (!from.some(status => status === order.status)) refuse(`订单${statusNames[order.status]}，不能${name}`)
   Object.assign(order, { status: to, updatedAt: at, steps: { ...order.steps, [action]: at } })
@@ -60,7 +69,7 @@ export function changeStock(lines: OrderLine[], sign: 1 | -1) {
   for (const { sku, storeHouseId, quantity } of lines) sku.stock[storeHouseId] = (sku.stock[storeHouseId] ?? 0) + sign * quantity
 }
 
-export const paidCents = ({ payments }: Order) =>
+export const paidCents = ({ payments }: OrderFields) =>
   sum(
     payments.filter(({ kind }) => kind !== 'REBATE'),
     ({ cents }) => cents,
@@ -96,17 +105,14 @@ export function priceOrder({ lines, deliveryWay, address, rebateLimitCents = 0 }
   }
 }
 
-export function createOrder(draft: OrderDraft, world: World, buyer: Account, createdAt = Date.now()): Order {
-  const id = world.newId()
+export function createOrder(draft: OrderDraft, world: World, buyer: Account, createdAt = Date.now()): OrderFields {
   const day = new Date(createdAt).toISOString().slice(2, 10).replaceAll('-', '')
-  const code = `DD${day}${id}`
+  const code = `DD${day}${world.newId()}`
   const { lines, ...amounts } = priceOrder(draft, world, buyer)
   const { shopId, createdFrom, deliveryWay, address, buyerRemark, invoice } = draft
   return {
-    id,
     code,
     status: 'CREATED',
-    entityId: buyer.entity.entityId,
     accountId: buyer.id,
     role: buyer.role,
     shopId,
@@ -147,16 +153,13 @@ export function createOrder(draft: OrderDraft, world: World, buyer: Account, cre
 
 // What everybody has ordered before the world began
 
-function createOrders(world: World): Order[] {
-  return world.accounts
-    .filter(({ role, isSubAccount }) => role !== 'SUPPLIER' && !isSubAccount)
-    .flatMap(buyer => {
-      const own = pastOrders.filter(({ by }) => !by || by === buyer.key).map(order => createPastOrder(order, world, buyer))
-      for (const gift of own.filter(({ createdFrom }) => createdFrom === 'AUTO')) {
-        gift.giftOf = own.find(({ status }) => status === 'ORDER_CONFIRMED')?.code
-      }
-      return own
-    })
+function createOrders(buyer: Account, world: World): OrderFields[] {
+  if (buyer.role === 'SUPPLIER') return []
+  const own = pastOrders.filter(({ by }) => !by || by === buyer.key).map(order => createPastOrder(order, world, buyer))
+  for (const gift of own.filter(({ createdFrom }) => createdFrom === 'AUTO')) {
+    gift.giftOf = own.find(({ status }) => status === 'ORDER_CONFIRMED')?.code
+  }
+  return own
 }
 
 /** Its goods have left the stock long ago, its money the accounts. */
@@ -179,13 +182,13 @@ function createPastOrder(past: PastOrder, world: World, buyer: Account) {
         : goods.length > 1
           ? 'PS_BIG_CAR'
           : 'PS_SMALL_CAR',
-    address: addresses(world).find(({ entityId, isDefault }) => isDefault && entityId === buyer.entity.entityId),
+    address: defaultAddress(world, buyer),
     buyerRemark: past.steps.length % 2 ? '送货前请提前一小时电话联系' : '',
     invoice: buyer.role === 'DEALER' ? defaultTitle(world, buyer) : undefined,
     lines,
   }
   const order = createOrder(draft, world, buyer, createdAt)
-  const hasAccounts = world.funds.some(({ entityId }) => entityId === order.entityId)
+  const hasAccounts = world.funds.some(({ entityId }) => entityId === buyer.entity.entityId)
   const kind = hasAccounts ? (payWay ?? 'ADVANCE_NORMAL') : 'OFFLINE'
   const dueAt = isCredit(kind) ? createdAt + 30 * 24 * hour : undefined
   const pay = (cents: number) => {

@@ -1,6 +1,7 @@
 import type { Address } from './addresses'
 import type { InvoiceTitle } from './invoices'
-import type { PromotionChoice } from './pricing'
+import type { Owned } from './mall'
+import type { Priced } from './pricing'
 import type { Role } from './world/accounts'
 import type { Fund } from './world/funds'
 import type { DeliveryWay, Item, Sku } from './world/goods'
@@ -32,17 +33,16 @@ export type OrderLine = {
   originCents: number
   /** Its share of what the order costs. */
   payCents: number
-  promotions?: PromotionChoice
+  promotions?: Pick<Priced['promotions'], 'promotionAmountList' | 'promotionGiftList'>
 }
 
 export type Payment = { id: number; kind: Fund['kind'] | 'OFFLINE'; cents: number; dueAt?: number }
 
-export type Order = {
-  id: number
+export type Order = Owned<OrderFields>
+
+export type OrderFields = {
   code: string
   status: OrderStatus
-  /** The company that buys: its people share their orders. */
-  entityId: number
   accountId: number
   role: Role
   shopId: number

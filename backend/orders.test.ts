@@ -87,7 +87,8 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
   expect(total([withRebate.data.needPayAmt, withRebate.data.useRebateAmt])).toBe(summaryRealPrice.value)
 
   const { sku } =
-    cartLines(mall.world)
+    cartLines
+      .all(mall.world)
       .filter(({ id }) => id === selected.at(-1)?.id)
       .map(({ skuId }) => ({ sku: mall.world.items.flatMap(({ skus }) => skus).find(({ id }) => id === skuId) }))[0] ?? {}
   const stockBefore = sku?.stock[801] ?? 0

@@ -1,73 +1,71 @@
-import { findAddress } from './addresses'
-import { shopRecord, skuRecord } from './cart'
-import { storehouseOf, tradeTypeOf } from './checkout'
-import { findTitle, titleRecord } from './invoices'
-import { controller, flow, func, get, type PageQuery, page, refuse } from './mall'
+import { addresses } from './addresses'
+import { codes, id, list, one, oneOf, paged, period, record, text, whole } from './arguments'
+import { deliveryWay } from './cart'
+import { tradeTypeOf } from './checkout'
+import { shopRecord, skuRecord, storehouseOf } from './goodsRecords'
+import { titleRecord, titles } from './invoices'
+import { controller, flow, func, get, page, refuse } from './mall'
 import { findOrder, moveOrder, orders, ownOrders, paidCents } from './orderBook'
 import { type Order, type OrderLine, statusNames } from './orderRecord'
-import type { DeliveryWay } from './world/goods'
 import { amount, sum } from './world/money'
 import { escapeText, font, picture } from './world/pictures'
 import type { World } from './world/world'
 
-/** A condition comes as a plain value, as one in a record, or as several. */
-type Condition = string | number | { value?: unknown; values?: unknown[] }
-
-const valuesOf = (condition: Condition) =>
-  (typeof condition === 'object' ? (condition.values ?? [condition.value]) : [condition]).flat().map(String)
-
-type Query = PageQuery & {
-  id?: Condition
-  orderStatus?: Condition
-  tradeOrderCode?: Condition
-  tradeViewType?: Condition
-  deliveryWayDict?: Condition
-  payWays?: Condition
-  createdAt?: { rangeValue?: { startValue?: number; endValue?: number } }
+const conditions = {
+  id: id.optional(),
+  orderStatus: codes.optional(),
+  tradeOrderCode: text.optional(),
+  tradeViewType: text.optional(),
+  deliveryWayDict: text.optional(),
+  payWays: record({ value: list(text) }).optional(),
+  createdAt: period.optional(),
 }
 
-func('domain_trade2b_PageTradeOrderWebFunc', (query: Query, caller) => {
-  const passes = (condition: Condition | undefined, ...having: (string | number)[]) =>
-    !condition || valuesOf(condition).some(value => having.map(String).includes(value))
-  const { startValue, endValue } = query.createdAt?.rangeValue ?? {}
+func('domain_trade2b_PageTradeOrderWebFunc', paged(conditions), (query, caller) => {
+  const { queryParams, tradeOrderCode = '', payWays, createdAt } = query
   const rows = ownOrders(caller).filter(
     order =>
-      passes(query.id, order.id) &&
-      passes(query.orderStatus, order.status) &&
-      passes(query.tradeViewType, viewTypeOf(order)) &&
-      passes(query.deliveryWayDict, order.deliveryWay) &&
-      passes(query.payWays, ...order.payments.map(({ kind }) => kind)) &&
-      (!query.tradeOrderCode || valuesOf(query.tradeOrderCode).some(code => order.code.includes(code.trim()))) &&
-      order.createdAt >= (startValue ?? 0) &&
-      order.createdAt <= (endValue ?? Number.POSITIVE_INFINITY),
+      (!query.id || query.id === order.id) &&
+      (!query.orderStatus || query.orderStatus.includes(order.status)) &&
+      (!query.tradeViewType || query.tradeViewType === viewTypeOf(order)) &&
+      (!query.deliveryWayDict || query.deliveryWayDict === order.deliveryWay) &&
+      (!payWays || order.payments.some(({ kind }) => payWays.value.includes(kind))) &&
+      order.code.includes(tradeOrderCode.trim()) &&
+      (!createdAt || createdAt.includes(order.createdAt)),
   )
-  if (query.queryParams?.order?.field === 'createdAt') rows.sort((a, b) => b.createdAt - a.createdAt || b.id - a.id)
+  if (queryParams.order?.field === 'createdAt') rows.sort((a, b) => b.createdAt - a.createdAt || b.id - a.id)
   const { data, total } = page(rows, query)
   return { data: data.map(order => orderRecord(order, caller.world)), total }
 })
 
-func('domain_trade2b_FindByTradeOrderWebFunc', ({ tradeOrderCode }: { tradeOrderCode: string }, caller) =>
+func('domain_trade2b_FindByTradeOrderWebFunc', { tradeOrderCode: text }, ({ tradeOrderCode }, caller) =>
   orderRecord(findOrder(caller, tradeOrderCode), caller.world),
 )
 
 // What a buyer does with an order
 
-type Cancellation = { tradeOrderId: number }
+const cancellation = {
+  tradeOrderId: id,
+  tradeOrderStatus: text,
+  reverseTradeOrderCancelTypeDict: oneOf('FULL_CANCEL'),
+  reverseTradeOrderType: oneOf('CANCEL_BEFORE_DELIVERY'),
+  reverseTradeSource: oneOf('PC_MALL'),
+}
 
-func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', ({ tradeOrderId }: Cancellation, caller) => {
+func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', cancellation, ({ tradeOrderId }, caller) => {
   cancel(findOrder(caller, tradeOrderId), caller.world)
   return true
 })
 
 /** A confirmed order is cancelled when the merchant agrees. */
-func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', ({ tradeOrderId }: Cancellation, caller) => {
+func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', cancellation, ({ tradeOrderId }, caller) => {
   askToCancel(findOrder(caller, tradeOrderId), caller.world)
   return true
 })
 
 /** Orders of one contract are cancelled together, or none of them. */
-flow('domain_trade2b_CloseB2bContractFlow', ({ id }: { id: number }, caller) => {
-  const group = ownOrders(caller).filter(({ contractId }) => contractId === Number(id))
+flow('domain_trade2b_CloseB2bContractFlow', { id }, (contract, caller) => {
+  const group = ownOrders(caller).filter(({ contractId }) => contractId === contract.id)
   if (!group.length) refuse('订单不存在或无权操作')
   const fixed = group.find(({ status }) => !['CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'].includes(status))
   if (fixed) refuse(`订单${statusNames[fixed.status]}，不能取消`)
@@ -75,8 +73,8 @@ flow('domain_trade2b_CloseB2bContractFlow', ({ id }: { id: number }, caller) => 
   return true
 })
 
-func('trade2b_QueryAndValidateTradeContractDetailByIdFunc', ({ id }: { id: Condition }, caller) => {
-  const pressed = findOrder(caller, valuesOf(id)[0])
+func('trade2b_QueryAndValidateTradeContractDetailByIdFunc', { id: one(id) }, (query, caller) => {
+  const pressed = findOrder(caller, query.id)
   const group = ownOrders(caller).filter(
     order => order === pressed || (pressed.contractId && order.contractId === pressed.contractId),
   )
@@ -86,67 +84,70 @@ func('trade2b_QueryAndValidateTradeContractDetailByIdFunc', ({ id }: { id: Condi
   }
 })
 
-controller('domain_trade2b_FrontDeliveryOrderController', 'confirmMallSign', ({ id }: { id: number }, caller) => {
-  moveOrder(caller.world, findOrder(caller, id), 'sign')
+controller('domain_trade2b_FrontDeliveryOrderController', 'confirmMallSign', { id }, (order, caller) => {
+  moveOrder(caller.world, findOrder(caller, order.id), 'sign')
   return true
 })
 
-type Rating = { id: number; evaluation?: string; evaluationScore: number }
+const rating = { id, evaluation: text.max(200), evaluationScore: oneOf(1, 2, 3, 4, 5) }
 
-func('domain_trade2b_EvaluateOrderFunc', ({ id, evaluation = '', evaluationScore }: Rating, caller) => {
-  const order = findOrder(caller, id)
+func('domain_trade2b_EvaluateOrderFunc', rating, ({ evaluation, evaluationScore, ...rated }, caller) => {
+  const order = findOrder(caller, rated.id)
   if (!['ORDER_SIGNED', 'DONE'].includes(order.status)) refuse('签收后才能评价')
   if (order.evaluation) refuse('该订单已评价')
-  if (!evaluation.trim() || evaluation.length > 200) refuse('请输入200字以内的评价')
-  if (!(evaluationScore >= 1 && evaluationScore <= 5)) refuse('请选择评分')
+  if (!evaluation.trim()) refuse('请输入评价')
   Object.assign(order, { evaluation, evaluationScore })
   return true
 })
 
-func('domain_trade2b_ApplyOrderInvoiceWebFunc', ({ id, invoiceInfo }: { id: number; invoiceInfo: { id: number } }, caller) => {
-  const order = findOrder(caller, id)
+func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo: whole({ id }) }, ({ invoiceInfo, ...asked }, caller) => {
+  const order = findOrder(caller, asked.id)
   if (order.invoice) refuse('该订单已申请开票')
-  order.invoice = { ...findTitle(caller, invoiceInfo?.id) }
+  order.invoice = { ...titles.find(caller, invoiceInfo.id) }
   return true
 })
 
-type SupplementalInvoice = {
-  tradeOrderId: number
-  buyerSelectedInvoiceTO: { invoice: { invoiceBO: { id: number } } }
+const supplement = {
+  tradeOrderId: id,
+  buyerSelectedInvoiceTO: record({
+    shop: record({ entity: record({}) }),
+    invoice: record({ userEntity: record({}), invoiceBO: whole({ id }) }),
+  }),
 }
 
-flow('trade2b_SupplementalInvoiceFlow', ({ tradeOrderId, buyerSelectedInvoiceTO }: SupplementalInvoice, caller) => {
-  findOrder(caller, tradeOrderId).invoice = { ...findTitle(caller, buyerSelectedInvoiceTO.invoice.invoiceBO?.id) }
+flow('trade2b_SupplementalInvoiceFlow', supplement, ({ tradeOrderId, buyerSelectedInvoiceTO }, caller) => {
+  findOrder(caller, tradeOrderId).invoice = { ...titles.find(caller, buyerSelectedInvoiceTO.invoice.invoiceBO.id) }
   return true
 })
 
-type GiftChange = {
-  tradeOrderId: number
-  receiveAddressId: number
-  deliveryWayDict: DeliveryWay
-  orderLineList?: { tradeOrderLineId: number; deliverStorehouseId: number }[]
+const giftChange = {
+  tradeOrderId: id,
+  receiveAddressId: id,
+  deliveryWayDict: deliveryWay,
+  orderLineList: list(record({ tradeOrderLineId: id, deliverStorehouseId: id.optional() })),
 }
 
-func('domain_trade2b_GiftTradeOrderConfirmWebFunc', (change: GiftChange, caller) => {
+func('domain_trade2b_GiftTradeOrderConfirmWebFunc', giftChange, (change, caller) => {
   const order = findOrder(caller, change.tradeOrderId)
-  Object.assign(order, { address: { ...findAddress(caller, change.receiveAddressId) }, deliveryWay: change.deliveryWayDict })
-  for (const { tradeOrderLineId, deliverStorehouseId } of change.orderLineList ?? []) {
-    const line = order.lines.find(({ id }) => id === Number(tradeOrderLineId)) ?? refuse('订单商品不存在')
-    line.storeHouseId = Number(deliverStorehouseId)
+  const address = { ...addresses.find(caller, change.receiveAddressId) }
+  Object.assign(order, { address, deliveryWay: change.deliveryWayDict })
+  for (const { tradeOrderLineId, deliverStorehouseId } of change.orderLineList) {
+    const line = order.lines.find(known => known.id === tradeOrderLineId) ?? refuse('订单商品不存在')
+    line.storeHouseId = deliverStorehouseId ?? line.storeHouseId
   }
   moveOrder(caller.world, order, 'pay')
   return true
 })
 
 const issuedInvoice = (order: Order) => ({
-  invoiceCode: `0110022${order.entityId}`,
+  invoiceCode: `0110022${order.ownerId}`,
   invoiceNum: String(order.id * 11).padStart(8, '0'),
   invoiceAmt: amount(order.needPayCents),
   invoiceStatusDict: 'INVOICED',
   attachment: { files: [{ url: `/pictures/invoice/${order.code}.svg` }] },
 })
 
-get('/pictures/invoice/:file', ({ file }: { file: string }, caller) => {
+get('/pictures/invoice/:file', whole({ file: text }), ({ file }, caller) => {
   const order = findOrder(caller, file.replace('.svg', ''))
   const { invoiceNum, invoiceAmt } = issuedInvoice(order)
   const rows = [`发票号码：${invoiceNum}`, `购买方：${order.invoice?.invoiceTitle}`, `价税合计：¥${invoiceAmt.value.toFixed(2)}`]
@@ -163,17 +164,19 @@ get('/pictures/invoice/:file', ({ file }: { file: string }, caller) => {
 
 // Packages: one from each warehouse
 
-flow('trade2b_ListPackageByOrderFlow', ({ id }: { id: number }, caller) => packagesOf(findOrder(caller, id), caller.world))
+flow('trade2b_ListPackageByOrderFlow', { id, tradeType: text.optional() }, (order, caller) =>
+  packagesOf(findOrder(caller, order.id), caller.world),
+)
 
-flow('trade2b_QueryFulfillmentProgressLogisticsFlow', ({ id }: { id: number }, caller) =>
+flow('trade2b_QueryFulfillmentProgressLogisticsFlow', { id }, (shipment, caller) =>
   ownOrders(caller)
     .flatMap(order => packagesOf(order, caller.world))
-    .filter(({ id: packageId }) => packageId === Number(id)),
+    .filter(({ id: packageId }) => packageId === shipment.id),
 )
 
 /** What of each line has left the warehouse: cancelling and returning begin with it. */
-controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', ({ id }: { id: number }, caller) => {
-  const { lines, steps } = findOrder(caller, id)
+controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id }, (order, caller) => {
+  const { lines, steps } = findOrder(caller, order.id)
   return lines.map(line => ({
     tradeOrderLineId: line.id,
     skuInfo: skuRecord(line.item, line.sku),
@@ -265,7 +268,7 @@ export function orderRecord(order: Order, world: World) {
     tradeViewType: viewTypeOf(order),
     tradeType: tradeTypeOf(order),
     businessModeDict: order.createdFrom === 'AUTO' ? 'F2B_GIFT' : 'F2B',
-    buyer: { id: order.entityId },
+    buyer: { id: order.ownerId },
     buyerJson: { roleType: order.role },
     isConfirmArrival: status === 'TO_BE_RECEIVED' && !!steps.deliver,
     evaluation: order.evaluation,
@@ -312,7 +315,7 @@ export function orderRecord(order: Order, world: World) {
       isUsedGreat: kind === 'BUSINESS' && cents > 100000,
     })),
     relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
-    giftOrderCode: orders(world).find(({ giftOf }) => giftOf === order.code)?.code,
+    giftOrderCode: orders.all(world).find(({ giftOf }) => giftOf === order.code)?.code,
     reverseTradeOrderList: order.reverseOrders,
     buyerRemark: order.buyerRemark,
     remarkList: steps.accept ? [{ id: order.id, remark: '已与仓库确认，按约定时间发货', addTime: steps.accept }] : [],

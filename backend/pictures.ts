@@ -1,23 +1,28 @@
+import { text, whole } from './arguments'
 import { get, refuse } from './mall'
 import { banners, drawBanner } from './world/banners'
 import { drawGoods, drawThing, isKind, palettes } from './world/drawings'
 import { drawAvatar, drawShopLogo, picture } from './world/pictures'
 
-get('/pictures/avatar/:name', ({ name }: { name: string }) => drawAvatar(name))
+/** Addresses of pictures may say in their query how the picture is to be cut. */
+const name = whole({ name: text })
+const file = whole({ file: text })
 
-get('/pictures/shop/:file', ({ file }: { file: string }, { world }) => {
-  const index = world.shops.findIndex(({ id }) => file === `${id}.svg`)
+get('/pictures/avatar/:name', name, asked => drawAvatar(asked.name))
+
+get('/pictures/shop/:file', file, (asked, { world }) => {
+  const index = world.shops.findIndex(({ id }) => asked.file === `${id}.svg`)
   return drawShopLogo(world.shops[index]?.siteName ?? '店铺', ['#C9352B', '#3C7A5C', '#2F6FA5'][index] ?? '#6F7E8C')
 })
 
-get('/pictures/banner/:file', ({ file }: { file: string }) => {
-  const { width, height, drawing } = drawBanner(banners[file.replace('.svg', '')] ?? noPicture())
+get('/pictures/banner/:file', file, asked => {
+  const { width, height, drawing } = drawBanner(banners[asked.file.replace('.svg', '')] ?? noPicture())
   return picture(width, height, drawing)
 })
 
 /** Kind, palette, form, and which picture of the gallery: the whole, a close look, a pair. */
-get('/pictures/goods/:file', ({ file }: { file: string }) => {
-  const [kind = '', colour, form, turn] = file.replace('.svg', '').split('-')
+get('/pictures/goods/:file', file, asked => {
+  const [kind = '', colour, form, turn] = asked.file.replace('.svg', '').split('-')
   const palette = palettes[Number(colour)]
   if (!isKind(kind) || !palette) return noPicture()
   const thing = drawThing(kind, palette, Number(form))

@@ -1,3 +1,4 @@
+import { id, list, whole } from './arguments'
 import { type DeliveryWay, type Item, priceOf, type Sku } from './world/goods'
 import { amount, inCents, shareOut, sum } from './world/money'
 import type { Account, World } from './world/world'
@@ -9,28 +10,26 @@ export type Wanted = {
   quantity: number
   deliveryType: DeliveryWay
   provinceId?: number
-  /** The promotions that the buyer chose instead of the best offer. */
-  choice?: PromotionChoice
+  /** The promotions that the buyer chose instead of the best offer, as long as they hold. */
+  choice?: number[]
 }
 
-type PromotionEntry = { promotionCampaignId: number; promotionCampaignTag: string; isSuperposition: boolean }
-
-/** Promotions of a line as the client reads and sends them: what applies, and what may be chosen or was. */
-export type PromotionChoice = Partial<
-  Record<'promotionAmountList' | 'promotionGiftList' | 'changePromotionAmountList' | 'changeGiftList', PromotionEntry[]>
->
+const promotionList = list(whole({ promotionCampaignId: id })).optional()
+/** The client sends back the lists that it was shown, with only what the buyer wants; here it becomes their ids. */
+export const promotionChoice = whole({ changePromotionAmountList: promotionList, changeGiftList: promotionList }).transform(
+  ({ changePromotionAmountList = [], changeGiftList = [] }) =>
+    [...changePromotionAmountList, ...changeGiftList].map(promotion => promotion.promotionCampaignId),
+)
 
 export type Priced<T extends Wanted = Wanted> = ReturnType<typeof priceLine<T>>
 
 /** What one line costs by itself, with the promotions that only dealers get. */
 export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Account) {
-  const { item, sku, quantity, deliveryType, provinceId, choice } = wanted
+  const { item, sku, quantity, deliveryType, provinceId, choice = [] } = wanted
   const unitCents = inCents(priceOf(sku, buyer?.role, deliveryType, provinceId))
   const offers = buyer?.role === 'DEALER' ? offersFor(wanted, unitCents, world) : []
-  const chosen = [...(choice?.changePromotionAmountList ?? []), ...(choice?.changeGiftList ?? [])]
-  const applied = chosen.length
-    ? offers.filter(({ id }) => chosen.some(({ promotionCampaignId }) => Number(promotionCampaignId) === id))
-    : bestOf(offers)
+  const chosen = offers.filter(offer => choice.includes(offer.id))
+  const applied = chosen.length ? chosen : bestOf(offers)
   const originCents = unitCents * quantity
   return {
     ...wanted,
@@ -45,6 +44,9 @@ export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Acc
       changePromotionAmountList: entries(offers, item, sku, false),
       changeGiftList: entries(offers, item, sku, true),
     },
+    chosen: chosen.length
+      ? { changePromotionAmountList: entries(chosen, item, sku, false), changeGiftList: entries(chosen, item, sku, true) }
+      : undefined,
   }
 }
 

@@ -1,37 +1,39 @@
-import { renderCart } from './cart'
+import { flag, id, list, number, record, text } from './arguments'
+import { renderCart } from './cartRecord'
 import { func } from './mall'
 import { findOrder } from './orderBook'
-import type { PromotionChoice } from './pricing'
+import { promotionChoice } from './pricing'
 
-type LineState = {
-  id: number
-  isSelected?: boolean
-  storeHouseId?: number
-  skuQty?: number
-  selectShopCampaign?: PromotionChoice
-}
+const state = record({
+  id,
+  isSelected: flag,
+  storeHouseId: id.optional(),
+  skuQty: number,
+  selectShopCampaign: promotionChoice.optional(),
+})
 
 /** The goods of an old order as a cart of their own: the page sends the state of every line, nothing is kept. */
 func(
   'domain_trade2b_RepurchaseTradeOrderFunc',
-  ({ tradeOrderCode, cartLineList }: { tradeOrderCode: string; cartLineList?: LineState[] }, caller) => {
+  { tradeOrderCode: text, cartLineList: list(state).optional() },
+  ({ tradeOrderCode, cartLineList = [] }, caller) => {
     const order = findOrder(caller, tradeOrderCode)
     const lines = order.lines
       .filter(({ kind }) => kind === 'NORMAL')
-      .map(({ id, item, sku, quantity, storeHouseId }) => {
-        const state = cartLineList?.find(line => Number(line.id) === id)
+      .map(line => {
+        const shown = cartLineList.find(known => known.id === line.id)
         return {
-          id,
-          item,
-          sku,
-          accountId: caller.user.id,
-          skuId: sku.id,
-          quantity: Number(state?.skuQty ?? quantity),
-          storeHouseId: Number(state?.storeHouseId ?? storeHouseId),
+          id: line.id,
+          item: line.item,
+          sku: line.sku,
+          ownerId: caller.user.id,
+          skuId: line.sku.id,
+          quantity: shown?.skuQty ?? line.quantity,
+          storeHouseId: shown?.storeHouseId ?? line.storeHouseId,
           deliveryType: order.deliveryWay,
           addressId: order.address?.id,
-          isSelected: state?.isSelected ?? true,
-          choice: state?.selectShopCampaign,
+          isSelected: shown?.isSelected ?? true,
+          choice: shown?.selectShopCampaign,
         }
       })
     return renderCart(lines, caller)

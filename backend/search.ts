@@ -1,42 +1,51 @@
-import { addresses } from './addresses'
-import { type Caller, flow, func, type PageQuery, page } from './mall'
+import { provinceOf } from './addresses'
+import { type ArgumentOf, id, list, number, one, oneOf, paged, record, text, whole } from './arguments'
+import { type Caller, flow, func, page } from './mall'
 import { type Category, type Item, priceOf, stockOf } from './world/goods'
 
 type Facet = { key: string | number; name: string }
-type Query = PageQuery & {
-  addressId?: number
-  keyword?: string
-  shopId?: number | string
-  shopIds?: (number | string)[]
+
+const searchArgs = whole({
+  pageNo: number.optional(),
+  pageSize: number.optional(),
+  addressId: id.optional(),
+  keyword: text.optional(),
+  shopId: id.optional(),
+  shopIds: list(id).optional(),
   /** Picked goods: all of them are answered, in this order. */
-  shopItemIds?: (number | string)[]
-  itemIds?: (number | string)[]
-  frontCategoryId?: number | string
-  brandIds?: string[]
+  shopItemIds: list(id).optional(),
+  itemIds: list(id).optional(),
+  frontCategoryId: id.optional(),
+  brandIds: list(text).optional(),
   /** "group:value" each. */
-  attributes?: string[]
-  specAttributes?: { attrKey: string; gte?: string; lte?: string }[]
-  lowPrc?: number
-  highPrc?: number
-  itemSearchSortDict?: 'NEW_ITEM_DESC' | 'PRICE_ASC' | 'PRICE_DESC'
-  campaignId?: number
-  activityId?: number
-  promotionRuleId?: number | string
-}
+  attributes: list(text).optional(),
+  specAttributes: list(record({ attrKey: text, gte: text.optional(), lte: text.optional() })).optional(),
+  lowPrc: number.optional(),
+  highPrc: number.optional(),
+  itemSearchSortDict: oneOf('NEW_ITEM_DESC', 'PRICE_ASC', 'PRICE_DESC').optional(),
+  campaignId: number.optional(),
+  activityId: id.optional(),
+  activityDesc: text.optional(),
+  promotionRuleId: id.optional(),
+})
+type Query = ArgumentOf<typeof searchArgs>
 
 /** Measures that a buyer can limit, under the names shown. */
 const measures = { '长度(mm)': 'length', '宽度(mm)': 'width', '厚度(mm)': 'height', '重量(kg)': 'weight' } as const
 
-flow('b2b_item_ItemPrimaryAggSearchFlow', (query: Query = {}, caller) => {
+flow('b2b_item_ItemPrimaryAggSearchFlow', searchArgs, (query, caller) => {
+  if (query.addressId) provinceOf(caller, { id: query.addressId })
   const picked = query.shopItemIds ?? query.itemIds
   if (picked) {
-    const rows = picked.flatMap(id => caller.world.items.find(item => item.id === Number(id)) ?? [])
-    return { entities: { data: rows.map(item => itemRow(item, caller, query.addressId)), total: rows.length } }
+    const rows = picked.flatMap(key => caller.world.items.find(item => item.id === key) ?? [])
+    return { entities: { data: rows.map(item => itemRow(item, caller)), total: rows.length } }
   }
   return search(query, caller)
 })
 
-func('domain_trade2b_QueryDealerTopItemsFunc', (query: Query, caller) => {
+const feed = { pageNo: number, pageSize: number, promotionRuleId: id.optional(), shopIds: list(id).optional() }
+
+func('domain_trade2b_QueryDealerTopItemsFunc', feed, (query, caller) => {
   const rows = caller.world.items.toSorted((a, b) => b.sold - a.sold).slice(0, 60)
   return {
     entities: page(
@@ -46,37 +55,33 @@ func('domain_trade2b_QueryDealerTopItemsFunc', (query: Query, caller) => {
   }
 })
 
-func('b2b_promotion_campaign_QueryPromotionMallItemSkuFunc', (query: Query, caller) => {
-  const rules = caller.world.campaigns.promotions.filter(
-    ({ id }) => !query.promotionRuleId || id === Number(query.promotionRuleId),
-  )
+func('b2b_promotion_campaign_QueryPromotionMallItemSkuFunc', feed, (query, caller) => {
+  const rules = caller.world.campaigns.promotions.filter(rule => !query.promotionRuleId || rule.id === query.promotionRuleId)
   return search({ ...query, promotionRuleId: undefined }, caller, item => rules.some(rule => rule.covers(item)))
 })
 
-type ShopQuery = { shopName?: string; page?: { no: number; size: number } }
+const shopQuery = whole({ shopName: text.optional(), page: record({ no: number, size: number }) })
 
-/** Sent with or without the platform's list around it. */
-func('b2b_item_FrontShopSearchFunc', ({ shopName = '', page: asked }: ShopQuery, { world }) =>
+func('b2b_item_FrontShopSearchFunc', shopQuery, ({ shopName, page: asked }, { world }) =>
   page(
     world.shops
       .filter(shop => matches(`${shop.siteName} ${shop.shopDscp}`, shopName))
-      .map(({ id, siteName, shopLogo }) => ({ id, shopId: id, siteName, shopName: siteName, logo: shopLogo })),
+      .map(shop => ({ id: shop.id, shopId: shop.id, siteName: shop.siteName, shopName: shop.siteName, logo: shop.shopLogo })),
     { queryParams: { page: asked } },
   ),
 )
 
-func('item2b_PagingSearchItemSuggestSOFunc', ({ itemName }: { itemName: { value: string } }, { world }) => ({
+func('item2b_PagingSearchItemSuggestSOFunc', paged({ itemName: one(text) }), ({ itemName }, { world }) => ({
   data: world.items
-    .filter(({ name }) => matches(name, itemName.value))
+    .filter(({ name }) => matches(name, itemName))
     .slice(0, 10)
-    .map(({ id, name }) => ({ id, itemName: name })),
+    .map(item => ({ id: item.id, itemName: item.name })),
 }))
 
-/** A product as lists and cards show it, at this caller's prices, sent to one of his addresses or to the default one. */
-export function itemRow(item: Item, { world, visitor }: Caller, addressId?: number) {
-  const own = addresses(world).filter(({ entityId }) => entityId === visitor?.entity.entityId)
-  const address = own.find(({ id }) => id === Number(addressId)) ?? own.find(({ isDefault }) => isDefault)
-  const provinceId = address?.districtList[0]?.id
+/** A product as lists and cards show it, at this caller's prices, sent to where he wants to receive. */
+export function itemRow(item: Item, caller: Caller) {
+  const { world, visitor } = caller
+  const provinceId = provinceOf(caller)
   const prices = item.skus.map(sku => priceOf(sku, visitor?.role, 'PS', provinceId))
   const stock = item.isFrozen ? 0 : item.skus.reduce((sum, sku) => sum + stockOf(sku, provinceId), 0)
   const lowPrc = { value: Math.min(...prices) }
@@ -91,7 +96,7 @@ export function itemRow(item: Item, { world, visitor }: Caller, addressId?: numb
     lowPrc,
     highPrc: { value: Math.max(...prices) },
     salePrc: lowPrc,
-    shopName: world.shops.find(({ id }) => id === item.shopId)?.siteName,
+    shopName: world.shops.find(shop => shop.id === item.shopId)?.siteName,
     shopType: 'B2B',
     commerceTypeDict: 'GENERAL_COMMERCE',
     initPurchase: item.minSaleQty > 1 ? item.minSaleQty : 0,
@@ -106,9 +111,7 @@ export function itemRow(item: Item, { world, visitor }: Caller, addressId?: numb
 function search(query: Query, caller: Caller, isIncluded: (item: Item) => boolean = () => true) {
   const { world } = caller
   const found = world.items.filter(item => isIncluded(item) && isAskedFor(item, query, caller))
-  const rows = found
-    .filter(item => passesFilters(item, query))
-    .map(item => ({ item, row: itemRow(item, caller, query.addressId) }))
+  const rows = found.filter(item => passesFilters(item, query)).map(item => ({ item, row: itemRow(item, caller) }))
   const inRange = rows.filter(
     ({ row }) => row.highPrc.value >= (query.lowPrc ?? 0) && row.lowPrc.value <= (query.highPrc ?? Number.POSITIVE_INFINITY),
   )
@@ -123,7 +126,7 @@ function search(query: Query, caller: Caller, isIncluded: (item: Item) => boolea
       ...(query.brandIds ?? []).map(key => ({ type: 1, key, name: key })),
       ...(query.attributes ?? []).map(pair => ({ type: 2, key: pair.split(':')[0], name: pair.split(':')[1] })),
       ...categoryFacets(world.categories)
-        .filter(({ key }) => key === Number(query.frontCategoryId))
+        .filter(({ key }) => key === query.frontCategoryId)
         .map(category => ({ type: 3, ...category })),
     ],
   }
@@ -140,11 +143,11 @@ const orders: Record<NonNullable<Query['itemSearchSortDict']> | 'SOLD_DESC', (a:
 
 function isAskedFor(item: Item, query: Query, { world }: Caller) {
   const shops = query.shopIds ?? (query.shopId ? [query.shopId] : [])
-  const campaignId = Number(query.campaignId ?? query.activityId ?? 0)
-  const campaign = [...world.campaigns.coupons, ...world.campaigns.platform].find(({ id }) => id === campaignId)
+  const campaignId = query.campaignId ?? query.activityId
+  const campaign = [...world.campaigns.coupons, ...world.campaigns.platform].find(known => known.id === campaignId)
   return (
     matches(`${item.name} ${pathOf(world.categories, item.categoryId)}`, query.keyword) &&
-    (!shops.length || shops.some(id => Number(id) === item.shopId)) &&
+    (!shops.length || shops.includes(item.shopId)) &&
     (!query.frontCategoryId || String(item.categoryId).startsWith(String(query.frontCategoryId))) &&
     (!campaign || campaign.covers(item))
   )

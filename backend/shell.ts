@@ -1,14 +1,15 @@
-import { flow, func, get, getOrPost } from './mall'
+import { oneOf, text, whole } from './arguments'
+import { flow, func, get } from './mall'
 
 /** What the client asks for while it starts. */
-get('/api/vantle/app/config', () => ({ registrationId: 2001, distributionLevelRuleArticle: 30004 }))
-getOrPost('/api/vantle/change-language', () => true)
-getOrPost('/api/vantle/app/inject/upgradeKey', () => true)
+get('/api/vantle/app/config', {}, () => ({ registrationId: 2001, distributionLevelRuleArticle: 30004 }))
+get('/api/vantle/change-language', {}, () => true)
+get('/api/vantle/app/inject/upgradeKey', whole({}), () => true)
 
-func('domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc', () => ({ isEnableAutoAcceptTradeOrder: true }))
+func('domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc', {}, () => ({ isEnableAutoAcceptTradeOrder: true }))
 
 /** What WeChat's library wants to see before a page may be shared. */
-flow('marketing_AssembleWechatSignInfoFlow', ({ url }: { url: string }) => ({
+flow('marketing_AssembleWechatSignInfoFlow', { url: text }, ({ url }) => ({
   appId: 'mall',
   timestamp: Math.floor(Date.now() / 1000),
   nonceStr: 'mall',
@@ -16,5 +17,5 @@ flow('marketing_AssembleWechatSignInfoFlow', ({ url }: { url: string }) => ({
 }))
 
 /** No newer version, no launch advertisement. */
-func('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', () => null)
-func('cms2b_AnonymousQueryPlatformBOFunc', () => [])
+func('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', { client: text.optional(), channel: text }, () => null)
+func('cms2b_AnonymousQueryPlatformBOFunc', { platform: oneOf('ANDROID', 'IOS') }, () => [])

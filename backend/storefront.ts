@@ -1,27 +1,31 @@
-import { type Caller, flow, func, get, getOrPost, refuse } from './mall'
+import { id, number, one, oneOf, record, text } from './arguments'
+import { type Caller, flow, func, get, refuse } from './mall'
 import { itemRow } from './search'
 import { type Design, shopDesigns, siteDesigns } from './world/designs'
-import type { Category } from './world/goods'
+import type { Category, Item } from './world/goods'
 
-getOrPost('/api/design/page/list', (_, caller) =>
+const site = { host: text.optional(), owner: id.optional(), appType: text.optional(), namespace: text.optional() }
+
+get('/api/design/page/list', site, (_, caller) =>
   Object.entries(designsFor(caller)).map(([path, { title }]) => ({ path, title, name: title, isIndex: path === '/index' })),
 )
 
-type DesignQuery = { path: string; owner?: string; addressId?: number }
+/** A shop's pages belong to their owner. */
+const design = { host: text, appType: text, path: text, release: id, parts: text, owner: id.optional() }
 
-getOrPost('/api/design/page/design-data', ({ path, owner, addressId }: DesignQuery, caller) => {
+get('/api/design/page/design-data', design, ({ path, owner }, caller) => {
   const { world } = caller
   const pathname = path.split('?')[0] ?? ''
-  const shop = world.shops.find(({ id }) => id === Number(owner))
-  const design = shop ? shopDesigns(world, shop)[pathname.split('/')[3] ?? ''] : designsFor(caller, addressId)[pathname]
-  return design ? designData(design) : refuse('页面未装修', 'design.page.missing', 404)
+  const shop = world.shops.find(known => known.id === owner)
+  const found = shop ? shopDesigns(world, shop)[pathname.split('/')[3] ?? ''] : designsFor(caller)[pathname]
+  return found ? designData(found) : refuse('页面未装修', 'design.page.missing', 404)
 })
 
-get('/api/design/site/:id/design-data', (_, { origin }) => ({ site: { domain: new URL(origin).hostname } }))
+get('/api/design/site/:id/design-data', { id }, (_, { origin }) => ({ site: { domain: new URL(origin).hostname } }))
 
-type Schedule = { launchScheduleId?: string }
+const schedule = { launchScheduleId: id.optional(), _DESIGN_MODE_: text.optional() }
 
-get('/api/vantle/placementPlan/info', ({ launchScheduleId }: Schedule) => ({
+get('/api/vantle/placementPlan/info', schedule, ({ launchScheduleId }) => ({
   imageList: [
     { imageUrl: '/pictures/banner/renew.svg', linkUrl: '/promo/renew', title: '建材焕新季' },
     { imageUrl: '/pictures/banner/water.svg', linkUrl: '/promo/water' },
@@ -37,7 +41,7 @@ get('/api/vantle/placementPlan/info', ({ launchScheduleId }: Schedule) => ({
 
 // Categories
 
-flow('b2b_item_QueryPlatformFrontCategoryTreeFlow', (_, { world }) =>
+flow('b2b_item_QueryPlatformFrontCategoryTreeFlow', {}, (_, { world }) =>
   world.categories.map((category, index) => ({
     ...category,
     carousel: index % 3 ? undefined : [{ src: '/pictures/banner/renew.svg', link: '/promo/renew' }],
@@ -45,44 +49,47 @@ flow('b2b_item_QueryPlatformFrontCategoryTreeFlow', (_, { world }) =>
 )
 
 /** Only what the shop sells. */
-flow('b2b_item_QueryShopFrontCategoryTreeFlow', ({ shopId }: { shopId: number | string }, { world }) => {
-  const sold = new Set(world.items.filter(item => item.shopId === Number(shopId)).map(({ categoryId }) => categoryId))
+flow('b2b_item_QueryShopFrontCategoryTreeFlow', { shopId: id }, ({ shopId }, { world }) => {
+  const sold = new Set(world.items.filter(item => item.shopId === shopId).map(({ categoryId }) => categoryId))
   const prune = (categories: Category[]): Category[] =>
     categories
       .map(category => ({ ...category, children: prune(category.children) }))
-      .filter(({ id, children }) => children.length || sold.has(id))
+      .filter(category => category.children.length || sold.has(category.id))
   return prune(world.categories)
 })
 
-flow('b2b_item_QueryMerchantShopByIdFlow', ({ id }: { id: number | string }, { world }) => {
-  return world.shops.find(shop => shop.id === Number(id)) ?? refuse('店铺不存在')
+flow('b2b_item_QueryMerchantShopByIdFlow', { id }, (asked, { world }) => {
+  return world.shops.find(shop => shop.id === asked.id) ?? refuse('店铺不存在')
 })
 
 // Recommendations
 
-type Recommendation = {
-  itemSize?: { value: number }
-  category?: { id: { value: number } }
-  addressId?: number
-  itemGroup?: { recommendTypeDict: { value: string } }
-}
+const itemSize = one(number)
+const group = record({ recommendTypeDict: one(oneOf('shopping_car', 'my', 'pay_result', 'ORDER', 'ITEM_DETAIL', 'HOME')) })
 
-for (const name of ['b2b_item_QueryRecommendByRecommendTypeFunc', 'b2b_item_QueryRecommendByCategoryIdFunc']) {
-  func(name, ({ itemSize, category, itemGroup, addressId }: Recommendation, caller) => {
-    const { items, shops } = caller.world
-    const group = category ? String(category.id.value) : ''
-    const start = (itemGroup?.recommendTypeDict.value.length ?? 0) * 7
-    const rows = items.filter(({ categoryId }) => String(categoryId).startsWith(group)).toSorted((a, b) => b.sold - a.sold)
-    return {
-      itemGroupDetailBOList: rows.slice(start, start + (itemSize?.value ?? 12)).map(item => ({
-        item: itemRow(item, caller, addressId),
-        shop: { id: item.shopId, siteName: shops.find(({ id }) => id === item.shopId)?.siteName },
-      })),
-    }
-  })
-}
+func('b2b_item_QueryRecommendByRecommendTypeFunc', { itemSize, itemGroup: group }, ({ itemGroup, ...query }, caller) => {
+  const start = itemGroup.recommendTypeDict.length * 7
+  return recommended(caller.world.items, start, query.itemSize, caller)
+})
 
-const designsFor = (caller: Caller, addressId?: number) => siteDesigns(caller.world, item => itemRow(item, caller, addressId))
+const category = record({ id: one(id) })
+
+func('b2b_item_QueryRecommendByCategoryIdFunc', { itemSize, category }, (query, caller) => {
+  const alike = caller.world.items.filter(item => String(item.categoryId).startsWith(String(query.category.id)))
+  return recommended(alike, 0, query.itemSize, caller)
+})
+
+const recommended = (items: Item[], start: number, count: number, caller: Caller) => ({
+  itemGroupDetailBOList: items
+    .toSorted((a, b) => b.sold - a.sold)
+    .slice(start, start + count)
+    .map(item => ({
+      item: itemRow(item, caller),
+      shop: { id: item.shopId, siteName: caller.world.shops.find(shop => shop.id === item.shopId)?.siteName },
+    })),
+})
+
+const designsFor = (caller: Caller) => siteDesigns(caller.world, item => itemRow(item, caller))
 
 /** One container holding the widgets, as the page designer saves it. */
 function designData({ title, widgets }: Design) {

@@ -1,4 +1,5 @@
-import { controller, flow, func, type PageQuery, page } from './mall'
+import { id, none, one, oneOf, paged, record } from './arguments'
+import { controller, flow, func, page } from './mall'
 import { ownOrders } from './orderBook'
 import type { Order } from './orderRecord'
 import { lineRecord } from './orders'
@@ -7,13 +8,13 @@ import { amount, sum } from './world/money'
 import type { World } from './world/world'
 
 /** Neither contracts nor pick-ups yet: the badges stay away. */
-flow('contract2b_PagingPCContractListFlow', (query: PageQuery) => page([], query))
-controller('domain_trade2b_FrontDeliveryOrderController', 'paging', (query: PageQuery) => page([], query))
+flow('contract2b_PagingPCContractListFlow', paged({ deliveryBusinessGroups: record({}) }), query => page([], query))
+controller('domain_trade2b_FrontDeliveryOrderController', 'paging', paged(), query => page([], query))
 
 // What a dealer has bought, by the product groups that its targets are set for
 
 type Period = 'ON_DAY' | 'ON_MONTH' | 'ON_YEAR' | 'ON_TOTAL'
-type PeriodQuery = { statisticStrategy: Period }
+const period = oneOf('ON_DAY', 'ON_MONTH', 'ON_YEAR', 'ON_TOTAL')
 
 const days: Record<Period, number> = { ON_DAY: 1, ON_MONTH: 30, ON_YEAR: 365, ON_TOTAL: Number.POSITIVE_INFINITY }
 
@@ -25,7 +26,7 @@ const tags = [
   { tagId: 4, tagName: '石膏板+', categories: ['多层实木板', '免漆生态板', '欧松板', '自攻螺丝'] },
 ]
 
-func('domain_trade2b_QueryTradeAmtAndCountFunc', ({ statisticStrategy }: PeriodQuery, caller) => {
+func('domain_trade2b_QueryTradeAmtAndCountFunc', { statisticStrategy: period }, ({ statisticStrategy }, caller) => {
   const lines = linesIn(ownOrders(caller), statisticStrategy, caller.world)
   const pieces = (categories: string[]) =>
     sum(
@@ -51,17 +52,16 @@ func('domain_trade2b_QueryTradeAmtAndCountFunc', ({ statisticStrategy }: PeriodQ
       unitName: '件',
       childTradeTagSaleDataList: categoriesOf(caller.world)
         .filter(({ name }) => categories.length > 1 && categories.includes(name))
-        .map(({ id, name }) => ({ tagId: id, tagName: name, value: pieces([name]) })),
+        .map(category => ({ tagId: category.id, tagName: category.name, value: pieces([category.name]) })),
     })),
   }
 })
 
-type LineQuery = PageQuery & { statisticStrategy: { value: Period }; tagId: { value: number } }
+const ofTag = paged({ statisticStrategy: one(period), tagId: one(id) })
 
-func('domain_trade2b_GetStatisticTradeOrderLineFunc', (query: LineQuery, caller) => {
-  const tagId = Number(query.tagId.value)
+func('domain_trade2b_GetStatisticTradeOrderLineFunc', ofTag, ({ tagId, ...query }, caller) => {
   const names = tags.find(tag => tag.tagId === tagId)?.categories
-  const rows = linesIn(ownOrders(caller), query.statisticStrategy.value, caller.world)
+  const rows = linesIn(ownOrders(caller), query.statisticStrategy, caller.world)
     .filter(({ category }) => (names ? names.includes(category.name) : category.id === tagId))
     .map(({ line, order, category }) => {
       const record = lineRecord(line, order)
@@ -82,7 +82,7 @@ func('domain_trade2b_GetStatisticTradeOrderLineFunc', (query: LineQuery, caller)
 })
 
 /** Half a million yuan a year brings the full rebate. */
-func('domain_trade2b_QueryPerformanceDoneFunc', (_, caller) => {
+func('domain_trade2b_QueryPerformanceDoneFunc', none, (_, caller) => {
   const own = ownOrders(caller)
   const yearCents = sum(linesIn(own, 'ON_YEAR', caller.world), ({ line }) => line.payCents)
   const promoted = linesIn(own, 'ON_MONTH', caller.world).filter(({ line }) => line.promotions?.promotionAmountList?.length)
@@ -90,7 +90,7 @@ func('domain_trade2b_QueryPerformanceDoneFunc', (_, caller) => {
 })
 
 /** What was bought on credit is still to be paid. */
-func('domain_trade2b_QueryBillDataFunc', ({ statisticStrategy }: PeriodQuery, caller) => {
+func('domain_trade2b_QueryBillDataFunc', { statisticStrategy: period }, ({ statisticStrategy }, caller) => {
   const payments = boughtIn(ownOrders(caller), statisticStrategy).flatMap(order => order.payments)
   const total = (isOwed: boolean) =>
     amount(

@@ -14,25 +14,19 @@ const vehicle = {
   isDefault: flag,
 }
 
-const vehicles = companyRecords('车辆', world =>
-  world.accounts
-    .filter(({ role, isSubAccount }) => role === 'DEALER' && !isSubAccount)
-    .flatMap(({ entity }) =>
-      Array.from({ length: 12 }, (_, index) => ({
-        id: world.newId(),
-        entityId: entity.entityId,
-        vehicleModel: 'LARGE' as 'SMALL' | 'MEDIUM' | 'LARGE',
-        vehicleType: '解放 J6L',
-        vehicleNo: `京A${1001 + index}`,
-        loadCapacity: 10,
-        maxLength: 6.8,
-        maxWidth: 2.4,
-        maxHeight: 2.5,
-        driverName: index ? '' : '赵师傅',
-        driverContactPhone: index ? '' : '13900000001',
-        isDefault: false,
-      })),
-    ),
+const vehicles = companyRecords('车辆', ({ role }) =>
+  Array.from({ length: role === 'DEALER' ? 12 : 0 }, (_, index) => ({
+    vehicleModel: 'LARGE' as 'SMALL' | 'MEDIUM' | 'LARGE',
+    vehicleType: '解放 J6L',
+    vehicleNo: `京A${1001 + index}`,
+    loadCapacity: 10,
+    maxLength: 6.8,
+    maxWidth: 2.4,
+    maxHeight: 2.5,
+    driverName: index ? '' : '赵师傅',
+    driverContactPhone: index ? '' : '13900000001',
+    isDefault: false,
+  })),
 )
 
 flow('b2b_partner_PagingDealerVehicleFlow', paged(), (query, caller) => page(vehicles.own(caller), query))

@@ -9,16 +9,17 @@ import { goTo, openPage } from './openPage'
 const mall = createMall()
 const { items, accounts } = mall.world
 const dealer = accounts.find(({ key }) => key === 'dealer')
-const order = orders(mall.world).find(({ entityId }) => entityId === dealer?.entity.entityId)
-const unpaid = orders(mall.world).find(({ entityId, status }) => entityId === dealer?.entity.entityId && status === 'CREATED')
+const own = orders.of(mall.world, dealer)
+const order = own[0]
+const unpaid = own.find(({ status }) => status === 'CREATED')
 
 /** What a page cannot do without. */
 const params: Record<string, Params | undefined> = {
   Activity: { path: '/index' },
   OrderDetail: { orderCode: order?.code },
   OrderLogistics: { orderId: order?.id },
-  Cashier: { tradeOrderCode: unpaid?.code, entityId: unpaid?.entityId },
-  Checkout: { tradeId: unpaid?.code, entityId: unpaid?.entityId },
+  Cashier: { tradeOrderCode: unpaid?.code, entityId: unpaid?.ownerId },
+  Checkout: { tradeId: unpaid?.code, entityId: unpaid?.ownerId },
   ItemDetail: { shopId: items[0]?.shopId, itemId: items[0]?.id },
   ShopSearch: { shopId: items[0]?.shopId },
   WebPage: { url: 'http://mall.test/help' },

@@ -11,6 +11,8 @@ export type Session = {
   accountId?: number
   /** A social account that was refused for want of a phone number and waits for its binding. */
   pendingSocialAccount?: string
+  /** Where the buyer has last asked for prices and stock. */
+  provinceId?: number
 }
 
 /** Everything the mall knows. Each area keeps what only it needs with `records`. */

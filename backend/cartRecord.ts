@@ -1,0 +1,155 @@
+import { addresses, provinceOf } from './addresses'
+import type { CartLine } from './cart'
+import { claimedCoupons, couponOffer } from './coupons'
+import { shopRecord, skuRecord, storeRecord, unitsOf } from './goodsRecords'
+import type { Caller } from './mall'
+import { campaignRecord, combinationsIn, priceLine, priceTogether } from './pricing'
+import { type Item, type Sku, stockOf } from './world/goods'
+import { amount } from './world/money'
+
+export type ShownLine = CartLine & { item: Item; sku: Sku }
+
+/** The tree of groups that the cart page and the page for ordering again draw. */
+export function renderCart(shown: ShownLine[], caller: Caller) {
+  const { world, visitor } = caller
+  const rows = shown.map(line => {
+    const address = addresses.of(world, visitor).find(({ id }) => id === line.addressId)
+    const provinceId = address?.districtList[0]?.id ?? provinceOf(caller)
+    const invalidType =
+      line.item.isFrozen || !line.sku.enabled
+        ? 'OFF_SHELF'
+        : stockOf(line.sku, provinceId) === 0
+          ? 'SOLD_OUT'
+          : address && ['AUTH_REJECT', 'AUTHING', 'TO_AUTH'].includes(address.auditStatus)
+            ? 'OUT_OF_RANGE'
+            : 'NONE'
+    return { ...line, address, provinceId, invalidType, isSelected: line.isSelected && invalidType === 'NONE' }
+  })
+  const valid = rows.filter(({ invalidType }) => invalidType === 'NONE')
+  const invalid = rows.filter(({ invalidType }) => invalidType !== 'NONE')
+  const total = priceTogether(
+    valid.filter(({ isSelected }) => isSelected),
+    world,
+    visitor,
+  )
+  const nodes = rows.map(row => {
+    const priced = total.lines.find(({ id }) => id === row.id) ?? priceLine(row, world, visitor)
+    return { row, node: { groupTypeDict: 'LINE', cartLine: lineRecord(priced) } }
+  })
+  const nodesOf = (some: typeof rows) => nodes.filter(({ row }) => some.includes(row)).map(({ node }) => node)
+  const combined = combinationsIn(valid, world, visitor).map(({ parts }) => parts.map(({ line }) => line))
+  const shopNodes = world.shops.flatMap(shop => {
+    const lines = valid.filter(({ item }) => item.shopId === shop.id)
+    if (!lines.length) return []
+    const groups = combined.filter(([line]) => line?.item.shopId === shop.id)
+    return [
+      {
+        groupTypeDict: 'SHOP',
+        shop: shopRecord(shop),
+        isEnable: true,
+        totalLineCnt: lines.length,
+        selectedLineCnt: lines.filter(({ isSelected }) => isSelected).length,
+        shopCouponList: couponsFor(shop.id),
+        childGroupList: [
+          ...groups.map(group => ({ groupTypeDict: 'CAMPAIGN', childGroupList: nodesOf(group) })),
+          ...nodesOf(lines.filter(line => !groups.flat().includes(line))),
+        ],
+      },
+    ]
+  })
+  function couponsFor(shopId?: number) {
+    const claimed = claimedCoupons.of(world, visitor)
+    return world.campaigns.coupons
+      .filter(coupon => coupon.shopId === shopId && !claimed.some(({ couponId }) => couponId === coupon.id))
+      .map(couponOffer)
+  }
+  const isShort = total.lines.some(line => line.gifts && line.quantity + line.gifts > stockIn(line))
+  return {
+    buyerId: visitor?.id,
+    cartSummary: {
+      summaryRealPrice: amount(total.payCents),
+      originAmt: amount(total.originCents),
+      // Everything taken off is shared out among the goods; nothing is left for shop and platform.
+      skuDiscountAmt: amount(total.discountCents),
+      shopDiscountAmt: amount(0),
+      platformDiscountAmt: amount(0),
+      selectedItemQty: total.lines.length,
+      extra: { hasSelectedGiftLineInventoryShortage: String(isShort) },
+    },
+    cartGroup: {
+      totalLineCnt: rows.length,
+      validLineCnt: valid.length,
+      selectedLineCnt: total.lines.length,
+      hitPlatformCampaignList: total.campaigns
+        .map(standing => ({ standing, lines: valid.filter(({ item }) => standing.campaign.covers(item)) }))
+        .filter(({ lines }) => lines.length)
+        .map(({ standing, lines }) =>
+          campaignRecord(
+            standing,
+            lines.map(({ id }) => id),
+          ),
+        ),
+      platformCartCouponList: rows.length ? couponsFor() : [],
+      childGroupList: [
+        { groupTypeDict: 'VALID', childGroupList: shopNodes },
+        { groupTypeDict: 'INVALID', childGroupList: nodesOf(invalid) },
+      ].filter(({ childGroupList }) => childGroupList.length),
+    },
+  }
+
+  function lineRecord(line: (typeof total.lines)[number]) {
+    const { item, sku, quantity, address, storeHouseId } = line
+    const units = unitsOf(item)
+    return {
+      id: line.id,
+      isSelected: line.isSelected,
+      skuQty: quantity,
+      salePrcQty: quantity,
+      cartLineSourceDict: 'DEFAULT',
+      cartLineTypeDict: 'NORMAL_SALE_B2B',
+      invalidTypeDict: line.invalidType,
+      isPaidMemberPrice: false,
+      priceJson: {
+        actualAmt: amount(line.unitCents),
+        unitOriginAmt: amount(line.unitCents),
+        actualTotalAmt: amount(line.payCents),
+      },
+      skuJson: {
+        ...skuRecord(item, sku),
+        item: { id: item.id, itemName: item.name, mainImage: item.mainImage, businessTypeDict: 'NORMAL' },
+        marketingUnit: { unitName: item.saleUnit.unitName, unitStatus: 'ENABLED' },
+        adjustStep: item.minSaleStepQty,
+        shopSkuBO: { id: sku.shopSkuId },
+        minSaleQty: item.minSaleQty,
+        minSaleStepQty: item.minSaleStepQty,
+        isAdvance: false,
+      },
+      shop: { id: item.shopId },
+      shopSku: { id: sku.shopSkuId },
+      sku: { id: sku.skuId },
+      address: address ?? {},
+      deliveryTypeDict: line.deliveryType,
+      storeHouseId,
+      storeJson: storeHouseId
+        ? { ...storeRecord(storeHouseId), canSaleQty: stockIn(line), isCanOverSale: false }
+        : { isCanOverSale: false },
+      matchShopCampaign: line.promotions,
+      selectShopCampaign: line.chosen,
+      ...(line.isStraightDown && { matchedSkuCampaign: { satisfied: true, benefitCampaignLink: { playType: 'STRAIGHT_DOWN' } } }),
+      cartGiftLines: line.gifts
+        ? [
+            {
+              skuJson: { ...skuRecord(item, sku), id: sku.skuId, image: item.mainImage, weightUnit: { unitName: 'kg' } },
+              item: { id: item.id, itemName: item.name, mainImage: item.mainImage },
+              skuQty: line.gifts,
+              priceJson: { unitOriginAmt: amount(line.unitCents) },
+              salePrcUnit: units.salePrcUnit,
+              saleUnit: units.saleUnit,
+            },
+          ]
+        : [],
+    }
+  }
+}
+
+const stockIn = ({ sku, storeHouseId }: { sku: Sku; storeHouseId?: number }) => sku.stock[storeHouseId ?? 0] ?? 0

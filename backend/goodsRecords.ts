@@ -1,0 +1,58 @@
+import { districtChain } from './world/districts'
+import type { Item, Sku } from './world/goods'
+import { warehouses } from './world/shops'
+import type { World } from './world/world'
+
+// Goods, shops and warehouses as carts, orders and item pages carry them.
+
+export const skuRecord = (item: Item, sku: Sku) => ({
+  skuId: sku.skuId,
+  skuName: item.name,
+  skuMainImage: item.mainImage,
+  itemId: item.id,
+  itemName: item.name,
+  itemMainImage: item.mainImage,
+  businessTypeDict: 'NORMAL',
+  attributes: sku.attributes,
+  salePrcUnit: item.saleUnit,
+  saleUnit: item.saleUnit,
+})
+
+/** The units of an item, and what one is in the other. */
+export function unitsOf({ saleUnit, pack }: Item) {
+  const conversion = (currentUnit: typeof saleUnit, numerator = 1, denominator = 1) => ({
+    id: currentUnit.id,
+    currentUnit,
+    destUnit: saleUnit,
+    numerator,
+    denominator,
+  })
+  return {
+    salePrcUnit: saleUnit,
+    saleUnit,
+    baseUnit: saleUnit,
+    unitConvertList: [conversion(saleUnit), ...(pack ? [conversion(pack.unit, pack.numerator, pack.denominator)] : [])],
+  }
+}
+
+export const shopRecord = ({ id, shopName, selfManagement, shopType, commerceType }: World['shops'][number]) => ({
+  id,
+  shopName,
+  selfManagement,
+  shopType,
+  commerceType,
+})
+
+export function storeRecord(id: number) {
+  const warehouse = warehouses.find(({ storeHouseId }) => storeHouseId === id)
+  return {
+    storeHouseId: id,
+    address: { districtList: warehouse ? districtChain(warehouse.districtId) : [], detailAddress: warehouse?.detailAddress },
+  }
+}
+
+export function storehouseOf(id: number) {
+  const { address } = storeRecord(id)
+  const names = address.districtList.slice(1).map(({ districtName }) => districtName)
+  return { id, fullAddress: [...names, address.detailAddress].join('') }
+}
