@@ -269,7 +269,7 @@ post('/api/user/web/qrcode/authorize', scanned, ({ uid }, { user }) =>
 post('/api/user/web/qrcode/cancel-authorize', scanned, () => true)
 
 function signIn(account: Account, { session }: Caller) {
-  Object.assign(session, { accountId: account.id, provinceId: undefined })
+  Object.assign(session, { accountId: account.id, place: undefined })
   return true
 }
 

@@ -3,6 +3,9 @@ import { type Caller, companyRecords, controller, flow, func, get, makeDefault, 
 import { type District, districtChain, districtsOf, initials } from './world/districts'
 import type { Account, World } from './world/world'
 
+/** An address of the book, or only a region. */
+export type Place = { id?: number; districtList?: District[] }
+
 type AddressFields = {
   isDefault: boolean
   personName: string
@@ -30,10 +33,11 @@ export const defaultAddress = (world: World, buyer?: Account) => addresses.of(wo
  * The province that prices and stock are for: where the buyer has last said that he wants to receive. Some requests say it
  * (`named`), the others follow.
  */
-export function provinceOf({ world, session, visitor }: Caller, named?: { id?: number; districtList?: District[] }) {
-  const chosen = named?.districtList ?? addresses.of(world, visitor).find(({ id: known }) => known === named?.id)?.districtList
-  session.provinceId = chosen?.[0]?.id ?? session.provinceId ?? defaultAddress(world, visitor)?.districtList[0]?.id
-  return session.provinceId ?? 110000
+export function provinceOf({ world, session, visitor }: Caller, named?: Place) {
+  if (named?.id || named?.districtList?.length) session.place = named
+  const address = addresses.of(world, visitor).find(({ id: known }) => known === session.place?.id)
+  const { districtList } = address ?? session.place ?? {}
+  return (districtList ?? defaultAddress(world, visitor)?.districtList)?.[0]?.id ?? 110000
 }
 
 const name = 'b2b_partner_MallAddressController'

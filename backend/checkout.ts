@@ -24,7 +24,7 @@ const line = record({
 })
 
 const order = {
-  shopId: id,
+  shopId: id.optional(),
   tradeType: text,
   tradeSource: oneOf('APP', 'APPLET'),
   orderCreatedFrom: oneOf('CART', 'ITEM_DETAIL', 'CONTRACT'),
@@ -77,8 +77,6 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
       const { promotionAmountList, promotionGiftList } = promotions
       return {
         id: request.tradeOrderLineList[index]?.outLineId,
-        sku: { id: sku.skuId },
-        shopSku: { id: sku.shopSkuId },
         skuJson: {
           ...skuRecord(item, sku),
           item: { id: item.id, mainImage: item.mainImage, businessTypeDict: 'NORMAL' },
@@ -163,7 +161,7 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
     }
   })
   return {
-    shopId: request.shopId,
+    shopId: request.shopId ?? lines[0]?.item.shopId ?? 0,
     createdFrom: request.orderCreatedFrom,
     deliveryWay: request.deliveryWayDict,
     address,

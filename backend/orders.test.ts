@@ -1,173 +1,112 @@
-import { createMall } from './app'
-import { cartLines } from './cart'
-import { visitor } from './testBuyer'
+import { cartRows, linesOf } from '@/pages/cart/cartRows'
+import { getCartRenderData, updateCartLineQuantity } from '@/pages/cart/service'
+import { orderOf } from '@/pages/cart/submission'
+import { toOrderParams } from '@/pages/checkout/PreOrder/orderParams'
+import * as checkout from '@/pages/checkout/service'
+import { getPackages } from '@/pages/orders/packages'
+import * as orders from '@/pages/orders/service'
+import type { Money } from '@/vocabulary/formatPrice'
+import { visitMall } from '../test/visitMall'
+import type { createMall } from './app'
 
-type Money = { value: number }
-type CartNode = { groupTypeDict: string; childGroupList?: CartNode[]; cartLine?: Line }
-type Line = {
-  id: number
-  isSelected: boolean
-  skuQty: number
-  storeHouseId: number
-  address: { id: number }
-  shop: { id: number }
-  sku: { id: number }
-  shopSku: { id: number }
-  priceJson: { actualTotalAmt: Money }
-  cartGiftLines: { skuQty: number }[]
-}
-type Cart = { cartGroup: CartNode & { totalLineCnt: number }; cartSummary: Record<'summaryRealPrice' | 'originAmt', Money> }
-type Order = {
-  id: number
-  tradeOrderCode: string
-  orderStatus: string
-  needPayAmt: Money
-  buyer: { id: number }
-  tradeOrderLineList: { baseTradeOrderLinePrice: { needPayAmt: Money }; tradeContactOrderLineBusinessType: string }[]
+const total = (amounts: (Money | undefined)[]) =>
+  Math.round(amounts.reduce((sum, amount) => sum + Number(amount?.value) * 100, 0)) / 100
+const cents = (amount?: Money) => Math.round(Number(amount?.value) * 100)
+
+/** What is ticked in the cart, and the order that it makes. */
+async function fromCart() {
+  const cart = await getCartRenderData({})
+  const lines = linesOf(cartRows(cart), true).filter(({ isSelected }) => isSelected)
+  const redirectParams = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', ...orderOf(lines) } as const
+  return { cart, lines, order: toOrderParams({ redirectParams }) }
 }
 
-const paths = {
-  cart: 'flow/domain_trade2b_RenderCartFlow',
-  confirm: 'func/domain_trade2b_RenderTradeOrderFunc',
-  order: 'func/domain_trade2b_CreateTradeOrderWebFunc',
-  counter: 'func/domain_trade2b_RenderCounterFunc',
-  pay: 'func/domain_trade2b_CommitCounterFunc',
-  orders: 'func/domain_trade2b_PageTradeOrderWebFunc',
-  detail: 'func/domain_trade2b_FindByTradeOrderWebFunc',
-  cancel: 'func/domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc',
-  packages: 'flow/trade2b_ListPackageByOrderFlow',
-  sign: 'logicController/domain_trade2b_FrontDeliveryOrderController/confirmMallSign',
-  quantity: 'flow/domain_trade2b_UpdateCartLineQuantityFlow',
+async function place(isUseRebate = false) {
+  const { order } = await fromCart()
+  await checkout.getOrderRenderData({ ...order, isUseRebate: isUseRebate ? 1 : 0 })
+  const submission = { ...order, isUseRebate, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }
+  const placed = await checkout.createOrder(submission)
+  return { submission, tradeOrderCode: placed?.tradeOrderCode ?? '', entityId: placed?.buyer?.id ?? 0 }
 }
 
-function open(...who: Parameters<ReturnType<typeof createMall>['visit']>) {
-  const mall = createMall()
-  const buyer = (...as: typeof who) => {
-    const call = visitor(mall, ...as)
-    return async <T>(name: keyof typeof paths, argument: object = {}) => {
-      const answer = await call(`/api/orvane/${paths[name]}`, [argument])
-      return { ...answer, data: answer.data as T }
-    }
-  }
-  return { mall, buyer, call: buyer(...who) }
+async function pay({ tradeOrderCode, entityId }: Awaited<ReturnType<typeof place>>) {
+  const counter = await checkout.getCashierInquiryAmount({ tradeOrderCode, entityId, isSelectedDeposit: false })
+  const commit = () => checkout.applyPaymentMethod({ requestId: counter?.requestId ?? '', tradeOrderCode })
+  return { counter, result: await commit(), commit }
 }
 
-const linesOf = (node: CartNode): Line[] => [
-  ...(node.cartLine ? [node.cartLine] : []),
-  ...(node.childGroupList ?? []).flatMap(linesOf),
-]
-const total = (amounts: Money[]) => Math.round(amounts.reduce((sum, { value }) => sum + value * 100, 0)) / 100
-
-const requestOf = (lines: Line[]) => ({
-  shopId: lines[0]?.shop.id,
-  orderCreatedFrom: 'CART',
-  receiveAddressId: lines[0]?.address.id,
-  deliveryWayDict: 'PS',
-  tradeOrderLineList: lines.map(({ id, sku, shopSku, skuQty, storeHouseId }) => ({
-    outLineId: id,
-    skuId: sku.id,
-    shopSkuId: shopSku.id,
-    skuQty,
-    deliverStorehouseId: storeHouseId,
-  })),
+const possessions = ({ world }: ReturnType<typeof createMall>) => ({
+  stock: world.items.flatMap(({ skus }) => skus.map(({ stock }) => stock[801])),
+  money: world.funds.map(({ cents: left }) => left),
 })
+const sumOf = (numbers: (number | undefined)[]) => numbers.reduce<number>((sum, number) => sum + (number ?? 0), 0)
 
 test('what is in the cart is ordered, paid from the accounts, shipped and received, and every cent and piece is accounted for', async () => {
-  const { mall, call } = open('dealer')
-  const { data: cart } = await call<Cart>('cart')
-  const selected = linesOf(cart.cartGroup).filter(({ isSelected }) => isSelected)
-  const { summaryRealPrice } = cart.cartSummary
-  expect(total(selected.map(({ priceJson }) => priceJson.actualTotalAmt))).toBe(summaryRealPrice.value)
-  expect(summaryRealPrice.value).toBeLessThan(cart.cartSummary.originAmt.value)
+  const mall = await visitMall('dealer')
+  const { cart, lines, order } = await fromCart()
+  const { summaryRealPrice, originAmt } = cart?.cartSummary ?? {}
+  expect(total(lines.map(({ priceJson }) => priceJson?.actualTotalAmt))).toBe(summaryRealPrice?.value)
+  expect(cents(summaryRealPrice)).toBeLessThan(cents(originAmt))
+  expect((await checkout.getOrderRenderData({ ...order, isUseRebate: 0 }))?.needPayAmt).toEqual(summaryRealPrice)
+  const withRebate = await checkout.getOrderRenderData({ ...order, isUseRebate: 1 })
+  expect(total([withRebate?.needPayAmt, withRebate?.useRebateAmt])).toBe(summaryRealPrice?.value)
 
-  const request = requestOf(selected)
-  const { data: confirmation } = await call<{ needPayAmt: Money; skuAmt: Money; discountAmt: Money }>('confirm', request)
-  expect(confirmation.needPayAmt).toEqual(summaryRealPrice)
-  const withRebate = await call<{ needPayAmt: Money; useRebateAmt: Money }>('confirm', { ...request, isUseRebate: 1 })
-  expect(total([withRebate.data.needPayAmt, withRebate.data.useRebateAmt])).toBe(summaryRealPrice.value)
-
-  const { sku } =
-    cartLines
-      .all(mall.world)
-      .filter(({ id }) => id === selected.at(-1)?.id)
-      .map(({ skuId }) => ({ sku: mall.world.items.flatMap(({ skus }) => skus).find(({ id }) => id === skuId) }))[0] ?? {}
-  const stockBefore = sku?.stock[801] ?? 0
-  const { data: created } = await call<Order>('order', request)
-  const gifts = selected.at(-1)?.cartGiftLines[0]?.skuQty ?? 0
+  const before = possessions(mall)
+  const placed = await place()
+  await expect(checkout.createOrder(placed.submission)).rejects.toThrow('订单已提交，请勿重复提交')
+  const gifts = sumOf(lines.flatMap(({ cartGiftLines = [] }) => cartGiftLines.map(({ skuQty }) => skuQty)))
   expect(gifts).toBe(2)
-  expect(sku?.stock[801]).toBe(stockBefore - 120 - gifts)
-  expect(await call('order', request)).toMatchObject({ success: false, message: '订单已提交，请勿重复提交' })
-  expect((await call<Cart>('cart')).data.cartGroup.totalLineCnt).toBe(cart.cartGroup.totalLineCnt - selected.length)
+  expect(sumOf(before.stock) - sumOf(possessions(mall).stock)).toBe(sumOf(lines.map(({ skuQty }) => skuQty)) + gifts)
+  expect((await getCartRenderData({}))?.cartGroup?.totalLineCnt).toBe(Number(cart?.cartGroup?.totalLineCnt) - lines.length)
 
-  const { tradeOrderCode } = created
-  const money = () =>
-    mall.world.funds.filter(({ entityId }) => entityId === created.buyer.id).reduce((sum, { cents }) => sum + cents, 0)
-  const before = money()
-  type Counter = { requestId: string; payList: { payWayDict: string; usedAmt: Money }[] }
-  const { data: counter } = await call<Counter>('counter', {
-    tradeOrderCode,
-    entityId: created.buyer.id,
-    isSelectedDeposit: false,
-  })
-  expect(total(counter.payList.map(({ usedAmt }) => usedAmt))).toBe(summaryRealPrice.value)
-  expect(counter.payList[0]).toMatchObject({ payWayDict: 'ADVANCE_DEPOSIT', isShow: true, usedAmt: { value: 0 } })
-  const commit = { requestId: counter.requestId, tradeOrderCode }
-  expect(await call('pay', commit)).toMatchObject({ data: { payStatus: 'PAY_SUCCESS', hasCreditPay: true } })
-  await call('pay', commit)
-  expect(before - money()).toBe(Math.round(summaryRealPrice.value * 100))
+  const { counter, result, commit } = await pay(placed)
+  expect(total((counter?.payList ?? []).map(({ usedAmt }) => usedAmt))).toBe(summaryRealPrice?.value)
+  expect(counter?.payList?.[0]).toMatchObject({ payWayDict: 'ADVANCE_DEPOSIT', isShow: true, usedAmt: { value: 0 } })
+  expect(result).toMatchObject({ payStatus: 'PAY_SUCCESS', hasCreditPay: true })
+  await commit()
+  expect(sumOf(before.money) - sumOf(possessions(mall).money)).toBe(cents(summaryRealPrice))
 
+  const { tradeOrderCode } = placed
   expect(mall.handleOrder(tradeOrderCode, 'ship')).toBe('TO_BE_RECEIVED')
-  const { data: packages } = await call<object[]>('packages', { id: created.id })
-  expect(packages).toMatchObject([{ fulfillmentProgressStatus: 'SEND_DELIVERY' }])
-  await call('sign', { id: created.id })
-  const { data: order } = await call<Order>('detail', { tradeOrderCode })
-  expect(order).toMatchObject({ orderStatus: 'ORDER_SIGNED', paidAmt: summaryRealPrice })
-  expect(order.tradeOrderLineList.map(line => line.tradeContactOrderLineBusinessType)).toContain('GIFT')
-  expect(total(order.tradeOrderLineList.map(line => line.baseTradeOrderLinePrice.needPayAmt))).toBe(summaryRealPrice.value)
-  const { data: newest } = await call<{ data: Order[] }>('orders')
-  expect(newest.data[0]?.tradeOrderCode).toBe(tradeOrderCode)
+  const shipped = await orders.getOrderDetail(tradeOrderCode)
+  expect(await getPackages({ id: shipped?.id })).toMatchObject([{ fulfillmentProgressStatus: 'SEND_DELIVERY' }])
+  await orders.buyerConfirmReceivingOMS(shipped?.id ?? 0)
+  const received = await orders.getOrderDetail(tradeOrderCode)
+  expect(received).toMatchObject({ orderStatus: 'ORDER_SIGNED', paidAmt: summaryRealPrice })
+  const bought = received?.tradeOrderLineList ?? []
+  expect(bought.map(line => line.tradeContactOrderLineBusinessType)).toContain('GIFT')
+  expect(total(bought.map(line => line.baseTradeOrderLinePrice?.needPayAmt))).toBe(summaryRealPrice?.value)
+  expect((await orders.getOrderList({}))?.data[0]?.tradeOrderCode).toBe(tradeOrderCode)
 })
 
 test('a cancelled order gives goods and money back', async () => {
-  const { mall, call } = open('dealer')
-  const { data: cart } = await call<Cart>('cart')
-  const stock = () => mall.world.items.flatMap(({ skus }) => skus.map(({ stock }) => stock[801]))
-  const money = () => mall.world.funds.map(({ cents }) => cents)
-  const before = [stock(), money()]
-  const request = { ...requestOf(linesOf(cart.cartGroup).filter(({ isSelected }) => isSelected)), isUseRebate: true }
-  await call('confirm', request)
-  const { data: order } = await call<Order>('order', request)
-  const { data: counter } = await call<{ requestId: string }>('counter', order)
-  await call('pay', { ...counter, tradeOrderCode: order.tradeOrderCode })
-  expect([stock(), money()]).not.toEqual(before)
-  expect(await call('cancel', { tradeOrderId: order.id })).toMatchObject({ success: true })
-  expect([stock(), money()]).toEqual(before)
-  expect(await call('cancel', { tradeOrderId: order.id })).toMatchObject({ message: '订单已取消，不能取消' })
+  const mall = await visitMall('dealer')
+  const before = possessions(mall)
+  const placed = await place(true)
+  await pay(placed)
+  expect(possessions(mall)).not.toEqual(before)
+  const { id: tradeOrderId = 0 } = (await orders.getOrderDetail(placed.tradeOrderCode)) ?? {}
+  const cancel = () => orders.cancelBeforeConfirm({ tradeOrderId, tradeOrderStatus: 'PENDING_ORDER' })
+  await cancel()
+  expect(possessions(mall)).toEqual(before)
+  await expect(cancel()).rejects.toThrow('订单已取消，不能取消')
 })
 
 test('the mall refuses what a mall refuses', async () => {
-  const { mall, buyer, call } = open('dealer')
-  const { data: cart } = await call<Cart>('cart')
-  const line = linesOf(cart.cartGroup).find(({ isSelected }) => isSelected)
-  if (!line) throw new Error('An empty cart')
-  expect(await call('quantity', { cartLineList: [{ id: line.id, skuQty: 99999 }] })).toMatchObject({
-    success: false,
-    message: expect.stringMatching(/^库存不足，当前仅剩\d+片$/),
-  })
-  const { data: unpaid } = await call<{ data: Order[] }>('orders', { orderStatus: { type: 'Collection', values: ['CREATED'] } })
-  const order = unpaid.data[0]
-  expect(order?.orderStatus).toBe('CREATED')
-  const stranger = buyer('customer')
-  for (const name of ['detail', 'counter'] as const) {
-    expect(await stranger(name, { tradeOrderCode: order?.tradeOrderCode })).toMatchObject({ message: '订单不存在或无权查看' })
-  }
+  const mall = await visitMall('dealer')
+  const { lines } = await fromCart()
+  const tooMany = updateCartLineQuantity({ cartLineList: [{ id: lines[0]?.id ?? 0, skuQty: 99999 }] })
+  await expect(tooMany).rejects.toThrow(/^库存不足，当前仅剩\d+片$/)
+  const unpaid = await orders.getOrderList({ orderStatus: { type: 'Collection', values: ['CREATED'] } })
+  const { tradeOrderCode = '', buyer } = unpaid?.data[0] ?? {}
+  const order = { tradeOrderCode, entityId: buyer?.id ?? 0, isSelectedDeposit: false }
   for (const fund of mall.world.funds) fund.cents = 100
-  const { data: counter } = await call<{ requestId: string; hintMsg: string }>('counter', {
-    tradeOrderCode: order?.tradeOrderCode,
-  })
-  expect(counter.hintMsg).toBe('可用额度不足')
-  expect(await call('pay', { ...counter, tradeOrderCode: order?.tradeOrderCode })).toMatchObject({
-    success: false,
-    message: '可用额度不足，请先还款或充值',
-  })
+  const counter = await checkout.getCashierInquiryAmount(order)
+  expect(counter?.hintMsg).toBe('可用额度不足')
+  const payment = checkout.applyPaymentMethod({ requestId: counter?.requestId ?? '', tradeOrderCode })
+  await expect(payment).rejects.toThrow('可用额度不足，请先还款或充值')
+
+  await visitMall('customer', mall)
+  await expect(orders.getOrderDetail(tradeOrderCode)).rejects.toThrow('订单不存在或无权查看')
+  await expect(checkout.getCashierInquiryAmount(order)).rejects.toThrow('订单不存在或无权查看')
 })

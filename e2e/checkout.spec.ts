@@ -241,8 +241,9 @@ test('the street of an address can be corrected before the order is placed', asy
 /** Puts one kind of goods into the cart and goes to the checkout with nothing else. */
 async function openConfirmation(page: Page) {
   const post = async (path: string, data: object) => (await page.request.post(path, { data })).json()
-  const addresses = await post('/api/orvane/logicController/b2b_partner_MallAddressController/paging', [{}])
-  const line = { shopSku: { id: 1003501 }, skuQty: 60, deliveryTypeDict: 'PS', address: { id: addresses.data.data[0].id } }
+  const addresses = await post('/api/orvane/logicController/b2b_partner_MallAddressController/paging', [{ queryParams: {} }])
+  const goods = { shop: { id: 2002 }, shopSku: { id: 1003501 }, skuQty: 60, snapshotPrc: {}, saleUnit: {}, salePrcUnit: {} }
+  const line = { ...goods, deliveryTypeDict: 'PS', address: { id: addresses.data.data[0].id } }
   await post('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', [line])
 
   await page.goto('/buyer/tab-cart')

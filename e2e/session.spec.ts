@@ -3,7 +3,7 @@ import { expect, test } from './mall'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交订单' })
 const remark = (page: Page) => page.getByRole('textbox', { name: '备注' })
-const endSession = (page: Page) => page.request.post('/api/user/web/login/logout', { data: {} })
+const endSession = (page: Page) => page.request.post('/api/user/web/login/logout')
 
 async function signIn(page: Page, mobile: string) {
   await page.getByRole('tab', { name: '账号登录' }).click()

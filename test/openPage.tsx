@@ -1,14 +1,12 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { App } from '@/app/App'
 import { storeConsent } from '@/app/launch/consent'
-import { getEnvAsync } from '@/core/environment'
 import { NavigationService, type Params } from '@/core/navigation'
-import { initRequestConfig } from '@/core/request'
-import { createRequestConfig } from '@/core/requestSetup'
 import { storage } from '@/platform/storage'
 import { queryClient } from '@/shared/reading/queryClient'
 import { createMall, type Mall } from '../backend/app'
 import type { AccountKey } from '../backend/world/accounts'
+import { visitMall } from './visitMall'
 
 type Visit = {
   /** Who looks at the page; a guest unless said otherwise. */
@@ -19,11 +17,10 @@ type Visit = {
 
 /** Starts the whole client against a mall of its own, without a network, and opens a page by its route's key. */
 export async function openPage(route: string, { as, params, mall = createMall() }: Visit = {}) {
-  global.fetch = mall.visit(as) as typeof fetch
   queryClient.clear()
   await storage.clearStorage()
   await storeConsent()
-  initRequestConfig(createRequestConfig(await getEnvAsync()))
+  await visitMall(as, mall)
   render(<App />)
   await until(() => NavigationService.getCurrentNav())
   await goTo(route, params)

@@ -1,3 +1,4 @@
+import type { Place } from '../addresses'
 import { type Account, createAccounts } from './accounts'
 import { createCampaigns } from './campaigns'
 import { createFunds } from './funds'
@@ -11,8 +12,8 @@ export type Session = {
   accountId?: number
   /** A social account that was refused for want of a phone number and waits for its binding. */
   pendingSocialAccount?: string
-  /** Where the buyer has last asked for prices and stock. */
-  provinceId?: number
+  /** Where the buyer wants to receive, as he has said last. */
+  place?: Place
 }
 
 /** Everything the mall knows. Each area keeps what only it needs with `records`. */

@@ -1,5 +1,5 @@
-import { commonData } from '@/core/commonData'
 import { request } from '@/core/request'
+import { addressTold } from '@/shared/addresses/addressBook'
 import type { DesignNode, DesignPageData, DesignPart } from './designTypes'
 
 /** A page of a site, as the design service lists it. `path` may hold parameters ("/brand/:id"). */
@@ -12,13 +12,14 @@ export async function getDesignPages(host: string) {
   return (pages ?? []).filter(({ path }) => path)
 }
 
+/** A design comes with the prices of its products. */
 export async function getDesignData(query: DesignQuery) {
+  await addressTold()
   const parts = query.owner ? '' : JSON.stringify([{ partKey: PART }])
   const answer = await ask<DesignAnswer>('/api/design/page/design-data', {
     ...query,
     appType: 'mobile',
     parts,
-    addressId: commonData().deliveryAddress?.id,
   })
   if (!answer) throw new Error('The design has no content')
   return formatDesignData(answer, query.owner ? [PART] : undefined)

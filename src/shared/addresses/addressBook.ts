@@ -1,6 +1,6 @@
 import { commonData, refresh, watch } from '@/core/commonData'
 import { entry, userRoutes } from '@/core/commonDataItems'
-import { controller, type Paged, paged } from '@/core/operations'
+import { controller, flow, type Paged, paged } from '@/core/operations'
 import { request } from '@/core/request'
 import { currentUser } from '@/core/session'
 import {
@@ -72,6 +72,17 @@ export function deliveryPlace() {
 watch(deliveryPlace, () => {
   const { districtList } = commonData().deliveryAddress ?? {}
   if (districtList) void saveAddressInStorage(getReceiveAddress(districtList))
+})
+
+/** For requests that cannot name the address that they are for: the mall has heard of it in one that can. */
+export const addressTold = () => told
+
+let told: Promise<unknown> = Promise.resolve()
+watch(deliveryPlace, (_, before) => {
+  const addressId = commonData().deliveryAddress?.id
+  if (!before || !addressId) return
+  const search = { pageNo: 1, pageSize: 1, addressId }
+  told = flow('b2b_item_ItemPrimaryAggSearchFlow', search, { quiet: true }).catch(() => {})
 })
 
 /** The whole address book, the default address first. */

@@ -3,9 +3,8 @@ import { getEnvAsync } from '@/core/environment'
 import { readLink } from '@/core/links'
 import { flow, func, type PageQuery } from '@/core/operations'
 import { request } from '@/core/request'
+import { addressTold } from '@/shared/addresses/addressBook'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
-
-const addressId = () => commonData().deliveryAddress?.id ?? 0
 
 /** A product as searches answer it. Some hold the product's own fields in a record of their own. */
 export type ProductRow = ProductCardItem & {
@@ -18,11 +17,8 @@ type Products = { data?: ProductRow[]; total?: number }
 
 /** The products that a page designer has picked, all of them. */
 export async function getPickedProducts(ids: number[]) {
-  const answer = await flow<Answer>('b2b_item_ItemPrimaryAggSearchFlow', {
-    shopItemIds: ids,
-    pageSize: ids.length,
-    addressId: addressId(),
-  })
+  await addressTold()
+  const answer = await flow<Answer>('b2b_item_ItemPrimaryAggSearchFlow', { shopItemIds: ids, pageSize: ids.length })
   return answer?.entities?.data ?? []
 }
 
@@ -34,7 +30,7 @@ const sources: Record<string, (query: FeedQuery, link: string) => Promise<Answer
   getProductList: query =>
     flow('b2b_item_ItemPrimaryAggSearchFlow', {
       ...query,
-      addressId: addressId(),
+      addressId: commonData().deliveryAddress?.id ?? 0,
     }),
   getPromotionProductList: query => func('b2b_promotion_campaign_QueryPromotionMallItemSkuFunc', query),
   custom: postTo,
@@ -64,10 +60,10 @@ async function postTo(query: FeedQuery, address: string): Promise<Answer | undef
 
 /** What is recommended on a page of this kind. */
 export async function getProductsByTarget(type: string, count: number): Promise<ProductCardItem[]> {
+  await addressTold()
   const answer = await func<Recommended>('b2b_item_QueryRecommendByRecommendTypeFunc', {
     itemSize: { value: count },
     itemGroup: { recommendTypeDict: { value: type } },
-    addressId: addressId(),
   })
   return (answer?.itemGroupDetailBOList ?? []).map(({ item, shop }) => ({
     ...item,

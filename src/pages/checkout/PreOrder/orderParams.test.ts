@@ -50,6 +50,17 @@ test.each<[string, PreOrderLine[], [number, object | null][]]>([
     ],
   ],
   [
+    'names that nobody asked for say nothing: the order counts',
+    [
+      { id: 1, sku: { id: 91 }, tradeQty: 7 },
+      { id: 2, sku: { id: 92 } },
+    ],
+    [
+      [7, null],
+      [5, null],
+    ],
+  ],
+  [
     'without names the order counts',
     [
       { id: 1, tradeQty: 0 },
