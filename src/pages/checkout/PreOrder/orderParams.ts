@@ -26,18 +26,11 @@ export function toOrderParams({ redirectParams: order }: PreOrderCommonData, del
 /** The asked lines with what the mall has made of them: it may have changed a quantity or left a line out. */
 export function toSubmittedLines(asked: readonly SubmittedLine[], answered: readonly PreOrderLine[] = []): SubmittedLine[] {
   const rest = [...answered]
-<<<<<<< HEAD
   const isOf = (line: SubmittedLine) => (other: PreOrderLine) => String(other.sku?.id) === String(line.skuId)
   // Answers that do not name the SKUs come in the order asked.
   const isNamed = asked.some(line => answered.some(isOf(line)))
   return asked.map(line => {
     const index = isNamed ? rest.findIndex(isOf(line)) : 0
-=======
-  // Answers that do not name the SKUs asked for come in their order.
-  const isNamed = answered.some(({ sku }) => asked.some(({ skuId }) => skuId === sku?.id))
-  return asked.map(line => {
-    const index = isNamed ? rest.findIndex(({ sku }) => sku?.id === line.skuId) : 0
->>>>>>> ae758b3 (The client sends what the mall's operations take and no more; prices follow the address that the mall has heard of last)
     const [settled] = index < 0 ? [] : rest.splice(index, 1)
     return {
       ...line,
