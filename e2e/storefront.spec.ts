@@ -8,11 +8,14 @@ test('the home page leads into a campaign, and back to where one was', async ({ 
   await expect(page.getByRole('link', { name: '新品首发' })).toBeVisible()
 })
 
-test('a home page that could not be loaded is there after another try', async ({ page, mall }) => {
-  // The client tries a second time by itself.
-  await mall.force('/api/design/page/design-data', { status: 500, times: 2 })
+test('a home page that could not be loaded is there after another try', async ({ page }) => {
+  const designs = '**/design-data?*'
+  await page.route(designs, route => route.fulfill({ status: 500 }))
   await page.goto('/')
-  await page.getByRole('button', { name: '重新加载' }).click()
+  const retry = page.getByRole('button', { name: '重新加载' })
+  await expect(retry).toBeVisible()
+  await page.unroute(designs)
+  await retry.click()
   await expect(page.getByTestId('home-design')).toBeVisible()
 })
 
