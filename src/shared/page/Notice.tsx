@@ -28,11 +28,11 @@ export const Notice = ({ text, image = emptyPicture, action }: Props) => (
 )
 
 /** What could not be loaded can be asked for again. */
-export function Failed({ onRetry }: { onRetry: () => unknown }) {
+export function Failed({ text, onRetry }: { text?: string; onRetry: () => unknown }) {
   const { formatMessage } = useIntl()
   return (
     <Notice
-      text={formatMessage({ id: 'common.busy.failed', defaultMessage: '页面加载失败，请稍后重试' })}
+      text={text ?? formatMessage({ id: 'common.busy.failed', defaultMessage: '页面加载失败，请稍后重试' })}
       action={{
         label: formatMessage({ id: 'common.busy.retry', defaultMessage: '重新加载' }),
         press: () => void onRetry(),

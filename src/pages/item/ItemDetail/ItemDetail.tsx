@@ -1,11 +1,15 @@
 import { useEffect } from 'react'
+import { View } from 'react-native'
 import { refresh } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
 import type { Pages } from '@/core/pages'
 import { loginIntercept, useUser } from '@/core/session'
 import { injectWechatShareWithCustom } from '@/core/wechatShare'
+import { createStyle } from '@/kit/style'
+import { Header } from '@/shared/page/Header'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
+import { Failed } from '@/shared/page/Notice'
 import { PageFrame } from '@/shared/page/PageFrame'
 import { useParams } from '@/shared/page/useParams'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
@@ -53,7 +57,14 @@ function Body(params: Partial<Pages['ItemDetail']>) {
   if (state === 'missing') return <ItemNotFound />
   if (state === 'failed') {
     const failure = formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })
-    return <ItemNotFound emptyLabel={failure} onRetry={detail.refresh} />
+    return (
+      <View style={styles.failed}>
+        <Header title="" />
+        <Failed text={failure} onRetry={detail.refresh} />
+      </View>
+    )
   }
   return <ItemDetailLayout detail={detail} shared={shared} />
 }
+
+const styles = createStyle({ failed: { flex: 1, backgroundColor: '$colorBackground' } })
