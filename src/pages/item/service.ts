@@ -148,7 +148,7 @@ export type CombinationRule = {
   bindSkuDiscountAmount?: number
 }
 
-type PromotionQuery = { shopId?: number; skuId?: number; addressId?: number; deliveryWay?: string; unitId?: number }
+export type PromotionQuery = { shopId?: number; skuId?: number; addressId?: number; deliveryWay?: string; unitId?: number }
 export async function getPromotionList({ shopId, skuId, addressId, deliveryWay, unitId }: PromotionQuery) {
   const answer = await func<ItemPromotion[]>('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', {
     businessGroupBO: { id: 2001 },

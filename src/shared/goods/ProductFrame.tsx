@@ -98,7 +98,7 @@ const noElement = { Um_Key_ComponentType: '', Um_Key_ElementInfo: '' }
 const elementOf = (params: ExposeParams = {}) =>
   Object.fromEntries(Object.keys(noElement).flatMap(key => (params[key] == null ? [] : [[key, String(params[key])]])))
 
-function goodsFields(item: ProductCardItem, _userId?: number | string) {
+function goodsFields(item: ProductCardItem) {
   const price = String(item.lowPrc?.value || '')
   return {
     Um_Key_GoodsID: String(itemIdOf(item) ?? ''),

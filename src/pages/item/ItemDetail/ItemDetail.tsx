@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { refresh } from '@/core/commonData'
+import { refresh, useCommonData } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
 import type { Pages } from '@/core/pages'
@@ -20,6 +20,7 @@ import { useItemDetail } from './useItemDetail'
 /** One item of one shop: what it costs this buyer, and the way to order it. */
 export default function ItemDetail() {
   const user = useUser()
+  const { session } = useCommonData()
   const params = useParams('ItemDetail')
   const isGuest = user === null
   useEffect(() => {
@@ -33,7 +34,8 @@ export default function ItemDetail() {
 
   return (
     <PageFrame trackTitle="商品详情" safeAreaViewProps={{ noBottom: false, bottomColor: '#ffffff' }}>
-      <Body key={`${params.shopId}/${params.itemId}`} {...params} />
+      {/* Prices and choices are those of one buyer. */}
+      <Body key={`${params.shopId}/${params.itemId}/${session}`} {...params} />
     </PageFrame>
   )
 }

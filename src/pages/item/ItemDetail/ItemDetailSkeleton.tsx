@@ -17,7 +17,7 @@ export function ItemDetailSkeleton({ item, shared }: { item?: ItemPreview; share
     <View style={styles.page}>
       <Header shared={shared} />
       <View style={[styles.picture, { height: width }]}>{item && <ItemPicture src={item.mainImage} size={width} />}</View>
-      {item ? (
+      {item?.lowPrc ? (
         // The page opens with the cheapest SKU.
         <ItemBaseInfo item={item} price={numberIn(item.lowPrc)} />
       ) : (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
 import { useUser } from '@/core/session'
@@ -17,14 +17,15 @@ import {
   hasStockFor,
   orderLimits,
 } from '@/vocabulary/itemArithmetic'
-import { isBuyer, isDistributor } from '@/vocabulary/roles'
-import { getItemBaseInfo, getItemDynamicInfo, getPromotionList, type ItemDynamicData, type ItemStaticData } from '../service'
+import { isBuyer } from '@/vocabulary/roles'
+import { getItemBaseInfo, getItemDynamicInfo, type ItemDynamicData, type ItemStaticData } from '../service'
 import { auctionPhase } from './auctionPhase'
 import { obstacleTo } from './purchase'
+import { usePromotions } from './usePromotions'
 
 /** The item of the page: what it is, what the buyer has chosen of it, and what follows from that. */
 export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDetail']>) {
-  const { role, deliveryAddress, session } = useCommonData()
+  const { role, deliveryAddress } = useCommonData()
   const address = deliveryAddress ?? noAddress
   const isAsked = !!itemId && !!shopId && shopId !== 'undefined'
   const isGuest = useUser() === null
@@ -36,7 +37,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const sku = item?.skuList.find(({ id, skuId: own }, index) =>
     chosenSku ? id === chosenSku : skuId ? own === Number(skuId) : index === 0,
   )
-  const wanted = [sku?.id, deliveryPlace(), session].join()
+  const wanted = `${sku?.id}/${deliveryPlace()}`
   const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
   const loaded = useLast(terms.data)
   const offer: ItemDynamicData = loaded?.offer ?? {}
@@ -62,21 +63,14 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const hasStock = hasStockFor(offer, stock)
   const [asked, setQuantity] = useState<number>()
 
-  const promotions = useRecord({
-    getData: getPromotionList,
-    args: {
-      shopId: offer.shopId,
-      skuId: offer.skuId,
-      addressId: address.id,
-      deliveryWay: method?.value,
-      unitId: unitId ?? offer.saleUnit?.id,
-    },
-    enabled: isDistributor(role) && !!offer.skuId && !!offer.shopId && !!address.id,
-    keepsFormer: true,
+  const promotions = usePromotions({
+    shopId: offer.shopId,
+    skuId: offer.skuId,
+    addressId: address.id,
+    deliveryWay: method?.value,
+    unitId: unitId ?? offer.saleUnit?.id,
   })
-  // They push down what stands below them, so the page begins with them, unless that takes too long.
-  const hasWaited = useHasPassed(PATIENCE, !!loaded)
-  const isReady = useLast((!!item && !!loaded && (!!promotions.data || !promotions.loading || hasWaited)) || undefined)
+  const isReady = useLast((!!item && !!loaded && !promotions.isAwaited) || undefined)
 
   const [now, setNow] = useState(Date.now)
   useOnFocus(() => setNow(Date.now()))
@@ -146,9 +140,6 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   }
 }
 
-/** Milliseconds. */
-const PATIENCE = 500
-
 export type ItemDetail = ReturnType<typeof useItemDetail>
 
 const nothing: ItemStaticData = { id: 0 }
@@ -169,15 +160,4 @@ function useLast<T>(value: T | undefined) {
   const [last, setLast] = useState(value)
   if (value !== undefined && value !== last) setLast(value)
   return value ?? last
-}
-
-/** Whether this many milliseconds have gone by since something began. */
-function useHasPassed(time: number, hasBegun: boolean) {
-  const [hasPassed, setPassed] = useState(false)
-  useEffect(() => {
-    if (!hasBegun) return
-    const timer = setTimeout(() => setPassed(true), time)
-    return () => clearTimeout(timer)
-  }, [time, hasBegun])
-  return hasPassed
 }
