@@ -23,7 +23,10 @@ export type EntryFormHandle<Values extends object = FormValues> = {
 export type EntryFormProps<Values extends object> = {
   ref?: Ref<EntryFormHandle<Values>>
   entries: readonly Entry<Values>[]
+  /** Of the record that is changed. */
   initialValues?: Partial<Values>
+  /** What had been entered when the page made way for another. */
+  draft?: Partial<Values>
   /** Told what has just been entered. */
   onChange?: (entered: Partial<Values>) => void
   /** Where errors are said: the first in a notice, or each under its field. */
@@ -37,12 +40,13 @@ export type EntryFormProps<Values extends object> = {
 /** The rows of a form on white cards, for a page that has more to show than its form. */
 export function EntryForm<Values extends object = FormValues>(props: EntryFormProps<Values>): ReactNode
 export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryFormProps<FormValues>) {
-  const { onChange, errors, onWrong, onEnter } = props
+  const { draft, onChange, errors, onWrong, onEnter } = props
+  const startingValues = { ...initialValues, ...draft }
   const words = useWords()
   const [store] = FieldForm.useForm()
   const form = useRef<FormHandle>(null)
   const rows = useRef(new Map<string, View | null>())
-  const entered: FormValues = FieldForm.useWatch([], { form: store, preserve: true }) ?? initialValues
+  const entered: FormValues = FieldForm.useWatch([], { form: store, preserve: true }) ?? startingValues
   const cards = cardsOf(entries.filter(entry => !('when' in entry) || !entry.when || entry.when(entered)))
   const fields = cards.flatMap(card => card.entries.filter(isField))
   const captchaName = fields.find(({ kind }) => kind === 'captcha')?.name
@@ -88,7 +92,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
         ref={form}
         form={store}
         labelAlign="top"
-        initialValues={initialValues}
+        initialValues={startingValues}
         onValuesChange={onChange}
         errorNoticeType={errors === 'beside' ? 'inline-text' : 'toast'}
       >

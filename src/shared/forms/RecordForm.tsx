@@ -10,7 +10,7 @@ import { useDraft } from './useDraft'
 
 export type { Entry } from './entries'
 
-type Props<Values extends object> = EntryFormProps<Values> & {
+type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
   /** Keeps what is typed while the page makes way for the sign-in, under this name and for this record. */
   draft?: { name: string; of?: unknown }
   submitText: Words
@@ -47,7 +47,7 @@ export function RecordForm({ ref, draft, submitText, onSubmit, disabled, header,
           onWrong={row => {
             if (content.current) row.measureLayout(content.current, (_, top) => body.current?.scrollTo({ y: top - 12 }))
           }}
-          initialValues={{ ...props.initialValues, ...entered }}
+          draft={entered}
           onChange={change => {
             enter(change)
             props.onChange?.(change)
