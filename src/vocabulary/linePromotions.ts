@@ -47,6 +47,10 @@ export function shownPromotions({ matchShopCampaign: offer, selectShopCampaign }
   return chosen.length ? chosen : [...(offer?.promotionAmountList ?? []), ...(offer?.promotionGiftList ?? [])]
 }
 
+/** Those of a line that has been ordered. */
+export const appliedPromotions = (campaign?: SkuPromotionCampaign) =>
+  shownPromotions({ matchShopCampaign: campaign, selectShopCampaign: campaign })
+
 /** What the buyer may choose from; nothing where the mall leaves no choice. */
 export function promotionOptions(offer: SkuPromotionCampaign = {}): PromotionOption[] {
   const others = [...(offer.changePromotionAmountList ?? []), ...(offer.changeGiftList ?? [])]

@@ -6,8 +6,9 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import type { Action } from '@/shared/cards/ActionRow'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
-import { LinePromotionList } from '@/shared/goods/LinePromotionList'
+import { PromotionTags } from '@/shared/goods/PromotionTags'
 import { attributesText } from '@/vocabulary/items'
+import { appliedPromotions } from '@/vocabulary/linePromotions'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 import { ORDER_LINE_BIZ_TYPE } from '@/vocabulary/orderTypes'
 
@@ -15,7 +16,7 @@ type Props = {
   line: TradeOrderLine
   /** Lines of a gift order cost nothing, and bear its mark. */
   isGiftOrder?: boolean
-  tags?: readonly string[]
+  tags?: readonly (string | false)[]
   /** What the page has to say of the line: where it comes from or goes to. */
   notes?: readonly (string | false | undefined)[]
   onPress?: () => void
@@ -67,9 +68,7 @@ export function OrderLine({ line, isGiftOrder, tags, notes = [], onPress, action
             {note}
           </Text>
         ))}
-        {!isGiftOrder && (
-          <LinePromotionList matchShopCampaign={skuPromotionCampaignTO} selectShopCampaign={skuPromotionCampaignTO} />
-        )}
+        {!isGiftOrder && <PromotionTags promotions={appliedPromotions(skuPromotionCampaignTO)} />}
       </GoodsRow>
     </View>
   )

@@ -78,7 +78,7 @@ function Package({ content }: { content: OrderPackage }) {
               <OrderLine
                 key={line.id}
                 line={{ ...line, tradeQty: actualExecuteQty }}
-                tags={['CANCELLED', 'CANCEL_ALL'].includes(line.status ?? '') ? [cancelled] : []}
+                tags={[['CANCELLED', 'CANCEL_ALL'].includes(line.status ?? '') && cancelled]}
                 notes={[sentFrom(line)]}
                 onPress={() => openGoods(line, shop?.id)}
               />

@@ -21,7 +21,7 @@ type Props = {
   mark?: string
   markColor?: string
   /** Facts about the goods, on a pale ground. */
-  tags?: readonly string[]
+  tags?: readonly (string | false | undefined)[]
   /** At the right; `{}` where it is not known. Without it the row has no price. */
   price?: Money
   decimals?: number
@@ -84,6 +84,7 @@ const Picture = ({ image, size = 88, mark, markColor }: Props) => (
 
 function Texts({ name, variant, size, tags = [], price, decimals, figures = [], isOver, children }: Props) {
   const isSmall = size === 48
+  const facts = tags.filter(tag => typeof tag === 'string')
   return (
     <>
       <View style={styles.row}>
@@ -91,9 +92,9 @@ function Texts({ name, variant, size, tags = [], price, decimals, figures = [], 
           <Text numberOfLines={2} style={[isSmall ? styles.smallName : styles.name, isOver && styles.over]}>
             {name}
           </Text>
-          {tags.length > 0 && (
+          {facts.length > 0 && (
             <View style={styles.tags}>
-              {tags.map(tag => (
+              {facts.map(tag => (
                 <Tag key={tag}>{tag}</Tag>
               ))}
             </View>

@@ -16,6 +16,7 @@ import {
   type SkuPromotionCampaign,
   shownPromotions,
 } from '@/vocabulary/linePromotions'
+import { PromotionTags } from './PromotionTags'
 
 type Props = LinePromotions & {
   /** Lets the buyer choose other promotions, where there are any. */
@@ -23,7 +24,7 @@ type Props = LinePromotions & {
   updateProductPromotion?: (chosen: SkuPromotionCampaign) => void
 }
 
-/** The promotions that a cart line or an order line takes part in. */
+/** The promotions that a line of the cart takes part in. */
 export function LinePromotionList({ showSwitch, updateProductPromotion, ...line }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
@@ -41,15 +42,7 @@ export function LinePromotionList({ showSwitch, updateProductPromotion, ...line 
 
   return (
     <View style={styles.list}>
-      {shown.map(({ promotionCampaignTag }, index) => {
-        const [head = '', description = ''] = (promotionCampaignTag || '-').split('：')
-        return (
-          <Text key={index} style={styles.tag}>
-            {head}
-            <Text style={styles.description}>{`\u00a0\u00a0${description}`}</Text>
-          </Text>
-        )
-      })}
+      <PromotionTags promotions={shown} />
       {options.length > 0 && (
         <Pressable style={styles.change} onPress={() => setOpen(true)}>
           <Text style={styles.changeText}>{formatMessage({ id: 'trade.cart.promotion.switch', defaultMessage: '换促销' })}</Text>
@@ -87,17 +80,6 @@ export function LinePromotionList({ showSwitch, updateProductPromotion, ...line 
 
 const styles = createStyle({
   list: { alignItems: 'flex-start', gap: 4, marginTop: 4 },
-  tag: {
-    maxWidth: '100%',
-    paddingHorizontal: 6,
-    borderRadius: 4,
-    overflow: 'hidden',
-    fontSize: 12,
-    lineHeight: 18,
-    color: '$tagRedColor',
-    backgroundColor: '#FBEAE6',
-  },
-  description: { color: '#222' },
   change: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -2,9 +2,10 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
-import { createStyle } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
+import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { getGroupDetail, type TradeOrder } from '../service'
 
@@ -15,7 +16,11 @@ export function GroupBar({ order }: { order: TradeOrder }) {
   const group = useRecord({ getData: getGroupDetail, args: { campaignId, groupId }, enabled: !!groupId })
   if (group.data?.groupInfo?.status !== 'PROCESS') return null
   return (
-    <Pressable style={styles.bar} onPress={() => NavigationService.navigate('GroupDetail', { orderId: order.orderId })}>
+    <Pressable
+      accessibilityRole="link"
+      style={styles.bar}
+      onPress={() => NavigationService.navigate('GroupDetail', { orderId: order.orderId })}
+    >
       <Text style={styles.text}>{formatMessage({ id: 'trade.order.inGrouping', defaultMessage: '拼团中' })}</Text>
       <View style={styles.members}>
         {group.data.groupDetailInfoList?.map(({ icon }, index) => (
@@ -24,6 +29,7 @@ export function GroupBar({ order }: { order: TradeOrder }) {
           </View>
         ))}
       </View>
+      <Icon type="right" size={12} color={themes.$colorTextNote} />
     </Pressable>
   )
 }
@@ -33,14 +39,14 @@ const styles = createStyle({
     height: 44,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    gap: 4,
     marginTop: 12,
     marginHorizontal: 12,
     paddingHorizontal: 12,
     borderRadius: '$radius_common',
     backgroundColor: '$white',
   },
-  text: { fontSize: 14, lineHeight: 20, color: '$primaryColor' },
+  text: { flex: 1, fontSize: 14, lineHeight: 20, color: '$primaryColor' },
   members: { flexDirection: 'row' },
   member: { marginLeft: -10, padding: 1, borderRadius: 17, backgroundColor: '$white' },
 })
