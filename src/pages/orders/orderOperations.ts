@@ -1,9 +1,9 @@
 import type { OrderOperation } from '@/vocabulary/orderLines'
 import { isDistributor, isDtbOrBcsx } from '@/vocabulary/roles'
-import type { TradeOrder } from './service'
+import type { KnownOrder } from './service'
 
 /** What a buyer may do with an order, in the order of the buttons. The role recorded on the order decides, not the user's. */
-export function generateOperationList(order: Partial<TradeOrder>): OrderOperation[] {
+export function generateOperationList(order: Partial<KnownOrder>): OrderOperation[] {
   const { orderStatus = '', isConfirmArrival, orderCreatedFrom } = order
   const role = order.buyerJson?.roleType || 'DEALER'
   const is = (...statuses: string[]) => statuses.includes(orderStatus)

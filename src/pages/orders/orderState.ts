@@ -1,11 +1,11 @@
 import { defineMessage } from '@/core/intl'
 import { getBuyerOrderStatus } from '@/vocabulary/orderStatus'
-import type { TradeOrder } from './service'
+import type { KnownOrder } from './service'
 
 const unknown = defineMessage({ id: 'common.helper.orderUnknownStatus', defaultMessage: '未知状态' })
 
 /** What a buyer reads for the state of an order. */
-export const statusOf = ({ orderStatus, isPreSale, fulfillmentType }: Partial<TradeOrder>) =>
+export const statusOf = ({ orderStatus, isPreSale, fulfillmentType }: Partial<KnownOrder>) =>
   getBuyerOrderStatus(orderStatus, { isPreSale, deliveryMode: fulfillmentType }) ?? unknown
 
 const colors: Record<string, string> = {
@@ -17,7 +17,7 @@ const colors: Record<string, string> = {
 export const statusColor = (status = '') => colors[status] ?? '#f8a306'
 
 /** Given for another order: it costs nothing. */
-export const isGiftOrder = ({ businessModeDict }: Partial<TradeOrder>) => businessModeDict === 'F2B_GIFT'
+export const isGiftOrder = ({ businessModeDict }: Partial<KnownOrder>) => businessModeDict === 'F2B_GIFT'
 
 /** Whether the order waits for its buyer's money. */
-export const isUnpaid = (order: Partial<TradeOrder>) => order.orderStatus === 'CREATED' && !isGiftOrder(order)
+export const isUnpaid = (order: Partial<KnownOrder>) => order.orderStatus === 'CREATED' && !isGiftOrder(order)

@@ -65,6 +65,9 @@ export type TradeOrder = Presale & {
   expirationTime?: number
 }
 
+/** What is known of an order where something can be done with it: all of it, or only which one a package belongs to. */
+export type KnownOrder = Partial<Omit<TradeOrder, 'id'>> & { id: Id }
+
 export type OrderShop = ShopKind & {
   id?: number
   shopName?: string

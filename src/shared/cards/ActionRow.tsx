@@ -17,14 +17,14 @@ export type Action = {
   disabled?: boolean
 }
 
-/** The buttons under a record. Until one is done with, the others wait. */
-export function ActionRow({
-  actions,
-  rank = 'card',
-}: {
-  actions: readonly Action[] /** line: of one row of the record. */
+type Props = {
+  actions: readonly Action[]
+  /** line: they belong to one row of the record. */
   rank?: 'card' | 'line'
-}) {
+}
+
+/** The buttons under a record. Until one is done with, the others wait. */
+export function ActionRow({ actions, rank = 'card' }: Props) {
   const words = useWords()
   const run = useAction(async (action: Action) => void (await action.press()))
   const shown = actions.filter(({ when = true }) => when)

@@ -8,9 +8,9 @@ import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { Rate } from '@/shared/cards/Rate'
 import { useAction } from '@/shared/reading/useAction'
-import { evaluateOrder, type TradeOrder } from '../service'
+import { evaluateOrder, type KnownOrder } from '../service'
 
-type Props = { order: TradeOrder; visible: boolean; onClose: () => void; onChange: () => Promise<unknown> }
+type Props = { order: KnownOrder; visible: boolean; onClose: () => void; onChange: () => Promise<unknown> }
 
 /** Takes the buyer's rating of an order, or shows the one given. */
 export function RatingDialog({ order, visible, onClose, onChange }: Props) {

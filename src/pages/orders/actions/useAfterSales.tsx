@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { getAfterSaleApply } from '@/pages/afterSales/service'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
-import type { TradeOrder } from '../service'
+import type { KnownOrder } from '../service'
 
 const scopes = {
   CANCEL_BEFORE_DELIVERY: { id: 'trade.afterSales.cancelBeforeDelivery', defaultMessage: '未发货商品' },
@@ -14,7 +14,7 @@ const scopes = {
 type Scope = keyof typeof scopes
 
 /** An order, or one of its lines. */
-type Subject = { order: TradeOrder; lineId?: number }
+type Subject = { order: KnownOrder; lineId?: number }
 
 /**
  * Opens the after-sales application. An order of which only a part has left the warehouse asks first which part is meant:

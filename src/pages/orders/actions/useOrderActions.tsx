@@ -19,8 +19,8 @@ import {
   cancelBeforeDeliver,
   cancelOrderGroup,
   getRelatedOrders,
+  type KnownOrder,
   type RelatedOrders,
-  type TradeOrder,
 } from '../service'
 import { InvoiceSheet } from './InvoiceSheet'
 import { MergeOrder } from './MergeOrder'
@@ -28,7 +28,7 @@ import { RatingDialog } from './RatingDialog'
 import { useAfterSales } from './useAfterSales'
 
 /** What a dialog is open for. The order stays as it was then, until the dialog has gone. */
-type Subject = { order: TradeOrder } & (
+type Subject = { order: KnownOrder } & (
   | { dialog: 'rating' }
   | { dialog: 'invoice'; titles: readonly InvoiceInfo[] }
   | { dialog: 'merge'; related: RelatedOrders }
@@ -52,7 +52,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
   const close = () => setOpen(false)
 
   const cancelled = formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
-  const cancel = ({ id, orderStatus = '' }: TradeOrder) => {
+  const cancel = ({ id, orderStatus = '' }: KnownOrder) => {
     const request = ['CREATED', 'PENDING_ORDER'].includes(orderStatus) ? cancelBeforeConfirm : cancelBeforeDeliver
     return change({
       ask: formatMessage({ id: 'trade.order.cancelOrderConfirm', defaultMessage: '确定要取消该订单?' }),
@@ -61,7 +61,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
       reread: () => reread([id]),
     })
   }
-  const cancelGroup = useAction((order: TradeOrder, { tradeOrderList = [] }: RelatedOrders) =>
+  const cancelGroup = useAction((order: KnownOrder, { tradeOrderList = [] }: RelatedOrders) =>
     change({
       send: () => cancelOrderGroup(order.tradeContract?.id).then(close),
       done: cancelled,
@@ -69,7 +69,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
     }),
   )
 
-  const receive = ({ id }: TradeOrder) =>
+  const receive = ({ id }: KnownOrder) =>
     change({
       ask: [
         formatMessage({ id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' }),
@@ -80,7 +80,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
       reread: () => reread([id]),
     })
 
-  const showReason = ({ refuseReason }: TradeOrder) =>
+  const showReason = ({ refuseReason }: KnownOrder) =>
     Modal.alert({
       title: '商家/平台拒绝原因',
       remark: refuseReason || '-',
@@ -89,7 +89,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
       actions: [{ text: '关闭', cancel: true, onPress: closeAlert => closeAlert() }],
     })
 
-  const actionsOf = (order: TradeOrder): Record<string, Action> => ({
+  const actionsOf = (order: KnownOrder): Record<string, Action> => ({
     pay: {
       label: { id: 'trade.order.Pay', defaultMessage: '立即支付' },
       look: 'main',
@@ -148,12 +148,12 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
   })
 
   return {
-    of: (order: TradeOrder, operations: readonly OrderOperation[] = generateOperationList(order)) => {
+    of: (order: KnownOrder, operations: readonly OrderOperation[] = generateOperationList(order)) => {
       const actions = actionsOf(order)
       return operations.flatMap(({ operation = '' }) => actions[operation] ?? [])
     },
     /** What the mall offers for a single line. */
-    ofLine: (order: TradeOrder, { id, operationList = [] }: TradeOrderLine): Action[] =>
+    ofLine: (order: KnownOrder, { id, operationList = [] }: TradeOrderLine): Action[] =>
       operationList.some(({ operation }) => operation === 'buyerApplyReverse')
         ? [{ label: applyForAfterSales, press: () => afterSales.start({ order, lineId: id }) }]
         : [],
