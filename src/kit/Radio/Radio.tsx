@@ -74,7 +74,8 @@ function RadioGroup<T>({ options, children, direction = 'row', disabled, onChang
       <View
         accessibilityRole="radiogroup"
         aria-label={props.label}
-        style={[{ flexDirection: direction, flexWrap: 'wrap', rowGap: 12 }, style]}
+        // A column that may wrap does not stretch its rows.
+        style={[{ flexDirection: direction }, direction.startsWith('row') && inLines, style]}
         testID="radio-group"
       >
         {options?.length
@@ -99,5 +100,7 @@ function RadioGroup<T>({ options, children, direction = 'row', disabled, onChang
     </RadioChoice>
   )
 }
+
+const inLines: ViewStyle = { flexWrap: 'wrap', rowGap: 12 }
 
 const isEmpty = (value: unknown) => value == null || value === ''

@@ -60,7 +60,7 @@ function Combination({ promotion, detail: { item, offer, price } }: { promotion:
       <View style={styles.notice}>
         <Icon type="xinxi" size={20} color="#FDAC2B" />
         <Text style={styles.noticeText}>
-          当前商品与指定捆绑商品按一定比例数量购买时，会给与一定的价格优惠，用户可按需自行选择
+          当前商品与指定捆绑商品按一定比例数量购买时，Dovrel会给与一定的价格优惠，用户可按需自行选择
         </Text>
       </View>
       <Text style={styles.title}>优惠说明</Text>
