@@ -18,6 +18,7 @@ type Props = {
 export function Wheel({ labels, index, onChange, label }: Props) {
   const view = useRef<ScrollView>(null)
   const at = useRef(-1)
+  const isHeld = useRef(false)
   const turning = useRef<ReturnType<typeof setTimeout>>(undefined)
   useMouseScroll(view, true)
 
@@ -37,15 +38,27 @@ export function Wheel({ labels, index, onChange, label }: Props) {
     if (turning.current === undefined && at.current !== index) align(false)
   }, [index])
   const rest = useEffectEvent(() => {
+    // A finger may pause on its way.
+    if (isHeld.current) return
     turning.current = undefined
     align(true)
   })
+  const awaitRest = () => {
+    clearTimeout(turning.current)
+    turning.current = setTimeout(() => rest(), 150)
+  }
+  const hold = () => {
+    isHeld.current = true
+  }
+  const letGo = () => {
+    isHeld.current = false
+    awaitRest()
+  }
   useEffect(() => () => clearTimeout(turning.current), [])
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     turnTo(Math.round(nativeEvent.contentOffset.y / rowHeight))
-    clearTimeout(turning.current)
-    turning.current = setTimeout(() => rest(), 150)
+    awaitRest()
   }
   const step = (row: number) => {
     turnTo(row)
@@ -88,6 +101,11 @@ export function Wheel({ labels, index, onChange, label }: Props) {
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
+        // Browsers tell of the touch, phones of the drag that it becomes.
+        onTouchStart={hold}
+        onTouchEnd={letGo}
+        onScrollBeginDrag={hold}
+        onScrollEndDrag={letGo}
       >
         {margin}
         {margin}
