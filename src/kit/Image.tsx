@@ -17,4 +17,7 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label, st
 }
 
 const complete = (source?: ImageSource) =>
-  source && typeof source === 'object' ? { ...source, uri: withScheme(source.uri) } : source
+  source && typeof source === 'object' ? { ...source, uri: secure(withScheme(source.uri)) } : source
+
+/** Released apps load nothing by plain HTTP. Browsers mend such addresses themselves. */
+const secure = (uri?: string) => (__DEV__ ? uri : uri?.replace(/^http:/, 'https:'))

@@ -34,6 +34,7 @@ export const addressStyles = createStyle({
     color: '$address_name_text_color',
   },
   mobile: {
+    marginRight: 8,
     flexShrink: 0,
     marginLeft: '$address_mobile_margin_left',
     height: '$address_mobile_height',

@@ -3,6 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { SessionManage, trackEvent } from '@/core/analytics'
 import { type ExposeParams, ExposeView } from '@/core/ExposeView'
 import { Pressable } from '@/kit/Pressable'
+import { isIOS } from '@/platform/flags'
 import type { Money } from '@/vocabulary/formatPrice'
 import { openItem } from './openItem'
 import { Recommend } from './Recommend'
@@ -73,6 +74,8 @@ export function ProductFrame({ item, isExpose = false, isIntelligent = false, ex
     >
       <Pressable
         accessibilityRole="link"
+        // An iPhone reads the card as one piece otherwise, and nobody could reach the cart in it.
+        accessible={!isIOS}
         style={fill}
         onPress={props.onPress ?? open}
         onLongPress={isIntelligent ? () => setAsking(true) : undefined}
