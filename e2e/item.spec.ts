@@ -246,3 +246,40 @@ test('what its card showed stands on the page at once, and late promotions move 
   await expect(page.getByText('促销价')).toBeVisible()
   expect(await place()).toBe(before)
 })
+
+test('what cannot be bought is sold neither by the bar nor by its sheet, and both say why', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  /** What the mall answers about the item from now on. */
+  const answer = async (operation: string, change: (item: Record<string, unknown>) => void) => {
+    await page.unrouteAll()
+    await page.route(`**/${operation}`, async route => {
+      const response = await route.fetch()
+      const json = await response.json()
+      change(json.data)
+      await route.fulfill({ response, json })
+    })
+    await page.goto(TILES)
+  }
+  const cases = [
+    ['当前商品为赠品，无法单独购买', 'b2b_item_RenderStaticFlow', { itemTypeDict: 'GIFT' }],
+    [
+      '当前地区该商品已售罄，请选择其他规格',
+      'b2b_item_RenderDynamicFlow',
+      { storeInfo: { saleStockList: [{ storeHouseId: 1, canSaleQty: -1 }] } },
+    ],
+  ] as const
+  for (const [reason, operation, change] of cases) {
+    await answer(operation, item => Object.assign(item, change))
+    await expect(page.getByText(reason)).toBeVisible()
+    await row(page, '已选').click()
+    const sheet = page.getByRole('dialog', { name: '选择规格' })
+    await expect(sheet).toContainText(reason)
+    for (const name of ['加入购物车', '立即购买']) await expect(sheet.getByRole('button', { name })).toBeDisabled()
+  }
+
+  // Another address may help.
+  await answer('b2b_item_RenderDynamicFlow', item => Object.assign(item, { isAuthPass: false }))
+  await expect(page.getByText('不支持购买操作')).toBeVisible()
+  await expect(row(page, '立即购买')).toBeDisabled()
+  await deliverTo(page, /浦东新区/)
+})
