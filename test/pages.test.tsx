@@ -16,6 +16,9 @@ const unpaid = own.find(({ status }) => status === 'CREATED')
 /** What a page cannot do without. */
 const params: Record<string, Params | undefined> = {
   Activity: { path: '/index' },
+  Article: { articleId: 7001 },
+  Content: { type: 'text', id: 7004 },
+  ContentCenter: { id: 81, name: '装修课堂' },
   OrderDetail: { orderCode: order?.code },
   OrderLogistics: { orderId: order?.id },
   Cashier: { tradeOrderCode: unpaid?.code, entityId: unpaid?.ownerId },
@@ -24,8 +27,8 @@ const params: Record<string, Params | undefined> = {
   ShopSearch: { shopId: items[0]?.shopId },
   WebPage: { url: 'http://mall.test/help' },
 }
-/** The launch pages lead on by themselves and have tests of their own; the gallery is for developers. */
-const others = ['Empty', 'Guide', 'Privacy', 'Upgrade', 'Advertisement', 'Gallery']
+/** The launch pages lead on by themselves and have tests of their own; one is for browsers, the gallery for developers. */
+const others = ['AppDownload', 'Empty', 'Guide', 'Privacy', 'Upgrade', 'Advertisement', 'Gallery']
 const built = (routes: Record<string, Route>) => Object.keys(routes).filter(key => routes[key]?.page && !others.includes(key))
 
 test.each<[string, string[], AccountKey | undefined]>([

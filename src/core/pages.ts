@@ -50,9 +50,9 @@ export type Pages = {
   MyCoupon: Any
   CouponExchange: Any
   Activity: { path?: string; businessType?: string; _pre_?: string }
-  Article: Any
-  ArticleCenter: Any
-  SearchArticles: Any
+  Article: Content
+  ArticleCenter: None
+  SearchArticles: { keyword?: string }
   InvoiceList: Any
   InvoiceCreate: Any
   /** The code of the order: what stands on an invoice has no place in an address. */
@@ -173,8 +173,9 @@ export type Pages = {
   CustomApplyList: Any
   CustomApplyDetail: Any
   CustomApplyOrder: Any
-  DoingTip: Any
-  ContactInfo: Any
+  DoingTip: None
+  /** Part of a company's name. */
+  ContactInfo: { type?: string }
   ApplyPromotionCredit: Any
   ApplyProjectCredit: Any
   RePurchase: Any
@@ -196,16 +197,16 @@ export type Pages = {
   DeliveryOrderCreate: Any
   DeliveryProductSelect: Any
   SignIn: Any
-  Content: Any
-  ContentCenter: Any
-  ContentNews: Any
+  Content: Content
+  ContentCenter: { id: Id; name?: string }
+  ContentNews: { id?: Id }
   OvermanInfo: Any
   PreDepositManagement: Any
   PreDepositAccountDetail: Any
   CreditManagement: Any
   FinancialManagement: Any
   FinancialDetail: Any
-  AppDownload: Any
+  AppDownload: None
   Gallery: None
 }
 
@@ -228,6 +229,17 @@ type SelectAddress = {
   selectedId?: Id
   /** Opened for want of any address. */
   firstAdd?: boolean | string
+}
+
+type Content = {
+  /** "text" and "video" are found by their `id`, every other type is an article with an `articleId`. */
+  type?: string
+  id?: Id
+  articleId?: Id
+  /** Of a page that shows a text alone: an agreement, a rule. */
+  title?: string
+  /** Under the text; an address can only say that there are none. */
+  buttons?: false | string | { text: string; onPress: () => void; color?: string; backgroundColor?: string }[]
 }
 
 type Search = {

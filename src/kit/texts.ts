@@ -1,5 +1,7 @@
-/** The five kinds of text, to be spread into a style sheet: `name: { ...texts.strong, flex: 1 }`. */
-export const texts = {
+import { createStyle } from './style'
+
+/** The five kinds of text, to be used as they are or spread into a style sheet: `name: { ...texts.strong, flex: 1 }`. */
+export const texts = createStyle({
   /** What a card, a section or a sheet is called. */
   title: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: '$colorText' },
   /** What a buyer looks for first in a row: a name, a shop. */
@@ -9,4 +11,4 @@ export const texts = {
   detail: { fontSize: 12, lineHeight: 18, color: '$colorBtnText' },
   /** Small, and may be skipped: what a number means, a hint. */
   note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
-} as const
+})

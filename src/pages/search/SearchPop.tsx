@@ -9,6 +9,7 @@ import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { useInsets } from '@/kit/useInsets'
 import { confirm } from '@/shared/dialogs/dialogs'
+import { RecentWords } from '@/shared/lists/RecentWords'
 import { SearchBar } from '@/shared/lists/SearchBar'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
@@ -63,33 +64,23 @@ export default function SearchPop() {
         </Pressable>
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" contentContainerStyle={styles.content}>
-        {suggestions.length > 0
-          ? suggestions.map(({ itemName, id }) => (
-              <Pressable key={`${itemName}_${id}`} style={styles.suggestion} onPress={() => search(itemName)}>
-                <Text style={styles.text}>{itemName}</Text>
+        {suggestions.length > 0 ? (
+          suggestions.map(({ itemName, id }) => (
+            <Pressable key={`${itemName}_${id}`} style={styles.suggestion} onPress={() => search(itemName)}>
+              <Text style={styles.text}>{itemName}</Text>
+            </Pressable>
+          ))
+        ) : (
+          <RecentWords
+            words={searchHistory ?? []}
+            onChoose={search}
+            extra={
+              <Pressable label="清除最近搜索" style={styles.forget} onPress={forget}>
+                <Icon type="delete" size={16} style={styles.forgetIcon} />
               </Pressable>
-            ))
-          : !!searchHistory?.length && (
-              <>
-                <View style={styles.title}>
-                  <Text style={styles.titleText}>
-                    {formatMessage({ id: 'order.manage.recentlySearch', defaultMessage: '最近搜索' })}
-                  </Text>
-                  <Pressable label="清除最近搜索" style={styles.forget} onPress={forget}>
-                    <Icon type="delete" size={16} style={styles.forgetIcon} />
-                  </Pressable>
-                </View>
-                <View style={styles.words}>
-                  {searchHistory.map(word => (
-                    <Pressable key={word} style={styles.word} onPress={() => search(word)}>
-                      <Text numberOfLines={1} style={styles.wordText}>
-                        {word}
-                      </Text>
-                    </Pressable>
-                  ))}
-                </View>
-              </>
-            )}
+            }
+          />
+        )}
       </ScrollView>
     </PageWrapper>
   )
@@ -103,18 +94,6 @@ const styles = createStyle({
   text: { fontSize: 14, lineHeight: 20, color: '$colorText' },
   content: { paddingHorizontal: 12, paddingBottom: 24 },
   suggestion: { paddingVertical: 12, borderBottomWidth: 1, borderColor: '$colorBorder' },
-  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 12 },
-  titleText: { fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
   forget: { width: 44, height: 44, marginRight: -14, alignItems: 'center', justifyContent: 'center' },
   forgetIcon: { color: '$colorTextAssist' },
-  words: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  word: {
-    maxWidth: '100%',
-    height: 32,
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-    borderRadius: 4,
-    backgroundColor: '$colorBackground',
-  },
-  wordText: { fontSize: 14, color: '$colorBtnText' },
 })

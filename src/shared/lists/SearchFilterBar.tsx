@@ -5,8 +5,11 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { Icon } from '@/shared/pictures/Icon'
+import { useRecord } from '@/shared/reading/useRecord'
 import { FilterDrawer } from './FilterDrawer'
 import type { Conditions, FilterField } from './filterFields'
+import { RecentWords } from './RecentWords'
+import { keepRecentWord, loadRecentWords } from './recentWords'
 import { SearchBar } from './SearchBar'
 
 type Props<Query extends object> = {
@@ -16,6 +19,8 @@ type Props<Query extends object> = {
     /** What the list is searched for now. */
     keyword?: string
     run: (keyword: string) => void
+    /** Where the phone keeps what was searched for last; without it nothing is kept. */
+    history?: string
   }
   filter?: {
     fields: readonly FilterField<Query>[]
@@ -70,10 +75,13 @@ export function SearchFilterBar({ search, filter }: Props<Conditions>) {
           <SearchSheet
             hint={search.hint}
             keyword={search.keyword}
+            history={search.history}
             close={close}
             onSearch={text => {
+              const word = text.trim()
               close()
-              search.run(text.trim())
+              if (search.history && word) void keepRecentWord(search.history, word)
+              search.run(word)
             }}
           />
         </CommonModal>
@@ -100,28 +108,32 @@ export function SearchFilterBar({ search, filter }: Props<Conditions>) {
   )
 }
 
-type SheetProps = { hint: string; keyword?: string; close: () => void; onSearch: (text: string) => void }
+type SheetProps = { hint: string; keyword?: string; history?: string; close: () => void; onSearch: (text: string) => void }
 
-function SearchSheet({ hint, keyword = '', close, onSearch }: SheetProps) {
+function SearchSheet({ hint, keyword = '', history, close, onSearch }: SheetProps) {
   const [text, setText] = useState(keyword)
+  const words = useRecord({ getData: (key = '') => loadRecentWords(key), args: history, enabled: !!history })
   return (
-    <View style={styles.search}>
-      <Pressable label="关闭" style={styles.close} onPress={close}>
-        <Icon type="guanbi-xiao" size={16} />
-      </Pressable>
-      <SearchBar
-        autoFocus
-        defaultValue={keyword}
-        placeholder={hint}
-        wrapperStyle={styles.input}
-        onChange={setText}
-        onClear={() => setText('')}
-        onSubmit={onSearch}
-      />
-      <Pressable style={styles.go} onPress={() => onSearch(text)}>
-        <Text style={styles.goText}>搜索</Text>
-      </Pressable>
-    </View>
+    <>
+      <View style={styles.search}>
+        <Pressable label="关闭" style={styles.close} onPress={close}>
+          <Icon type="guanbi-xiao" size={16} />
+        </Pressable>
+        <SearchBar
+          autoFocus
+          defaultValue={keyword}
+          placeholder={hint}
+          wrapperStyle={styles.input}
+          onChange={setText}
+          onClear={() => setText('')}
+          onSubmit={onSearch}
+        />
+        <Pressable style={styles.go} onPress={() => onSearch(text)}>
+          <Text style={styles.goText}>搜索</Text>
+        </Pressable>
+      </View>
+      <RecentWords words={words.data ?? []} onChoose={onSearch} />
+    </>
   )
 }
 

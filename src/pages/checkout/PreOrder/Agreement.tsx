@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { type EnvConfig, useEnv } from '@/core/environment'
+import { useEnv } from '@/core/environment'
 import { defineMessage, type MessageDescriptor, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Checkbox } from '@/kit/Checkbox'
@@ -37,7 +37,8 @@ export function Agreement({ kinds, checked, onChange }: Props) {
   )
 }
 
-const rules: Record<string, { name: MessageDescriptor; article: keyof EnvConfig }> = {
+type RuleArticle = 'straightDownArticleId' | 'presellArticleId' | 'secKillArticleId' | 'groupPurchasingArticleId'
+const rules: Record<string, { name: MessageDescriptor; article: RuleArticle }> = {
   [CAMPAIGN_SUB_TYPE.straightDown]: {
     name: defineMessage({ id: 'trade.preorder.table.straightRule', defaultMessage: '直降规则' }),
     article: 'straightDownArticleId',

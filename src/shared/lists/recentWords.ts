@@ -1,0 +1,18 @@
+import { storage } from '@/platform/storage'
+
+/** The words that a list was searched for last, the newest first. A store that is full or switched off costs no search. */
+export async function loadRecentWords(key: string): Promise<string[]> {
+  try {
+    const words: unknown = JSON.parse((await storage.get(key)) ?? '[]')
+    return Array.isArray(words) ? words.filter(word => typeof word === 'string') : []
+  } catch {
+    return []
+  }
+}
+
+export async function keepRecentWord(key: string, word: string) {
+  const others = (await loadRecentWords(key)).filter(other => other !== word)
+  await storage.set(key, JSON.stringify([word, ...others].slice(0, MOST))).catch(() => {})
+}
+
+const MOST = 20
