@@ -9,7 +9,7 @@ test('an article is found by its title, read, and runs no script of its own', as
   await expect(page.getByRole('link', { name: /春节期间/ })).toHaveCount(0)
 
   await page.getByRole('button', { name: '请输入文章标题' }).click()
-  await page.getByRole('textbox', { name: '请输入文章标题' }).fill('防水')
+  await page.getByRole('searchbox', { name: '请输入文章标题' }).fill('防水')
   await page.keyboard.press('Enter')
   await expect(page).toHaveURL(/keyword=/)
   await mall.force('cms2b_QueryCmsMiscArticleDetailFlow', {
