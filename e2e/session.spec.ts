@@ -59,3 +59,18 @@ test('nothing is ordered in the name of who has signed in elsewhere, and nothing
   await expect(page).toHaveURL(/index$/)
   expect(created).toEqual([])
 })
+
+test('a half-filled form is there after signing in again', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/address/manage')
+  await page.getByRole('button', { name: '编辑' }).first().click()
+  const street = page.getByRole('textbox', { name: '详细地址' })
+  await street.fill('光华路9号世贸天阶2层')
+  await endSession(page)
+  await page.getByRole('button', { name: '保存' }).click()
+  await signIn(page, '13800000001')
+  await expect(street).toHaveValue('光华路9号世贸天阶2层')
+  await page.goBack()
+  await page.getByRole('button', { name: '编辑' }).first().click()
+  await expect(street).not.toHaveValue('光华路9号世贸天阶2层')
+})

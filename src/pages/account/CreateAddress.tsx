@@ -94,7 +94,6 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
           ...edited,
           districtList: edited ? getReceiveAddress(edited.districtList) : DEFAULT_ADDRESS,
         }}
-        draft={{ name: 'address', of: edited?.id }}
         submitText={id('save', '保存')}
         onSubmit={save}
       />

@@ -11,8 +11,6 @@ import { useDraft } from './useDraft'
 export type { Entry } from './entries'
 
 type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
-  /** Keeps what is typed while the page makes way for the sign-in, under this name and for this record. */
-  draft?: { name: string; of?: unknown }
   submitText: Words
   /** Gets the checked values; until it is done, no second press counts. */
   onSubmit: (values: Values) => unknown
@@ -24,15 +22,15 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
   children?: ReactNode
 }
 
-/** A page's form, from its table, and under it the button that sends it. */
+/** A page's form, from its table, and under it the button that sends it. What is typed outlives a new sign-in. */
 export function RecordForm<Values extends object = FormValues>(props: Props<Values>): ReactNode
-export function RecordForm({ ref, draft, submitText, onSubmit, disabled, header, children, ...props }: Props<FormValues>) {
+export function RecordForm({ ref, submitText, onSubmit, disabled, header, children, ...props }: Props<FormValues>) {
   const words = useWords()
   const form = useRef<EntryFormHandle>(null)
   useImperativeHandle<EntryFormHandle | null, EntryFormHandle | null>(ref, () => form.current)
   const body = useRef<ScrollView>(null)
   const content = useRef<View>(null)
-  const [entered, enter] = useDraft<FormValues>(draft?.name, draft?.of)
+  const [entered, enter] = useDraft<FormValues>()
   const submit = useAction(async () => {
     const values = await form.current?.check()
     if (values) await onSubmit(values)

@@ -1,34 +1,38 @@
-import { useEffect } from 'react'
+import { NavigationRouteContext } from '@react-navigation/native'
+import { useContext, useEffect, useState } from 'react'
 import { refresh, useCommonData } from '@/core/commonData'
+import { NavigationService } from '@/core/navigation'
 import { currentUser } from '@/core/session'
 
 type Draft = { of?: unknown; entered: object }
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** What has been typed into pages, by the name of the form. */
+    /** What has been typed into pages, by what these were opened with. */
     drafts: Record<string, Draft | undefined>
   }
 }
 
 /**
  * What is typed into a page. A page that has to make way for the sign-in finds it again when the same user is back; else it
- * ends with the page. `of` is what the form belongs to: another order begins with an empty one. Without a name nothing is
- * kept.
+ * ends with the page. `of` is what the form belongs to beside the page's parameters: another order begins with an empty one.
  */
-export function useDraft<Entered extends object>(name?: string, of?: unknown) {
+export function useDraft<Entered extends object>(of?: unknown) {
+  const { name, params } = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav() ?? {}
+  const [page] = useState(`${name} ${JSON.stringify(params)}`)
+  const [isGuests] = useState(() => currentUser() === null)
   const { drafts } = useCommonData()
-  const draft = name ? drafts?.[name] : undefined
+  const draft = drafts?.[page]
   const entered: Partial<Entered> = draft && draft.of === of ? draft.entered : {}
 
   const change = (changes: Partial<Entered>) =>
-    name && void refresh('drafts', all => ({ ...all, [name]: { of, entered: { ...entered, ...changes } } }))
+    void refresh('drafts', all => ({ ...all, [page]: { of, entered: { ...entered, ...changes } } }))
 
   useEffect(
     () => () => {
-      if (name && currentUser()) void refresh('drafts', all => ({ ...all, [name]: undefined }))
+      if (isGuests || currentUser()) void refresh('drafts', all => ({ ...all, [page]: undefined }))
     },
-    [name],
+    [isGuests, page],
   )
   return [entered, change] as const
 }

@@ -54,7 +54,7 @@ export default function PreOrder() {
   const { preOrderCommonData, deliveryAddress, role, refresh } = useCommonData()
   const handOver = preOrderCommonData ?? {}
   const params = toOrderParams(handOver, deliveryAddress?.id)
-  const [entered, enter] = useDraft<Entered>('order', handOver.redirectParams)
+  const [entered, enter] = useDraft<Entered>(handOver.redirectParams)
 
   const rendered = useServerRender<Rendered>({
     load: async shown => {
