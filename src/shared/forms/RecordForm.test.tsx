@@ -27,14 +27,7 @@ test('what is wrong is said, and what is right is sent as the record has it', as
   const onSubmit = jest.fn()
   render(
     <Portal.Host>
-      <RecordForm
-        errors="beside"
-        entries={entries}
-        initialValues={{ phone: '138' }}
-        draft={{ name: 'account' }}
-        submitText="保存"
-        onSubmit={onSubmit}
-      />
+      <RecordForm errors="beside" entries={entries} initialValues={{ phone: '138' }} submitText="保存" onSubmit={onSubmit} />
     </Portal.Host>,
   )
   const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
