@@ -1,7 +1,7 @@
 import { AppState } from 'react-native'
 import { Toast } from '@/kit/Toast'
 import { otherTabs } from '@/platform/otherTabs'
-import { tabStorage } from '@/platform/storage'
+import { storage, tabStorage } from '@/platform/storage'
 import {
   commonData,
   fetchDue,
@@ -67,10 +67,12 @@ async function beginSession(isUnknown = false) {
   await Promise.all([fetchDue(), fetchDue(NavigationService.getCurrentNav()?.name)])
 }
 
-/** Nothing is left of who was served before: neither his pages nor what they have kept. */
+/** Nothing is left of who was served before: neither his pages, nor what they have kept, nor the words he searched for. */
 function clearPages() {
   forget(keptByPages())
   NavigationService.startOver()
+  const clearWords = async () => storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$/i.test(key)))
+  clearWords().catch(() => {})
 }
 
 /** Keeps up with what other tabs do, and with what has happened while nobody looked. */
@@ -84,7 +86,8 @@ export function followSession() {
 
 async function lookAgain() {
   await refreshAnew(['user'])
-  if (currentUser() && NavigationService.getCurrentNav()?.name === 'Login') await enter()
+  // Somebody has signed in elsewhere.
+  if (currentUser() && !isSigningIn && NavigationService.getCurrentNav()?.name === 'Login') await enter()
 }
 
 /** Asks the mall. False when another buyer has signed in than the one whose page this was; while the mall cannot say, it is his. */
@@ -137,10 +140,13 @@ export async function askToSignIn() {
 
 /** What every way of signing in ends with: the client learns who it serves, and goes back to where that was asked. */
 export async function loginOk() {
+  isSigningIn = true
   await beginSession(true)
   if (currentUser() === undefined) await refreshAnew(['user'])
   await enter()
+  isSigningIn = false
 }
+let isSigningIn = false
 
 async function enter() {
   const user = currentUser()
