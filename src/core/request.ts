@@ -45,7 +45,7 @@ export class RequestError extends Error {
   constructor(
     readonly code: string,
     message: string,
-    /** The mall itself has said no. Otherwise nobody knows what has become of the request. */
+    /** Nothing has come of the request, as a rule because the mall has said no. Otherwise nobody knows. */
     readonly isRefusal = false,
   ) {
     super(message)
@@ -130,6 +130,7 @@ function withQuery(url: string, data: unknown) {
   return query ? url + (url.includes('?') ? '&' : '?') + query : url
 }
 
+/** What is thrown besides comes from making the request ready: nothing has been sent, so nothing can have come of it. */
 function toRequestError(thrown: unknown) {
-  return thrown instanceof RequestError ? thrown : new RequestError('request.failed', getMessage(thrown, '请求响应异常'))
+  return thrown instanceof RequestError ? thrown : new RequestError('request.failed', getMessage(thrown, '请求响应异常'), true)
 }
