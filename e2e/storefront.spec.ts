@@ -52,3 +52,23 @@ test('a category leads to its products', async ({ page, mall }) => {
   await page.getByRole('link', { name: '内墙乳胶漆' }).click()
   await expect(page).toHaveURL(/search\?frontCategoryId=\d+/)
 })
+
+test('the goods of all promotions can be narrowed down to one shop', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/promo/offers')
+  await expect(page.getByText('筑友建材自营店').first()).toBeVisible()
+  await page.getByRole('button', { name: '筛选' }).click()
+  await page.getByRole('group', { name: '店铺' }).getByRole('button').click()
+  await page.getByRole('radio', { name: '森屿板材门窗馆' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('森屿板材门窗馆').first()).toBeVisible()
+  await expect(page.getByText('筑友建材自营店')).toHaveCount(0)
+})
+
+test('tabs of a designed page hold designed pages of their own', async ({ page }) => {
+  await page.goto('/promo/topics')
+  await expect(page.getByText('到底了')).toBeAttached()
+  await page.getByRole('tab', { name: '水电' }).click()
+  await expect(page.getByText('电线电缆')).toBeAttached()
+  await expect(page.getByText('到底了')).toHaveCount(0)
+})

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import type { ShopInfo } from '@/shared/goods/ShopInfoHeader'
 
 /** One element of a decorated page as its designer saved it: a container with children, or a widget. */
 export type DesignNode = {
@@ -35,7 +36,7 @@ export type DesignPageInfo = {
   currentPageName?: string
   currentUrl?: string
   /** On a shop's page: its shop. */
-  shopInfo?: object
+  shopInfo?: ShopInfo
 }
 
 /** What every widget is given. `Config` are its settings, `Data` is what the server adds to them. */

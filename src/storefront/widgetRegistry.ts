@@ -22,7 +22,14 @@ export const widgets: Record<string, Widget> = {
   'design/goods': later(() => import('./goods/Goods'), 180),
   'design/multi-product': later(() => import('./goods/MultiProduct'), 400),
   'design/category': later(() => import('./widgets/Category')),
+  'design/lead-container': later(() => import('./widgets/LeadContainer')),
+  'design/water-flow': later(() => import('./goods/WaterFlow'), 400),
+  'design/promotion-filter': later(() => import('./goods/PromotionFilter'), 400),
+  // On the pages of a shop
+  'design/shop/shop-info': later(() => import('./widgets/DesignShopInfo'), 64),
+  'design/shop-goods': later(() => import('./goods/ShopGoods'), 270),
+  'design/shop-category': later(() => import('./widgets/ShopCategory')),
 }
 
 /** These fill the screen and scroll by themselves. */
-export const pageWidgets = ['design/category', 'design/ranking-list', 'design/lead-container']
+export const pageWidgets = ['design/category', 'design/ranking-list', 'design/lead-container', 'design/shop-category']

@@ -5,7 +5,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { ProductCard } from '@/shared/goods/ProductCard'
 import { useRecord } from '@/shared/reading/useRecord'
-import { getProductsByTarget } from './service'
+import { getProductsByGroupId, getProductsByTarget } from './service'
 
 const targets = {
   cart: { type: 'shopping_car', count: 12 },
@@ -19,23 +19,28 @@ const targets = {
 type Props = {
   /** Where it stands decides what is recommended. */
   pageType?: keyof typeof targets
+  /** A group of recommendations that somebody has put together; it decides in place of `pageType`. */
+  recommendId?: number
+  title?: string
   /** Its id for analytics. */
   nativeID?: string
   wrapStyle?: StyleProp<ViewStyle>
 }
 
 /** "You may also like": products in two columns; nothing when none are recommended. */
-export function RecommendItems({ pageType = 'normal', nativeID, wrapStyle }: Props) {
+export function RecommendItems({ pageType = 'normal', recommendId, title, nativeID, wrapStyle }: Props) {
   const { formatMessage } = useIntl()
   const { type, count } = targets[pageType]
-  const { data: items = [] } = useRecord({ getData: () => getProductsByTarget(type, count) })
-  if (!items.length) return null
+  const { data: items = [] } = useRecord({
+    getData: () => (recommendId ? getProductsByGroupId({ recommendId, itemSize: 10 }) : getProductsByTarget(type, count)),
+  })
+  if (!items?.length) return null
 
   const page = { Um_Key_launchPlanID: '', Um_Key_PageName: '' }
   return (
     <ExposeView isExpose nativeID={nativeID} exposeParams={{ Um_Event_Id: 'Um_Event_PageExposure', ...page }} style={wrapStyle}>
       <Text accessibilityRole="header" style={styles.title}>
-        {formatMessage({ id: 'common.recommend.mayLike', defaultMessage: '猜你喜欢' })}
+        {title || formatMessage({ id: 'common.recommend.mayLike', defaultMessage: '猜你喜欢' })}
       </Text>
       <View style={styles.grid}>
         {items.map(item => (

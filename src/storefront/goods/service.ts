@@ -59,18 +59,33 @@ async function postTo(query: FeedQuery, address: string): Promise<Answer | undef
 }
 
 /** What is recommended on a page of this kind. */
-export async function getProductsByTarget(type: string, count: number): Promise<ProductCardItem[]> {
+export async function getProductsByTarget(type: string, count: number) {
   await addressTold()
-  const answer = await func<Recommended>('b2b_item_QueryRecommendByRecommendTypeFunc', {
-    itemSize: { value: count },
-    itemGroup: { recommendTypeDict: { value: type } },
-  })
-  return (answer?.itemGroupDetailBOList ?? []).map(({ item, shop }) => ({
+  return toCards(
+    await func<Recommended>('b2b_item_QueryRecommendByRecommendTypeFunc', {
+      itemSize: { value: count },
+      itemGroup: { recommendTypeDict: { value: type } },
+    }),
+  )
+}
+
+/** What somebody has put together for recommending. */
+export async function getProductsByGroupId({ recommendId, itemSize }: { recommendId: number; itemSize: number }) {
+  await addressTold()
+  return toCards(
+    await func<Recommended>('b2b_item_QueryRecommendByCategoryIdFunc', {
+      itemSize: { value: itemSize },
+      category: { id: { value: recommendId } },
+    }),
+  )
+}
+
+const toCards = (answer?: Recommended): ProductCardItem[] =>
+  (answer?.itemGroupDetailBOList ?? []).map(({ item, shop }) => ({
     ...item,
     itemId: item.id,
     shopId: shop?.id,
     shopName: shop?.siteName,
   }))
-}
 
 type Recommended = { itemGroupDetailBOList?: { item: ProductCardItem; shop?: { id?: number; siteName?: string } }[] }

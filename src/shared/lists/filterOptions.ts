@@ -1,0 +1,21 @@
+import { func, loadData, newestFirst, type Paged, paged } from '@/core/operations'
+
+/** The shops that a list can be filtered by: `{ key: 'shopId', label: '店铺', kind: 'choice', options: getShopOptions }`. */
+export async function getShopOptions() {
+  const answer = await loadData<Paged<{ id: number; shopName?: string }>>({
+    modelKey: 'md2b_ShopBO',
+    viewKey: 'trade2b_DeliveryGoodsLineBO_MerchantDeliveryGoodsLineList',
+    singleResult: false,
+    search: { queryParams: { ...paged({ pageSize: 100 }, newestFirst, ['id', 'shopName']).queryParams, fuzzyValue: '' } },
+  })
+  return (answer?.data ?? []).map(({ id, shopName = '-' }) => ({ value: id, label: shopName }))
+}
+
+/** The promotions that apply now. */
+export async function getPromotionOptions() {
+  const answer = await func<Paged<{ id: number; promotionCampaignName?: string }>>(
+    'b2b_promotion_campaign_PagingPromotionCampaignFunc',
+    paged({ pageSize: 100 }),
+  )
+  return (answer?.data ?? []).map(({ id, promotionCampaignName = '-' }) => ({ value: id, label: promotionCampaignName }))
+}

@@ -1,0 +1,107 @@
+import { ScrollView, View } from 'react-native'
+import { flow } from '@/core/operations'
+import { Image } from '@/kit/Image'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { openItem } from '@/shared/goods/openItem'
+import { FormatFee } from '@/shared/prices/FormatFee'
+import { useRecord } from '@/shared/reading/useRecord'
+import type { Money } from '@/vocabulary/formatPrice'
+import { cdnPath } from '@/vocabulary/pictures'
+import type { WidgetProps } from '../designTypes'
+
+export const SHOP_GOODS_DISPLAY_TYPE_MAP = {
+  oneInLine: 'oneInLine',
+  twoInLine: 'twoInLine',
+  threeInLine: 'threeInLine',
+  itemDetail: 'itemDetail',
+  horizontalScroll: 'horizontalScroll',
+  hybridLine: 'hybridLine',
+} as const
+export const BORDER_TYPE_MAP = { rightAngle: '0', roundedCorners: '1' } as const
+
+type Product = {
+  id: number
+  itemId?: number
+  shopId?: number
+  mainImage?: string
+  name?: string
+  itemName?: string
+  salePrc?: Money
+}
+type Config = { ids?: string; itemListType?: string; borderType?: string }
+
+const getProductList = async (itemIds: string[]) =>
+  (await flow<{ entities?: { data?: Product[] } }>('b2b_item_ItemPrimaryAggSearchFlow', { itemIds }))?.entities?.data ?? []
+
+/** Goods that a shop has picked for its own pages. */
+export default function ShopGoods({ designContext }: WidgetProps<Config>) {
+  const { ids = '', itemListType = '', borderType } = designContext
+  const asked = ids.split(',').filter(Boolean)
+  const products = useRecord({ getData: getProductList, args: asked, enabled: asked.length > 0 })
+  const lookAt = layouts[itemListType]
+  if (!lookAt) return null
+  const radius = borderType === BORDER_TYPE_MAP.roundedCorners ? 8 : 0
+  const cards = products.data?.map((product, index) => (
+    <Card key={product.id} product={product} look={lookAt(index)} radius={radius} />
+  ))
+  return itemListType === SHOP_GOODS_DISPLAY_TYPE_MAP.horizontalScroll ? (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      {cards}
+    </ScrollView>
+  ) : (
+    <View style={styles.grid}>{cards}</View>
+  )
+}
+
+type Look = { width: `${number}%` | number; picture: number; isSmall?: boolean; isRow?: boolean }
+
+/** How each card looks, by its place in the list. Widths leave room for the gaps between them. */
+const whole = (): Look => ({ width: '100%', picture: 198 })
+const half = (): Look => ({ width: '48.8%', picture: 172 })
+const layouts: Record<string, (index: number) => Look> = {
+  oneInLine: whole,
+  twoInLine: half,
+  threeInLine: () => ({ width: '31.7%', picture: 112, isSmall: true }),
+  hybridLine: index => (index % 3 ? half() : whole()),
+  horizontalScroll: () => ({ width: 104, picture: 104, isSmall: true }),
+  itemDetail: () => ({ width: '100%', picture: 96, isRow: true }),
+}
+
+function Card({ product, look, radius }: { product: Product; look: Look; radius: number }) {
+  const { itemId, shopId, mainImage, name, itemName = '', salePrc } = product
+  const title = name || itemName
+  const { width, picture, isSmall, isRow } = look
+  return (
+    <Pressable
+      accessibilityRole="link"
+      label={title}
+      style={[styles.card, isRow && styles.row, { width, borderRadius: radius }]}
+      onPress={() => openItem({ itemId, shopId }, { itemName: title, mainImage, lowPrc: salePrc })}
+    >
+      <Image
+        source={{ uri: cdnPath({ src: mainImage, width: picture, height: picture }) }}
+        style={isRow ? styles.beside : { width: '100%', height: picture }}
+      />
+      <View style={[styles.facts, isRow && styles.wide]}>
+        <Text numberOfLines={isRow ? 2 : 1} style={isSmall ? styles.small : texts.body}>
+          {title}
+        </Text>
+        <FormatFee fee={salePrc?.value} size={isSmall ? 14 : 16} sideSize={isSmall ? 10 : 12} />
+      </View>
+    </Pressable>
+  )
+}
+
+const styles = createStyle({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8, padding: 12 },
+  strip: { gap: 8, padding: 12 },
+  card: { overflow: 'hidden', backgroundColor: '$white' },
+  row: { flexDirection: 'row', padding: 8 },
+  beside: { width: 96, height: 96, borderRadius: 8 },
+  facts: { justifyContent: 'space-between', gap: 4, padding: 8 },
+  wide: { flex: 1, paddingLeft: 12 },
+  small: { fontSize: 12, lineHeight: 18, color: '$colorText' },
+})

@@ -1,0 +1,73 @@
+import { type ReactNode, useRef } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Stretch } from '../Stretch'
+
+type Tile = {
+  /** Of its picture, in the units of the design: the columns differ, or both would end at one line. */
+  height: number
+  isLeft: boolean
+}
+
+type Props<Row> = {
+  rows: readonly Row[]
+  keyOf: (row: Row, index: number) => string
+  renderTile: (row: Row, tile: Tile) => ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** Two columns of tiles as high as their content; each tile goes under the shorter one. */
+export function WaterfallList<Row>({ rows, keyOf, renderTile, style }: Props<Row>) {
+  /** As far as the tiles have been drawn. What is learned counts when the list is next drawn, so that nothing jumps. */
+  const heights = useRef<Record<string, number>>({})
+  const columns = dealOut(rows, (row, index) => heights.current[keyOf(row, index)])
+  return (
+    <View style={[styles.columns, style]}>
+      {columns.map((column, side) => (
+        <View key={side} style={styles.column}>
+          {groupsOf(column, 5).map((group, number) => (
+            <Stretch key={number}>
+              {group.map(({ row, index }) => {
+                const key = keyOf(row, index)
+                return (
+                  <View
+                    key={key}
+                    style={styles.tile}
+                    onLayout={({ nativeEvent }) => {
+                      heights.current[key] = nativeEvent.layout.height
+                    }}
+                  >
+                    {renderTile(row, { height: side ? 160 : 150, isLeft: side === 0 })}
+                  </View>
+                )
+              })}
+            </Stretch>
+          ))}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+/** Rows in their order, each under the column that is shorter so far; a tie goes left. */
+export function dealOut<Row>(rows: readonly Row[], heightOf: (row: Row, index: number) => number | undefined) {
+  const columns: { row: Row; index: number }[][] = [[], []]
+  const sums = [0, 0]
+  rows.forEach((row, index) => {
+    const side = (sums[0] ?? 0) <= (sums[1] ?? 0) ? 0 : 1
+    columns[side]?.push({ row, index })
+    sums[side] = (sums[side] ?? 0) + (heightOf(row, index) || USUAL_HEIGHT)
+  })
+  return columns
+}
+
+const USUAL_HEIGHT = 240
+
+const groupsOf = <T,>(all: readonly T[], size: number) =>
+  Array.from({ length: Math.ceil(all.length / size) }, (_, index) => all.slice(index * size, (index + 1) * size))
+
+const styles = createStyle({
+  columns: { flexDirection: 'row', gap: 8, paddingHorizontal: 12 },
+  column: { flex: 1 },
+  tile: { paddingBottom: 8 },
+})
