@@ -45,6 +45,8 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
   }, [player, loop, muted, rate, !on.onProgress])
   useEffect(() => {
     if (paused) player.pause()
+    // One that has failed before says so only now that somebody wants to see it.
+    else if (player.status === 'error') on.onError?.()
     else player.play()
   }, [player, paused])
 

@@ -33,7 +33,11 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
         element.muted = true
         return element.play()
       })
-      .catch(() => on.onPlayingChange(!element.paused))
+      .catch(() => {
+        // One that has failed before says so only now that somebody wants to see it.
+        if (element.error) on.onError?.()
+        else on.onPlayingChange(!element.paused)
+      })
   }, [paused, src])
 
   return (
