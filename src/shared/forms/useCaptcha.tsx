@@ -5,7 +5,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 
 /** A picture of characters to be typed. A press on it asks for another; its token always belongs to what it shows. */
 export function useCaptcha({ enabled = true } = {}) {
-  const image = useRecord({ getData: getImageCaptcha, enabled })
+  const image = useRecord({ getData: getImageCaptcha, isPublic: true, enabled })
   return {
     token: image.data?.token ?? '',
     renew: image.refresh,

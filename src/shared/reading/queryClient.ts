@@ -25,7 +25,7 @@ export const queryClient = new QueryClient({
 
 /** An answer belongs to who asked: for the next user every page asks again as soon as it is in view. */
 watch(sessionNumber, () => {
-  for (const query of queryClient.getQueryCache().getAll()) query.reset()
+  for (const query of queryClient.getQueryCache().getAll()) if (!query.meta?.isPublic) query.reset()
 })
 /** Prices and stock depend on it. What names the place in its request has drawn by then, and does not ask for the old one again. */
 watch(deliveryPlace, () => setTimeout(() => void queryClient.invalidateQueries()))

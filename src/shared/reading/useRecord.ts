@@ -16,11 +16,13 @@ type Options<Args, Answer> = {
   first?: Answer
   /** The former record stays in view until the next one is there. Not for what would mislead under another name. */
   keepsFormer?: boolean
+  /** The same for everybody: it stays when another user comes. */
+  isPublic?: boolean
 }
 
 /** Reads one record: `const bill = useRecord({ getData: getBill, args: id })`, then `<Answer of={bill}>`. */
 export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
-  const { getData, args, isOnShow = false, enabled = true, first, keepsFormer = false } = options
+  const { getData, args, isOnShow = false, enabled = true, first, keepsFormer = false, isPublic = false } = options
   const [own] = useState(() => {
     const key = ++count
     if (first !== undefined) queryClient.setQueryData(['record', key, args], { answer: first })
@@ -36,6 +38,7 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
       },
       placeholderData: keepsFormer ? keepPreviousData : undefined,
       enabled,
+      meta: { isPublic },
     },
     queryClient,
   )
