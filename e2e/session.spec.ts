@@ -74,3 +74,14 @@ test('a half-filled form is there after signing in again', async ({ page, mall }
   await page.getByRole('button', { name: '编辑' }).first().click()
   await expect(street).not.toHaveValue('光华路9号世贸天阶2层')
 })
+
+test('an order goes on when its page comes with a new document', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  let documents = 0
+  page.on('request', request => request.isNavigationRequest() && documents++)
+  await page.route(/assets\/PreOrder-/, route => (documents < 2 ? route.fulfill({ status: 404 }) : route.continue()))
+  await openConfirmation(page)
+  expect(documents).toBe(2)
+  await submit(page).click()
+  await expect(page).toHaveURL(/cashier/)
+})

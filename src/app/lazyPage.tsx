@@ -1,5 +1,6 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ComponentType, Suspense, useEffect, useState } from 'react'
+import { carryOver } from '@/core/session'
 import { carryToLayers } from '@/kit/createContext'
 import { Loading } from '@/kit/Loading'
 import { PageLayers } from '@/kit/layers/PageLayers'
@@ -38,7 +39,7 @@ function createScreen(source: PageSource): ComponentType {
         setState({ Page: loaded })
       } catch (reason) {
         console.error(reason)
-        const renewal = await renewDocument({ isAsked })
+        const renewal = await renewDocument({ isAsked, prepare: carryOver })
         setState(renewal === 'begun' ? {} : { problem: renewal })
       }
     }

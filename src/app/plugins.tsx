@@ -8,6 +8,7 @@ import { commonDataItems } from '@/core/commonDataItems'
 import { envPlugin } from '@/core/environment'
 import { formatUrl } from '@/core/formatUrl'
 import { i18nPlugin } from '@/core/language'
+import { takeUp } from '@/core/session'
 import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/layers/Portal'
 import { themes } from '@/kit/style'
@@ -37,6 +38,7 @@ const PATIENCE = 1500
 
 async function commonDataPlugin() {
   initCommonData([...commonDataItems, deliveryAddressItem])
+  await takeUp().catch(() => {})
   getAdvertisement()
   await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, PATIENCE))])
   return { component: Fragment }

@@ -71,6 +71,10 @@ export const personalEntries = () => items.filter(({ isPersonal }) => isPersonal
 /** What pages have stored without a word about it in the table: hand-overs, choices, what was typed. */
 export const keptByPages = () => (Object.keys(state) as EntryName[]).filter(name => !items.some(item => item.name === name))
 
+/** The same as text, and back again. */
+export const writeKept = () => JSON.stringify(Object.fromEntries(keptByPages().map(name => [name, state[name]])))
+export const readKept = (text: string) => store(JSON.parse(text))
+
 /** Runs when what `read` takes from the entries has changed. */
 export function watch<T>(read: () => T, run: (now: T, before: T) => void) {
   let last = read()

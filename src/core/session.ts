@@ -8,11 +8,13 @@ import {
   forget,
   keptByPages,
   personalEntries,
+  readKept,
   refresh,
   refreshAnew,
   type User,
   useCommonData,
   watch,
+  writeKept,
 } from './commonData'
 import { NavigationService, type Params } from './navigation'
 import { addAlias, clearAlias } from './push'
@@ -73,6 +75,18 @@ function clearPages() {
   NavigationService.startOver()
   const clearWords = async () => storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$/i.test(key)))
   clearWords().catch(() => {})
+}
+
+/** Before the client loads itself anew: an order that is under way goes on afterwards. */
+export const carryOver = async () => tabStorage.set('carried', JSON.stringify({ owner, kept: writeKept() }))
+
+export async function takeUp() {
+  const carried = await tabStorage.get('carried')
+  if (!carried) return
+  await tabStorage.set('carried', '')
+  const { owner: before, kept } = JSON.parse(carried)
+  owner = before
+  readKept(kept)
 }
 
 /** Keeps up with what other tabs do, and with what has happened while nobody looked. */

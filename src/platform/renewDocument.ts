@@ -6,5 +6,7 @@ export type Renewal =
   /** It has been tried, and did not help. */
   | 'vain'
 
+type Options = { isAsked?: boolean /** Done before the present document goes. */; prepare?: () => Promise<unknown> }
+
 /** An app brings all of its code along. */
-export const renewDocument = async (_options?: { isAsked?: boolean }): Promise<Renewal> => 'vain'
+export const renewDocument = async (_options?: Options): Promise<Renewal> => 'vain'

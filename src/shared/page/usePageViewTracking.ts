@@ -10,7 +10,6 @@ export function usePageViewTracking(pageName = '') {
   const report = async () => {
     if (!routeName || !pageName) return
     const source = await readSource()
-    const address = withoutJson(url)
     trackEvent({
       eventId: 'Um_Event_PageView',
       args: {
@@ -18,12 +17,12 @@ export function usePageViewTracking(pageName = '') {
         Um_Key_PageCategory: categories[routeName] ?? '其他',
         Um_Key_SourcePage: source.name ?? '',
         Um_Key_ReferUrl: referrer() || source.url || '',
-        Um_Key_Url: address,
+        Um_Key_Url: url,
         UM_Key_ShopID: params.shopId ?? '',
         Um_Key_GoodsID: String(params.itemId ?? ''),
       },
     })
-    await storage.set(SOURCE, JSON.stringify({ name: pageName, url: address }))
+    await storage.set(SOURCE, JSON.stringify({ name: pageName, url }))
   }
   useOnFocus(() => void report().catch(() => {}), `${routeName} ${pageName}`)
 }
@@ -43,8 +42,5 @@ const categories: Record<string, string> = {
 async function readSource(): Promise<{ name?: string; url?: string }> {
   return JSON.parse((await storage.get(SOURCE)) ?? '{}')
 }
-
-/** Such parameters hand a whole record to the next page, an address with its phone number for one. */
-const withoutJson = (url: string) => url.replace(/([?&])\w*Json=[^&#]*&?/g, '$1').replace(/[?&]$/, '')
 
 const referrer = () => (typeof document === 'object' ? document.referrer : '')
