@@ -53,8 +53,14 @@ export type Pages = {
   Article: Content
   ArticleCenter: None
   SearchArticles: { keyword?: string }
-  InvoiceList: Any
-  InvoiceCreate: Any
+  InvoiceList: {
+    /** What a title is chosen for: "preorder" or "order". Without it they are looked after. */
+    from?: string
+    shopId?: Id
+    orderId?: Id
+  }
+  /** The title to edit. */
+  InvoiceCreate: { id?: Id }
   /** The code of the order: what stands on an invoice has no place in an address. */
   InvoiceStatus: { orderCode: MayLack<string> }
   Search: Search

@@ -1,4 +1,5 @@
 import { controller, flow, func, newestFirst, type Paged, paged } from '@/core/operations'
+import type { InvoiceInfo } from '@/pages/invoices/service'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { TradeOrderLineInput } from '@/shared/goods/preOrder'
@@ -171,47 +172,3 @@ const getIsAutoCancelInfo = (tradeOrderCode: string) =>
     'getIsAutoCancelInfo',
     { tradeOrderCode },
   )
-
-// Invoice titles. A dealer has one record; everybody else keeps a list.
-
-export type InvoiceInfo = {
-  id: number
-  invoiceTitle?: string
-  invoiceTitleTypeDict?: 'PERSON' | 'COMPANY'
-  /** One of INVOICE_TYPES. */
-  invoiceKindDict?: string
-  taxpayersNum?: string
-  bankName?: string
-  bankAccount?: string
-  accountName?: string
-  email?: string
-  enterpriseAddress?: string
-  phone?: string
-  remark?: string
-  isDefault?: boolean
-  invoiceBO?: { id: number }
-}
-
-/** The dealer's own record. */
-export const getInvoiceList = () => func<InvoiceInfo>('b2b_partner_QueryDealerInvoiceDataFunc', {})
-export const editingInvoice = (record: InvoiceInfo) => func('b2b_partner_EditDealerInvoiceFunc', record)
-export const createInvoice = (record: Omit<InvoiceInfo, 'id'>) => flow('invoice2b_CreateInvoiceFlow', record)
-
-export async function getNotDealerInvoiceList(filter: { id?: number | string; invoiceKindDict?: string } = {}) {
-  const answer = await titles<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter }))
-  return answer?.data ?? []
-}
-export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => titles('create', title)
-export const editUserInvoice = (title: InvoiceInfo) => titles('edit', title)
-export const deleteNotDealerInvoice = ({ id }: { id: number }) => titles('delete', { id })
-export const setDefaultNotDealerInvoice = (id: number) => titles('setIsDefault', { id })
-
-const titles = <T>(operation: string, argument: object) =>
-  controller<T>('b2b_partner_MallBuyerInvoiceController', operation, argument)
-
-/** Asks for the invoice of an order that was placed without one. */
-export const makeupInvoice = (tradeOrderId: number, title: InvoiceInfo) =>
-  flow('trade2b_SupplementalInvoiceFlow', {
-    tradeOrderId,
-    buyerSelectedInvoiceTO: { shop: { entity: {} }, invoice: { userEntity: {}, invoiceBO: title.invoiceBO ?? title } },
-  })

@@ -2,7 +2,7 @@ import { controller, flow, func, newestFirst, only, type Paged, type PageQuery, 
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 import type { ReverseTradeOrder } from '@/pages/afterSales/service'
-import type { InvoiceInfo } from '@/pages/checkout/service'
+import type { InvoiceInfo, InvoiceLine } from '@/pages/invoices/service'
 import type { ShopKind } from '@/shared/goods/ShopTags'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -52,7 +52,7 @@ export type TradeOrder = Presale & {
   customItemApplyOrder?: { id?: Id; applyCode?: string }
   invoiceInfo?: Partial<InvoiceInfo>
   invoiceStatus?: string
-  invoiceLineList?: object[]
+  invoiceLineList?: InvoiceLine[]
   timeline?: { paidTime?: number }
   tradePayWayList?: PayWay[]
   reverseTradeOrderList?: ReverseTradeOrder[]

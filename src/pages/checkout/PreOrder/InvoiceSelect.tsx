@@ -6,11 +6,11 @@ import { Pressable } from '@/kit/Pressable'
 import { Radio } from '@/kit/Radio/Radio'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import type { InvoiceInfo } from '@/pages/invoices/service'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { Icon } from '@/shared/pictures/Icon'
 import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
 import { orderStyles } from '../orderStyles'
-import type { InvoiceInfo } from '../service'
 
 type Props = { titles: InvoiceInfo[]; value?: InvoiceInfo; onChange: (id: number) => void }
 

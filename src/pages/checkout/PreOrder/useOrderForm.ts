@@ -1,7 +1,8 @@
 import { useCommonData } from '@/core/commonData'
+import { getNotDealerInvoiceList } from '@/pages/invoices/service'
 import { useRecord } from '@/shared/reading/useRecord'
 import { isBigConsumerX, isDistributor } from '@/vocabulary/roles'
-import { getNotDealerInvoiceList, type PreOrderData, type TradeOrderParams } from '../service'
+import type { PreOrderData, TradeOrderParams } from '../service'
 
 export type Entered = { needInvoice?: boolean; titleId?: number; remark?: string; isUseRebate?: boolean }
 

@@ -1,0 +1,150 @@
+import { useCommonData } from '@/core/commonData'
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
+import { Toast } from '@/kit/Toast'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useRecord } from '@/shared/reading/useRecord'
+import { INVOICE_TYPES } from '@/vocabulary/invoices'
+import { MOBILE_NUMBER_REG, TAX_NUMBER_REG } from '@/vocabulary/patterns'
+import { isDistributor } from '@/vocabulary/roles'
+import {
+  createInvoice,
+  createUserInvoice,
+  editingInvoice,
+  editUserInvoice,
+  getInvoiceList,
+  getNotDealerInvoiceList,
+  type InvoiceInfo,
+} from './service'
+
+/** Enters an invoice title, or changes one. A dealer's is the company's own: only where it is and its bank can be changed. */
+export default function InvoiceCreate() {
+  const { formatMessage } = useIntl()
+  const { id } = useParams('InvoiceCreate')
+  const { role } = useCommonData()
+  const isDealer = isDistributor(role)
+  const title = useRecord({
+    getData: async (asked?: Id) => {
+      if (isDealer) return (await getInvoiceList()) ?? {}
+      return (await getNotDealerInvoiceList()).find(known => String(known.id) === String(asked)) ?? null
+    },
+    args: id,
+    enabled: isDealer || !!id,
+  })
+  return (
+    <PageWrapper title={formatMessage({ id: 'order.create.createNewInvoice', defaultMessage: '新建发票抬头' })}>
+      {isDealer || id ? (
+        <Answer of={title} emptyLabel="该发票抬头已不存在">
+          {record => (isDealer ? <DealerInvoiceForm title={record} /> : <BuyerInvoiceForm title={record} />)}
+        </Answer>
+      ) : (
+        <BuyerInvoiceForm />
+      )}
+    </PageWrapper>
+  )
+}
+
+type Title = Omit<InvoiceInfo, 'id' | 'invoiceBO' | 'isDefault'>
+
+/** What has been emptied, or is no longer asked for, goes out as nothing: left out, the mall would keep the old text. */
+const withEmptied = (title: Partial<InvoiceInfo>, entered: Title) => {
+  const emptied = Object.keys(title).filter(name => texts.includes(name) && !(name in entered))
+  return { ...Object.fromEntries(emptied.map(name => [name, ''])), ...entered }
+}
+const texts = ['taxpayersNum', 'bankName', 'bankAccount', 'accountName', 'email', 'enterpriseAddress', 'phone', 'remark']
+
+function BuyerInvoiceForm({ title }: { title?: Partial<InvoiceInfo> }) {
+  const save = async (entered: Title) => {
+    if (title?.id) await editUserInvoice({ ...title, ...withEmptied(title, entered), id: title.id })
+    else await createUserInvoice(entered)
+    Toast.success(title?.id ? '编辑成功' : '创建成功')
+    NavigationService.pop()
+  }
+  return <RecordForm entries={buyerEntries} initialValues={title} errors="beside" submitText="提交" onSubmit={save} />
+}
+
+const text = messagesUnder('user.invoice')
+const isCompany = ({ invoiceTitleTypeDict }: Partial<Title>) => invoiceTitleTypeDict !== 'PERSON'
+const isSpecial = ({ invoiceKindDict }: Partial<Title>) => invoiceKindDict === 'SPECIAL_VAT_INVOICE'
+const wrongAccount = (account: string) => !/^[\d ]{8,30}$/.test(account) && '请输入正确的银行账号'
+
+const buyerEntries: Entry<Title>[] = [
+  { name: 'invoiceKindDict', label: '发票类型', kind: 'choice', options: INVOICE_TYPES, missing: '请输入发票类型' },
+  {
+    name: 'invoiceTitleTypeDict',
+    label: '抬头类型',
+    kind: 'choice',
+    options: [
+      { value: 'PERSON', label: '个人' },
+      { value: 'COMPANY', label: '单位' },
+    ],
+    missing: '请输入抬头类型',
+  },
+  { name: 'invoiceTitle', label: '发票抬头', missing: true },
+  {
+    name: 'taxpayersNum',
+    label: '纳税识别号',
+    missing: true,
+    when: isCompany,
+    wrong: number => !TAX_NUMBER_REG.test(number.toUpperCase()) && '请输入正确的纳税识别号',
+  },
+  { name: 'bankName', label: text('bankOfDeposit', '开户银行'), missing: true, when: isSpecial },
+  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), missing: true, when: isSpecial, wrong: wrongAccount },
+  { name: 'accountName', label: '账户名称', missing: true, when: isSpecial },
+  {
+    name: 'email',
+    label: '接收邮箱',
+    hint: '请输入邮箱',
+    missing: true,
+    wrong: email => !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email) && '请输入正确的邮箱',
+  },
+  { name: 'enterpriseAddress', label: '地址' },
+  { name: 'phone', label: '联系方式', kind: 'phone' },
+  { name: 'remark', label: '发票备注' },
+]
+
+function DealerInvoiceForm({ title }: { title: Partial<InvoiceInfo> }) {
+  const { formatMessage } = useIntl()
+  const { id, invoiceTitle } = title
+  const save = async ({ bankName = '', bankAccount = '', ...entered }: Title) => {
+    const account = { bankName, bankAccount, ...withEmptied(title, entered) }
+    if (id) {
+      await editingInvoice({ ...title, ...account, invoiceTitle, id })
+      Toast.info(formatMessage({ id: 'order.create.successfullyEdit', defaultMessage: '编辑成功' }))
+    } else {
+      await createInvoice({ ...account, isDefault: false })
+      Toast.info(formatMessage({ id: 'order.create.successfullyCreate', defaultMessage: '创建成功' }))
+    }
+    NavigationService.pop()
+  }
+  const entries: Entry<Title>[] = [
+    { label: text('invoiceHeader', '抬头名称'), value: title.invoiceTitle },
+    { label: text('companyIdentificationCode', '公司税号'), value: title.taxpayersNum },
+    ...dealerEntries,
+  ]
+  return <RecordForm entries={entries} initialValues={title} errors="beside" submitText="提交" onSubmit={save} />
+}
+
+const dealerEntries: Entry<Title>[] = [
+  {
+    name: 'enterpriseAddress',
+    label: text('registeredAddress', '注册地址'),
+    wrong: address => address.length > 50 && text('fillRegisteredAddressCharacters', '注册地址不能超过50个字符'),
+  },
+  {
+    name: 'phone',
+    label: text('registeredPhone', '注册电话'),
+    wrong: phone =>
+      !/0\d{2,3}-\d{7,8}(-\d{1,6})?/.test(phone) &&
+      !MOBILE_NUMBER_REG.test(phone) && {
+        id: 'user.login.pleaseInputTheRightNewPhoneNumber',
+        defaultMessage: '请输入正确的注册电话',
+      },
+  },
+  { name: 'bankName', label: text('bankOfDeposit', '开户银行') },
+  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), wrong: wrongAccount },
+]

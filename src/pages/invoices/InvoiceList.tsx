@@ -1,0 +1,93 @@
+import { ScrollView } from 'react-native'
+import { commonData, refresh, useCommonData } from '@/core/commonData'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { ListSkeleton } from '@/shared/lists/ListSkeleton'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
+import { isDistributor } from '@/vocabulary/roles'
+import { InvoiceCard } from './InvoiceCard'
+import { getInvoiceList, getNotDealerInvoiceList, type InvoiceInfo, makeupInvoice } from './service'
+
+declare module '@/shared/goods/preOrder' {
+  interface PreOrderCommonData {
+    /** The title chosen for each shop's invoice. */
+    selectedInvoices?: Record<string, InvoiceInfo>
+  }
+}
+
+/** The titles that a buyer's invoices may carry: to look after, or to choose one for an order. */
+export default function InvoiceList() {
+  const { formatMessage } = useIntl()
+  const { from, shopId = '', orderId = '' } = useParams('InvoiceList')
+  const { role, preOrderCommonData } = useCommonData()
+  const isDealer = isDistributor(role)
+  const titles = useRecord({
+    getData: async (shop: Id) =>
+      isDealer ? [await getInvoiceList()].flatMap(title => title ?? []) : getNotDealerInvoiceList({ ...(shop && { id: shop }) }),
+    args: shopId,
+    enabled: !!role,
+    isOnShow: true,
+  })
+
+  const choose = useAction(async (title: InvoiceInfo) => {
+    if (from === 'preorder') {
+      const { selectedInvoices } = commonData().preOrderCommonData ?? {}
+      await refresh('preOrderCommonData', slot => ({ ...slot, selectedInvoices: { ...selectedInvoices, [shopId]: title } }))
+    }
+    if (from === 'order') await makeupInvoice(orderId, title)
+    NavigationService.pop()
+  })
+  const create = {
+    label: { id: 'order.invoice.newInvoice', defaultMessage: '新建发票' } as const,
+    press: () => NavigationService.navigate('InvoiceCreate'),
+  }
+  return (
+    <PageWrapper
+      title={
+        from
+          ? formatMessage({ id: 'order.invoice.selectInvoice', defaultMessage: '选择发票' })
+          : formatMessage({ id: 'order.invoice.invoiceManagement', defaultMessage: '发票管理' })
+      }
+      rightContent={
+        !!from && (
+          <Pressable onPress={() => NavigationService.push('InvoiceList')}>
+            <Text style={texts.body}>{formatMessage({ id: 'order.invoice.manage', defaultMessage: '管理' })}</Text>
+          </Pressable>
+        )
+      }
+      foot={!from && !isDealer ? create : undefined}
+    >
+      <Answer
+        of={titles}
+        skeleton={<ListSkeleton />}
+        emptyLabel={formatMessage({ id: 'order.invoice.youHaveNotAddInvoiceInfo', defaultMessage: '您暂未添加发票信息~' })}
+      >
+        {all => (
+          <ScrollView contentContainerStyle={styles.list}>
+            {all.map(title => (
+              <InvoiceCard
+                key={title.id}
+                title={title}
+                isDealer={isDealer}
+                isChosen={title.id === preOrderCommonData?.selectedInvoices?.[shopId]?.id}
+                onChoose={from ? () => choose.run(title) : undefined}
+                onChange={titles.refresh}
+              />
+            ))}
+          </ScrollView>
+        )}
+      </Answer>
+    </PageWrapper>
+  )
+}
+
+const styles = createStyle({ list: { paddingHorizontal: 12, paddingBottom: 12 } })
