@@ -1,33 +1,31 @@
-import { createHash } from 'node:crypto'
-import { readFileSync } from 'node:fs'
-import { basename, join } from 'node:path'
-import { transformAsync } from '@babel/core'
+import { readdirSync, readFileSync } from 'node:fs'
+import { basename, dirname, join } from 'node:path'
+import { loadProjectEnv } from '@expo/env'
+import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 
 const repository = import.meta.dirname
-const readJson = file => JSON.parse(readFileSync(file, 'utf8'))
+const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 
-/** The production web build. Phones, and the client while it is developed, are bundled by Metro. */
-export default defineConfig({
-  root: process.cwd(),
+/** The web client, while it is developed and as it is built. Phones are bundled by Metro. */
+export default defineConfig(({ mode }) => ({
   publicDir: join(repository, 'public'),
-  plugins: [sharedBabel(), pictures(), page()],
+  plugins: [react({ compiler: true }), pictures()],
+  define: { __DEV__: mode !== 'production', global: 'globalThis', ...settings(mode) },
   resolve: {
     alias: [
       { find: /^@\//, replacement: join(repository, 'src/') },
       { find: /^react-native$/, replacement: 'react-native-web' },
-      { find: 'react-native/Libraries/Image/resolveAssetSource', replacement: 'expo-asset/build/resolveAssetSource' },
     ],
-    extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+    extensions,
   },
-  define: { __DEV__: 'false', global: 'globalThis' },
+  optimizeDeps: { rolldownOptions: { resolve: { extensions } } },
   build: {
+    target: ['chrome87', 'safari14'],
     emptyOutDir: true,
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
-      input: readJson('package.json').main,
-      checks: { moduleLevelDirective: false, eval: false, pluginTimings: false },
       output: {
         codeSplitting: {
           groups: [
@@ -40,31 +38,15 @@ export default defineConfig({
       },
     },
   },
-})
+}))
 
-/** `babel.config.js` holds for browsers as for phones: the React compiler, the settings written into the code. */
-function sharedBabel() {
+/** `EXPO_PUBLIC_…` from the environment and the `.env` files, read as Metro reads them, and written into the code. */
+function settings(mode) {
+  loadProjectEnv(repository, { mode, silent: true })
+  const open = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
   return {
-    name: 'babel',
-    enforce: 'pre',
-    async transform(code, id) {
-      const filename = id.replace(/[?#].*/, '')
-      const isNodeModule = filename.includes('/node_modules/')
-      const concerns = isNodeModule ? /process\.env\.(EXPO|APP)_|Platform\.(OS|select)/.test(code) : !id.startsWith('\0')
-      if (!/\.[jt]sx?$/.test(filename) || !concerns) return
-      const caller = {
-        name: 'vite',
-        bundler: 'vite',
-        platform: 'web',
-        isDev: false,
-        isNodeModule,
-        supportsStaticESM: true,
-        supportsReactCompiler: true,
-        projectRoot: process.cwd(),
-      }
-      const { code: result } = await transformAsync(code, { filename, caller, cwd: repository, compact: false })
-      return { code: result, map: null }
-    },
+    'process.env': {},
+    ...Object.fromEntries(open.map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)])),
   }
 }
 
@@ -76,29 +58,7 @@ function pictures() {
     load(id) {
       if (!id.endsWith('.png')) return
       const source = readFileSync(id)
-      const digest = createHash('sha256').update(source).digest('hex').slice(0, 8)
-      const fileName = `assets/${basename(id, '.png')}-${digest}.png`
-      this.emitFile({ type: 'asset', fileName, source })
-      const picture = { uri: `/${fileName}`, width: source.readUInt32BE(16), height: source.readUInt32BE(20) }
-      return { code: `export default ${JSON.stringify(picture)}`, moduleType: 'js' }
-    },
-  }
-}
-
-/** `public/index.html` is filled as Metro fills it. */
-function page() {
-  return {
-    name: 'page',
-    generateBundle(_, bundle) {
-      const entry = Object.values(bundle).find(({ isEntry }) => isEntry)
-      const tags = [
-        ...entry.imports.map(name => `<link rel="modulepreload" href="/${name}">`),
-        `<script type="module" src="/${entry.fileName}"></script>`,
-      ]
-      const source = readFileSync(join(repository, 'public/index.html'), 'utf8')
-        .replace('%WEB_TITLE%', readJson('app.json').expo.name)
-        .replace('</head>', () => `  ${tags.join('\n    ')}\n  </head>`)
-      this.emitFile({ type: 'asset', fileName: 'index.html', source })
+      return {code: `import uri from ${JSON.stringify(id + '?url')}; export default { uri, width: ${source.readUInt32BE(16)}, height: ${source.readUInt32BE(20)} }`, moduleType: 'js'}
     },
   }
 }
