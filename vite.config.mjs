@@ -1,5 +1,5 @@
-import { readdirSync, readFileSync } from 'node:fs'
-import { basename, dirname, join } from 'node:path'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { loadProjectEnv } from '@expo/env'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
@@ -10,7 +10,7 @@ const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.j
 /** The web client, while it is developed and as it is built. Phones are bundled by Metro. */
 export default defineConfig(({ mode }) => ({
   publicDir: join(repository, 'public'),
-  plugins: [react({ compiler: true }), pictures()],
+  plugins: [react({ compiler: true }), pictures(), earlyScript(), compiledOnArrival()],
   define: { __DEV__: mode !== 'production', global: 'globalThis', ...settings(mode) },
   resolve: {
     alias: [
@@ -23,13 +23,16 @@ export default defineConfig(({ mode }) => ({
   build: {
     target: ['chrome87', 'safari14'],
     emptyOutDir: true,
+    modulePreload: { polyfill: false },
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
+      checks: { moduleLevelDirective: false },
       output: {
         codeSplitting: {
           groups: [
-            { name: 'start', tags: ['$initial'], priority: 2 },
+            { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 3 },
+            { name: 'client', tags: ['$initial'], priority: 2 },
             // What most pages need is one file; the rest is shared only by those that need it.
             { name: 'common', minShareCount: 12, priority: 1 },
             { name: 'shared', minShareCount: 2, entriesAware: true },
@@ -39,6 +42,32 @@ export default defineConfig(({ mode }) => ({
     },
   },
 }))
+
+/** What runs early does not wait for the client's own script. */
+function earlyScript() {
+  return {
+    name: 'early-script',
+    transformIndexHtml: (_, { bundle = {} }) => {
+      const script = Object.values(bundle).find(({ name }) => name === 'early')
+      return script && [{ tag: 'script', attrs: { type: 'module', async: true, src: `/${script.fileName}` } }]
+    },
+  }
+}
+
+/** Browsers that know this comment compile the client beside its download, not when it runs. */
+function compiledOnArrival() {
+  return {
+    name: 'compiled-on-arrival',
+    enforce: 'post',
+    generateBundle: {
+      order: 'post',
+      handler(_, bundle) {
+        const client = Object.values(bundle).find(({ name, isEntry }) => isEntry && name === 'index')
+        client.code = `//# allFunctionsCalledOnLoad\n${client.code}`
+      },
+    },
+  }
+}
 
 /** `EXPO_PUBLIC_…` from the environment and the `.env` files, read as Metro reads them, and written into the code. */
 function settings(mode) {
@@ -58,7 +87,11 @@ function pictures() {
     load(id) {
       if (!id.endsWith('.png')) return
       const source = readFileSync(id)
-      return {code: `import uri from ${JSON.stringify(id + '?url')}; export default { uri, width: ${source.readUInt32BE(16)}, height: ${source.readUInt32BE(20)} }`, moduleType: 'js'}
+      return {
+        code: `import uri from ${JSON.stringify(`${id}?url`)}
+          export default { uri, width: ${source.readUInt32BE(16)}, height: ${source.readUInt32BE(20)} }`,
+        moduleType: 'js',
+      }
     },
   }
 }

@@ -1,18 +1,36 @@
 import { spawn } from 'node:child_process'
-import { resolve } from 'node:path'
+import { readdir, readFile, writeFile } from 'node:fs/promises'
+import { join, resolve } from 'node:path'
+import { promisify } from 'node:util'
+import { brotliCompress, gzip } from 'node:zlib'
 
-/** Builds the client of one platform; `project` names another folder with an app of its own. */
-export async function exportClient(platform, output, { project = '.', settings = {} } = {}) {
+/** Builds the client of one platform; `page` names a folder with another web page. */
+export async function exportClient(platform, output, { page = '.', settings = {} } = {}) {
   const command =
     platform === 'web'
-      ? ['vite', 'build', '--config', resolve('vite.config.mjs'), '--outDir', resolve(output), '--logLevel', 'warn']
+      ? ['vite', 'build', page, '--config', 'vite.config.mjs', '--outDir', resolve(output), '--logLevel', 'warn']
       : ['expo', 'export', '-p', platform, '--output-dir', output]
   const code = await new Promise(done => {
     spawn('npx', command, {
-      cwd: project,
       stdio: 'inherit',
       env: { ...process.env, ...settings, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
     }).on('exit', done)
   })
   if (code !== 0) throw new Error(`The ${platform} client could not be built`)
+  if (platform === 'web') await compress(output)
+}
+
+/** Beside each text lies its compressed form: a server sends it as it is. */
+async function compress(folder) {
+  const files = await readdir(folder, { recursive: true })
+  const forms = { br: promisify(brotliCompress), gz: promisify(gzip) }
+  await Promise.all(
+    files
+      .filter(file => /\.(js|css|html|svg)$/.test(file))
+      .map(async file => {
+        const source = await readFile(join(folder, file))
+        for (const [ending, compressed] of Object.entries(forms))
+          await writeFile(join(folder, `${file}.${ending}`), await compressed(source))
+      }),
+  )
 }

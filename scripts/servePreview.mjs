@@ -1,52 +1,62 @@
-import { createReadStream, statSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { createRequire } from 'node:module'
-import { extname, join, normalize } from 'node:path'
-import { createGzip } from 'node:zlib'
+import { extname, join } from 'node:path'
 
 const { mallMiddleware } = createRequire(import.meta.url)('./mallMiddleware')
 
 const types = {
   '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript',
-  '.css': 'text/css',
-  '.json': 'application/json',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
   '.svg': 'image/svg+xml',
   '.png': 'image/png',
-  '.ico': 'image/x-icon',
-  '.ttf': 'font/ttf',
+}
+
+/** What a public server sends as well: the README shows it. */
+const headers = {
+  'Content-Security-Policy': [
+    "default-src 'self'",
+    "style-src 'self' 'unsafe-inline'",
+    'img-src * data: blob:',
+    'media-src * blob:',
+    'connect-src *',
+    'frame-src *',
+    "object-src 'none'",
+    "base-uri 'none'",
+    "frame-ancestors 'self'",
+  ].join('; '),
+  'X-Content-Type-Options': 'nosniff',
+  'Referrer-Policy': 'strict-origin-when-cross-origin',
 }
 
 /** Serves a built web client and the stand-in mall on one port; port 0 takes a free one. */
 export async function servePreview(port, root = 'dist/web') {
   const mall = mallMiddleware()
-  const server = createServer((request, response) =>
-    mall(request, response, () => {
-      const file = fileOf(request.url, root)
-      const type = types[extname(file)] ?? 'application/octet-stream'
-      const zipped = /text|json|svg/.test(type) && /gzip/.test(request.headers['accept-encoding'] ?? '')
-      response.writeHead(200, {
-        'Content-Type': type,
-        // Built files carry a digest in their names.
-        'Cache-Control': file.endsWith('.html') ? 'no-cache' : 'public, max-age=31536000, immutable',
-        ...(zipped && { 'Content-Encoding': 'gzip' }),
-      })
-      const content = createReadStream(file)
-      if (zipped) content.pipe(createGzip()).pipe(response)
-      else content.pipe(response)
-    }),
-  )
+  const server = createServer((request, response) => mall(request, response, () => serve(request, response, root)))
   await new Promise(ready => server.listen(port, ready))
   return { address: `http://localhost:${server.address().port}`, close: () => server.close() }
 }
 
-/** Every page of the client has an address of its own; they all begin with the same file. */
-function fileOf(url, root) {
-  try {
-    const asked = join(root, normalize(`/${decodeURIComponent(url.replace(/[?#].*/, ''))}`))
-    if (statSync(asked).isFile()) return asked
-  } catch {
-    // No such file, or no readable address.
-  }
-  return join(root, 'index.html')
+function serve(request, response, root) {
+  const path = new URL(request.url, 'http://localhost').pathname
+  const isFile = /^\/(assets\/)?[\w.~-]+\.\w+$/.test(path) && existsSync(join(root, path))
+  if (!isFile && path.startsWith('/assets/')) return response.writeHead(404).end()
+  // Every page of the client has an address of its own; they all begin with the same file.
+  const file = join(root, isFile ? path : 'index.html')
+  const accepted = request.headers['accept-encoding'] ?? ''
+  const [encoding, ending] =
+    [
+      ['br', '.br'],
+      ['gzip', '.gz'],
+    ].find(([name, end]) => accepted.includes(name) && existsSync(file + end)) ?? []
+  response.writeHead(200, {
+    ...headers,
+    'Content-Type': types[extname(file)] ?? 'application/octet-stream',
+    // Files under assets carry a digest of their content in their names.
+    'Cache-Control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+    Vary: 'Accept-Encoding',
+    ...(encoding && { 'Content-Encoding': encoding }),
+  })
+  response.end(readFileSync(file + (ending ?? '')))
 }

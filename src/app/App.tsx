@@ -13,7 +13,7 @@ import { followSession } from '@/core/session'
 import { injectDefaultWechatShare } from '@/core/wechatShare'
 import { isNative } from '@/platform/flags'
 import { mountOnPage } from '@/platform/mountOnPage'
-import { hideSplash, holdSplash } from '@/platform/splash'
+import { holdSplash } from '@/platform/splash'
 import { storage } from '@/platform/storage'
 import { FailureNotice } from './FailureNotice'
 import { setupPush } from './launch/setupPush'
@@ -72,10 +72,7 @@ async function createTree() {
         ref={NavigationService.setTopLevelNavigator}
         documentTitle={{ enabled: false }}
         linking={createLinking(env, startRoute)}
-        onReady={() => {
-          hideSplash()
-          onRouteChange()
-        }}
+        onReady={onRouteChange}
         onStateChange={onRouteChange}
       >
         <Navigator startRoute={startRoute} />

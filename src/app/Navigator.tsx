@@ -2,6 +2,8 @@ import { useCommonData } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
 import { useUser } from '@/core/session'
+// Comes with the client itself: most starts lead there.
+import '@/pages/home/Home'
 import { createStack } from './createStack'
 import { lazyPage } from './lazyPage'
 import { createPathRouter } from './pathRouter'

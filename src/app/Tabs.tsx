@@ -10,7 +10,7 @@ import {
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useIntl } from '@/core/intl'
+import { defineMessage, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { setWayBack, useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
@@ -100,12 +100,19 @@ function TabBar({
         <Pressable key={name} role="tab" aria-selected={isCurrent} style={styles.tab} onPress={() => onPress(name)}>
           <TabIcon name={route.icon} isFilled={isCurrent} />
           <Text numberOfLines={1} style={[styles.label, isCurrent && styles.currentLabel]}>
-            {formatMessage(route.title)}
+            {formatMessage(titles[route.icon])}
           </Text>
         </Pressable>
       ))}
     </View>
   )
+}
+
+const titles = {
+  home: defineMessage({ id: 'member.basic.homePage', defaultMessage: '首页' }),
+  category: defineMessage({ id: 'member.basic.classification', defaultMessage: '分类' }),
+  cart: defineMessage({ id: 'member.basic.shopCart', defaultMessage: '购物车' }),
+  account: defineMessage({ id: 'member.basic.my', defaultMessage: '我的' }),
 }
 
 const styles = createStyle({

@@ -5,6 +5,7 @@ import { carryToLayers } from '@/kit/createContext'
 import { Loading } from '@/kit/Loading'
 import { PageLayers } from '@/kit/layers/PageLayers'
 import { renewDocument } from '@/platform/renewDocument'
+import { hideSplash } from '@/platform/splash'
 import { useInterval } from '@/shared/reading/useInterval'
 import { FailureNotice } from './FailureNotice'
 import { PageBoundary } from './PageBoundary'
@@ -13,8 +14,8 @@ carryToLayers(NavigationContext)
 carryToLayers(NavigationRouteContext)
 
 type PageModule = { default: ComponentType }
-/** How to get a page's code; or the code itself, for a page that comes with the client. */
-export type PageSource = (() => Promise<PageModule>) | PageModule
+/** How to get a page's code. */
+export type PageSource = () => Promise<PageModule>
 
 const screens = new Map<PageSource, ComponentType>()
 
@@ -26,14 +27,14 @@ export function lazyPage(source: PageSource) {
 }
 
 function createScreen(source: PageSource): ComponentType {
-  let loaded = 'default' in source ? source.default : undefined
+  let loaded: ComponentType | undefined
 
   /** Not React's `lazy`: what follows its fallback is held back for 300 ms. */
   function Content({ isShown }: { isShown: boolean }) {
     const [{ Page, problem }, setState] = useState<{ Page?: ComponentType; problem?: 'offline' | 'vain' }>({ Page: loaded })
 
     const load = async (isAsked = false) => {
-      if (loaded || 'default' in source) return
+      if (loaded) return
       try {
         loaded = (await source().catch(source)).default
         setState({ Page: loaded })
@@ -47,6 +48,9 @@ function createScreen(source: PageSource): ComponentType {
       if (isShown) void load()
     }, [isShown])
     useInterval(load, isShown && problem === 'offline' ? 3000 : null)
+    useEffect(() => {
+      if (Page) hideSplash()
+    }, [Page])
 
     if (Page) return <Page />
     if (!problem) return <Loading />

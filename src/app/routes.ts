@@ -1,27 +1,17 @@
-import { defineMessage, type MessageDescriptor } from '@/core/intl'
-import Home from '@/pages/home/Home'
 import type { PageSource } from './lazyPage'
 
 /** A page of the client by its URL path. One without `page` is not built yet. */
 export type Route = { path: string; page?: PageSource }
-export type TabRoute = Required<Route> & { title: MessageDescriptor; icon: TabIcon }
+export type TabRoute = Required<Route> & { icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
 
 export const notOpenYet: PageSource = () => import('./launch/DoingTip')
 
-const tabs = {
-  home: { title: defineMessage({ id: 'member.basic.homePage', defaultMessage: '首页' }), icon: 'home' },
-  category: { title: defineMessage({ id: 'member.basic.classification', defaultMessage: '分类' }), icon: 'category' },
-  cart: { title: defineMessage({ id: 'member.basic.shopCart', defaultMessage: '购物车' }), icon: 'cart' },
-  account: { title: defineMessage({ id: 'member.basic.my', defaultMessage: '我的' }), icon: 'account' },
-} satisfies Record<TabIcon, Pick<TabRoute, 'title' | 'icon'>>
-
-/** The home page comes with the client itself: most starts lead there. */
 export const mainRoutes: Record<string, TabRoute> = {
-  Home: { ...tabs.home, path: 'index', page: { default: Home } },
-  Category: { ...tabs.category, path: 'category', page: () => import('@/pages/category/Category') },
-  TabCart: { ...tabs.cart, path: 'buyer/tab-cart', page: () => import('@/pages/cart/TabCart') },
-  UserCenter: { ...tabs.account, path: 'buyer/index', page: () => import('@/pages/member/UserCenter') },
+  Home: { icon: 'home', path: 'index', page: () => import('@/pages/home/Home') },
+  Category: { icon: 'category', path: 'category', page: () => import('@/pages/category/Category') },
+  TabCart: { icon: 'cart', path: 'buyer/tab-cart', page: () => import('@/pages/cart/TabCart') },
+  UserCenter: { icon: 'account', path: 'buyer/index', page: () => import('@/pages/member/UserCenter') },
 }
 
 /** The same tabs under a business type, such as "o2o". */

@@ -1,0 +1,69 @@
+import { chromium } from '@playwright/test'
+import { requireBrowser } from '../browser.mjs'
+
+const browser = await chromium.launch({ executablePath: requireBrowser(), args: ['--js-flags=--expose-gc'] })
+export const closeBrowser = () => browser.close()
+
+const networks = { fast: undefined, slow4G: { offline: false, latency: 150, downloadThroughput: 2e5, uploadThroughput: 1e5 } }
+
+/** A phone of its own, with nothing in its cache and a processor slowed four times; signed in as a dealer. */
+export async function takePhone(address, { network = 'fast', slowdown = 4 } = {}) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    locale: 'zh-CN',
+  })
+  await context.request.post(`${address}/__mall/sign-in`, { data: { as: 'dealer' } })
+  const page = await context.newPage()
+  const session = await context.newCDPSession(page)
+  await session.send('Network.enable')
+  await session.send('Performance.enable')
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  if (networks[network]) await session.send('Network.emulateNetworkConditions', networks[network])
+  return {
+    page,
+    session,
+    /** What is still held after everything that can go has gone. */
+    async memory() {
+      await session.send('HeapProfiler.collectGarbage')
+      const { metrics } = await session.send('Performance.getMetrics')
+      return metrics.find(({ name }) => name === 'JSHeapUsedSize').value / 1e6
+    },
+    shift: () => page.evaluate(() => window.shift),
+    putAway: () => context.close(),
+  }
+}
+
+/** Opens a page: when something was to be seen, when `text` stood there, and what had come by then but for pictures. */
+export async function open(address, path, text, network) {
+  const phone = await takePhone(address, { network })
+  const { page, session } = phone
+  const counted = new Set()
+  let bytes = 0
+  session.on('Network.responseReceived', ({ requestId, type }) => type !== 'Image' && counted.add(requestId))
+  session.on('Network.dataReceived', ({ requestId, encodedDataLength }) => {
+    if (counted.has(requestId)) bytes += encodedDataLength
+  })
+  await page.addInitScript(watch, text)
+  await page.goto(address + path, { waitUntil: 'commit' })
+  const stood = await page.waitForFunction(() => window.stoodAt, undefined, { polling: 50 }).then(handle => handle.jsonValue())
+  const kilobytes = bytes / 1000
+  const first = await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
+  await phone.putAway()
+  return { stood, first, kilobytes }
+}
+
+/** Runs in the page. */
+function watch(text) {
+  window.shift = 0
+  new PerformanceObserver(list => {
+    for (const { value, hadRecentInput } of list.getEntries()) if (!hadRecentInput) window.shift += value
+  }).observe({ type: 'layout-shift', buffered: true })
+  const look = () => {
+    const found = document.evaluate(`//*[text()[contains(., '${text}')]]`, document, null, XPathResult.ANY_UNORDERED_NODE_TYPE)
+    if (found.singleNodeValue?.closest('#root')) window.stoodAt = performance.now()
+    else requestAnimationFrame(look)
+  }
+  look()
+}

@@ -1,0 +1,7 @@
+import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes } from '../routes'
+
+// The code of the page that is asked for comes beside the client's own, not after it.
+const path = location.pathname === '/' ? '/index' : location.pathname
+const routes = Object.values({ ...mainRoutes, ...authRoutes, ...businessRoutes, ...aliasMainRoutes })
+const asked = routes.find(route => RegExp(`^/${route.path.replace(/:\w+/g, '[^/]+')}/?$`).test(path))
+asked?.page?.().catch(() => {})
