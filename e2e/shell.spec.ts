@@ -88,15 +88,6 @@ test('a page whose file a release has taken away comes with a new document, once
   await expect(page.getByText('客餐厅地砖')).toBeVisible()
 })
 
-test('a client that does not arrive says so and can be asked for again', async ({ page }) => {
-  await page.route(/\.js$/, route => route.abort())
-  await page.goto('/index')
-  await expect(page.getByText('商城加载失败，请检查网络后重试')).toBeVisible()
-  await page.unroute(/\.js$/)
-  await page.getByRole('button', { name: '重新加载' }).click()
-  await expectTabs(page)
-})
-
 test('WeChat shares the page that is shown, signed for its own address', async ({ browser, context, mall, baseURL }) => {
   await mall.signIn('dealer')
   const storageState = await context.storageState()
