@@ -1,5 +1,5 @@
 import { id, text } from './arguments'
-import { flow, post, refuse } from './mall'
+import { post, refuse } from './mall'
 import { orders } from './orderBook'
 import type { Order } from './orderRecord'
 import { orderRecord } from './orders'
@@ -29,7 +29,7 @@ post('/api/benefit/group/purchasing/web/query/all', group, ({ groupId, campaignS
 })
 
 /** Whoever got the invitation may look at the goods; the bare key of the order is the whole body. */
-flow('trade2b_QuerySimpleTradeOrderForBuyerFlow', id.or(text), (key, { world }) => {
+post('/api/orvane/flow/trade2b_QuerySimpleTradeOrderForBuyerFlow', id.or(text), (key, { world }) => {
   const isInGroup = (order: Order) => 'discounts' in (order.describe?.(order).firstLine ?? {})
   const order =
     orders.all(world).find(known => (known.id === key || known.code === key) && isInGroup(known)) ?? refuse('拼团不存在')

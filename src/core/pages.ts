@@ -123,6 +123,8 @@ export type Pages = {
     shopId: MayLack<Id>
     /** The variant shown first; without it the cheapest. */
     skuId?: Id
+    /** The group that the buyer joins with this order. */
+    groupId?: Id
   }
   ChooseGift: Any
   AppSetting: Any

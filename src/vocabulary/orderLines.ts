@@ -42,4 +42,14 @@ export type TradeOrderLine = {
   skuPromotionCampaignTO?: SkuPromotionCampaign
   discounts?: { campaignId?: Id; campaignSubId?: Id }[]
   operationList?: OrderOperation[]
+  /** What a voucher or a service is redeemed with. */
+  tradeOrderLineCouponsBOList?: VoucherCode[]
+}
+
+export type VoucherCode = {
+  id?: Id
+  couponCode?: string
+  couponsPassword?: string
+  usedStatus?: 'NOT_USED' | 'USED'
+  useTime?: number
 }

@@ -1,6 +1,5 @@
 import { controller, flow, func, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
-import { request } from '@/core/request'
 import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import type { InvoiceInfo, InvoiceLine } from '@/pages/invoices/service'
 import type { ShopKind } from '@/shared/goods/ShopTags'
@@ -160,8 +159,3 @@ export const giftTradeOrderEdit = (change: {
   deliveryWayDict?: string
   orderLineList: { deliverStorehouseId?: Id; tradeOrderLineId: Id }[]
 }) => func('domain_trade2b_GiftTradeOrderConfirmWebFunc', change)
-
-export type GroupPurchase = { groupInfo?: { status?: string }; groupDetailInfoList?: { icon?: string }[] }
-
-export const getGroupDetail = (group: { campaignId?: Id; groupId?: Id }) =>
-  request<GroupPurchase>('/api/benefit/group/purchasing/web/query/all', { method: 'POST', data: group })

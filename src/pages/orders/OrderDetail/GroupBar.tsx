@@ -4,10 +4,11 @@ import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { getGroupDetail } from '@/pages/groupBuying/service'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
-import { getGroupDetail, type TradeOrder } from '../service'
+import type { TradeOrder } from '../service'
 
 /** The group that is still forming for an order of a group purchase. */
 export function GroupBar({ order }: { order: TradeOrder }) {

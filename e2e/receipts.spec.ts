@@ -1,0 +1,36 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+type Order = { id: number; tradeOrderCode: string; itemBusinessType?: string; tradeOrderLineList: { discounts?: object[] }[] }
+
+async function findOrder(page: Page, isWanted: (order: Order) => unknown) {
+  const answer = await page.request.post('/api/orvane/func/domain_trade2b_PageTradeOrderWebFunc', {
+    data: [{ queryParams: { page: { no: 1, size: 50 } } }],
+  })
+  const orders: Order[] = (await answer.json()).data.data
+  return orders.find(isWanted)?.tradeOrderCode
+}
+
+test('a service is redeemed with its next code; used ones are kept apart', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  const code = await findOrder(page, ({ itemBusinessType }) => itemBusinessType === 'SERVICE')
+  await page.goto(`/buyer/order/service-detail/${code}`)
+  await expect(page.getByText('剩余 2 次')).toBeVisible()
+  await page.getByRole('button', { name: '使用记录' }).click()
+  await expect(page.getByText(/已使用$/)).toHaveCount(1)
+  await page.goto(`/buyer/order/vouchers/${code}`)
+  await expect(page.getByText('卡密')).toHaveCount(3)
+})
+
+test('who belongs to a group sees what is missing; who gets its link may join', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  const code = await findOrder(page, ({ tradeOrderLineList: [line] }) => line?.discounts?.length)
+  await page.goto(`/buyer/group/detail/${code}`)
+  await expect(page.getByText('邀请1位好友即可拼团成功')).toBeVisible()
+  await expect(page.getByRole('link', { name: '查看订单详情' })).toBeVisible()
+
+  await mall.signIn('dealer')
+  await page.reload()
+  await page.getByRole('button', { name: '我要参团' }).click()
+  await expect(page).toHaveURL(/items\/.*groupId=/)
+})
