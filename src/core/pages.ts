@@ -40,8 +40,15 @@ export type Pages = {
     poi?: string
   }
   InquirySubmit: Any
-  CommentList: Any
-  CreateComment: Any
+  CommentList: { /** The tab: 0 for what waits, 1 for what is written. */ initialPage?: Id; pageSize?: Id }
+  CreateComment: {
+    /** Ids, joined by ",". */
+    orderLineIds: MayLack<Id>
+    orderId?: Id
+    /** The review that is added to. */
+    parentId?: Id
+    from?: 'comment-center'
+  }
   UserSetting: Any
   UpdateName: Any
   UpdatePhone: Any

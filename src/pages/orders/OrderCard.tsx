@@ -10,7 +10,7 @@ type Props = {
   label?: string
   /** Whose goods they are, or which package. */
   title: ReactNode
-  state: string
+  state?: string
   stateColor?: string
   /** The goods as `OrderLine`s, and what they come to. */
   children: ReactNode
@@ -22,7 +22,7 @@ export const OrderCard = ({ label, title, state, stateColor, children, actions }
   <View style={styles.card} role="article" aria-label={label}>
     <View style={styles.header}>
       <View style={styles.title}>{typeof title === 'string' ? <Text style={styles.name}>{title}</Text> : title}</View>
-      <Text style={[styles.state, { color: stateColor }]}>{state}</Text>
+      {!!state && <Text style={[styles.state, { color: stateColor }]}>{state}</Text>}
     </View>
     {children}
     <ActionRow actions={actions} />

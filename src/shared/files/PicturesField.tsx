@@ -27,6 +27,8 @@ export type PicturesOptions = {
   hint?: Words
   /** Below 1 they are compressed before they are measured and sent. */
   quality?: number
+  /** Says why a picture was not taken; a dialog unless told otherwise. */
+  onError?: (error: unknown) => void
 }
 
 type Props<As extends keyof PicturesAs> = PicturesOptions & {
@@ -45,6 +47,7 @@ export function PicturesField<As extends keyof PicturesAs>({
   limit = UPLOAD_LIMIT_SIZE,
   hint,
   quality = 0.7,
+  onError = onUploadError,
 }: Props<As>) {
   const { formatMessage } = useIntl()
   const words = useWords()
@@ -71,7 +74,7 @@ export function PicturesField<As extends keyof PicturesAs>({
         imageStyle={styles.picture}
         onChange={picked => void upload.run(picked)}
         onRemove={change}
-        onError={onUploadError}
+        onError={onError}
       />
       <Loading toast visible={upload.busy} text="上传中" />
     </View>

@@ -1,4 +1,5 @@
 import { getMessage } from '@/core/request'
+import { Toast } from '@/kit/Toast'
 import { errorModal } from '@/shared/dialogs/dialogs'
 
 export const UPLOAD_URL = '/api/vantle/files/upload'
@@ -10,6 +11,14 @@ export function onUploadError(error: unknown) {
   const message = getMessage(error, '')
   if (message) errorModal('提示', remarks[message]?.(limitOf(error)) ?? '上传失败', undefined, { activeOk: true })
   else console.debug('upload failed', error)
+}
+
+/** The same in passing, for a form that can do without the picture. */
+export const onPictureError = (error: unknown) => Toast.fail(pictureRemarks[getMessage(error, '')] ?? '未知错误', 3)
+
+const pictureRemarks: Record<string, string> = {
+  'file size exceeds limit': '图片尺寸过大',
+  'file type does not match': '不支持此格式',
 }
 
 const remarks: Record<string, (limit: number) => string> = {

@@ -1,0 +1,31 @@
+import { expect, test } from './mall'
+
+test('a received order is reviewed line by line, and a review without an answer can be added to', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/comments')
+  const waiting = page.getByRole('article').filter({ has: page.getByRole('button', { name: '评价' }) })
+  await expect(waiting).not.toHaveCount(0)
+  const before = await waiting.count()
+  await waiting.first().getByRole('button', { name: '评价' }).click()
+
+  const texts = page.getByRole('textbox')
+  await texts.first().fill('板面平整')
+  const lines = await texts.count()
+  await page.getByRole('button', { name: '提交' }).click()
+  if (lines > 1) await expect(page.getByText('还有商品未评价哦')).toBeVisible()
+  for (let line = 1; line < lines; line++) await texts.nth(line).fill(`第${line + 1}件也很好`)
+  await page.getByRole('radio', { name: '4星' }).first().click()
+  await page.getByRole('button', { name: '提交' }).dblclick()
+
+  await expect(page.getByText('评价中心')).toBeVisible()
+  await expect(waiting).toHaveCount(before - 1)
+  await page.getByRole('tab', { name: '已评价' }).click()
+  const review = page.getByRole('article').filter({ hasText: '板面平整' }).first()
+  await expect(review.getByLabel('4星')).toBeVisible()
+  await review.getByRole('button', { name: '追加评论' }).click()
+  await expect(page.getByText('商品描述')).toHaveCount(0)
+  await page.getByRole('textbox').fill('用了一周，依然满意')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(review.getByText('用了一周，依然满意')).toBeVisible()
+  await expect(review.getByRole('button', { name: '追加评论' })).toHaveCount(0)
+})
