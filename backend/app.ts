@@ -133,11 +133,9 @@ export function createMall() {
     const session: Session = known ?? { id: crypto.randomUUID() }
     const visitor = world.accounts.find(account => account.id === session.accountId)
     const body = req.header('content-type')?.includes('json') ? await req.json().catch(() => undefined) : undefined
-    const params = { ...req.query(), ...req.param() }
-    const given = req.method === 'GET' ? params : body
-    /** The argument as the operation's table reads it; without one it is the client's word for what it sends. */
+    const given = req.method === 'GET' ? { ...req.query(), ...req.param() } : body
+    /** The argument as the operation's table reads it. */
     const read = () => {
-      if (!takes) return (Array.isArray(given) ? given[0] : given) ?? {}
       const { data, error } = takes.safeParse(given)
       if (!error) return data
       const complaint = `${req.path}: ${z.prettifyError(error)}`
@@ -153,8 +151,6 @@ export function createMall() {
         return visitor ?? refuse('请先登录', 'user.not.login', 401)
       },
       origin: new URL(req.url).origin,
-      params,
-      body,
       request: req.raw,
     }
     const data = await Promise.resolve()

@@ -13,17 +13,13 @@ export type Caller = {
   visitor?: Account
   /** Origin of the request, such as `http://localhost:8081`. */
   origin: string
-  /** Parts of the path and fields of the query, by name. */
-  params: Record<string, string>
-  /** The JSON body as it came; `argument` is what the platform's list around it held. */
-  body: unknown
   request: Request
 }
 
 /** Answers one operation: the payload, or a whole `Response` where the mall answers without its envelope. */
 export type Handler<Argument> = (argument: Argument, caller: Caller) => unknown
 
-export type Operation = { method: string; path: string; takes?: z.ZodType; answer: Handler<never> }
+export type Operation = { method: string; path: string; takes: z.ZodType; answer: Handler<never> }
 
 /** In the order of their registration; `createMall` serves them all. */
 export const operations: Operation[] = []
@@ -32,32 +28,30 @@ export const operations: Operation[] = []
  * Between the name and the answer stands what the operation takes, as a table of its fields; anything else is refused. The
  * platform wants a list around the record, other paths take it plain. What is no record (a list, say) is the whole body.
  */
-type Register<Name extends string[]> = {
-  <T extends Takes>(...call: [...name: Name, takes: T, answer: Handler<ArgumentOf<T>>]): void
-  /** Takes whatever comes. State what it takes instead. */
-  <Argument>(...call: [...name: Name, answer: Handler<Argument>]): void
-}
-type Rest = [takes: Takes, answer: Handler<never>] | [answer: Handler<never>]
+type Register<Name extends string[]> = <T extends Takes>(
+  ...call: [...name: Name, takes: T, answer: Handler<ArgumentOf<T>>]
+) => void
 
 /** The argument is the query of a GET, else the JSON body. Paths may have parts like `:id`. */
-export const get: Register<[path: string]> = (path: string, ...rest: Rest) => register('GET', path, rest)
-export const post: Register<[path: string]> = (path: string, ...rest: Rest) => register('POST', path, rest)
-export const put: Register<[path: string]> = (path: string, ...rest: Rest) => register('PUT', path, rest)
+export const get: Register<[path: string]> = (path, takes, answer) => register('GET', path, takes, answer)
+export const post: Register<[path: string]> = (path, takes, answer) => register('POST', path, takes, answer)
+export const put: Register<[path: string]> = (path, takes, answer) => register('PUT', path, takes, answer)
 
-export const flow: Register<[name: string]> = (name: string, ...rest: Rest) => platform(`flow/${name}`, rest)
-export const func: Register<[name: string]> = (name: string, ...rest: Rest) => platform(`func/${name}`, rest)
-export const controller: Register<[name: string, operation: string]> = (name: string, operation: string, ...rest: Rest) =>
-  platform(`logicController/${name}/${operation}`, rest)
+export const flow: Register<[name: string]> = (name, takes, answer) => platform(`flow/${name}`, takes, answer)
+export const func: Register<[name: string]> = (name, takes, answer) => platform(`func/${name}`, takes, answer)
+export const controller: Register<[name: string, operation: string]> = (name, operation, takes, answer) =>
+  platform(`logicController/${name}/${operation}`, takes, answer)
 
-const platform = (path: string, rest: Rest) =>
-  register('POST', `/api/orvane/${path}`, rest, argument => z.tuple([argument]).transform(([only]) => only))
-
-function register(method: string, path: string, rest: Rest, wrapped = (argument: z.ZodType) => argument) {
-  const [takes, answer] = rest.length === 2 ? rest : [undefined, ...rest]
-  const schema = takes instanceof z.ZodType ? takes : takes && record(takes)
-  const body = schema instanceof z.ZodObject ? wrapped(schema) : schema
-  operations.push({ method, path, takes: body, answer })
+function platform(path: string, takes: Takes, answer: Handler<never>) {
+  const argument = schemaOf(takes)
+  const body = argument instanceof z.ZodObject ? z.tuple([argument]).transform(([only]) => only) : argument
+  register('POST', `/api/orvane/${path}`, body, answer)
 }
+
+const register = (method: string, path: string, takes: Takes, answer: Handler<never>) =>
+  operations.push({ method, path, takes: schemaOf(takes), answer })
+
+const schemaOf = (takes: Takes) => (takes instanceof z.ZodType ? takes : record(takes))
 
 export class Refusal extends Error {
   constructor(
