@@ -28,9 +28,11 @@ import { type Context, Hono } from 'hono'
 import { compress } from 'hono/compress'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { z } from 'zod/v4'
+import { parseReferences } from '../src/core/references'
 import { type Caller, type Operation, operations, Refusal, refuse } from './mall'
 import { moveOrder, orders } from './orderBook'
 import { isOrderAction, orderActions } from './orderRecord'
+import { writeRudely } from './rudeness'
 import type { AccountKey } from './world/accounts'
 import { createWorld, type Session } from './world/world'
 
@@ -48,6 +50,8 @@ export type Intervention = {
 }
 
 const cookieName = 'mall_session'
+/** How the mall writes its answers: `MALL_MOOD=rude npm start` shows what a client has to bear. */
+const isRude = process.env.MALL_MOOD === 'rude'
 
 /** A mall of its own: what one request changes, the next ones show; nothing outlives it. */
 export function createMall() {
@@ -85,7 +89,7 @@ export function createMall() {
     if (!forced) return next()
     forced.times--
     if (forced.delay) await new Promise(resolve => setTimeout(resolve, forced.delay))
-    if ('answer' in forced) return context.json({ success: true, data: forced.answer })
+    if ('answer' in forced) return reply({ success: true, data: forced.answer }, context)
     if (!forced.status && !forced.code) return next()
     const { status = 200, code = 'mall.forced', message = '服务暂时不可用，请稍后重试' } = forced
     return reply({ success: false, code, message }, context, status)
@@ -132,10 +136,10 @@ export function createMall() {
     const known = world.sessions.get(new RegExp(`${cookieName}=([\\w-]+)`).exec(req.header('cookie') ?? '')?.[1] ?? '')
     const session: Session = known ?? { id: crypto.randomUUID() }
     const visitor = world.accounts.find(account => account.id === session.accountId)
-    const body = req.header('content-type')?.includes('json') ? await req.json().catch(() => undefined) : undefined
-    const given = req.method === 'GET' ? { ...req.query(), ...req.param() } : body
+    const text = req.header('content-type')?.includes('json') ? await req.text() : ''
     /** The argument as the operation's table reads it. */
     const read = () => {
+      const given = req.method === 'GET' ? { ...req.query(), ...req.param() } : text ? parseReferences(text) : undefined
       const { data, error } = takes.safeParse(given)
       if (!error) return data
       const complaint = `${req.path}: ${z.prettifyError(error)}`
@@ -202,9 +206,12 @@ function toRefusal(error: unknown, path: string) {
 const abortOf = (signal?: AbortSignal | null) =>
   new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)))
 
+type Envelope = { success: boolean; data?: unknown; code?: string; message?: string }
+
 /** Pictures are kept as `/pictures/…` and travel as full addresses of the origin that was asked. */
-function reply(envelope: object, context: Context, status: ContentfulStatusCode = 200) {
+function reply(envelope: Envelope, context: Context, status: ContentfulStatusCode = 200) {
   const { origin } = new URL(context.req.url)
-  const text = JSON.stringify(envelope).replace(/(["'(])\/pictures\//g, `$1${origin}/pictures/`)
+  const written = isRude ? { ...envelope, data: writeRudely(envelope.data) } : envelope
+  const text = JSON.stringify(written).replace(/(["'(])\/pictures\//g, `$1${origin}/pictures/`)
   return context.body(text, status, { 'Content-Type': 'application/json; charset=utf-8' })
 }

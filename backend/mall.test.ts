@@ -1,4 +1,5 @@
 import { flow } from '@/core/operations'
+import { writeBody } from '@/core/readAnswer'
 import { request } from '@/core/request'
 import * as account from '@/pages/account/service'
 import { getItemDynamicInfo } from '@/pages/item/service'
@@ -85,7 +86,7 @@ test('every picture and link of the decorated pages leads somewhere', async () =
     const data = { host, path, appType: 'mobile', release: 1, parts: '' }
     return request('/api/design/page/design-data', { data })
   })
-  const texts = JSON.stringify(await Promise.all(designs))
+  const texts = writeBody(await Promise.all(designs))
   const pictures = [...new Set(texts.match(/http:\/\/[^"\\]+\/pictures\/[^"\\]+/g))]
   expect(pictures.length).toBeGreaterThan(50)
   const answers = await Promise.all(pictures.map(async url => [url, (await fetch(url)).status]))

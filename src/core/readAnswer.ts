@@ -9,7 +9,9 @@ import { refJson } from './refJson'
 export function readAnswer(text: string): unknown {
   if (!text) return undefined
   try {
-    return refJson.parse(text, read)
+    const answer = { all: refJson.parse<unknown>(text) }
+    clean(answer, new Set())
+    return answer.all
   } catch {
     return text
   }
@@ -24,13 +26,20 @@ export function writeBody(data: unknown) {
   }
 }
 
-function read(key: string, value: unknown) {
-  if (value === null) return undefined
-  if (Array.isArray(value)) return value.filter(row => row !== undefined)
-  if (!COUNTED.test(key)) return value
-  // Money, and some other numbers, come in a record of their own.
-  if (isWrapped(value)) return { ...value, value: numberOf(value.value) }
-  return numberOf(value)
+/** In place: records may be shared, and run in circles. */
+function clean(record: object, seen: Set<unknown>) {
+  for (const [key, value] of Object.entries<unknown>({ ...record })) {
+    if (value === null) Reflect.deleteProperty(record, key)
+    else if (typeof value === 'string' && COUNTED.test(key)) Reflect.set(record, key, numberOf(value))
+    else if (typeof value === 'object') {
+      // Money, and some other numbers, come in a record of their own.
+      if ('value' in value && COUNTED.test(key)) Object.assign(value, { value: numberOf(value.value) })
+      if (seen.has(value)) continue
+      seen.add(value)
+      if (Array.isArray(value) && value.includes(null)) value.splice(0, value.length, ...value.filter(row => row !== null))
+      clean(value, seen)
+    }
+  }
 }
 
 /** The last word of a field that holds an id, an amount, a quantity, a moment or a measure. Numbers of orders and cards are texts. */
@@ -39,9 +48,9 @@ const words = [
   'amt|amount|prc|price|fee|profit|balance|discount|percent|rate|ratio|quota|rebate|credit|deposit|purchase|point|points',
   'time|at|days|delay|period|longitude|latitude|weight|volume|capacity|length|width|height',
 ].join('|')
-/** What is counted, too, and called otherwise. */
+/** What is counted, too, and called otherwise; an answer may be nothing but a number. */
 const names = [
-  'activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|thisDeliveryNum|reverseLineSaleNum|integral',
+  'data|activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|thisDeliveryNum|reverseLineSaleNum|integral',
   'difference|distributionReward|priceIncreaseRange|singleUpperLimit|alterPeriodOfValidity|periodOfValidity|companyFunding',
   'couponStartDate|couponEndDate|startDate|endDate|orderStartDate|orderEndDate|closeDate|openDate|foundDate|arrivalDate',
   'creditConferDate|expectedDeliveryDate',
@@ -54,5 +63,3 @@ function numberOf(value: unknown) {
   const number = Number(value)
   return Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : value
 }
-
-const isWrapped = (value: unknown): value is { value: unknown } => typeof value === 'object' && value !== null && 'value' in value

@@ -22,6 +22,7 @@ test('what is written can be read again, shared objects and circles included', (
   const child = { name: 'x' }
   const parent: Record<string, unknown> = { first: child, list: [child] }
   parent.self = parent
+  parent.list = [child, parent]
   const read = refJson.parse<{ first: object; list: object[]; self: object }>(refJson.stringify(parent))
   expect(read.first).toEqual(child)
   expect(read.list[0]).toBe(read.first)

@@ -1,5 +1,5 @@
 import { controller, flow, func } from '@/core/operations'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import { type MallAddress, toPlace } from '@/shared/addresses/addressBook'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -112,10 +112,10 @@ export async function getItemBaseInfo({ itemId, shopId }: { itemId?: Id; shopId?
 }
 
 /** `skuId` is that of the SKU's record. */
-export const getItemDynamicInfo = async (skuId: number | undefined, { id, districtList, detailAddress }: Partial<MallAddress>) =>
+export const getItemDynamicInfo = async (skuId: number | undefined, address: Partial<MallAddress>) =>
   (await flow<ItemDynamicData>('b2b_item_RenderDynamicFlow', {
     id: skuId,
-    address: { id, districtList, detailAddress },
+    address: toPlace(address),
   })) ?? {}
 
 /** The pieces of HTML that describe an item. */

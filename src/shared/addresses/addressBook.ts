@@ -74,6 +74,18 @@ watch(deliveryPlace, () => {
   if (districtList) void saveAddressInStorage(getReceiveAddress(districtList))
 })
 
+/** An address as prices and stock are asked for. */
+export const toPlace = ({ id, detailAddress, districtList }: Partial<MallAddress>) => ({
+  id,
+  detailAddress,
+  districtList: districtList?.map(({ id, districtCode, districtLevel, districtName }) => ({
+    id,
+    districtCode,
+    districtLevel,
+    districtName,
+  })),
+})
+
 /** For requests that cannot name the address that they are for: the mall has heard of it in one that can. */
 export const addressTold = () => told
 

@@ -4,7 +4,7 @@ import { func } from '@/core/operations'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import { type MallAddress, toPlace } from '@/shared/addresses/addressBook'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -79,7 +79,7 @@ export function SelectWarehouse({
 const getStoreListBySku = ({ id, address = {} }: { id?: number; address?: Partial<MallAddress> }) =>
   func<{ saleStockList?: SaleStockEntry[] }>('b2b_item_QuerySkuStoreInfoFunc', {
     id,
-    address: { detailAddress: address.detailAddress, districtList: address.districtList, id: address.id },
+    address: toPlace(address),
   })
 
 /** Whether a warehouse sends the SKU to the buyer's address at all. */
