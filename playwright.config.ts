@@ -1,7 +1,8 @@
 import { defineConfig } from '@playwright/test'
+import type { MallOptions } from './e2e/mall'
 import { findBrowser } from './scripts/browser.mjs'
 
-export default defineConfig({
+export default defineConfig<object, MallOptions>({
   testDir: 'e2e',
   workers: 4,
   retries: process.env.CI ? 2 : 0,
@@ -15,4 +16,7 @@ export default defineConfig({
     launchOptions: { executablePath: findBrowser() },
     screenshot: 'only-on-failure',
   },
+  // The road from the sign-in to the order is walked with the answers of an unkind backend as well; all of it is by
+  // `MALL_MOOD=rude npm test`.
+  projects: [{ name: 'client' }, { name: 'rude mall', grep: /@road/, use: { mood: 'rude' } }],
 })

@@ -50,8 +50,8 @@ export type Intervention = {
 }
 
 const cookieName = 'mall_session'
-/** How the mall writes its answers: `MALL_MOOD=rude npm start` shows what a client has to bear. */
-const isRude = process.env.MALL_MOOD === 'rude'
+/** How the mall writes its answers: `MALL_MOOD=rude npm start` shows what a client has to bear. A test may ask for manners. */
+const isRude = ({ req }: Context) => process.env.MALL_MOOD === 'rude' && req.header('mood') !== 'polite'
 
 /** A mall of its own: what one request changes, the next ones show; nothing outlives it. */
 export function createMall() {
@@ -211,7 +211,7 @@ type Envelope = { success: boolean; data?: unknown; code?: string; message?: str
 /** Pictures are kept as `/pictures/…` and travel as full addresses of the origin that was asked. */
 function reply(envelope: Envelope, context: Context, status: ContentfulStatusCode = 200) {
   const { origin } = new URL(context.req.url)
-  const written = isRude ? { ...envelope, data: writeRudely(envelope.data) } : envelope
+  const written = isRude(context) ? { ...envelope, data: writeRudely(envelope.data) } : envelope
   const text = JSON.stringify(written).replace(/(["'(])\/pictures\//g, `$1${origin}/pictures/`)
   return context.body(text, status, { 'Content-Type': 'application/json; charset=utf-8' })
 }

@@ -62,6 +62,7 @@ test('the total agrees with the lines after each press, and order confirmation w
 
   await page.getByRole('checkbox', { name: '全选森屿板材门窗馆' }).click()
   await expect(submit(page)).toHaveText('去结算(3)')
+  await expectTotalToFit(page)
   const total = await totalOf(page)
   await submit(page).click()
   await expect.poll(async () => cents(await page.getByText('应付').locator('..').textContent())).toBe(total)
@@ -117,7 +118,7 @@ test('goods of one shop go to order confirmation with the quantity set a moment 
   expect(order.tradeOrderLineList.map(({ skuQty }: { skuQty: number }) => skuQty)).toEqual([25, 12, 120])
 })
 
-test('each reason against an order is told, the first that applies', async ({ page }) => {
+test('each reason against an order is told, the first that applies', async ({ page, mall }) => {
   let reasons: [text: string, spoil: (lines: Line[], cart: Cart) => void][] = [
     ['下单的产品中存在没选发货地址的，请检查', ([line]) => delete line?.storeJson.storeHouseId],
     ['下单的产品中存在超出最大购买数量的，请检查', ([, line]) => Object.assign(line?.storeJson ?? {}, { canSaleQty: 1 })],
@@ -135,12 +136,9 @@ test('each reason against an order is told, the first that applies', async ({ pa
       (_, { cartSummary }) => Object.assign(cartSummary.extra, { hasSelectedGiftLineInventoryShortage: 'true' }),
     ],
   ]
-  await page.route('**/domain_trade2b_RenderCartFlow', async route => {
-    const response = await route.fetch()
-    const answer: { data: Cart } = await response.json()
-    const lines = linesIn(answer.data.cartGroup).filter(({ isSelected }) => isSelected)
-    for (const [, spoil] of reasons) spoil(lines, answer.data)
-    await route.fulfill({ response, json: answer })
+  await mall.alter('domain_trade2b_RenderCartFlow', (cart: Cart) => {
+    const lines = linesIn(cart.cartGroup).filter(({ isSelected }) => isSelected)
+    for (const [, spoil] of reasons) spoil(lines, cart)
   })
   for (const [text] of reasons) {
     await page.goto('/buyer/tab-cart')

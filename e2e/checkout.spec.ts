@@ -8,7 +8,10 @@ const COMMIT = 'domain_trade2b_CommitCounterFunc'
 
 const board = '森屿 红橡纸面石膏板'
 
-test('a dealer signs in, finds goods, orders them, pays from deposit and credit, and receives them', async ({ page, mall }) => {
+test('a dealer signs in, finds goods, orders them, pays from deposit and credit, and receives them', { tag: '@road' }, async ({
+  page,
+  mall,
+}) => {
   await page.goto('/login')
   await page.getByRole('tab', { name: '账号登录' }).click()
   await page.getByRole('textbox', { name: '账号/用户名/邮箱' }).fill('13800000002')
@@ -240,7 +243,7 @@ test('the street of an address can be corrected before the order is placed', asy
 
 /** Puts one kind of goods into the cart and goes to the checkout with nothing else. */
 async function openConfirmation(page: Page) {
-  const post = async (path: string, data: object) => (await page.request.post(path, { data })).json()
+  const post = async (path: string, data: object) => (await page.request.post(path, { data, headers: { mood: 'polite' } })).json()
   const addresses = await post('/api/orvane/logicController/b2b_partner_MallAddressController/paging', [{ queryParams: {} }])
   const goods = { shop: { id: 2002 }, shopSku: { id: 1003501 }, skuQty: 60, snapshotPrc: {}, saleUnit: {}, salePrcUnit: {} }
   const line = { ...goods, deliveryTypeDict: 'PS', address: { id: addresses.data.data[0].id } }

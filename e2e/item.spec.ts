@@ -252,12 +252,7 @@ test('what cannot be bought is sold neither by the bar nor by its sheet, and bot
   /** What the mall answers about the item from now on. */
   const answer = async (operation: string, change: (item: Record<string, unknown>) => void) => {
     await page.unrouteAll()
-    await page.route(`**/${operation}`, async route => {
-      const response = await route.fetch()
-      const json = await response.json()
-      change(json.data)
-      await route.fulfill({ response, json })
-    })
+    await mall.alter(operation, change)
     await page.goto(TILES)
   }
   const cases = [

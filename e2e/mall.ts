@@ -4,13 +4,18 @@ import { test as base, expect } from '@playwright/test'
 type Intervention = { status?: number; code?: string; message?: string; delay?: number; answer?: unknown; times?: number }
 export type Account = 'customer' | 'dealer' | 'subAccount' | 'foreman' | 'bigConsumer' | 'bigConsumerX' | 'purchaser' | 'supplier'
 
+/** How the mall writes its answers. */
+export type MallOptions = { mood?: 'rude' }
+
 /** The built client against a stand-in mall of its own, fresh for every test. */
-export const test = base.extend<{ mall: Mall }, { address: string }>({
+export const test = base.extend<{ mall: Mall }, MallOptions & { address: string }>({
+  mood: [undefined, { option: true, scope: 'worker' }],
   address: [
-    async ({}, use) => {
+    async ({ mood }, use) => {
       // A running development server serves as well, one test at a time.
       if (process.env.MALL_ADDRESS) return use(process.env.MALL_ADDRESS)
-      const server = spawn('node', ['scripts/preview.mjs', 'dist/test'], { env: { ...process.env, PORT: '0' } })
+      const env = { ...process.env, PORT: '0', ...(mood && { MALL_MOOD: mood }) }
+      const server = spawn('node', ['scripts/preview.mjs', 'dist/test'], { env })
       await use(await addressOf(server))
       server.kill()
     },
@@ -23,13 +28,24 @@ export const test = base.extend<{ mall: Mall }, { address: string }>({
       expect(await answer.json(), operation).not.toMatchObject({ success: false })
     }
     await post('reset')
+    let isStrict = true
     await use({
       signIn: as => post('sign-in', { as }),
       force: (path, intervention) => post('force', { path, ...intervention }),
       moveOrder: (code, action) => post('order', { code, action }),
+      alter: (operation, change) =>
+        page.route(`**/${operation}`, async route => {
+          const response = await route.fetch({ headers: { ...route.request().headers(), mood: 'polite' } })
+          const json = await response.json()
+          change(json.data)
+          await route.fulfill({ response, json })
+        }),
+      forgive: () => {
+        isStrict = false
+      },
     })
     const complaints = await page.request.get(`${address}/__mall/complaints`)
-    expect(await complaints.json(), 'requests that no mall would take').toEqual([])
+    if (isStrict) expect(await complaints.json(), 'requests that no mall would take').toEqual([])
   },
 })
 
@@ -42,6 +58,10 @@ type Mall = {
   force(path: string, intervention: Intervention): Promise<void>
   /** Lets the merchant do something with an order: accept, ship, deliver, reject … */
   moveOrder(code: string, action: string): Promise<void>
+  /** Changes what the mall answers to an operation on its way to the client. */
+  alter<Payload>(operation: string, change: (payload: Payload) => void): Promise<unknown>
+  /** Pages that are opened without what they need may ask the mall for nonsense. Otherwise a test fails by such a request. */
+  forgive(): void
 }
 
 function addressOf(server: ChildProcess) {

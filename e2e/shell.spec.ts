@@ -10,6 +10,7 @@ async function expectTabs(page: Page) {
 
 test('every address of the client opens a page, also after a reload and on the way back', async ({ page, mall }) => {
   test.setTimeout(180_000)
+  mall.forgive()
   await mall.signIn('dealer')
   const faults: string[] = []
   page.on('pageerror', error => faults.push(`${page.url()}: ${error.message}`))
