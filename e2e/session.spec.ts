@@ -5,6 +5,15 @@ const submit = (page: Page) => page.getByRole('button', { name: '提交订单' }
 const remark = (page: Page) => page.getByRole('textbox', { name: '备注' })
 const endSession = (page: Page) => page.request.post('/api/user/web/login/logout')
 
+/** What the page has still been asking for may open the sign-in page before the press does. */
+async function submitWithoutSession(page: Page) {
+  await endSession(page)
+  await expect(async () => {
+    if (await submit(page).isVisible()) await submit(page).click({ timeout: 1000 })
+    await expect(page.getByRole('tab', { name: '账号登录' })).toBeVisible({ timeout: 1000 })
+  }).toPass()
+}
+
 async function signIn(page: Page, mobile: string) {
   await page.getByRole('tab', { name: '账号登录' }).click()
   await page.getByRole('textbox', { name: '账号/用户名/邮箱' }).fill(mobile)
@@ -24,13 +33,11 @@ test('who has to sign in again finds the order as it was; somebody else finds no
   await mall.signIn('dealer')
   await openConfirmation(page)
   await remark(page).fill('请送到工地三号门')
-  await endSession(page)
-  await submit(page).click()
+  await submitWithoutSession(page)
   await signIn(page, '13800000002')
   await expect(remark(page)).toHaveValue('请送到工地三号门')
 
-  await endSession(page)
-  await submit(page).click()
+  await submitWithoutSession(page)
   await signIn(page, '13800000001')
   await expect(page).toHaveURL(/index$/)
   await openConfirmation(page)

@@ -14,7 +14,7 @@ import { type ContentColumn, getContentSecondCategory } from './service'
 export default function ContentCenter() {
   const { formatMessage } = useIntl()
   const { id = '', name } = useParams('ContentCenter')
-  const columns = useRecord({ getData: getContentSecondCategory, args: id })
+  const columns = useRecord({ getData: getContentSecondCategory, args: id, enabled: !!id })
   const nothing = formatMessage({ id: 'design.rankingList.temporarilyNoData', defaultMessage: '暂无数据' })
   return (
     <PageWrapper title={name || ' '} trackTitle="内容中心">
