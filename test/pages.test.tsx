@@ -30,6 +30,7 @@ const params: Record<string, Params | undefined> = {
   OrderLogistics: { orderId: order?.id },
   Cashier: { tradeOrderCode: unpaid?.code, entityId: unpaid?.ownerId },
   Checkout: { tradeId: unpaid?.code, entityId: unpaid?.ownerId },
+  PreDepositAccountDetail: { accountId: mall.world.funds[0]?.id },
   ItemDetail: { shopId: items[0]?.shopId, itemId: items[0]?.id },
   ShopSearch: { shopId: items[0]?.shopId },
   WebPage: { url: 'http://mall.test/help' },

@@ -176,7 +176,18 @@ export type Pages = {
   CreateCertification: Any
   Contract: Any
   ContractOrder: Any
-  ViewFlow: Any
+  ViewFlow: {
+    /** Anything at all: the account holds money, not credit. */
+    isAssetsAccount?: string | boolean
+    assetsAccountId?: Id
+    creditAccountId?: Id
+    // The sums over the list
+    totalAmt?: Id
+    availableAmt?: Id
+    frozenAmt?: Id
+    creditAccount?: Id
+    creditAvailableAmt?: Id
+  }
   QuotationEdit: Any
   EnquiryBiddingList: Any
   EnquiryDetail: Any
@@ -191,8 +202,8 @@ export type Pages = {
   DoingTip: None
   /** Part of a company's name. */
   ContactInfo: { type?: string }
-  ApplyPromotionCredit: Any
-  ApplyProjectCredit: Any
+  ApplyPromotionCredit: { /** The plate that is asked. */ fromId?: Id; orderAmt?: Id }
+  ApplyProjectCredit: { fromId?: Id; contractCode?: string }
   RePurchase: Any
   CarList: None
   /** The vehicle to edit. */
@@ -216,11 +227,11 @@ export type Pages = {
   ContentCenter: { id: Id; name?: string }
   ContentNews: { id?: Id }
   OvermanInfo: Any
-  PreDepositManagement: Any
-  PreDepositAccountDetail: Any
-  CreditManagement: Any
-  FinancialManagement: Any
-  FinancialDetail: Any
+  PreDepositManagement: None
+  PreDepositAccountDetail: { accountId: MayLack<Id> }
+  CreditManagement: None
+  FinancialManagement: None
+  FinancialDetail: { id: MayLack<Id> }
   AppDownload: None
   Gallery: None
 }

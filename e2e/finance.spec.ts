@@ -1,0 +1,44 @@
+import { expect, test } from './mall'
+
+test('a dealer refuses a bill with a reason, and accepts another', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/financial/management')
+  const open = page.getByRole('button', { name: '确认', exact: true })
+  await expect(open).toHaveCount(2)
+  await open.first().click()
+  await page.getByRole('radio', { name: '否' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('请填写确认失败原因')).toBeVisible()
+
+  const reason = page.getByRole('textbox', { name: '确认失败原因' })
+  await reason.fill('少记了一笔收款')
+  await mall.force('/api/orvane/func/credit_app_CustomerBillConfirmV2WebFunc', { status: 500, times: 1 })
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(reason).toHaveValue('少记了一笔收款')
+  await page.getByRole('button', { name: '确定' }).dblclick()
+  await expect(page.getByText('少记了一笔收款')).toBeVisible()
+
+  await open.first().click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(open).toHaveCount(0)
+})
+
+test('credit is asked for up to a limit', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/credit/management')
+  await page.getByRole('tab', { name: '促销授信' }).click()
+  await page.getByRole('button', { name: '申请促销授信' }).click()
+  await page.getByRole('button', { name: /授予区域公司/ }).click()
+  await page.getByRole('radio', { name: '华北区域公司' }).click()
+  await page.getByRole('textbox', { name: /申请额度/ }).fill('50000.01')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('申请额度不能超过订单金额50000元')).toBeVisible()
+
+  await page.getByRole('textbox', { name: /申请额度/ }).fill('50000')
+  await page.getByRole('button', { name: /申请有效期/ }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.getByRole('textbox', { name: /申请原因/ }).fill('旺季备货')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('申请成功')).toBeVisible()
+  await expect(page).toHaveURL(/credit\/management/)
+})

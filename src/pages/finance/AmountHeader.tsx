@@ -1,0 +1,54 @@
+import { View } from 'react-native'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Wrapper } from '@/kit/Wrapper'
+import { Icon } from '@/shared/pictures/Icon'
+
+type Props = {
+  tiles: readonly { label: string; value?: string | number | null }[]
+  /** Whose money it is; a press chooses another. */
+  plate?: string
+  onChoose?: () => void
+  /** flow: of a single account, all sums in one row. */
+  look?: keyof typeof grounds
+}
+
+/** What there is of a dealer's money, on a coloured ground, two sums in a row. */
+export const AmountHeader = ({ tiles, plate, onChoose, look = 'plate' }: Props) => (
+  <Wrapper {...grounds[look]} style={styles.card}>
+    {onChoose && (
+      <Pressable label={`所属板块：${plate ?? '请选择'}`} style={styles.plate} onPress={() => onChoose()}>
+        <Text numberOfLines={1} style={styles.name}>
+          {plate ?? '选择所属板块'}
+        </Text>
+        <Icon type="down-fills" size={10} color="#ffffff" />
+      </Pressable>
+    )}
+    <View style={[styles.tiles, look === 'plate' && styles.rows]}>
+      {tiles.map(({ label, value }) => (
+        <View key={label} style={[styles.tile, look === 'flow' && styles.inRow]}>
+          <Text style={styles.label}>{label}</Text>
+          <Text style={styles.value}>{value ?? '-'}</Text>
+        </View>
+      ))}
+    </View>
+  </Wrapper>
+)
+
+const grounds = {
+  plate: { start: 'rgb(254, 171, 0)', end: 'rgb(255, 127, 109)' },
+  flow: { start: '#0073FF', end: '#5DA6FF' },
+}
+
+const styles = createStyle({
+  card: { marginTop: 12, marginHorizontal: 12, paddingVertical: 8, borderRadius: '$radius_common', overflow: 'hidden' },
+  plate: { flexDirection: 'row', alignItems: 'center', gap: 6, height: 44, paddingHorizontal: 12 },
+  name: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: '$white' },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap' },
+  rows: { minHeight: 128 },
+  tile: { width: '50%', height: 64, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  inRow: { width: undefined, flex: 1 },
+  label: { fontSize: 12, lineHeight: 18, color: '$white' },
+  value: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: '$white' },
+})

@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { TextArea } from '@/kit/Input/TextArea'
+import { Radio } from '@/kit/Radio/Radio'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { PageFoot } from '@/shared/page/PageFoot'
+import { useAction } from '@/shared/reading/useAction'
+import type { BillAnswer } from './service'
+
+type Props = { visible: boolean; onClose: () => void; onConfirm: (answer: BillAnswer) => Promise<unknown> }
+
+/** Asks whether a bill is right; whoever says no says why. It stays until the mall has taken the answer. */
+export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
+  const [isRight, setRight] = useState(true)
+  const [reason, setReason] = useState('')
+  const send = useAction(async () => {
+    if (isRight) return onConfirm({ confirm: true, failedReason: '' })
+    if (!reason.trim()) return Toast.info('请填写确认失败原因')
+    return onConfirm({ confirm: false, failedReason: reason })
+  })
+  const choose = (next: boolean) => {
+    setRight(next)
+    if (next) setReason('')
+  }
+  const buttons = [
+    { label: '取消', press: onClose },
+    { label: '确定', press: () => send.run(), busy: send.busy },
+  ]
+  return (
+    <CommonModal
+      popup={false}
+      title="账单确认"
+      visible={visible}
+      onClose={onClose}
+      footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
+    >
+      <Text style={styles.question}>是否确认账单?</Text>
+      <Radio.Group value={isRight} label="是否确认账单" onChange={choose}>
+        <Radio.RadioItem value={true} position="left">
+          是
+        </Radio.RadioItem>
+        <Radio.RadioItem value={false} position="left">
+          否
+        </Radio.RadioItem>
+      </Radio.Group>
+      {!isRight && (
+        <View>
+          <Text style={styles.question}>
+            <Text style={styles.star}>*</Text>确认失败原因
+          </Text>
+          <TextArea
+            rows={4}
+            accessibilityLabel="确认失败原因"
+            placeholder="请输入确认失败原因"
+            value={reason}
+            onChange={setReason}
+            style={styles.area}
+          />
+        </View>
+      )}
+    </CommonModal>
+  )
+}
+
+const styles = createStyle({
+  question: texts.body,
+  star: { color: '$primaryColor' },
+  area: { marginTop: 8, borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
+})

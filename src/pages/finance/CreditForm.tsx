@@ -1,0 +1,89 @@
+import { NavigationService } from '@/core/navigation'
+import { Toast } from '@/kit/Toast'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useRecord } from '@/shared/reading/useRecord'
+import { FLOAT_WITH_DECI } from '@/vocabulary/patterns'
+import { applyProjectCreditFn, asOptions, type CreditApplication, getAreas, getCreditLimit, getPlates } from './service'
+
+type Application = Omit<CreditApplication, 'creditType' | 'amount'> & { amount: string }
+
+type Props = {
+  creditType: CreditApplication['creditType']
+  title: string
+  /** Said before the limit that an amount is above. */
+  aboveLimit: string
+  /** Characters of the reason. */
+  mostWords: number
+  /** What the page was opened with. */
+  known: Partial<Application>
+}
+
+/** A dealer asks a plate for more credit. */
+export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: Props) {
+  const limit = useRecord({ getData: getCreditLimit })
+  const apply = async ({ amount, limitedUsed = false, ...application }: Application) => {
+    const plate = known.authorizationFromId && { authorizationFromId: known.authorizationFromId }
+    await applyProjectCreditFn({ ...application, ...plate, limitedUsed, amount: Number(amount), creditType })
+    Toast.success('申请成功')
+    NavigationService.pop()
+  }
+  const entriesUnder = (most: number): Entry<Application>[] => [
+    {
+      name: 'authorizationFromId',
+      label: '所属板块',
+      kind: 'choice',
+      options: async () => asOptions(await getPlates()),
+      missing: '请选择所属板块',
+      when: () => !known.authorizationFromId,
+    },
+    { name: 'limitedUsed', label: '是否限制项目', kind: 'switch', when: () => creditType === 'PROJECT' },
+    {
+      name: 'relatedOrderNo',
+      label: '指定合同单号',
+      missing: '指定合同单号不能为空',
+      when: ({ limitedUsed }) => limitedUsed,
+    },
+    {
+      name: 'authorizationToId',
+      label: '授予区域公司',
+      hint: '请选择',
+      kind: 'choice',
+      options: async () => asOptions(await getAreas()),
+      missing: '请选择授予区域公司',
+    },
+    {
+      name: 'amount',
+      label: '申请额度(元)',
+      input: { inputMode: 'decimal' },
+      missing: '请输入申请额度',
+      wrong: amount => {
+        if (!FLOAT_WITH_DECI.test(amount)) return '申请额度请输入有效数值,最多两位小数'
+        return Number(amount) > most && `${aboveLimit}${most}元`
+      },
+    },
+    {
+      name: 'alterPeriodOfValidity',
+      label: '申请有效期',
+      hint: '请选择有效截止日期',
+      kind: 'day',
+      first: new Date(),
+      missing: '有效截止日期不能为空',
+    },
+    {
+      name: 'alterReason',
+      label: '申请原因',
+      kind: 'lines',
+      most: mostWords,
+      missing: `申请原因, 1-${mostWords}个字符`,
+    },
+  ]
+  return (
+    <PageWrapper title={title}>
+      <Answer of={{ ...limit, data: limit.data === undefined ? undefined : { most: limit.data } }}>
+        {({ most }) => <RecordForm entries={entriesUnder(most)} initialValues={known} submitText="提交" onSubmit={apply} />}
+      </Answer>
+    </PageWrapper>
+  )
+}

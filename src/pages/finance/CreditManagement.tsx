@@ -1,0 +1,214 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import { Button } from '@/kit/Button'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import type { Row } from '@/shared/cards/Card'
+import { RecordCard } from '@/shared/cards/RecordCard'
+import { StatusText } from '@/shared/cards/StatusText'
+import { KeyTabs } from '@/shared/lists/KeyTabs'
+import { PagedList } from '@/shared/lists/PagedList'
+import { Answer } from '@/shared/page/Answer'
+import { Notice } from '@/shared/page/Notice'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useRecord } from '@/shared/reading/useRecord'
+import { formatDate } from '@/vocabulary/dates'
+import { money, priceFormat } from '@/vocabulary/formatPrice'
+import { PlateTotals } from './PlateTotals'
+import {
+  type BusinessGroup,
+  type CreditRecord,
+  type CreditType,
+  creditPageQueryFunc,
+  getBusinessCredit,
+  getCreditPlates,
+} from './service'
+import { CREDIT_STATUS_DICT_MAP, SHARE_STATUS } from './words'
+
+/** What a dealer may owe, plate by plate. */
+export default function CreditManagement() {
+  const [tab, setTab] = useState<CreditType>('BUSINESS')
+  const [chosen, choose] = useState<BusinessGroup>()
+  const known = useRecord({ getData: getCreditPlates })
+  const plate = chosen ?? known.data?.first
+  return (
+    <PageWrapper title="授信管理">
+      <PlateTotals
+        kind="CREDIT"
+        labels={['授信总额(元)', '冻结总额(元)', '使用总额(元)', '剩余总额(元)']}
+        plates={{ ...known, data: known.data?.plates }}
+        plate={plate}
+        onChange={choose}
+      />
+      <KeyTabs tabs={tabs} value={tab} onChange={key => setTab(tabs.find(known => known.key === key)?.key ?? 'BUSINESS')} />
+      {!plate ? (
+        <Answer of={known} emptyLabel={EMPTY_TIP}>
+          {() => <Notice text={EMPTY_TIP} />}
+        </Answer>
+      ) : tab === 'BUSINESS' ? (
+        <BusinessCredit key={plate.id} plate={plate} />
+      ) : (
+        <Grants key={tab} plate={plate} {...kinds[tab]} creditType={tab} />
+      )}
+    </PageWrapper>
+  )
+}
+
+const EMPTY_TIP = '暂无授信信息，请咨询商务经理或刷新'
+
+const tabs = [
+  { key: 'BUSINESS', title: '营业授信' },
+  { key: 'PROMOTION', title: '促销授信' },
+  { key: 'PROJECT', title: '工程授信' },
+] as const
+
+const granted: Row<CreditRecord>[] = [
+  { label: '授信额度', value: ({ totalAmt }) => money(totalAmt) },
+  { label: '有效期', value: ({ periodOfValidity }) => formatDate(periodOfValidity, 'day') },
+  { label: '冻结金额', value: ({ frozenAmt }) => money(frozenAmt) },
+  { label: '使用额度', value: ({ usedAmt }) => money(usedAmt) },
+  { label: '剩余额度', value: ({ availableAmt }) => money(availableAmt) },
+]
+
+const kinds = {
+  PROMOTION: {
+    apply: '申请促销授信',
+    form: 'ApplyPromotionCredit',
+    title: ({ authorizationFromName }: CreditRecord) => authorizationFromName,
+    rows: [
+      { label: '指定订单', value: ({ relatedOrderNo }) => relatedOrderNo },
+      { label: '订单金额', value: ({ relatedOrderTotalAmt }) => money(relatedOrderTotalAmt) },
+      ...granted,
+    ] satisfies Row<CreditRecord>[],
+  },
+  PROJECT: {
+    apply: '申请工程授信',
+    form: 'ApplyProjectCredit',
+    title: ({ authorizationToName }: CreditRecord) => authorizationToName,
+    rows: [{ label: '指定合同编号', value: ({ relatedOrderNo }) => relatedOrderNo }, ...granted] satisfies Row<CreditRecord>[],
+  },
+} as const
+
+type GrantsProps = (typeof kinds)[keyof typeof kinds] & { plate: BusinessGroup; creditType: CreditType }
+
+/** Credit granted for single orders or projects. */
+const Grants = ({ plate, creditType, apply, form, title, rows }: GrantsProps) => (
+  <PagedList
+    getData={creditPageQueryFunc}
+    query={{ creditType, authorizationFromId: plate.id }}
+    emptyLabel={EMPTY_TIP}
+    header={
+      <View style={styles.apply}>
+        <Button rank="line" onPress={() => NavigationService.navigate(form, { fromId: plate.id })}>
+          {apply}
+        </Button>
+      </View>
+    }
+    renderItem={grant => (
+      <RecordCard
+        record={grant}
+        title={title(grant)}
+        state={<StatusText states={CREDIT_STATUS_DICT_MAP} code={grant.creditStatus} />}
+        rows={rows}
+      />
+    )}
+  />
+)
+
+function BusinessCredit({ plate }: { plate: BusinessGroup }) {
+  const credit = useRecord({ getData: getBusinessCredit, args: plate.id, isOnShow: true })
+  return (
+    <Answer of={credit} emptyLabel={EMPTY_TIP}>
+      {({ grant }) =>
+        grant ? (
+          <ScrollView contentContainerStyle={styles.content}>
+            <View style={styles.card}>
+              <View style={styles.sums}>
+                {sums.map(({ label, of }) => (
+                  <View key={label} style={styles.sum}>
+                    <Text style={styles.note}>{label}</Text>
+                    <Text style={styles.amount}>{priceFormat(grant[of]?.value) ?? '-'}</Text>
+                  </View>
+                ))}
+              </View>
+              <View style={styles.great}>
+                {great.map(({ label, of }) => (
+                  <Text key={label} style={styles.detail}>
+                    {`${label}: ${priceFormat(grant[of]?.value) ?? '-'}元`}
+                  </Text>
+                ))}
+              </View>
+              <Text style={styles.dates}>
+                {`授予日期: ${formatDate(grant.creditConferDate, 'day')} | 授信账期: ${grant.billPeriod ?? '-'}天`}
+              </Text>
+            </View>
+            <View style={styles.card}>
+              <Text style={styles.title}>营业信息分享</Text>
+              {grant.creditShareRelationTOList?.map(({ toEntityName, toEntityId, shareStatus }) => (
+                <View key={toEntityId} style={styles.share}>
+                  <View style={styles.company}>
+                    <Text numberOfLines={1} style={styles.name}>
+                      {toEntityName}
+                    </Text>
+                    <Text style={styles.note}>{toEntityId}</Text>
+                  </View>
+                  <StatusText states={SHARE_STATUS} code={shareStatus} style={styles.name} />
+                </View>
+              ))}
+            </View>
+          </ScrollView>
+        ) : (
+          <Notice text={EMPTY_TIP} />
+        )
+      }
+    </Answer>
+  )
+}
+
+const sums = [
+  { label: '授信额度(元)', of: 'totalAmt' },
+  { label: '冻结额度(元)', of: 'frozenAmt' },
+  { label: '使用额度(元)', of: 'usedAmt' },
+  { label: '剩余额度(元)', of: 'availableAmt' },
+] as const
+
+const great = [
+  { label: '宏金额', of: 'greatTotalAmt' },
+  { label: '宏占用', of: 'greatUsedAmt' },
+  { label: '宏余额', of: 'greatAvailableAmt' },
+] as const
+
+const styles = createStyle({
+  content: { gap: 8, padding: 12 },
+  apply: { alignItems: 'flex-end', marginTop: 8 },
+  card: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  sums: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
+  sum: { width: '50%', gap: 4 },
+  note: texts.note,
+  amount: { ...texts.title, lineHeight: 22 },
+  great: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 16,
+    rowGap: 4,
+    marginTop: 12,
+    padding: 8,
+    borderRadius: '$radius_sm',
+    backgroundColor: '$colorBackground',
+  },
+  detail: texts.detail,
+  dates: { ...texts.detail, marginTop: 12, color: '#D0010E' },
+  title: texts.title,
+  share: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 64,
+    borderBottomWidth: 1,
+    borderColor: '$lightGrayBorder',
+  },
+  company: { flex: 1 },
+  name: texts.body,
+})

@@ -1,0 +1,51 @@
+import { useRef, useState } from 'react'
+import { NavigationService } from '@/core/navigation'
+import { Toast } from '@/kit/Toast'
+import type { Row } from '@/shared/cards/Card'
+import { StatusText } from '@/shared/cards/StatusText'
+import type { ListHandle } from '@/shared/lists/PagedList'
+import { RecordListPage } from '@/shared/lists/RecordListPage'
+import { formatDate } from '@/vocabulary/dates'
+import { priceFormat } from '@/vocabulary/formatPrice'
+import { BillConfirmModal } from './BillConfirmModal'
+import { type BillAnswer, type CustomerBill, confirmBill, financialPageQueryFunc } from './service'
+import { CUSTOMER_BILL_STATUS_DICT_MAP } from './words'
+
+/** The bills that the mall sends a dealer, and his answers to them. */
+export default function FinancialManagement() {
+  const [asked, ask] = useState<CustomerBill>()
+  const list = useRef<ListHandle<CustomerBill>>(null)
+  const answer = async (given: BillAnswer) => {
+    if (!asked) return
+    await confirmBill({ id: asked.id, ...given })
+    ask(undefined)
+    Toast.success('确认成功')
+    await list.current?.refresh()
+  }
+  return (
+    <>
+      <RecordListPage
+        ref={list}
+        title="账务管理"
+        getData={financialPageQueryFunc}
+        query={{}}
+        emptyLabel="暂无账务管理信息"
+        card={bill => ({
+          title: bill.code,
+          state: <StatusText states={CUSTOMER_BILL_STATUS_DICT_MAP} code={bill.billStatusDict} />,
+          rows,
+          onPress: () => NavigationService.navigate('FinancialDetail', { id: bill.id }),
+          actions: [{ label: '确认', look: 'main', when: bill.billStatusDict === 'WAIT_CONFIRM', press: () => ask(bill) }],
+        })}
+      />
+      <BillConfirmModal key={asked?.id} visible={!!asked} onClose={() => ask(undefined)} onConfirm={answer} />
+    </>
+  )
+}
+
+const rows: Row<CustomerBill>[] = [
+  { label: '发生日期(月)', value: ({ startAt }) => formatDate(startAt, '', 'MM') },
+  { label: '期末余额(元)', value: ({ debtTotalAmt }) => priceFormat(debtTotalAmt) },
+  { label: '确认失败原因', value: ({ failedReason }) => failedReason || '无' },
+  { label: '确认时间', value: ({ frontConfirmedAt }) => formatDate(frontConfirmedAt, 'day') },
+]

@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { useRecord } from '@/shared/reading/useRecord'
+import { priceFormat } from '@/vocabulary/formatPrice'
+import { AmountHeader } from './AmountHeader'
+import { asOptions, type BusinessGroup, getTotals } from './service'
+
+type Props = {
+  kind: 'CREDIT' | 'ADVANCE'
+  /** What the money is called: "预存款". */
+  labels: readonly [total: string, frozen: string, used: string, left: string]
+  /** As `useRecord` gives them. */
+  plates: { data?: readonly BusinessGroup[]; loading: boolean; failed: boolean; refresh: () => unknown }
+  plate?: BusinessGroup
+  onChange: (plate?: BusinessGroup) => void
+}
+
+/** The sums of a dealer over all plates, and the plate whose records stand below. */
+export function PlateTotals({ kind, labels, plates, plate, onChange }: Props) {
+  const [isChoosing, setChoosing] = useState(false)
+  const totals = useRecord({ getData: getTotals, args: kind, isOnShow: true })
+  const { totalAmt, platformFreezeAmt = 0, freezeAmt = 0, usedAmt, availableAmt } = totals.data ?? {}
+  const sums = [totalAmt, Number(priceFormat(platformFreezeAmt + freezeAmt)), usedAmt, availableAmt]
+  return (
+    <>
+      <AmountHeader
+        plate={plate?.bizGroupName}
+        onChoose={() => setChoosing(true)}
+        tiles={labels.map((label, index) => ({ label, value: totals.data && priceFormat(sums[index] ?? 0) }))}
+      />
+      <RadioSelectModal
+        title="选择所属板块"
+        visible={isChoosing}
+        {...plates}
+        data={asOptions(plates.data ?? [])}
+        value={plate?.id}
+        hasButton={false}
+        onChange={id => onChange(plates.data?.find(known => known.id === id))}
+        onClose={() => setChoosing(false)}
+      />
+    </>
+  )
+}

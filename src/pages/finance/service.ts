@@ -1,0 +1,243 @@
+import { func, loadData, newestFirst, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import type { Money } from '@/vocabulary/formatPrice'
+
+// A dealer's money with the mall: credit, what he has paid in, and his bills.
+
+/** A part of the group: plates grant credit and deposits, areas receive them. */
+export type BusinessGroup = { id: number; bizGroupName?: string }
+
+const groups = async (kind: 'plate' | 'area') => {
+  const answer = await loadData<Paged<BusinessGroup>>({
+    modelKey: 'organization2b_BusinessGroupBO',
+    viewKey: 'md2b_EntityRoleBO_DealerArchivesList',
+    search: paged({ pageSize: 100 }, newestFirst, ['id', 'bizGroupName']),
+    singleResult: false,
+    condition: `bizType = '${kind}'`,
+  })
+  return answer?.data ?? []
+}
+export const getPlates = () => groups('plate')
+export const getAreas = () => groups('area')
+
+/** Groups as sheets and forms offer them. */
+export const asOptions = (known: readonly BusinessGroup[]) =>
+  known.map(({ id, bizGroupName = '' }) => ({ value: id, label: bizGroupName }))
+
+type Totals = {
+  businessAccountType?: string
+  totalAmt?: number
+  freezeAmt?: number
+  platformFreezeAmt?: number
+  usedAmt?: number
+  availableAmt?: number
+}
+
+/** What there is of one kind of money, over all plates. */
+export async function getTotals(businessAccountType: 'CREDIT' | 'ADVANCE'): Promise<Totals> {
+  const asked = businessAccountType === 'CREDIT' ? { businessAccountType } : {}
+  const answer = await func<{ accounts?: Totals[] }>('credit_app_DealerCreditAmountStatisticFunc', asked)
+  return answer?.accounts?.find(account => account.businessAccountType === businessAccountType) ?? {}
+}
+
+// Credit
+
+export type CreditType = 'BUSINESS' | 'PROMOTION' | 'PROJECT'
+
+/** What a plate lets an area's company owe. */
+export type CreditRecord = {
+  id: number
+  creditStatus?: string
+  authorizationFromName?: string
+  authorizationToName?: string
+  /** The order or contract that it is for. */
+  relatedOrderNo?: string
+  relatedOrderTotalAmt?: Money
+  totalAmt?: Money
+  frozenAmt?: Money
+  usedAmt?: Money
+  availableAmt?: Money
+  greatTotalAmt?: Money
+  greatUsedAmt?: Money
+  greatAvailableAmt?: Money
+  periodOfValidity?: number
+  creditConferDate?: number
+  /** In days. */
+  billPeriod?: number
+  creditShareRelationTOList?: { toEntityName?: string; toEntityId?: Id; shareStatus?: string }[]
+}
+
+type CreditQuery = { creditType: CreditType; authorizationFromId: number }
+
+export const creditPageQueryFunc = (query: CreditQuery & PageQuery) =>
+  func<Paged<CreditRecord>>('credit_app_CreditPageQueryFunc', paged(query, { field: 'updatedAt', asc: false }))
+
+/** The plates, and the first of them that has granted business credit. */
+export async function getCreditPlates() {
+  const plates = await getPlates()
+  const grants = await Promise.all(
+    plates.map(({ id }) => creditPageQueryFunc({ creditType: 'BUSINESS', authorizationFromId: id, pageSize: 1 })),
+  )
+  return { plates, first: plates.find((_, index) => grants[index]?.total) }
+}
+
+export const getBusinessCredit = async (authorizationFromId: number) => {
+  const answer = await creditPageQueryFunc({ creditType: 'BUSINESS', authorizationFromId, pageSize: 1 })
+  return { grant: answer?.data[0] }
+}
+
+export type CreditApplication = {
+  creditType: Exclude<CreditType, 'BUSINESS'>
+  /** Whether it is for one contract only. */
+  limitedUsed: boolean
+  relatedOrderNo?: string
+  authorizationFromId: number
+  authorizationToId: number
+  amount: number
+  alterPeriodOfValidity: number
+  alterReason: string
+}
+
+export const applyProjectCreditFn = ({ amount, ...application }: CreditApplication) =>
+  func('credit_app_CreditAlterFunc', {
+    ...application,
+    alterType: 'OPEN',
+    alterAmt: { type: 'global', value: amount },
+    launchSource: 'H5',
+  })
+
+/** The most that one application may ask for. */
+export async function getCreditLimit() {
+  const answer = await func<{ projectCreditMaxAmountForOnce?: Money }>('credit_app_CreditBaseSettingQueryFunc')
+  return Number(answer?.projectCreditMaxAmountForOnce?.value ?? 0)
+}
+
+// What has been paid in beforehand
+
+export type AdvanceAccount = {
+  id: number
+  authorizationFromName?: string
+  authorizationToName?: string
+  assetsAccountInstanceCode?: string
+  businessAccountType?: string
+  businessAccountStatus?: string
+  initAccountAmt?: Money
+  frozenAmt?: Money
+  platformFrozenAmt?: Money
+  /** Older accounts answer the bare number. */
+  availableAmt?: Money | number
+  ownerAccountEntityName?: string
+  createdAt?: number
+  updatedAt?: number
+  relatedErpOrderNo?: string
+  // What a deposit may pay for
+  sourceCode?: string
+  itemCategories?: { category?: { itemCategoryName?: string; itemCategoryCode?: string } }[]
+  skus?: { skuName?: string; skuCode?: string; materialCode?: string }[]
+}
+
+export const preDepositAccountList = (query: { businessAccountStatus?: string } & PageQuery) =>
+  func<Paged<AdvanceAccount>>('credit_app_AdvanceAccountPageQueryFunc', paged(query, newestFirst))
+
+export const getAccountDeail = (id: Id) => func<AdvanceAccount>('credit_app_AdvanceAccountQueryDetailFunc', { id })
+
+export type AdvanceAccountOperation = {
+  id: number
+  operationType?: string
+  changeAmt?: Money
+  beforeAmt?: Money
+  afterAmt?: Money
+  afterAvailableAmt?: Money
+  createdAt?: number
+  relatedOrderNo?: string
+  relatedBillNo?: string
+}
+
+export const getHistoryList = (query: { accountId: Id } & PageQuery) =>
+  func<Paged<AdvanceAccountOperation>>('credit_app_AdvanceAccountOperatorPageQueryFunc', paged(query, newestFirst))
+
+// Bills
+
+export type CustomerBill = {
+  id: number
+  code?: string
+  billStatusDict?: string
+  startAt?: number
+  endAt?: number
+  createdAt?: number
+  frontConfirmedAt?: number
+  failedReason?: string
+  debtTotalAmt?: number
+  company?: { companyName?: string }
+  detailGroup?: BillGroup[]
+}
+
+export type BillGroup = {
+  settlementName?: string
+  areaCompanyName?: string
+  debtTotalAmt?: number
+  details?: CustomerBillDetail[]
+}
+
+export type CustomerBillDetail = {
+  happenAt?: number
+  businessType?: string
+  sourceOrderType?: string
+  orderCode?: string
+  skuJson?: {
+    materialCode?: string
+    skuName?: string
+    attributes?: { attrKey?: string; attrVal?: string }[]
+    salePrcUnit?: { unitName?: string }
+  }
+  tradeQty?: number
+  currencyType?: string
+  paidAmt?: Money
+  receiveAmt?: Money
+  debtAmt?: number
+  salePrc?: Money
+  invoiceNum?: string
+}
+
+export const financialPageQueryFunc = (query: PageQuery) =>
+  func<Paged<CustomerBill>>('credit_app_CustomerBillV2PageWebFunc', paged(query, { field: 'updatedAt', asc: false }))
+
+export const getBillDetail = (id: Id) => func<CustomerBill>('credit_app_CustomerBillV2DetailPageWebFunc', { id })
+
+export type BillAnswer = { confirm: boolean; failedReason: string }
+
+export const confirmBill = (answer: BillAnswer & { id: number }) => func('credit_app_CustomerBillConfirmV2WebFunc', answer)
+
+// What has moved on an account
+
+export type AccountTurnover = {
+  id: number
+  createdAt?: number
+  sourceCode?: string
+  sourceBizActivityDict?: string
+  changeAmt?: Money
+  balanceAmt?: Money
+}
+
+const turnoverFields = [
+  'id',
+  'accountSerialNumber',
+  { name: 'ownerAccountInstance', fields: ['id', 'assetsAccountInstanceName'] },
+  'createdAt',
+  'turnoverTypeDict',
+  'sourceTypeDict',
+  'sourceCode',
+  'sourceBizActivityDict',
+  'changeAmt',
+  'balanceAmt',
+  'remarks',
+]
+
+export const getAssetsAccountViewFlow = ({ accountId, ...page }: { accountId: Id } & PageQuery) =>
+  loadData<Paged<AccountTurnover>>({
+    modelKey: 'account_AssetsAccountTurnoverBO',
+    search: paged(page, { field: 'tradeTime', fields: ['tradeTime'], asc: false }, turnoverFields),
+    singleResult: false,
+    condition: 'ownerAccountInstance.id = ?',
+    conditionParams: [{ type: 'Literal', value: accountId }],
+  })
