@@ -61,7 +61,7 @@ export function renderCart(shown: ShownLine[], caller: Caller) {
     const claimed = claimedCoupons.of(world, visitor)
     return world.campaigns.coupons
       .filter(coupon => coupon.shopId === shopId && !claimed.some(({ couponId }) => couponId === coupon.id))
-      .map(couponOffer)
+      .map(coupon => couponOffer(coupon))
   }
   const isShort = total.lines.some(line => line.gifts && line.quantity + line.gifts > stockIn(line))
   return {

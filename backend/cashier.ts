@@ -17,7 +17,8 @@ func('domain_trade2b_RenderCounterFunc', query, ({ tradeOrderCode, isSelectedDep
   const { world, user } = caller
   const order = findOrder(caller, tradeOrderCode)
   const funds = world.funds.filter(({ entityId, kind }) => entityId === order.ownerId && kind !== 'REBATE')
-  const isOffline = !funds.length
+  // What gift cards have paid for needs nobody's account.
+  const isOffline = !funds.length && order.needPayCents > 0
   const split = splitOver(
     funds.filter(({ kind }) => isSelectedDeposit || kind !== 'ADVANCE_DEPOSIT'),
     order.needPayCents,

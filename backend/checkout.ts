@@ -1,7 +1,8 @@
 import { addresses } from './addresses'
 import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
 import { cartLines, deliveryWay, fullestWarehouse } from './cart'
-import { benefits, cardsForOrder } from './giftCards'
+import { couponChoice, couponsForOrder, setUsed } from './coupons'
+import { benefits, bookOnCards, cardsForOrder } from './giftCards'
 import { skuRecord, storehouseOf } from './goodsRecords'
 import { defaultTitle, titleRecord, titles } from './invoices'
 import { findSku } from './item'
@@ -9,7 +10,7 @@ import { type Caller, flow, func, records, refuse } from './mall'
 import { changeStock, createOrder, type OrderDraft, orders, priceOrder } from './orderBook'
 import type { OrderFields } from './orderRecord'
 import { promotionChoice } from './pricing'
-import { amount } from './world/money'
+import { amount, sum } from './world/money'
 import type { Account, World } from './world/world'
 
 const line = record({
@@ -37,6 +38,8 @@ const order = {
   repurchaseOrderCode: text.nullable(),
   tradeContractId: id.optional(),
   customItemApplyOrderId: id.optional(),
+  ...couponChoice,
+  benefitParams: benefits.optional(),
 }
 type Request = ArgumentOf<typeof order> & { isUseRebate: boolean | 0 | 1 }
 
@@ -47,18 +50,20 @@ const confirmations = records(() => new Map<number, 'OPEN' | 'USED'>())
 const shown = {
   ...order,
   isUseRebate: oneOf(0, 1),
-  benefitParams: benefits.optional(),
   extraParam: record({ currentPromotionType: oneOf('card', 'coupon') }).optional(),
 }
 
 func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
   const { world, user } = caller
   confirmations(world).set(user.id, 'OPEN')
-  const draft = draftOf(request, caller)
+  const { draft, coupons, benefitInfo } = offerFor(request, caller)
   const shop = world.shops.find(({ id }) => id === draft.shopId)
   const priced = priceOrder(draft, world, user)
   const title = defaultTitle(world, user)
-  const { openCents, benefitInfo } = cardsForOrder(caller, priced.needPayCents, request.benefitParams)
+  const sectionOf = (group: string, { used, ...lists }: (typeof coupons)['shop']) => ({
+    ...lists,
+    discountValue: couponAmount(priced, group).value,
+  })
   return {
     shop: shop && { id: shop.id, siteName: shop.siteName },
     tradeType: tradeTypeOf(user, request.tradeType),
@@ -67,10 +72,16 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
     skuAmt: amount(priced.skuCents),
     discountAmt: amount(priced.discountCents),
     useRebateAmt: amount(priced.rebateCents),
-    needPayAmt: amount(openCents),
+    cardAmt: cardAmount(priced),
+    needPayAmt: amount(priced.needPayCents),
+    shopCouponInfo: sectionOf('SHOP', coupons.shop),
+    platformCouponInfo: sectionOf('PLATFORM', coupons.platform),
     benefitInfo,
     invoiceInfo: title && titleRecord(title),
-    visibleTO: { addressInfoIsVisible: draft.deliveryWay !== 'SELF' },
+    visibleTO: {
+      addressInfoIsVisible: draft.deliveryWay !== 'SELF',
+      couponInfoIsVisible: request.orderCreatedFrom !== 'CONTRACT',
+    },
     isPreSale: false,
     tradeOrderLineList: priced.lines.map((wanted, index) => {
       const { item, sku, quantity, unitCents, originCents, payCents, promotions, chosen } = wanted
@@ -110,7 +121,12 @@ const submission = {
 func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => {
   const { world, user } = caller
   if (confirmations(world).get(user.id) === 'USED') refuse('订单已提交，请勿重复提交', 'trade.order.repeated')
-  const draft = draftOf(request, caller)
+  const { draft } = offerFor(request, caller)
+  const used = draft.coupons ?? []
+  const wanted = [request.chosenPlatformCoupon, request.chosenShopCouponList?.[0]?.chosenBenefit]
+  if (wanted.some(coupon => coupon && !used.some(({ claimId }) => claimId === coupon.couponId))) {
+    refuse('所选优惠券已不可用，请重新选择')
+  }
   if (!draft.lines.length) refuse('请选择要下单的商品')
   const isFromCart = request.orderCreatedFrom === 'CART' && !request.repurchaseOrderCode
   const inCart = cartLines.own(caller).map(({ id: known }) => known)
@@ -129,6 +145,8 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   checkStock(fields)
   changeStock(fields.lines, -1)
   const created = orders.add(caller, fields)
+  setUsed(world, created.coupons, true)
+  bookOnCards(world, created.code, created.cards, 1)
   const rebate = rebateOf(world, user)
   if (rebate && created.rebateCents) {
     rebate.cents -= created.rebateCents
@@ -145,6 +163,17 @@ flow('b2b_partner_DealerShippingAddressEditFlow', { id, detailAddress: text.min(
   addresses.find(caller, address.id).detailAddress = detailAddress
   return true
 })
+
+/** The order as it is wanted, with the coupons and cards that it uses. */
+function offerFor(request: Request, caller: Caller) {
+  const { world, user } = caller
+  const draft = draftOf(request, caller)
+  const coupons = couponsForOrder(caller, priceOrder({ ...draft, rebateLimitCents: 0 }, world, user).lines, request)
+  draft.coupons = request.orderCreatedFrom === 'CONTRACT' ? [] : [...coupons.shop.used, ...coupons.platform.used]
+  const { used, benefitInfo } = cardsForOrder(caller, priceOrder(draft, world, user).needPayCents, request.benefitParams)
+  draft.cards = used
+  return { draft, coupons, benefitInfo }
+}
 
 function draftOf(request: Request, caller: Caller): OrderDraft {
   const { world, user } = caller
@@ -180,6 +209,17 @@ function checkStock({ lines }: OrderFields) {
     refuse(`${item.name}库存不足，当前仅剩${available}${item.saleUnit.unitName}`, 'trade.order.stock')
   }
 }
+
+type Priced = Pick<OrderFields, 'coupons' | 'cards'>
+/** What the coupons of a shop or of the whole mall take off. */
+export const couponAmount = ({ coupons }: Priced, group: string) =>
+  amount(
+    sum(
+      coupons.filter(({ coupon }) => coupon.group === group),
+      ({ cents }) => cents,
+    ),
+  )
+export const cardAmount = ({ cards }: Priced) => amount(sum(cards, ({ cents }) => cents))
 
 const rebateOf = (world: World, { entity }: Account) =>
   world.funds.find(({ kind, entityId }) => kind === 'REBATE' && entityId === entity.entityId)

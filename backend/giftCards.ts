@@ -14,7 +14,7 @@ type CardFields = {
 type GiftCard = Owned<CardFields>
 
 const day = 86400000
-const cards = personalRecords('礼品卡', createCards)
+export const cards = personalRecords('礼品卡', createCards)
 
 const leftOn = ({ faceCents, uses }: CardFields) => faceCents - sum(uses, ({ type, cents }) => (type === 1 ? cents : -cents))
 const isExpired = ({ expiredAt }: CardFields) => expiredAt < Date.now()
@@ -53,10 +53,11 @@ get('/api/promotion/user/card/usage', { ...asked, benefitId: id }, (query, calle
 
 /** The key of a card tells its value in yuan: CARD000000000200. It binds once. */
 post('/api/promotion/user/card/exchange', { resourceCode: text }, ({ resourceCode }, caller) => {
-  const key = resourceCode.trim()
+  const key = resourceCode.trim().toUpperCase()
   const yuan = Number(/^CARD(\d{12})$/.exec(key)?.[1])
-  if (!yuan) refuse('卡密不正确')
-  if (cards.all(caller.world).some(card => card.key === key)) refuse('该礼品卡已被绑定')
+  if (!yuan) refuse('卡密不存在，请核对后重试')
+  const bound = cards.all(caller.world).find(card => card.key === key)
+  if (bound) refuse(bound.ownerId === caller.user.id ? '您已绑定过该礼品卡' : '该礼品卡已绑定其他账户')
   const now = Date.now()
   cards.add(caller, { key, faceCents: yuan * 100, startAt: now, expiredAt: now + 365 * day, uses: [] })
   return true
@@ -70,14 +71,28 @@ export const benefits = list(
 /** The cards beside an order: those that are ticked pay for it, one after the other. */
 export function cardsForOrder(caller: Caller, needCents: number, ticked: ArgumentOf<typeof benefits> = []) {
   let open = needCents
-  const rows = cards.own(caller).map(card => {
+  const own = cards.own(caller).toSorted((a, b) => a.expiredAt - b.expiredAt)
+  const rows = own.map(card => {
     const checked = isUsable(card) && ticked.some(({ benefitId }) => benefitId === card.id)
     const cents = checked ? Math.min(open, leftOn(card)) : 0
     open -= cents
-    return { isUsable: isUsable(card), record: { ...cardRecord(card, checked), currentUse: amount(cents).value } }
+    return { card, cents, isUsable: isUsable(card), record: { ...cardRecord(card, checked), currentUse: amount(cents).value } }
   })
   const recordsOf = (usable: boolean) => rows.filter(row => row.isUsable === usable).map(({ record }) => record)
-  return { openCents: open, benefitInfo: { availableList: recordsOf(true), unavailableList: recordsOf(false) } }
+  return {
+    used: rows.flatMap(({ card, cents }): CardUse[] => (cents ? [{ cardId: card.id, cents }] : [])),
+    benefitInfo: { availableList: recordsOf(true), unavailableList: recordsOf(false) },
+  }
+}
+
+export type CardUse = { cardId: number; cents: number }
+
+/** Pays for an order from its cards (1), or gives the money back (2). */
+export function bookOnCards(world: World, orderCode: string, uses: CardUse[], type: 1 | 2) {
+  for (const { cardId, cents } of uses) {
+    const card = cards.all(world).find(({ id: known }) => known === cardId)
+    card?.uses.push({ id: world.newId(), eventId: orderCode, type, cents, createdAt: Date.now() })
+  }
 }
 
 const cardRecord = (card: GiftCard, checked = false) => ({
@@ -96,17 +111,19 @@ const cardRecord = (card: GiftCard, checked = false) => ({
   display: { details: { discount: amount(card.faceCents).value } },
 })
 
-/** Everybody has a card in use, an expired one and one that is used up. */
-function createCards(_: Account, { openedAt, newId }: World): CardFields[] {
-  const use = (cents: number, daysAgo: number) => ({
+/** Everybody has a card in use, one that is new, an expired one and one that is used up. */
+function createCards({ id: owner }: Account, { openedAt, newId }: World): CardFields[] {
+  const use = (cents: number, daysAgo: number, type: 1 | 2 = 1) => ({
     id: newId(),
-    eventId: `DD${openedAt - daysAgo * day}`,
-    type: 1 as const,
+    eventId: `DD${new Date(openedAt - daysAgo * day).toISOString().slice(2, 10).replaceAll('-', '')}${owner * 100 + daysAgo}`,
+    type,
     cents,
     createdAt: openedAt - daysAgo * day,
   })
+  const busy = [use(12050, 150), use(3000, 121), use(3000, 119, 2), use(4500, 88), use(2680, 61), use(9900, 40), use(1200, 12)]
   return [
-    { faceCents: 50000, daysLeft: 200, uses: [use(12050, 40), use(3000, 12)] },
+    { faceCents: 50000, daysLeft: 200, uses: busy },
+    { faceCents: 100000, daysLeft: 330, uses: [] },
     { faceCents: 20000, daysLeft: -15, uses: [] },
     { faceCents: 10000, daysLeft: 120, uses: [use(10000, 60)] },
   ].map(({ daysLeft, ...card }) => ({ ...card, key: '', startAt: openedAt - 165 * day, expiredAt: openedAt + daysLeft * day }))

@@ -1,4 +1,6 @@
 import { defaultAddress } from './addresses'
+import { setUsed, type UsedCoupon } from './coupons'
+import { bookOnCards, type CardUse } from './giftCards'
 import { defaultTitle } from './invoices'
 import { type Caller, companyRecords, refuse } from './mall'
 import {
@@ -10,7 +12,7 @@ import {
   type Payment,
   statusNames,
 } from './orderRecord'
-import { priceTogether, type Wanted } from './pricing'
+import { priceTogether, takeCouponsOff, type Wanted } from './pricing'
 import { shareOut, sum } from './world/money'
 import { type PastOrder, pastOrders } from './world/pastOrders'
 import type { Account, World } from './world/world'
@@ -24,8 +26,7 @@ export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PR
 export const autoCancelDelay = 24 * 60
 
 /** A free order waits for its buyer as long as he likes, and so does one whose deposit is paid. */
-export const isAutoCancelled = ({ status, needPayCents, payments }: Order) =>
-  status === 'CREATED' && needPayCents > 0 && !payments.length
+export const isAutoCancelled = (order: Order) => order.status === 'CREATED' && order.needPayCents > 0 && paidCents(order) === 0
 
 /** The orders of the caller's company, newest change first. */
 export function ownOrders(caller: Caller) {
@@ -49,6 +50,8 @@ export function moveOrder(world: World, order: Order, action: OrderAction) {
   takeStep(order, action, Date.now())
   if (!['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(order.status)) return
   changeStock(order.lines, 1)
+  setUsed(world, order.coupons, false)
+  bookOnCards(world, order.code, order.cards, 2)
   for (const { kind, cents } of order.payments) {
     const fund = world.funds.find(candidate => candidate.kind === kind && candidate.entityId === order.ownerId)
     if (fund) fund.cents += cents
@@ -79,19 +82,24 @@ export const paidCents = ({ payments }: OrderFields) =>
 
 export type OrderDraft = Pick<Order, 'shopId' | 'createdFrom' | 'deliveryWay' | 'address' | 'buyerRemark' | 'invoice'> & {
   lines: (Omit<Wanted, 'deliveryType' | 'provinceId'> & { storeHouseId: number })[]
+  coupons?: UsedCoupon[]
   rebateLimitCents?: number
+  cards?: CardUse[]
 }
 
 /** What an order costs: the confirmation page shows it and the order keeps it. */
-export function priceOrder({ lines, deliveryWay, address, rebateLimitCents = 0 }: OrderDraft, world: World, buyer: Account) {
+export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
+  const { lines, deliveryWay, address, rebateLimitCents = 0, cards = [] } = draft
   const provinceId = address?.districtList[0]?.id
   const priced = priceTogether(
     lines.map(line => ({ ...line, deliveryType: deliveryWay, provinceId })),
     world,
     buyer,
   )
+  const coupons = takeCouponsOff(draft.coupons ?? [], priced.lines)
+  const goodsCents = sum(priced.lines, ({ payCents }) => payCents)
   // Rebate pays for a tenth of an order at most.
-  const rebateCents = Math.min(rebateLimitCents, Math.floor(priced.payCents / 10))
+  const rebateCents = Math.min(rebateLimitCents, Math.floor(goodsCents / 10))
   const shares = shareOut(
     rebateCents,
     priced.lines.map(({ payCents }) => payCents),
@@ -100,8 +108,10 @@ export function priceOrder({ lines, deliveryWay, address, rebateLimitCents = 0 }
     lines: priced.lines.map((line, index) => ({ ...line, payCents: line.payCents - (shares[index] ?? 0) })),
     skuCents: priced.originCents,
     discountCents: priced.discountCents,
+    coupons,
     rebateCents,
-    needPayCents: priced.payCents - rebateCents,
+    cards,
+    needPayCents: goodsCents - rebateCents - sum(cards, ({ cents }) => cents),
   }
 }
 

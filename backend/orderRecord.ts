@@ -1,4 +1,6 @@
 import type { Address } from './addresses'
+import type { UsedCoupon } from './coupons'
+import type { CardUse } from './giftCards'
 import type { InvoiceTitle } from './invoices'
 import type { Owned } from './mall'
 import type { Priced } from './pricing'
@@ -52,7 +54,11 @@ export type OrderFields = {
   lines: OrderLine[]
   skuCents: number
   discountCents: number
+  /** With what each has taken off. */
+  coupons: (UsedCoupon & { cents: number })[]
   rebateCents: number
+  /** Paid from gift cards when the order is placed; the lines include it. */
+  cards: CardUse[]
   needPayCents: number
   payments: Payment[]
   invoice?: InvoiceTitle

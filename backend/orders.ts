@@ -1,7 +1,7 @@
 import { addresses } from './addresses'
 import { codes, id, list, one, oneOf, paged, period, record, text, whole } from './arguments'
 import { deliveryWay } from './cart'
-import { tradeTypeOf } from './checkout'
+import { cardAmount, couponAmount, tradeTypeOf } from './checkout'
 import { shopRecord, skuRecord, storehouseOf } from './goodsRecords'
 import { titleRecord, titles } from './invoices'
 import { controller, flow, func, get, page, refuse } from './mall'
@@ -299,7 +299,10 @@ export function orderRecord(order: Order, world: World) {
     totalItemQty: sum(lines, ({ quantity }) => quantity),
     skuAmt: amount(order.skuCents),
     discountAmt: amount(order.discountCents),
+    shopCouponAmt: couponAmount(order, 'SHOP'),
+    platformCouponAmt: couponAmount(order, 'PLATFORM'),
     useRebateAmt: amount(order.rebateCents),
+    cardAmt: cardAmount(order),
     deductTheAnnualDiscountAmount: amount(0),
     deductTheAmountOfMonthlyRebate: amount(order.rebateCents),
     needPayAmt: amount(order.needPayCents),

@@ -81,6 +81,38 @@ export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer
   return { lines, campaigns, originCents, payCents, discountCents: originCents - payCents }
 }
 
+type Coupon = World['campaigns']['coupons'][number]
+
+/** What a coupon is worth for priced lines, or why it cannot be used for them. */
+export function worthOf({ covers, threshold, countsPieces, amount: off, isRate }: Coupon, lines: Priced[]) {
+  const covered = lines.filter(({ item }) => covers(item))
+  const payCents = sum(covered, line => line.payCents)
+  const reached = countsPieces ? sum(covered, ({ quantity }) => quantity) : payCents / 100
+  if (!covered.length) return { covered, offCents: 0, errorMsg: '订单中没有该券适用的商品' }
+  if (reached < threshold) {
+    const missing = countsPieces ? `${threshold - reached}件` : `${(threshold - reached).toFixed(2)}元`
+    return { covered, offCents: 0, errorMsg: `适用商品还差${missing}可用` }
+  }
+  return { covered, offCents: Math.min(payCents, isRate ? Math.round((payCents * (10 - off)) / 10) : inCents(off)) }
+}
+
+/** Each coupon is measured by what the lines cost without any, and shared out among those that it covers. */
+export function takeCouponsOff<T extends { coupon: Coupon }>(coupons: T[], lines: Priced[]) {
+  const worths = coupons.map(({ coupon }) => worthOf(coupon, lines))
+  return worths.map(({ covered, offCents }, index) => {
+    const weights = covered.map(({ payCents }) => payCents)
+    const cents = Math.min(
+      offCents,
+      sum(weights, weight => weight),
+    )
+    const shares = shareOut(cents, weights)
+    covered.forEach((line, place) => {
+      line.payCents -= shares[place] ?? 0
+    })
+    return { ...(coupons[index] as T), cents }
+  })
+}
+
 /** Two of the first product with one of another from the same shop: 3 and 1 yuan off each piece. */
 export function combinationsIn<T extends Wanted>(lines: T[], world: World, buyer?: Account) {
   const rule = world.campaigns.promotions.find(({ type }) => type === 'COMBINATION')

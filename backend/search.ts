@@ -144,7 +144,8 @@ const orders: Record<NonNullable<Query['itemSearchSortDict']> | 'SOLD_DESC', (a:
 function isAskedFor(item: Item, query: Query, { world }: Caller) {
   const shops = query.shopIds ?? (query.shopId ? [query.shopId] : [])
   const campaignId = query.campaignId ?? query.activityId
-  const campaign = [...world.campaigns.coupons, ...world.campaigns.platform].find(known => known.id === campaignId)
+  const { coupons, otherCoupons, platform } = world.campaigns
+  const campaign = [...coupons, ...otherCoupons, ...platform].find(known => known.id === campaignId)
   return (
     matches(`${item.name} ${pathOf(world.categories, item.categoryId)}`, query.keyword) &&
     (!shops.length || shops.includes(item.shopId)) &&

@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native'
 import { authRoutes, businessRoutes, mainRoutes, type Route } from '@/app/routes'
 import { NavigationService, type Params } from '@/core/navigation'
 import { createMall } from '../backend/app'
+import { cards } from '../backend/giftCards'
 import { orders } from '../backend/orderBook'
 import type { AccountKey } from '../backend/world/accounts'
 import { goTo, openPage } from './openPage'
@@ -27,6 +28,9 @@ const params: Record<string, Params | undefined> = {
   ServiceDetail: { orderId: order?.code },
   GroupDetail: { orderId: order?.code },
   InvoiceStatus: { orderCode: order?.code },
+  RePurchase: { code: order?.code },
+  ApplyCoupon: { campaignId: 6001 },
+  ShoppingCardRecord: { id: cards.of(mall.world, dealer)[0]?.id },
   OrderLogistics: { orderId: order?.id },
   Cashier: { tradeOrderCode: unpaid?.code, entityId: unpaid?.ownerId },
   Checkout: { tradeId: unpaid?.code, entityId: unpaid?.ownerId },

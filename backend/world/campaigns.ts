@@ -7,15 +7,22 @@ export const createCampaigns = (now: number) => {
   const period = { startAt: now - 10 * day, endAt: now + 50 * day }
   return {
     coupons: [
-      coupon(3001, '建材焕新季', 2000, 150, period),
-      coupon(3002, '自营店专享', 800, 60, period, 2001),
-      coupon(3003, '板材门窗满减', 5000, 400, period, 2002),
-      coupon(3004, '涂料水电满减', 500, 30, period, 2003),
+      coupon(3001, { name: '建材焕新季', threshold: 2000, amount: 150, ...period }),
+      coupon(3002, { name: '自营店专享', threshold: 800, amount: 60, shopId: 2001, ...period }),
+      coupon(3003, { name: '板材门窗满减', threshold: 5000, amount: 400, shopId: 2002, ...period }),
+      coupon(3004, { name: '涂料水电满减', threshold: 500, amount: 30, shopId: 2003, ...period }),
     ],
-    /** Only found in the wallets of those who claimed them in time. */
-    pastCoupons: [
-      coupon(3011, '开工季', 1000, 80, { startAt: now - 90 * day, endAt: now - 30 * day }),
-      coupon(3012, '新客专享', 100, 10, { startAt: now - 120 * day, endAt: now - 20 * day }),
+    /** Behind a code, in a giveaway, or only found in the wallets of those who claimed them in time. */
+    otherCoupons: [
+      coupon(3011, { name: '开工季', threshold: 1000, amount: 80, startAt: now - 90 * day, endAt: now - 30 * day }),
+      coupon(3012, { name: '新客专享', threshold: 100, amount: 10, startAt: now - 120 * day, endAt: now - 20 * day }),
+      coupon(3013, { name: '年中大宗采购节', threshold: 500000, amount: 30000, ...period }),
+      coupon(3014, { name: '下月施工季预热', threshold: 3000, amount: 260, startAt: now + 20 * day, endAt: now + 60 * day }),
+      coupon(3015, { name: '老客回馈', threshold: 1000, amount: 9.5, isRate: true, ...period }),
+      coupon(3016, { name: '开业礼券', threshold: 0, amount: 20, validDays: 7, ...period }),
+      ...giveaway.map(([name, threshold, amount, categoryId], index) =>
+        coupon(3101 + index, { name, threshold, amount, categoryId, campaignId: 6001, ...period }),
+      ),
     ],
     promotions: [
       promotion(4001, 'IMMEDIATELY_REDUCE', '当期立减：每单位立减2元，限时供应', item => item.id % 3 === 0),
@@ -55,19 +62,49 @@ const platformCampaigns = [
   },
 ] as const
 
-type Period = { startAt: number; endAt: number }
+/** What the campaign 6001 hands out. */
+const giveaway: [name: string, threshold: number, amount: number, categoryId?: number][] = [
+  ['装修节通用券', 1000, 50],
+  ['装修节通用券', 3000, 180],
+  ['装修节通用券', 10000, 800],
+  ['瓷砖专享券', 600, 40, 101],
+  ['瓷砖专享券', 2000, 160, 101],
+  ['板材专享券', 800, 50, 102],
+  ['板材专享券', 3000, 240, 102],
+  ['涂料专享券', 500, 30, 103],
+  ['涂料专享券', 1500, 110, 103],
+  ['管材专享券', 300, 20, 106],
+  ['管材专享券', 1200, 90, 106],
+  ['辅料专享券', 200, 10, 104],
+]
 
-const coupon = (id: number, name: string, threshold: number, amount: number, period: Period, shopId?: number) => ({
+type Terms = {
+  name: string
+  /** In yuan, or in pieces where it counts those. */
+  threshold: number
+  countsPieces?: boolean
+  /** In yuan; of a rate, what is left to pay in tenths. */
+  amount: number
+  isRate?: boolean
+  startAt: number
+  endAt: number
+  /** Counted from the claim, in place of the fixed days. */
+  validDays?: number
+  shopId?: number
+  categoryId?: number
+  /** The giveaway that it belongs to. */
+  campaignId?: number
+}
+
+const coupon = (id: number, { shopId, categoryId, ...terms }: Terms) => ({
   id,
   benefitId: id + 100,
   group: shopId ? 'SHOP' : 'PLATFORM',
-  name,
-  threshold,
-  amount,
-  tag: `满${threshold}减${amount}`,
+  tag: `${terms.threshold ? `满${terms.threshold}` : '立'}${terms.isRate ? `享${terms.amount}折` : `减${terms.amount}`}`,
   shopId,
-  covers: (item: Item) => !shopId || shopId === item.shopId,
-  ...period,
+  covers: (item: Item) =>
+    (!shopId || shopId === item.shopId) && (!categoryId || String(item.categoryId).startsWith(String(categoryId))),
+  ...terms,
 })
 
 type PromotionType = 'IMMEDIATELY_REDUCE' | 'REACH_REDUCE' | 'FULL_GIFT' | 'COMBINATION' | 'PRE_PROMOTION'

@@ -54,8 +54,8 @@ export type Pages = {
   UpdatePhone: Any
   DestroyAccount: Any
   UpdatePassword: Any
-  MyCoupon: Any
-  CouponExchange: Any
+  MyCoupon: None
+  CouponExchange: None
   Activity: { path?: string; businessType?: string; _pre_?: string }
   Article: Content
   ArticleCenter: None
@@ -97,10 +97,10 @@ export type Pages = {
     businessType?: string
   }
   PreOrder: { from?: string }
-  SelectCard: Any
+  SelectCard: None
   MessageCenter: Any
   MessageList: Any
-  ChangeMobile: Any
+  ChangeMobile: None
   Cashier: {
     tradeOrderCode?: string
     /** Of an auction whose deposit is to be paid. */
@@ -133,11 +133,12 @@ export type Pages = {
     /** The group that the buyer joins with this order. */
     groupId?: Id
   }
-  ChooseGift: Any
+  ChooseGift: None
   AppSetting: Any
   About: Any
-  ShoppingCard: Any
-  ShoppingCardRecord: Any
+  ShoppingCard: None
+  /** The card. */
+  ShoppingCardRecord: { id: Id }
   BindAccountManage: Any
   ShopHome: Any
   ShopSearch: Search
@@ -168,7 +169,7 @@ export type Pages = {
   ShopInfo: Any
   PoiPicker: Any
   PoiMapPicker: Any
-  ApplyCoupon: Any
+  ApplyCoupon: { campaignId: MayLack<Id> }
   Posters: Any
   PostersDetail: Any
   ShopMap: Any
@@ -204,7 +205,8 @@ export type Pages = {
   ContactInfo: { type?: string }
   ApplyPromotionCredit: { /** The plate that is asked. */ fromId?: Id; orderAmt?: Id }
   ApplyProjectCredit: { fromId?: Id; contractCode?: string }
-  RePurchase: Any
+  /** The code of the order that is bought again. */
+  RePurchase: { code: MayLack<string> }
   CarList: None
   /** The vehicle to edit. */
   CarCreate: { id?: Id }

@@ -4,15 +4,19 @@ import { formatPrice } from './formatPrice'
 
 /** A coupon as lists of them have it: on offer, or in the buyer's wallet. */
 export type CouponRecord = {
+  /** Of the buyer's own. */
+  id?: number
   /** What became of it since it was claimed: NOTUSE, USE, INVALID, DISABLE or FREEZE. */
   status?: string
   campaign?: { id?: number; campaignName?: string }
-  benefit?: { couponCondition?: { validStartAt?: number; validEndAt?: number } }
+  benefit?: { id?: number; couponCondition?: { validStartAt?: number; validEndAt?: number } }
   coupon?: CouponDefinition
   discount?: { discountGroupDict?: string; discountContents?: DiscountContent[] }
   promotionCampaignID?: number
   validStartAt?: number
   invalidAt?: number
+  /** The order at hand uses it. */
+  checked?: boolean
   /** Why it cannot be used for the order at hand. */
   errorMsg?: string
 }

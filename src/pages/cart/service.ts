@@ -1,4 +1,4 @@
-import { flow } from '@/core/operations'
+import { flow, func } from '@/core/operations'
 import type { RequestOptions } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
@@ -132,6 +132,12 @@ export const updateCartLineStore = (change: ChangeOf<{ storeHouseId?: number }>)
 export const changeProductSku = (change: ChangeOf<{ sku: { id: number } }>) => ask('UpdateCartLineSkuFlow', change)
 export const deleteProducts = (change: ChangeOf<object>) => ask('BatchDeleteCartLineListFlow', change)
 export const clearInvalidProducts = (change: ChangeOf<object>) => ask('BatchDeleteInvalidCartLineListFlow', change)
+
+/** The goods of a past order as a cart. Without lines it is as it was ordered, else as these say. */
+export const getRepurchase = (order: { tradeOrderCode: string; cartLineList?: RepurchasedLine[] }) =>
+  func<CartRenderData>('domain_trade2b_RepurchaseTradeOrderFunc', order)
+
+type RepurchasedLine = Pick<CartLine, 'id' | 'storeHouseId' | 'skuQty' | 'selectShopCampaign'> & { isSelected: boolean }
 
 /** Prices and stock follow the region that the buyer has chosen last. */
 async function ask(name: string, argument: object, options?: RequestOptions) {

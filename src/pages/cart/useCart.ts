@@ -100,7 +100,8 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
   }
 }
 
-const countSelected = (cart: CartRenderData): CartRenderData => ({
+/** The count of what is selected needs no server. */
+export const countSelected = (cart: CartRenderData): CartRenderData => ({
   ...cart,
   cartSummary: { ...cart.cartSummary, selectedItemQty: selectedLines(cart).length },
 })

@@ -3,13 +3,15 @@ import type { InvoiceInfo } from '@/pages/invoices/service'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { TradeOrderLineInput } from '@/shared/goods/preOrder'
+import type { CouponRecord } from '@/vocabulary/coupons'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { BenefitEntry, GiftCard } from '@/vocabulary/giftCards'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
 // An order before it is placed
 
 /** What is ordered, as the mall is asked to price it. */
-export type TradeOrderParams = {
+export type TradeOrderParams = CouponParams & {
   shopId?: number
   tradeType: string
   tradeSource: string
@@ -25,7 +27,16 @@ export type TradeOrderParams = {
   tradeContractId?: number | ''
   /** Only of an order of made-to-measure goods. */
   customItemApplyOrderId?: number | string
+  benefitParams?: BenefitEntry[]
 }
+/** Which coupons it is to use. Where nothing is said, the mall decides. */
+export type CouponParams = {
+  noUsePlatformCoupon?: boolean
+  chosenPlatformCoupon?: CouponIds | null
+  chosenShopCouponList?: { shop: { id?: number }; noUseShopCoupon: boolean; chosenBenefit: CouponIds | null }[]
+}
+export type CouponIds = { campaignId?: number; benefitId?: number; couponId?: number }
+
 export type SubmittedLine = Omit<TradeOrderLineInput, 'skuPromotionCampaignTO'> & {
   skuPromotionCampaignTO?: SkuPromotionCampaign | null
 }
@@ -46,11 +57,27 @@ export type PreOrderData = {
   invoiceInfo?: InvoiceInfo
   isPreSale?: boolean
   preSale?: { preSellMethod?: string; stage?: number }
-  visibleTO?: { addressInfoIsVisible?: boolean }
+  visibleTO?: { addressInfoIsVisible?: boolean; couponInfoIsVisible?: boolean }
+  shopCouponInfo?: CouponSectionData
+  platformCouponInfo?: CouponSectionData
+  benefitInfo?: { availableList?: OrderCard[]; unavailableList?: OrderCard[] }
+  /** Paid from gift cards. */
+  cardAmt?: Money
   orderList?: {
     activityOrderList?: { orderLineGroups?: { orderLineList?: { campaignSubType?: string }[] }[] }[]
   }[]
 }
+
+/** The buyer's coupons beside the order: of the shop, or of the whole mall. */
+export type CouponSectionData = {
+  availableList?: CouponRecord[]
+  unavailableList?: CouponRecord[]
+  /** What the one in use takes off. */
+  discountValue?: number
+}
+
+/** A card with what this order makes of it, which counts more than what the card says. */
+export type OrderCard = GiftCard & { benefitUsageInfo?: Partial<GiftCard> }
 
 export type PreOrderLine = {
   id: number
@@ -76,7 +103,13 @@ export type PreOrderLine = {
 }
 type Unit = { unitName?: string }
 
-export const getOrderRenderData = (order: TradeOrderParams & { isUseRebate: 0 | 1 }) =>
+export type TradeOrderRenderParams = TradeOrderParams & {
+  isUseRebate: 0 | 1
+  /** What the buyer has just changed. */
+  extraParam?: { currentPromotionType: 'card' | 'coupon' }
+}
+
+export const getOrderRenderData = (order: TradeOrderRenderParams) =>
   func<PreOrderData>('domain_trade2b_RenderTradeOrderFunc', order)
 
 export type TradeOrderSubmitParams = TradeOrderParams & {

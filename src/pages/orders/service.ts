@@ -42,7 +42,11 @@ export type TradeOrder = Presale & {
   needPayAmt?: Money
   skuAmt?: Money
   discountAmt?: Money
+  shopCouponAmt?: Money
+  platformCouponAmt?: Money
   useRebateAmt?: Money
+  /** Paid from gift cards. */
+  cardAmt?: Money
   deductTheAnnualDiscountAmount?: Money
   deductTheAmountOfMonthlyRebate?: Money
   tradeContract?: { id?: Id; contractCode?: string; contractStatusDict?: string }

@@ -23,10 +23,10 @@ export function useDraft<Entered extends object>(of?: unknown) {
   const [isGuests] = useState(() => currentUser() === null)
   const { drafts } = useCommonData()
   const draft = drafts?.[page]
-  const entered: Partial<Entered> = draft && draft.of === of ? draft.entered : {}
+  const read = (kept?: Draft): Partial<Entered> => (kept && kept.of === of ? kept.entered : {})
 
   const change = (changes: Partial<Entered>) =>
-    void refresh('drafts', all => ({ ...all, [page]: { of, entered: { ...entered, ...changes } } }))
+    void refresh('drafts', all => ({ ...all, [page]: { of, entered: { ...read(all?.[page]), ...changes } } }))
 
   useEffect(
     () => () => {
@@ -34,5 +34,5 @@ export function useDraft<Entered extends object>(of?: unknown) {
     },
     [isGuests, page],
   )
-  return [entered, change] as const
+  return [read(draft), change] as const
 }

@@ -13,6 +13,9 @@ import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { useServerRender } from '@/shared/reading/useServerRender'
+import { OPERATION_PROMOTION_TYPE } from '@/vocabulary/campaigns'
+import type { CouponRecord } from '@/vocabulary/coupons'
+import type { BenefitEntry } from '@/vocabulary/giftCards'
 import { DialogForm } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
 import {
@@ -21,10 +24,13 @@ import {
   getOrderRenderData,
   type PlacedOrder,
   type PreOrderData,
+  type TradeOrderRenderParams,
   type TradeOrderSubmitParams,
 } from '../service'
 import { AddressSection } from './AddressSection'
 import { Agreement } from './Agreement'
+import { type CouponChoices, couponIds, couponParams, couponsInUse } from './couponChoice'
+import { Deductions } from './Deductions'
 import { Footer } from './Footer'
 import { ItemSection } from './ItemSection'
 import { OrderForm } from './OrderForm'
@@ -36,12 +42,22 @@ declare module '@/shared/goods/preOrder' {
   interface PreOrderCommonData {
     /** The buyer has agreed to the rules of the campaigns in the order. */
     agreementChecked?: boolean
+    /** The gift cards that pay for the order. */
+    selectedCards?: BenefitEntry[]
+  }
+}
+
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** The order that gift cards are chosen for. */
+    cardCommonData: { renderParams: TradeOrderRenderParams }
   }
 }
 
 type Rendered = PreOrderData & {
   /** Whether rebate was to be spent on it. */
   isUseRebate: boolean
+  coupons: CouponChoices
   /** The codes of orders that were there before. */
   earlier?: string[]
 }
@@ -56,19 +72,37 @@ export default function PreOrder() {
   const params = toOrderParams(handOver, deliveryAddress?.id)
   const [entered, enter] = useDraft<Entered>(handOver.redirectParams)
 
-  const rendered = useServerRender<Rendered>({
-    load: async shown => {
-      const isUseRebate = shown?.isUseRebate ?? !!entered.isUseRebate
-      const [order, earlier] = await Promise.all([
-        getOrderRenderData({ ...params, isUseRebate: isUseRebate ? 1 : 0 }),
-        shown?.earlier ?? getNewestOrders().then(codesOf, () => undefined),
-      ])
-      return order && { ...order, isUseRebate, earlier }
-    },
+  const renderParams = ({ isUseRebate = !!entered.isUseRebate, coupons = entered.coupons ?? {} }: Partial<Rendered>) => ({
+    ...params,
+    ...couponParams(coupons, params.shopId),
+    isUseRebate: isUseRebate ? (1 as const) : (0 as const),
   })
+  const price = async (shown: Partial<Rendered> = {}, extraParam?: TradeOrderRenderParams['extraParam']) => {
+    const { isUseRebate = !!entered.isUseRebate, coupons = entered.coupons ?? {} } = shown
+    const [order, earlier] = await Promise.all([
+      getOrderRenderData({ ...renderParams(shown), extraParam }),
+      shown.earlier ?? getNewestOrders().then(codesOf, () => undefined),
+    ])
+    return order && { ...order, isUseRebate, coupons, earlier }
+  }
+  const rendered = useServerRender<Rendered>({ load: price })
   const form = useOrderForm(params, entered, enter, rendered.data)
   const setUseRebate = async (isUseRebate: boolean) => {
     if (await rendered.change({ key: 'rebate', preview: order => ({ ...order, isUseRebate }) })) enter({ isUseRebate })
+  }
+
+  const chooseCoupon = async (kind: keyof CouponChoices, coupon?: CouponRecord) => {
+    const choice = { [kind]: coupon ? couponIds(coupon) : 'none' }
+    const worked = await rendered.change({
+      key: `${kind} coupon`,
+      preview: order => ({ ...order, coupons: { ...order.coupons, ...choice } }),
+      send: shown => price(shown, { currentPromotionType: OPERATION_PROMOTION_TYPE.coupon }),
+    })
+    if (worked) enter({ coupons: { ...entered.coupons, ...choice } })
+  }
+  const chooseCards = async (order: Rendered) => {
+    await refresh('cardCommonData', { renderParams: renderParams(order) })
+    NavigationService.navigate('SelectCard')
   }
 
   const placeOrder = useCommit({
@@ -93,6 +127,7 @@ export default function PreOrder() {
     }
     const order: TradeOrderSubmitParams = {
       ...params,
+      ...couponsInUse(settled),
       receiveAddressId,
       tradeOrderLineList: toSubmittedLines(params.tradeOrderLineList, settled.tradeOrderLineList),
       needInvoice: form.needInvoice,
@@ -123,6 +158,7 @@ export default function PreOrder() {
             reload={rendered.refresh}
           />
           <ItemSection order={order}>
+            <Deductions order={order} onChoose={chooseCoupon} reload={rendered.refresh} chooseCards={() => chooseCards(order)} />
             <OrderForm {...form} />
           </ItemSection>
           <RebateSection

@@ -4,7 +4,10 @@ import { CAMPAIGN_SUB_TYPE, PRESALE_STAGE_TYPE, PRESALE_TYPE } from '@/vocabular
 import type { PlacedOrder, PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
 
 /** What the mall is asked to price, from what the page that began the order has handed over. */
-export function toOrderParams({ redirectParams: order }: PreOrderCommonData, deliveryAddressId?: number): TradeOrderParams {
+export function toOrderParams(
+  { redirectParams: order, selectedCards }: PreOrderCommonData,
+  deliveryAddressId?: number,
+): TradeOrderParams {
   const { orderCreatedFrom = 'CART', tradeType = 'DISTRIBUTOR_SALE_MERCHANT' } = order ?? {}
   return {
     ...(orderCreatedFrom === 'CONTRACT' && { tradeContractId: order?.tradeContractId ?? '' }),
@@ -20,6 +23,7 @@ export function toOrderParams({ redirectParams: order }: PreOrderCommonData, del
     invoiceType: order?.invoiceType ?? '',
     mainOrderCode: null,
     repurchaseOrderCode: order?.repurchaseOrderCode ?? null,
+    ...(selectedCards?.length && { benefitParams: selectedCards }),
   }
 }
 

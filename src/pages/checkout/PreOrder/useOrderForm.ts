@@ -3,8 +3,15 @@ import { getNotDealerInvoiceList } from '@/pages/invoices/service'
 import { useRecord } from '@/shared/reading/useRecord'
 import { isBigConsumerX, isDistributor } from '@/vocabulary/roles'
 import type { PreOrderData, TradeOrderParams } from '../service'
+import type { CouponChoices } from './couponChoice'
 
-export type Entered = { needInvoice?: boolean; titleId?: number; remark?: string; isUseRebate?: boolean }
+export type Entered = {
+  needInvoice?: boolean
+  titleId?: number
+  remark?: string
+  isUseRebate?: boolean
+  coupons?: CouponChoices
+}
 
 /** What the buyer adds to an order: whose name the invoice takes, if there is one, and a remark. */
 export function useOrderForm(

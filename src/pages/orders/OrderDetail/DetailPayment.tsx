@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { useIntl } from '@/core/intl'
+import { defineMessage, useIntl } from '@/core/intl'
 import { Popover } from '@/kit/Popover/Popover'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -21,6 +21,9 @@ export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }
     <View style={styles.block}>
       <Fee name="产品总价" amount={order.skuAmt?.value} decimals={6} />
       {isDistributor(role) && <Fee name="优惠活动" amount={order.discountAmt?.value} decimals={6} isOff />}
+      {deductions(order).map(
+        ({ name, amount }) => Number(amount?.value) > 0 && <Fee key={name.id} name={name} amount={amount?.value} isOff />,
+      )}
       {hasRebate && (
         <Fee name="返利优惠" amount={order.useRebateAmt?.value} isOff>
           <Popover
@@ -54,6 +57,13 @@ export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }
     </View>
   )
 }
+
+/** What the buyer had that made the order cheaper. */
+const deductions = ({ shopCouponAmt, platformCouponAmt, cardAmt }: TradeOrder) => [
+  { name: defineMessage({ id: 'trade.order.ShopCouponDiscount', defaultMessage: '店铺优惠券' }), amount: shopCouponAmt },
+  { name: defineMessage({ id: 'trade.order.PlatformCouponOffer', defaultMessage: '平台优惠券' }), amount: platformCouponAmt },
+  { name: defineMessage({ id: 'trade.order.giftCart', defaultMessage: '礼品卡' }), amount: cardAmt },
+]
 
 const plain = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
 

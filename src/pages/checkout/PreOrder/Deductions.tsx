@@ -1,0 +1,41 @@
+import { defineMessage } from '@/core/intl'
+import type { CouponRecord } from '@/vocabulary/coupons'
+import type { PreOrderData } from '../service'
+import { CouponSection } from './CouponSection'
+import type { CouponChoices } from './couponChoice'
+import { DeductionRow } from './DeductionRow'
+
+type Props = {
+  order: PreOrderData
+  onChoose: (kind: keyof CouponChoices, coupon?: CouponRecord) => void
+  reload: () => Promise<unknown>
+  chooseCards: () => void
+}
+
+/** What the buyer has that makes the order cheaper: coupons and gift cards. */
+export function Deductions({ order, onChoose, reload, chooseCards }: Props) {
+  const { visibleTO, shopCouponInfo: ofShop, platformCouponInfo: ofMall = {}, benefitInfo, cardAmt } = order
+  const cards = benefitInfo?.availableList ?? []
+  return (
+    <>
+      {visibleTO?.couponInfoIsVisible && (
+        <>
+          {(!!ofShop?.availableList?.length || !!ofShop?.unavailableList?.length) && (
+            <CouponSection coupons={ofShop} onChoose={coupon => onChoose('shop', coupon)} onExchanged={reload} />
+          )}
+          <CouponSection isPlatform coupons={ofMall} onChoose={coupon => onChoose('platform', coupon)} onExchanged={reload} />
+        </>
+      )}
+      {benefitInfo && (
+        <DeductionRow
+          label={cardLabel}
+          amount={cardAmt?.value}
+          hint={cards.length ? `${cards.length}张可用` : '暂无可用'}
+          onPress={chooseCards}
+        />
+      )}
+    </>
+  )
+}
+
+const cardLabel = defineMessage({ id: 'trade.preorder.table.cardLabel', defaultMessage: '礼品卡' })

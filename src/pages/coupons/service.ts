@@ -1,0 +1,67 @@
+import { anyOf, flow, func, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { CouponRecord } from '@/vocabulary/coupons'
+
+type CouponCounts = { availableQty?: number; usedQty?: number; invalidQty?: number }
+
+type OwnedCoupon = Pick<CouponRecord, 'discount' | 'promotionCampaignID'> & {
+  id: number
+  coupon?: CouponRecord['coupon'] & { couponStatus?: string; benefit?: CouponRecord['benefit'] }
+}
+
+/** How many coupons the buyer holds, by what became of them. */
+export const getCouponNum = () => func<CouponCounts>('b2b_market_QueryOwnerCouponInfoAction')
+
+export async function getOwnCoupons({ statuses, ...query }: { statuses: readonly string[] } & PageQuery) {
+  const argument = paged({ ...query, couponStatus: anyOf(...statuses) })
+  const answer = await func<Paged<OwnedCoupon>>('b2b_market_PagingOwnerCouponAction', argument)
+  return answer && { ...answer, data: answer.data.map(toCard) }
+}
+
+const toCard = ({ id, coupon, discount, promotionCampaignID }: OwnedCoupon): CouponRecord => ({
+  id,
+  coupon,
+  discount,
+  promotionCampaignID,
+  campaign: { id: coupon?.couponId, campaignName: coupon?.couponName },
+  benefit: coupon?.benefit,
+  validStartAt: coupon?.startTime,
+  invalidAt: coupon?.endTime,
+  status: coupon?.couponStatus,
+})
+
+/** Turns a code into a coupon of the buyer's, and says which goods it is for. */
+export const exchange = (benefitCode: string, ownerId?: number) =>
+  flow<{ success?: boolean; activityId?: number; desc?: string }>('marketing_ExchangeBenefitByCodeFlow', { benefitCode, ownerId })
+
+type GivenCoupon = {
+  id: number
+  benefit?: CouponRecord['benefit'] & { name?: string; description?: string }
+  campaign?: { id?: number }
+}
+
+/** What a campaign hands out. */
+export async function getCampaignCoupons({ campaignId, ...query }: { campaignId: number | string } & PageQuery) {
+  const argument = paged({ ...query, campaign: { id: only(campaignId) } }, undefined, givenFields)
+  const answer = await flow<Paged<GivenCoupon>>('marketing_PagingBenefitCampaignLinkBOFlow', argument)
+  return answer && { ...answer, data: answer.data.map(toOffer) }
+}
+
+const givenFields = [
+  'id',
+  { name: 'benefit', fields: ['id', 'name', 'description', 'couponCondition'] },
+  { name: 'campaign', fields: ['id'] },
+]
+
+const toOffer = ({ id, benefit, campaign }: GivenCoupon): CouponRecord => ({
+  id,
+  campaign,
+  benefit,
+  coupon: {
+    id: benefit?.id,
+    couponName: benefit?.name,
+    notes: benefit?.description,
+    startTime: benefit?.couponCondition?.validStartAt,
+    endTime: benefit?.couponCondition?.validEndAt,
+  },
+  promotionCampaignID: campaign?.id,
+})
