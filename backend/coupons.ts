@@ -71,7 +71,13 @@ flow('marketing_PagingBenefitCampaignLinkBOFlow', paged({ campaign: record({ id:
     given.map(coupon => {
       const { id: linkId, tag, name, group, benefitId, startAt, endAt } = coupon
       const couponCondition = { validStartAt: startAt, validEndAt: endAt }
-      const benefit = { id: benefitId, group, name: `${name} ${tag}`, description: notesOf(coupon), couponCondition }
+      const benefit = {
+        id: benefitId,
+        group,
+        name: campaignIdOf(coupon) === linkId ? name : `${name}${tag}`,
+        description: notesOf(coupon),
+        couponCondition,
+      }
       return { id: linkId, benefit, campaign: { id: campaignIdOf(coupon) } }
     }),
     query,

@@ -50,7 +50,7 @@ export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply
           ) : (
             <Value data={data} colour={colour} />
           )}
-          <Text numberOfLines={1} style={[styles.small, colour(themes.$colorText)]}>
+          <Text numberOfLines={1} style={[styles.small, colour(isApply ? themes.$badgeYellowColor : themes.$colorText)]}>
             {couponValidity(coupon)}
           </Text>
         </View>

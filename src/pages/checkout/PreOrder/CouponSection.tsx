@@ -61,7 +61,7 @@ export function CouponSection({ isPlatform, coupons, onChoose, onExchanged }: Pr
         <ExchangeInput onExchange={exchange.run} />
         <KeyTabs tabs={tabs} value={tab} onChange={setTab} />
         {list.map(coupon => (
-          <View key={coupon.id} style={!isValid && styles.refused}>
+          <View key={coupon.id}>
             <CouponItem data={{ ...coupon, status: undefined }} bgType="normal" showReason={!isValid} />
             {isValid && (
               <Checkbox
@@ -94,7 +94,6 @@ const tabs = [
 
 const styles = createStyle({
   sheet: { height: '75%' },
-  refused: { opacity: 0.6 },
   // Over the whole ticket: a press anywhere on it chooses it, only the notes below open by themselves.
   box: { position: 'absolute', top: 8, left: 0, right: 0, height: 100, justifyContent: 'flex-end', paddingRight: 16 },
 })
