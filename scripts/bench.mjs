@@ -1,120 +1,112 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { requireBrowser } from './browser.mjs'
 import { install } from './install.mjs'
 
 install()
-const executablePath = requireBrowser()
-const { chromium } = await import('@playwright/test')
 const { exportClient } = await import('./exportClient.mjs')
 const { servePreview } = await import('./servePreview.mjs')
+const { closeBrowser, open, takePhone } = await import('./bench/phone.mjs')
 
-const RUNS = 9
+/** Each page is opened as often; other work on the machine slows all of them alike. */
+const ROUNDS = 5
+
 const folder = mkdtempSync(join(tmpdir(), 'bench-'))
-const browser = await chromium.launch({ executablePath, args: ['--js-flags=--expose-gc'] })
+await exportClient('web', join(folder, 'client'))
+await exportClient('web', join(folder, 'shop'), { page: 'scripts/bench/shop' })
+const { address } = await servePreview(0, join(folder, 'client'))
+const { address: shopAddress } = await servePreview(0, join(folder, 'shop'))
 
-/** What stands when a page can be used: the bare page's only text, or the first product on the home tab. */
-const client = await measure('.', '[data-testid="home-design"]')
-const bare = await measure('scripts/bare', '[data-testid="bare"]')
-const visits = await measureVisits()
+const openings = {
+  shop: () => open(shopAddress, '/', '瓷砖石材', 'fast'),
+  home: () => open(address, '/', '瓷砖石材', 'fast'),
+  homeSlow: () => open(address, '/', '瓷砖石材', 'slow4G'),
+  itemSlow: () => open(address, '/items/2002/10036', '已选', 'slow4G'),
+  searchSlow: () => open(address, '/search?keyword=瓷砖', '马赛克', 'slow4G'),
+}
+const runs = []
+for (let round = 0; round < ROUNDS; round++) {
+  const run = {}
+  for (const [name, measure] of Object.entries(openings)) run[name] = await measure()
+  runs.push(run)
+}
+const median = (page, figure) => runs.map(run => run[page][figure]).sort((a, b) => a - b)[ROUNDS >> 1]
 
-await browser.close()
+const visits = await visitProducts()
+const waysHome = await goHomeByMenu()
+const shifts = await scrollThrough(['/', '/search?keyword=瓷砖', '/items/2002/10036', '/buyer/cart', '/buyer/orders'])
+
+const compared = (value, reference, goal) => ({ value, reference, ratio: value / reference, goal: `${goal} ×` })
+const table = {
+  'home: kB until it stands, against the smallest shop': compared(median('home', 'kilobytes'), median('shop', 'kilobytes'), 1.4),
+  'home: ms until it stands, against the smallest shop': compared(median('home', 'stood'), median('shop', 'stood'), 1.3),
+  'item by link on slow 4G: ms, against home': compared(median('itemSlow', 'stood'), median('homeSlow', 'stood'), 1.4),
+  'search by link on slow 4G: ms, against home': compared(median('searchSlow', 'stood'), median('homeSlow', 'stood'), 1.4),
+  'first sign of life on slow 4G: ms': { value: median('homeSlow', 'first'), goal: 300 },
+  'fiftieth visit: MB, against the fourth': compared(visits.fiftieth, visits.fourth, 1.1),
+  '12 ways home by the menu: MB, against the first': compared(waysHome.last, waysHome.first, 1.3),
+  ...Object.fromEntries(Object.entries(shifts).map(([path, value]) => [`layout shift: ${path}`, { value, goal: 0.05 }])),
+}
+const round = value => (typeof value === 'number' ? Number(value.toPrecision(3)) : value)
+for (const row of Object.values(table)) for (const [name, value] of Object.entries(row)) row[name] = round(value)
+console.table(table)
+
+await closeBrowser()
 rmSync(folder, { recursive: true })
-
-const times = (a, b) => `${(a / b).toFixed(2)} ×`
-console.table({
-  'compressed KB until it stands': row(client.bytes / 1000, bare.bytes / 1000),
-  'ms until it stands (processor 4 × slower)': row(client.time, bare.time),
-  'MB of memory then': row(client.memory / 1e6, bare.memory / 1e6),
-  'MB of memory after fifty pages': row(visits.after / 1e6, visits.before / 1e6, 'the same visit before'),
-})
-
-function row(value, reference, of = 'bare page') {
-  return {
-    'home tab': Math.round(value * 10) / 10,
-    reference: Math.round(reference * 10) / 10,
-    ratio: times(value, reference),
-    of,
-  }
-}
-
-async function measure(project, standing) {
-  const output = join(folder, project === '.' ? 'client' : 'bare')
-  await exportClient('web', output, { project })
-  const server = await servePreview(0, output)
-  const runs = []
-  for (let run = 0; run < RUNS; run++) runs.push(await open(server.address, standing))
-  server.close()
-  const median = key => runs.map(run => run[key]).sort((a, b) => a - b)[RUNS >> 1]
-  return { bytes: median('bytes'), time: median('time'), memory: median('memory') }
-}
-
-async function open(address, standing) {
-  const { page, session } = await newPhone()
-  // Pictures belong to the mall's goods, not to the client.
-  const counted = new Set()
-  let bytes = 0
-  session.on('Network.responseReceived', ({ requestId, type }) => type !== 'Image' && counted.add(requestId))
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (counted.has(requestId)) bytes += encodedDataLength
-  })
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.addInitScript(selector => {
-    const look = () => {
-      if (document.querySelector(selector)) window.stoodAt = performance.now()
-      else requestAnimationFrame(look)
-    }
-    look()
-  }, standing)
-  await page.goto(address)
-  const time = await page.waitForFunction(() => window.stoodAt).then(handle => handle.jsonValue())
-  const measured = { bytes, time, memory: await usedMemory(session) }
-  await page.context().close()
-  return measured
-}
-
-/** A dealer looks at categories and products, and comes back to the home tab each time. */
-async function measureVisits() {
-  const server = await servePreview(0, join(folder, 'client'))
-  const { page, session } = await newPhone()
-  await page.request.post(`${server.address}/__mall/sign-in`, { data: { as: 'dealer' } })
-  await page.goto(server.address)
-  const links = page.getByRole('link', { name: /^(瓷砖石材|板材基材|涂料油漆|筑友优选 暖白欧松板)$/ })
-  await links.nth(3).waitFor()
-  const before = await usedMemory(session)
-  for (let visit = 0; visit < 50; visit++) {
-    await links.nth(visit % 4).click()
-    await page.waitForURL(address => !address.pathname.endsWith('/index'))
-    await page.waitForTimeout(200)
-    await page.goBack()
-    await page.waitForURL('**/index')
-  }
-  const after = await usedMemory(session)
-  await page.context().close()
-  server.close()
-  return { before, after }
-}
-
-async function newPhone() {
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    hasTouch: true,
-    isMobile: true,
-    locale: 'zh-CN',
-  })
-  const page = await context.newPage()
-  const session = await context.newCDPSession(page)
-  await session.send('Network.enable')
-  await session.send('Performance.enable')
-  return { page, session }
-}
-
-async function usedMemory(session) {
-  await session.send('HeapProfiler.collectGarbage')
-  const { metrics } = await session.send('Performance.getMetrics')
-  return metrics.find(metric => metric.name === 'JSHeapUsedSize').value
-}
-
 // The stand-in malls would keep the process alive.
 process.exit()
+
+/** A dealer looks at products and comes back to the home page each time. */
+async function visitProducts() {
+  const { page, memory, putAway } = await takePhone(address, { slowdown: 1 })
+  await page.goto(address)
+  const links = page.getByRole('link', { name: /^(瓷砖石材|板材基材|涂料油漆|水泥辅料)$/ })
+  let fourth
+  for (let visit = 0; visit < 50; visit++) {
+    await links.nth(visit % 4).click()
+    await page.waitForURL('**/search**')
+    await page.waitForTimeout(150)
+    await page.goBack()
+    await page.waitForURL('**/index')
+    if (visit === 3) fourth = await memory()
+  }
+  const fiftieth = await memory()
+  await putAway()
+  return { fourth, fiftieth }
+}
+
+/** The menu opens a home page of its own, over the others. */
+async function goHomeByMenu() {
+  const { page, memory, putAway } = await takePhone(address, { slowdown: 1 })
+  await page.goto(address)
+  let first
+  for (let way = 0; way < 12; way++) {
+    await page.getByRole('link', { name: '瓷砖石材' }).last().click()
+    await page.getByRole('button', { name: '更多' }).last().click()
+    await page.getByText('首页', { exact: true }).last().click()
+    await page.waitForURL('**/index')
+    await page.waitForTimeout(300)
+    if (way === 0) first = await memory()
+  }
+  const last = await memory()
+  await putAway()
+  return { first, last }
+}
+
+/** What moves by itself while somebody reads on. */
+async function scrollThrough(paths) {
+  const found = {}
+  for (const path of paths) {
+    const { page, shift, putAway } = await takePhone(address, { slowdown: 1 })
+    await page.goto(address + path)
+    await page.waitForTimeout(1000)
+    await page.mouse.move(195, 500)
+    for (let stroke = 0; stroke < 40; stroke++) {
+      await page.mouse.wheel(0, 400)
+      await page.waitForTimeout(30)
+    }
+    found[path] = await shift()
+    await putAway()
+  }
+  return found
+}

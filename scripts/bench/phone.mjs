@@ -16,6 +16,7 @@ export async function takePhone(address, { network = 'fast', slowdown = 4 } = {}
   })
   await context.request.post(`${address}/__mall/sign-in`, { data: { as: 'dealer' } })
   const page = await context.newPage()
+  await page.addInitScript(sumShifts)
   const session = await context.newCDPSession(page)
   await session.send('Network.enable')
   await session.send('Performance.enable')
@@ -54,12 +55,16 @@ export async function open(address, path, text, network) {
   return { stood, first, kilobytes }
 }
 
-/** Runs in the page. */
-function watch(text) {
+// These run in the page.
+
+function sumShifts() {
   window.shift = 0
   new PerformanceObserver(list => {
     for (const { value, hadRecentInput } of list.getEntries()) if (!hadRecentInput) window.shift += value
   }).observe({ type: 'layout-shift', buffered: true })
+}
+
+function watch(text) {
   const look = () => {
     const found = document.evaluate(`//*[text()[contains(., '${text}')]]`, document, null, XPathResult.ANY_UNORDERED_NODE_TYPE)
     if (found.singleNodeValue?.closest('#root')) window.stoodAt = performance.now()
