@@ -1,4 +1,4 @@
-// Loads the split bundles of the production web build; must come first.
+// Where phones begin; browsers do at `index.web.ts`. Expo's own part must come first.
 import 'expo'
 import { start } from '@/app/App'
 

@@ -12,8 +12,8 @@ const settings = Object.entries(process.env).filter(([name]) => name.startsWith(
 config.cacheVersion = JSON.stringify(settings.sort())
 
 // A phone runs each module when it is first needed, not before the first page stands.
-config.transformer.getTransformOptions = async (_entries, { platform }) => ({
-  transform: { experimentalImportSupport: true, inlineRequires: platform !== 'web' },
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
 })
 
 // The client and the stand-in mall share one address, so that the session's cookie works as it does at a real mall.
