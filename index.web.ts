@@ -1,6 +1,7 @@
 // These run before the rest of the client has arrived.
 import '@/app/early/olderBrowsers'
 import '@/app/early/viewport'
+import '@/app/early/wechat'
 import '@/app/early/askedPage'
 import { start } from '@/app/App'
 

@@ -17,6 +17,7 @@ const types = {
 const headers = {
   'Content-Security-Policy': [
     "default-src 'self'",
+    "script-src 'self' https://res.wx.qq.com",
     "style-src 'self' 'unsafe-inline'",
     'img-src * data: blob:',
     'media-src * blob:',
