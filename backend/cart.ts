@@ -112,8 +112,41 @@ const businessType = oneOf('B2B', 'O2O')
 
 flow('domain_trade2b_RenderCartFlow', { receiveLocation, shop: reference.optional() }, (query, caller) => {
   provinceOf(caller, query.receiveLocation)
-  return renderOwnCart(caller, query.shop?.id)
+  return renderOwnCart(caller, item => !query.shop || item.shopId === query.shop.id)
 })
+
+const campaign = record({ campaignId: id, benefitId: id.optional(), benefitCampaignLinkId: id.optional() })
+const campaignLine = record({ selectShopCampaign: campaign.optional(), selectPlatformCampaign: campaign.optional() })
+
+/** Only what a campaign covers: beside its products it says how far the buyer has come. Guests have an empty cart. */
+flow(
+  'b2b_trade_PartiallyRenderCartFlow',
+  { receiveLocation, businessType, cartLineList: list(campaignLine) },
+  (query, caller) => {
+    provinceOf(caller, query.receiveLocation)
+    const { coupons, platform } = caller.world.campaigns
+    const [line] = query.cartLineList
+    const asked = (line?.selectShopCampaign ?? line?.selectPlatformCampaign)?.campaignId
+    const known = [...coupons, ...platform].find(one => one.id === asked) ?? refuse('活动不存在或已结束')
+    const { cartGroup, cartSummary } = renderOwnCart(caller, known.covers)
+    const hit = cartGroup.hitPlatformCampaignList.find(one => one.benefitCampaignLink.campaign.id === asked)
+    return {
+      cartGroup: { selectHitCampaign: hit && withPercent(hit, platform) },
+      cartSummary: { totalAmt: cartSummary.summaryRealPrice },
+    }
+  },
+)
+
+type Hit = ReturnType<typeof renderOwnCart>['cartGroup']['hitPlatformCampaignList'][number]
+
+/** Here 85 stands for 8.5折, and a threshold that is reached names its own. */
+function withPercent({ satisfied, display, benefitCampaignLink }: Hit, platform: World['campaigns']['platform']) {
+  const { levels = [], takesOff } = platform.find(({ id }) => id === benefitCampaignLink.campaign.id) ?? {}
+  const reached = 'quantity' in display.details ? Number(display.details.quantity) : 0
+  const level = satisfied ? levels.findLast(({ from }) => from <= reached) : levels[0]
+  const nextDiscountRatio = takesOff === 'PERCENT' && level ? 100 - level.off : undefined
+  return { satisfied, display: { ...display, details: { ...display.details, nextDiscountRatio } } }
+}
 
 /** Sends the lines to change, each with its new values. */
 const change = <Wish extends { id: number }>(lines: Wish[], caller: Caller, apply: (line: CartLine, wish: Wish) => void) => {
@@ -194,11 +227,11 @@ post('/api/trade/cart/action/activity-operation', gifts, (_, { user }) =>
   refuse(`${user.nickname}，该活动的赠品由系统发放，无需选择`),
 )
 
-function renderOwnCart(caller: Caller, shopId?: number) {
+function renderOwnCart(caller: Caller, isShown: (item: Item) => boolean = () => true) {
   const { world, visitor } = caller
   const lines = cartLines.of(world, visitor).map(line => ({ ...line, ...(findSku(world, line.skuId) ?? refuse('商品不存在')) }))
   return renderCart(
-    lines.filter(({ item }) => !shopId || item.shopId === shopId),
+    lines.filter(({ item }) => isShown(item)),
     caller,
   )
 }

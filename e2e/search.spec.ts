@@ -104,6 +104,47 @@ test('prices rise after one press, fall after the next, and another order is a c
   await expect(page.getByRole('button', { name: '新品优先' })).toBeVisible()
 })
 
+test('a search is narrowed down and widened again; its address says how, also after a reload', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/search?keyword=瓷砖')
+  const filter = page.getByRole('dialog', { name: '筛选' })
+  const open = () => page.getByRole('button', { name: '筛选' }).click()
+  const tick = (group: string, option: string) =>
+    filter.getByRole('group', { name: group }).getByRole('checkbox', { name: option })
+  const names = async () => (await products(page).allInnerTexts()).map(text => text.split('\n')[0] ?? '')
+
+  await open()
+  await tick('品牌', '澄岩').click()
+  await tick('规格', '800×800').click()
+  await filter.getByLabel('价格区间：最低价').fill('5.9元')
+  await expect(filter.getByLabel('价格区间：最低价')).toHaveValue('5')
+  await filter.getByLabel('价格区间：最高价').fill('100')
+  const narrowed = page.waitForRequest(request => request.url().includes(SEARCH))
+  await filter.getByRole('button', { name: '确定' }).click()
+  expect((await narrowed).postDataJSON()).toMatchObject([
+    { brandIds: ['澄岩'], attributes: ['规格:800×800'], lowPrc: 5, highPrc: 100 },
+  ])
+  await expect.poll(async () => (await names()).every(name => name.includes('澄岩'))).toBe(true)
+  const few = await names()
+  expect(few.length).toBeGreaterThan(0)
+
+  await open()
+  await tick('规格', '800×800').click()
+  await filter.getByRole('button', { name: '确定' }).click()
+  await expect.poll(async () => (await names()).length).toBeGreaterThan(few.length)
+  const more = await names()
+  expect(more.every(name => name.includes('澄岩'))).toBe(true)
+  const { searchParams } = new URL(page.url())
+  expect(Object.fromEntries(searchParams)).toEqual({ keyword: '瓷砖', brandIds: '["澄岩"]', lowPrc: '5', highPrc: '100' })
+
+  await page.reload()
+  await expect.poll(names).toEqual(more)
+  await open()
+  await expect(tick('品牌', '澄岩')).toBeChecked()
+  await expect(tick('规格', '800×800')).not.toBeChecked()
+  await expect(filter.getByLabel('价格区间：最高价')).toHaveValue('100')
+})
+
 test('a search that failed is asked for again; one that finds nothing says so only then', async ({ page, mall }) => {
   await mall.force(SEARCH, { status: 500, message: '系统繁忙' })
   await page.goto('/search?keyword=没有这个')
@@ -140,6 +181,7 @@ test('in a campaign one tap puts into the cart what the sheet has named', async 
   await expect(sheet).toContainText('50张起订，合计¥7,100.00')
   await sheet.getByRole('button', { name: '加入购物车' }).dblclick()
   await expect(page.getByText('加入购物车成功')).toBeVisible()
-  await page.getByRole('button', { name: '购物车', exact: true }).click()
+  await expect(page.getByText('总价：').locator('..')).toHaveText('总价：￥7000.00')
+  await page.getByRole('button', { name: '查看购物车' }).click()
   await expect(page.getByRole('group', { name: /欧松板/ }).getByLabel(/数量/)).toHaveValue('50')
 })

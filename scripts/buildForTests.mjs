@@ -1,4 +1,8 @@
+import { loadProjectEnv } from '@expo/env'
 import { exportClient } from './exportClient.mjs'
+
+// With what the stand-in mall answers for besides.
+loadProjectEnv('.', { mode: 'development', silent: true })
 
 /** What the browser tests drive: the production client with the page of components. The Android client must compile too, unless only "web" is asked for. */
 await Promise.all([

@@ -3,7 +3,12 @@ import { install } from './install.mjs'
 
 install()
 const folder = process.argv[2] ?? 'dist/web'
-if (!existsSync(folder)) await import('./build.mjs')
+if (!existsSync(folder)) {
+  // With what the stand-in mall answers for besides.
+  const { loadProjectEnv } = await import('@expo/env')
+  loadProjectEnv('.', { mode: 'development', silent: true })
+  await import('./build.mjs')
+}
 
 const { servePreview } = await import('./servePreview.mjs')
 const { address } = await servePreview(Number(process.env.PORT ?? 8080), folder)

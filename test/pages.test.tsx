@@ -37,6 +37,9 @@ const params: Record<string, Params | undefined> = {
   PreDepositAccountDetail: { accountId: mall.world.funds[0]?.id },
   ItemDetail: { shopId: items[0]?.shopId, itemId: items[0]?.id },
   ShopSearch: { shopId: items[0]?.shopId },
+  ShopHome: { shopId: items[0]?.shopId },
+  ShopInfo: { shopId: items[0]?.shopId },
+  ShopMap: { shopId: items[0]?.shopId },
   WebPage: { url: 'http://mall.test/help' },
 }
 /** The launch pages lead on by themselves and have tests of their own; one is for browsers, the gallery for developers. */

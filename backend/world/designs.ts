@@ -203,7 +203,21 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
         ),
       ],
     },
-    '/promo/bulk': { title: '整车直发', widgets: [widget('multi-product', { titleText: '整车直发', source: 'getProductList' })] },
+    '/promo/bulk': {
+      title: '整车直发',
+      widgets: [
+        widget('text', {
+          content: '送到哪里？选好收货地点，看当地的价格和库存',
+          link: '/poi/picker',
+          fontSize: 14,
+          lineHeight: 2.8,
+          textAlign: 'center',
+          color: '#D0010E',
+          backgroundColor: '#ffffff',
+        }),
+        widget('multi-product', { titleText: '整车直发', source: 'getProductList' }),
+      ],
+    },
     '/promo/offers': { title: '活动商品', widgets: [widget('promotion-filter')] },
     '/promo/topics': {
       title: '装修专题',

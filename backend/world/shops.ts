@@ -7,6 +7,7 @@ const places = [
     selfManagement: true,
     districtId: 110105,
     siteAddress: '建国路99号',
+    hours: '每天 8:00–20:00',
     shopDscp: '瓷砖、水泥、防水材料源头直供，自有仓储，24小时内发货。',
     siteLongitude: 116.4774,
     siteLatitude: 39.9087,
@@ -17,6 +18,7 @@ const places = [
     selfManagement: false,
     districtId: 110112,
     siteAddress: '张家湾工业园6号',
+    hours: '周一至周六 8:30–18:00',
     shopDscp: '板材、型材、门窗一站配齐，支持按图定制与工地配送。',
     siteLongitude: 116.7186,
     siteLatitude: 39.8507,
@@ -27,6 +29,7 @@ const places = [
     selfManagement: false,
     districtId: 110106,
     siteAddress: '花乡建材市场B座',
+    hours: '每天 9:00–18:30',
     shopDscp: '涂料、管材、电线与五金卫浴，专业师傅在线选型。',
     siteLongitude: 116.3206,
     siteLatitude: 39.8243,
@@ -36,7 +39,7 @@ const places = [
 export type Shop = ReturnType<typeof createShops>[number]
 
 export const createShops = () =>
-  places.map(({ districtId, ...place }) => {
+  places.map(({ districtId, hours, ...place }) => {
     const districtList = districtChain(districtId)
     return {
       ...place,
@@ -46,7 +49,7 @@ export const createShops = () =>
       commerceType: 'GENERAL_COMMERCE',
       /** The company that sells. */
       entityId: 6000 + place.id,
-      mallContactWay: `010-8888${place.id}`,
+      mallContactWay: `010-8888${place.id}（${hours}）`,
       districtList,
       fullAddress:
         districtList

@@ -12,7 +12,6 @@ export type VersionNotice = {
   officialLink?: string
   downloadLink?: string
 }
-type Position = { longitude?: number; latitude?: number; addressComponent?: { adcode?: string } }
 type Identity = { roleType?: string[]; entityRoleList?: { entity?: UserIdentity['entity'] }[]; isSubAccount?: boolean }
 
 declare module './commonData' {
@@ -26,9 +25,6 @@ declare module './commonData' {
     appUpdate: VersionNotice
     /** Hot search words and the word shown in an empty search bar. */
     searchCommonWords: { hotWords: string[]; defaultWord: string }
-    /** Where the device is, and where the buyer says to be. */
-    autoPosition: Position
-    changedPosition: Position
   }
 }
 
@@ -88,7 +84,6 @@ export const commonDataItems = [
   entry({ name: 'session', initialData: 0 }),
   entry({ name: 'routeController', initialData: { showAuth: true } }),
   entry({ name: 'autoPosition' }),
-  entry({ name: 'changedPosition' }),
 ]
 
 /** Checks one row of the table against the type of its entry. */

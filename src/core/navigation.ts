@@ -53,6 +53,10 @@ export const NavigationService = {
     if (below?.name === page && JSON.stringify(below.params) === JSON.stringify(params)) NavigationService.goBack()
     else go('navigate', page, params)
   },
+  /** The current page stays, under another address: a reload shows what it shows now. */
+  replaceParams(params: Params) {
+    if (navigator?.isReady()) navigator.dispatch(CommonActions.replaceParams(params))
+  },
   /** The home page, with nothing to go back to. */
   startOver() {
     if (navigator?.isReady()) navigator.reset({ index: 0, routes: [{ name: 'Main' }] })

@@ -94,6 +94,7 @@ export type Pages = {
   Cart: {
     /** Only what the cart holds of this shop. */
     shopId?: Id
+    shopType?: string
     businessType?: string
   }
   PreOrder: { from?: string }
@@ -140,7 +141,7 @@ export type Pages = {
   /** The card. */
   ShoppingCardRecord: { id: Id }
   BindAccountManage: Any
-  ShopHome: Any
+  ShopHome: Search & { _pre_?: string }
   ShopSearch: Search
   Empty: None
   ScanPage: Any
@@ -166,13 +167,20 @@ export type Pages = {
   DistributionOrders: Any
   DistributionMySubordinate: Any
   DistributionShopEdit: Any
-  ShopInfo: Any
-  PoiPicker: Any
-  PoiMapPicker: Any
+  ShopInfo: OfShop
+  PoiPicker: None
+  PoiMapPicker: {
+    /** Where the map begins: longitude and latitude, joined by ",". */
+    center?: string
+    /** "1": where the device is. */
+    auto?: string
+    /** The address that a place is chosen for. */
+    addressId?: Id
+  }
   ApplyCoupon: { campaignId: MayLack<Id> }
   Posters: Any
   PostersDetail: Any
-  ShopMap: Any
+  ShopMap: OfShop
   UserCertification: Any
   CreateCertification: Any
   Contract: Any
@@ -245,6 +253,8 @@ export type Opening<Name extends PageName> = None extends Pages[Name] ? [params?
 
 /** What these pages call the id is the code. */
 type OrderByCode = { orderId: MayLack<string> }
+
+type OfShop = { shopId: MayLack<Id> }
 
 type AfterSalesOfOrder = {
   tradeOrderId: MayLack<Id>

@@ -8,7 +8,7 @@ test('who signs out leaves nothing behind: neither pages, nor what they kept, no
   await openPage('Orders', { as: 'dealer' })
   await goTo('CreateAddress')
   await waitFor(() => expect(commonData()).toMatchObject({ role: ['DEALER'], deliveryAddress: { id: expect.anything() } }))
-  await act(() => refresh('chosenAddress', 7))
+  await act(() => refresh('chosenAddress', { id: 7 }))
 
   await act(async () => signedOut())
   expect(NavigationService.getCurrentNav()?.name).toBe('Home')

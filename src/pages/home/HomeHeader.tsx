@@ -36,9 +36,10 @@ export function HomeHeader() {
       <Pressable style={styles.address} onPress={openAddresses}>
         <Drawing shapes={pin} size={18} color={themes.$primaryColor} />
         <Text numberOfLines={1} style={styles.addressText}>
-          {user === null
-            ? formatMessage({ id: 'common.address.selectAddress', defaultMessage: '北京市东城区' })
-            : districtText(deliveryAddress?.districtList) || (user && '请选择地址')}
+          {districtText(deliveryAddress?.districtList) ||
+            (user === null
+              ? formatMessage({ id: 'common.address.selectAddress', defaultMessage: '北京市东城区' })
+              : user && '请选择地址')}
         </Text>
         <Icon type="right" size={14} color={themes.$colorIconAssist} />
       </Pressable>

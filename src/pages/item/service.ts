@@ -1,5 +1,5 @@
 import { controller, flow, func } from '@/core/operations'
-import { type MallAddress, toPlace } from '@/shared/addresses/addressBook'
+import { type DeliveryPlace, toPlace } from '@/shared/addresses/addressBook'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -112,7 +112,7 @@ export async function getItemBaseInfo({ itemId, shopId }: { itemId?: Id; shopId?
 }
 
 /** `skuId` is that of the SKU's record. */
-export const getItemDynamicInfo = async (skuId: number | undefined, address: Partial<MallAddress>) =>
+export const getItemDynamicInfo = async (skuId: number | undefined, address: DeliveryPlace) =>
   (await flow<ItemDynamicData>('b2b_item_RenderDynamicFlow', {
     id: skuId,
     address: toPlace(address),
@@ -124,9 +124,6 @@ export async function getItemMoreInfo(itemId?: Id) {
   const answer = await flow<{ pcDetail?: { detail?: string }[] }>('item2b_RenderDetailStaticFlow', argument)
   return (answer?.pcDetail ?? []).flatMap(({ detail }) => detail || [])
 }
-
-export type ShopRecord = { shopLogo?: string; siteName?: string; shopName?: string }
-export const getShopInfo = (id?: Id) => flow<ShopRecord>('b2b_item_QueryMerchantShopByIdFlow', { id })
 
 export type ItemPromotion = PriceRules & {
   id?: number

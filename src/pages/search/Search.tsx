@@ -2,10 +2,11 @@ import { useState } from 'react'
 import { useIntl } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { ActivityText } from './ActivityText'
-import { FilterSort } from './FilterSort'
-import { ItemList } from './ItemList'
-import { SearchProvider, useSearch } from './SearchContext'
+import { ActivityText } from '@/shared/search/ActivityText'
+import { FilterSort } from '@/shared/search/FilterSort'
+import { ItemList } from '@/shared/search/ItemList'
+import { SearchBottom } from '@/shared/search/SearchBottom'
+import { SearchProvider, useSearch } from '@/shared/search/SearchContext'
 import { SearchHeader } from './SearchHeader'
 
 /** What a search has found. */
@@ -19,7 +20,7 @@ export default function Search() {
 
 function SearchLayout() {
   const { formatMessage } = useIntl()
-  const { isSearching, rows } = useSearch()
+  const { args, isSearching, rows } = useSearch()
   const [itemCols, setItemCols] = useState(2)
   return (
     <PageWrapper
@@ -30,6 +31,7 @@ function SearchLayout() {
       <FilterSort itemCols={itemCols} changeItemCols={() => setItemCols(itemCols === 1 ? 2 : 1)} />
       <ActivityText />
       <ItemList itemCols={itemCols} />
+      {!!args.campaignId && <SearchBottom />}
       {/* Before there are any results, their outline says that they are coming. */}
       <Loading toast visible={isSearching && rows.length > 0} />
     </PageWrapper>

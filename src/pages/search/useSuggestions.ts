@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { RequestError } from '@/core/request'
-import { getSearchTip, type Suggestion } from './service'
+import { getSearchTip, type Suggestion } from '@/shared/search/service'
 
 /**
  * Names of products for what is being typed, once the typing pauses. Only the answer for the newest text counts; until

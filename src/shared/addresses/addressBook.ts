@@ -32,12 +32,15 @@ export type MallAddress = {
   districtList?: DistrictEntry[]
 }
 
+/** An address of the book, or a place alone: prices and stock follow either, an order needs the address. */
+export type DeliveryPlace = Omit<MallAddress, 'id'> & { id?: number }
+
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** Where the mall delivers to: prices, stock and orders follow it. Null when there is no such address, as for a guest. */
-    deliveryAddress: MallAddress | null
-    /** The one that the buyer has chosen, by its id. */
-    chosenAddress: number
+    /** Where the mall delivers to. Null when nothing is known of that, as for a guest. */
+    deliveryAddress: DeliveryPlace | null
+    /** What the buyer has chosen: of an address only its id. */
+    chosenAddress: DeliveryPlace
   }
 }
 
@@ -50,15 +53,20 @@ export const deliveryAddressItem = entry({
   excludeRoute: userRoutes,
   handleData: (answer?: Paged<MallAddress>) => {
     const addresses = toBook(answer).filter(isUsable)
-    return addresses.find(({ id }) => id === commonData().chosenAddress) ?? addresses[0] ?? null
+    return chosenPlace() ?? addresses.find(({ id }) => id === commonData().chosenAddress?.id) ?? addresses[0] ?? null
   },
   // A guest has none; of somebody else's book nothing is known then.
-  onError: () => (currentUser() ? undefined : null),
+  onError: () => chosenPlace() ?? (currentUser() ? undefined : null),
 })
 
-/** Makes an address of the book the one to deliver to, for the whole client. */
-export async function deliverTo(address: MallAddress) {
-  await refresh('chosenAddress', address.id)
+function chosenPlace() {
+  const { chosenAddress } = commonData()
+  return chosenAddress?.id ? undefined : chosenAddress
+}
+
+/** From now on the whole client shows what is delivered there, at what price. */
+export async function deliverTo(address: DeliveryPlace) {
+  await refresh('chosenAddress', address.id ? { id: address.id } : address)
   await refresh('deliveryAddress', address)
 }
 
@@ -91,10 +99,12 @@ export const addressTold = () => told
 
 let told: Promise<unknown> = Promise.resolve()
 watch(deliveryPlace, (_, before) => {
-  const addressId = commonData().deliveryAddress?.id
-  if (!before || !addressId) return
-  const search = { pageNo: 1, pageSize: 1, addressId }
-  told = flow('b2b_item_ItemPrimaryAggSearchFlow', search, { quiet: true }).catch(() => {})
+  const { id: addressId, districtList } = commonData().deliveryAddress ?? {}
+  if (!districtList || (addressId && !before)) return
+  const request = addressId
+    ? flow('b2b_item_ItemPrimaryAggSearchFlow', { pageNo: 1, pageSize: 1, addressId }, { quiet: true })
+    : flow('domain_trade2b_RenderCartFlow', { receiveLocation: { districtList } }, { quiet: true, preventToLogin: true })
+  told = request.catch(() => {})
 })
 
 /** The whole address book, the default address first. */
@@ -105,7 +115,7 @@ export const getUsableAddresses = async () =>
   toBook(await operate<Paged<MallAddress>>('paging', bookQuery(true))).filter(isUsable)
 
 /** Only a dealer's addresses are audited. */
-const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
+export const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
 
 function bookQuery(onlyEnabled = false) {
   return paged({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
@@ -117,7 +127,7 @@ function toBook(answer?: Paged<MallAddress>) {
 }
 
 /** The address in one text, from the province down. */
-export const addressText = ({ districtList, poiName = '', detailAddress = '' }: MallAddress) =>
+export const addressText = ({ districtList, poiName = '', detailAddress = '' }: DeliveryPlace) =>
   districtText(districtList) + poiName + detailAddress
 
 export type AddressForm = {

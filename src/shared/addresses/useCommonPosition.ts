@@ -1,13 +1,23 @@
 import { useEffect, useState } from 'react'
-import { type CommonDataEntries, useCommonData } from '@/core/commonData'
+import { useCommonData } from '@/core/commonData'
+import { deviceLocation } from '@/platform/location'
+import { getNearBy, hasPlaces, type PositionRecord, transChosenPoi } from './places'
 
-export type PositionRecord = CommonDataEntries['autoPosition']
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** Where the device is, and where the buyer says to be. */
+    autoPosition: PositionRecord
+    changedPosition: PositionRecord
+  }
+}
 
-/** Where the device is. The client has no location provider yet, so nobody is told. */
-export const getLocation = (): Promise<PositionRecord> => Promise.reject(new Error('No location provider'))
-
-/** The address record of a point chosen on a map; empty without a location provider. */
-export const transChosenPoi = async (_point: unknown): Promise<PositionRecord> => ({})
+/** Where the device is, with the place that is nearest. Only `mayAsk` lets the system ask the buyer; without his word it fails. */
+export async function getLocation(mayAsk = false): Promise<PositionRecord> {
+  const point = await deviceLocation(mayAsk)
+  if (!point) throw new Error('The device does not say where it is')
+  const nearest = hasPlaces ? (await getNearBy(point)).pois[0] : undefined
+  return { ...(nearest && transChosenPoi(nearest)), ...point }
+}
 
 /** Where the buyer says to be (`location`), and where the device is. */
 export function useCommonPosition() {
@@ -15,22 +25,23 @@ export function useCommonPosition() {
   const isMissing = Object.keys(autoPosition ?? {}).length === 0
   const [loading, setLoading] = useState(isMissing)
 
-  const refresh = async () => {
+  const locate = async (mayAsk: boolean) => {
     setLoading(true)
     try {
-      const position = await getLocation()
-      store('changedPosition', position)
-      store('autoPosition', position)
+      const position = await getLocation(mayAsk)
+      await store('autoPosition', position)
+      // Where somebody wants to receive is for him to say.
+      if (mayAsk) await store('changedPosition', position)
       return position
     } catch {
-      // Pages offer the mall's default region instead.
+      // Pages offer regions to choose from instead.
     } finally {
       setLoading(false)
     }
   }
   useEffect(() => {
-    if (isMissing) refresh()
+    if (isMissing) void locate(false)
   }, [])
 
-  return { location: changedPosition, autoPosition, loading, refresh }
+  return { location: changedPosition, autoPosition, loading, refresh: () => locate(true) }
 }

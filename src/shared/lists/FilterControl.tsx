@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useWords } from '@/core/intl'
+import { useWords, type Words } from '@/core/intl'
 import { Chips } from '@/kit/Chips'
 import { Input } from '@/kit/Input/Input'
 import { DatePicker } from '@/kit/Picker/DatePicker'
@@ -11,9 +11,9 @@ import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { type Options, useOptions } from '@/shared/dialogs/useOptions'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { formatDate } from '@/vocabulary/dates'
-import type { Days, FilterField } from './filterFields'
+import { type Days, type FilterField, type Range, wholeNumberIn } from './filterFields'
 
-type Props = { field: FilterField; value: unknown; onChange: (value: unknown) => void }
+type Props = { field: Exclude<FilterField, { kind: 'several' }>; value: unknown; onChange: (value: unknown) => void }
 
 /** What a filter's field is set with. */
 export function FilterControl({ field, value, onChange }: Props) {
@@ -42,6 +42,29 @@ export function FilterControl({ field, value, onChange }: Props) {
         <View style={styles.row}>
           <Day hint={words(first)} value={days.first} onChange={first => onChange({ ...days, first })} />
           <Day hint={words(last)} value={days.last} onChange={last => onChange({ ...days, last })} />
+        </View>
+      )
+    }
+    case 'range': {
+      const range: Range = typeof value === 'object' && value ? value : {}
+      const bound = (end: keyof Range, hint: Words) => (
+        <Input
+          accessibilityLabel={`${words(field.label)}：${words(hint)}`}
+          placeholder={words(hint)}
+          keyboardType="number-pad"
+          alignment="left"
+          clear={false}
+          value={range[end] ?? ''}
+          onChange={text => onChange({ ...range, [end]: field.whole ? wholeNumberIn(text) : text })}
+          style={[styles.box, styles.bound]}
+          inputStyle={[styles.input, styles.centred]}
+        />
+      )
+      return (
+        <View style={styles.range}>
+          {bound('from', field.hints[0])}
+          <View style={styles.dash} />
+          {bound('to', field.hints[1])}
         </View>
       )
     }
@@ -112,7 +135,7 @@ const Box = ({ label, hint, text, icon, onPress }: BoxProps) => (
   </Pressable>
 )
 
-const chips = createStyle({
+export const chips = createStyle({
   // Three to a row, unless a word needs more.
   wrap: { minWidth: '31%', paddingHorizontal: 6 },
   smallWrap: { height: 36 },
@@ -125,6 +148,10 @@ const chips = createStyle({
 
 const styles = createStyle({
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  range: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  bound: { flex: 1 },
+  dash: { width: 12, height: 1, backgroundColor: '$colorIconAssist' },
+  centred: { textAlign: 'center' },
   day: { flex: 1 },
   box: {
     height: 36,

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useIntl, useWords } from '@/core/intl'
+import { useIntl, useWords, type Words } from '@/core/intl'
 import { Drawer } from '@/kit/Drawer'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -10,11 +10,15 @@ import { useInsets } from '@/kit/useInsets'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { Icon } from '@/shared/pictures/Icon'
 import { FilterControl } from './FilterControl'
+import { FilterOptions } from './FilterOptions'
 import { type Choices, type Conditions, conditionsOf, type FilterField } from './filterFields'
 
 type Props = {
   visible: boolean
   fields: readonly FilterField[]
+  /** What is chosen at first. */
+  start?: Choices
+  confirmText?: Words
   onConfirm: (conditions: Conditions) => void
   /** 重置 always empties the choices. */
   onReset?: () => void
@@ -22,11 +26,11 @@ type Props = {
 }
 
 /** The filter of a list, from the right. It remembers what was chosen, also when it is closed without a word. */
-export function FilterDrawer({ visible, fields, onConfirm, onReset, onClose }: Props) {
+export function FilterDrawer({ visible, fields, start = {}, confirmText = '确认', onConfirm, onReset, onClose }: Props) {
   const { formatMessage } = useIntl()
   const words = useWords()
   const insets = useInsets()
-  const [choices, setChoices] = useState<Choices>({})
+  const [choices, setChoices] = useState(start)
   const reset = () => {
     setChoices({})
     onReset?.()
@@ -47,21 +51,28 @@ export function FilterDrawer({ visible, fields, onConfirm, onReset, onClose }: P
         </Pressable>
       </View>
       <ScrollView style={styles.fields} keyboardShouldPersistTaps="handled">
-        {fields.map(field => (
-          <View key={field.key} style={styles.field} role="group" aria-label={words(field.label)}>
-            <Text style={styles.label}>{words(field.label)}</Text>
-            <FilterControl
-              field={field}
-              value={choices[field.key]}
-              onChange={value => setChoices({ ...choices, [field.key]: value })}
-            />
-          </View>
-        ))}
+        {fields.map(field => {
+          const value = choices[field.key]
+          const onChange = (value: unknown) => setChoices(current => ({ ...current, [field.key]: value }))
+          return (
+            <View key={field.key} style={styles.field} role="group" aria-label={words(field.label)}>
+              {field.heading && <Text style={styles.label}>{words(field.heading)}</Text>}
+              {field.kind === 'several' ? (
+                <FilterOptions field={field} value={value} onChange={onChange} />
+              ) : (
+                <>
+                  <Text style={[styles.label, isUnderHeading(fields, field) && styles.lesser]}>{words(field.label)}</Text>
+                  <FilterControl field={field} value={value} onChange={onChange} />
+                </>
+              )}
+            </View>
+          )
+        })}
       </ScrollView>
       <PageFoot
         buttons={[
           { label: '重置', press: reset },
-          { label: '确认', press: () => onConfirm(conditionsOf(fields, choices)) },
+          { label: confirmText, press: () => onConfirm(conditionsOf(fields, choices)) },
         ]}
       />
     </View>
@@ -79,6 +90,9 @@ export function FilterDrawer({ visible, fields, onConfirm, onReset, onClose }: P
   )
 }
 
+const isUnderHeading = (fields: readonly FilterField[], field: FilterField) =>
+  fields.slice(0, fields.indexOf(field) + 1).some(({ heading }) => heading)
+
 const styles = createStyle({
   drawer: { width: '90%', height: '100%' },
   panel: { flex: 1, backgroundColor: '$white' },
@@ -88,4 +102,5 @@ const styles = createStyle({
   fields: { flex: 1, paddingHorizontal: 16 },
   field: { marginTop: 12, marginBottom: 8 },
   label: { ...texts.strong, marginBottom: 12 },
+  lesser: { ...texts.detail, marginBottom: 4 },
 })

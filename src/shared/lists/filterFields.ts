@@ -7,6 +7,8 @@ import type { DictOption } from '@/vocabulary/dictionary'
 
 export type Conditions = Record<string, unknown>
 export type Days = { first?: Date; last?: Date }
+/** As typed; either end may be open. */
+export type Range = { from?: string; to?: string }
 
 /**
  * What a list can be filtered by, as its page declares it. What is chosen becomes the condition of that name in the list's
@@ -18,12 +20,21 @@ export type Days = { first?: Date; last?: Date }
  *     ]
  */
 export type FilterField<Query extends object = Conditions> = {
-  [Key in keyof Query & string]-?: { key: Key; label: Words } & Kind<NonNullable<Query[Key]>>
+  [Key in keyof Query & string]-?: {
+    key: Key
+    label: Words
+    /** Over this field and those after it. */
+    heading?: Words
+  } & Kind<NonNullable<Query[Key]>>
 }[keyof Query & string]
 
 type Kind<Condition> =
   /** One of a few, all in sight; a second press takes it back. */
   | ({ kind?: 'chips'; options: readonly DictOption[] } & As<string, Condition>)
+  /** Any of them, or one at `most`. A long list begins folded. */
+  | ({ kind: 'several'; options: readonly DictOption[]; most?: 1 } & As<string[], Condition>)
+  /** Between two numbers. */
+  | ({ kind: 'range'; hints: readonly [from: Words, to: Words]; whole?: boolean } & As<Range, Condition>)
   /** One of many, from a sheet. */
   | ({ kind: 'choice'; options: Options } & As<string | number, Condition>)
   | ({ kind: 'text'; hint?: Words } & As<string, Condition>)
@@ -45,6 +56,9 @@ export const closedDayRange = (days: Days) => (days.first && days.last ? dayRang
 /** From the beginning of the first day to that of the last. Either end may be open. */
 export const midnightRange = ({ first, last }: Days) =>
   first || last ? between(first && startOfDay(first).getTime(), last && startOfDay(last).getTime()) : undefined
+
+/** The whole number that a text begins with. */
+export const wholeNumberIn = (text: string) => text.match(/^\s*([+-]?\d+)/)?.[1]?.replace(/^\+/, '') ?? ''
 
 /** What is chosen for the fields, by their keys. */
 export type Choices = Record<string, unknown>

@@ -66,7 +66,7 @@ export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
         label={formatMessage({ id: 'trade.itemDetail.Send', defaultMessage: '送至' })}
         onPress={() => choose('address')}
       >
-        {address.id ? (
+        {address.districtList?.length ? (
           <Text numberOfLines={1} style={styles.place}>
             {districtText(address.districtList, ' ')}
           </Text>

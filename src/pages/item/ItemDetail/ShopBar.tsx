@@ -3,10 +3,10 @@ import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { getShopInfo } from '@/pages/shops/service'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { cdnPath } from '@/vocabulary/pictures'
-import { getShopInfo } from '../service'
 
 /** Who sells it. */
 export function ShopBar({ shopId }: { shopId?: number }) {

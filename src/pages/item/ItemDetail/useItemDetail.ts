@@ -3,7 +3,7 @@ import { useCommonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
 import { useUser } from '@/core/session'
 import { useFollowed } from '@/kit/useFollowed'
-import { deliverTo, deliveryPlace, type MallAddress } from '@/shared/addresses/addressBook'
+import { type DeliveryPlace, deliverTo, deliveryPlace } from '@/shared/addresses/addressBook'
 import { useItemPreview } from '@/shared/goods/openItem'
 import { canSend } from '@/shared/goods/SelectWarehouse'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
@@ -144,7 +144,7 @@ export type ItemDetail = ReturnType<typeof useItemDetail>
 
 const nothing: ItemStaticData = { id: 0 }
 
-type Terms = { skuId?: number; address: MallAddress; key: string }
+type Terms = { skuId?: number; address: DeliveryPlace; key: string }
 const getOffer = async ({ skuId, address, key }: Terms) => ({ key, offer: await getItemDynamicInfo(skuId, address) })
 
 function stateOf({ isMissing, hasFailed, isReady }: Record<'isMissing' | 'hasFailed' | 'isReady', boolean>) {
@@ -153,7 +153,7 @@ function stateOf({ isMissing, hasFailed, isReady }: Record<'isMissing' | 'hasFai
   return isReady ? 'ready' : 'loading'
 }
 
-const noAddress: MallAddress = { id: 0 }
+const noAddress: DeliveryPlace = { id: 0 }
 
 /** What was there last, while there is nothing. */
 function useLast<T>(value: T | undefined) {

@@ -7,6 +7,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Icon } from '@/shared/pictures/Icon'
+import { FilterBtn } from './FilterBtn'
 import { useSearch } from './SearchContext'
 import { type Sort, toRoute } from './searchArgs'
 
@@ -56,6 +57,7 @@ export function FilterSort({ itemCols, changeItemCols }: Props) {
               <Icon type="down-fills" size={12} style={sort === 'PRICE_DESC' ? styles.lit : styles.arrow} />
             </View>
           </Pressable>
+          <FilterBtn />
         </>
       )}
       <Pressable label={itemCols === 1 ? '双列显示' : '单列显示'} style={styles.columns} onPress={changeItemCols}>

@@ -1,6 +1,8 @@
 import { flow, func, type Paged } from '@/core/operations'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
-import { type SearchArgs, toServiceArgs } from './searchArgs'
+import { getAddressFromStorage, getReceiveLocation } from '@/vocabulary/addresses'
+import type { HitCampaign } from './campaignHint'
+import { type campaignLineOf, type SearchArgs, toServiceArgs } from './searchArgs'
 
 /** A shop as the search for shops answers it. */
 export type ShopRow = { id?: number; shopId?: number; siteName?: string; shopName?: string; logo?: string }
@@ -39,4 +41,17 @@ export const getSearchTip = (text: string) =>
   func<{ data?: Suggestion[] }>('item2b_PagingSearchItemSuggestSOFunc', {
     itemName: { value: text },
     queryParams: { page: { no: 0, size: 10 } },
+  })
+
+export type CampaignInfo = {
+  cartGroup?: { selectHitCampaign?: HitCampaign }
+  cartSummary?: { totalAmt?: { value?: number } }
+}
+
+/** What the cart holds of a campaign's products, and how far that reaches. */
+export const getCampaignInfo = async ({ businessType, campaign }: ReturnType<typeof campaignLineOf>) =>
+  flow<CampaignInfo>('b2b_trade_PartiallyRenderCartFlow', {
+    receiveLocation: getReceiveLocation(await getAddressFromStorage()),
+    businessType,
+    cartLineList: [campaign],
   })

@@ -1,5 +1,6 @@
 import type { PageQuery } from '@/core/operations'
 import type { Pages } from '@/core/pages'
+import { BENEFIT_GROUP_TYPE } from '@/vocabulary/campaigns'
 
 export type Sort = 'NEW_ITEM_DESC' | 'PRICE_ASC' | 'PRICE_DESC'
 type Id = number | string
@@ -19,7 +20,7 @@ export type SearchArgs = PageQuery & {
   activityDesc?: string
   /** The tab on which a shop's page opens. */
   selectKey?: string
-  brandIds?: string[]
+  brandIds?: Id[]
   /** Chosen values by attribute. */
   attributes?: Record<string, string[]>
   specAttributes?: { attrKey: string; gte?: string; lte?: string }[]
@@ -33,12 +34,14 @@ export function fromRoute({ from, optionalParams, ...params }: Pages['Search']):
 }
 
 /** A search as parameters of a page. Lists and records go as JSON: an address can hold nothing else. */
-export const toRoute = (args: SearchArgs) =>
+export const toRoute = ({ pageNo, pageSize, ...args }: SearchArgs) =>
   Object.fromEntries(
-    Object.entries(args)
-      .filter(([, value]) => value !== undefined && value !== '')
+    Object.entries({ ...args, pageSize: pageSize === 20 ? undefined : pageSize })
+      .filter(([, value]) => value !== undefined && value !== '' && !isEmpty(value))
       .map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : value]),
   )
+
+const isEmpty = (value: unknown) => typeof value === 'object' && (!value || !Object.keys(value).length)
 
 /** Everything else is a number, a list or a record, and came back from the address as text. */
 const texts = ['keyword', 'activityDesc', 'itemSearchSortDict', 'selectKey']
@@ -53,11 +56,23 @@ function readJson(value: unknown): unknown {
   }
 }
 
+/** What the cart has told about the campaign whose products are listed. */
+export function campaignHints(optionalParams?: string): Record<string, unknown> {
+  const known = readJson(optionalParams)
+  return typeof known === 'object' && known ? { ...known } : {}
+}
+
 /** The text of the banner over a campaign's products. */
 export function activityTextOf(optionalParams?: string) {
-  const known = readJson(optionalParams)
-  const text = typeof known === 'object' && known && 'activityText' in known ? known.activityText : undefined
-  return typeof text === 'string' ? text : ''
+  const { activityText } = campaignHints(optionalParams)
+  return typeof activityText === 'string' ? activityText : ''
+}
+
+/** What stands for a campaign in the cart. One of which nothing else is known is taken for the platform's. */
+export function campaignLineOf(campaignId: Id | undefined, optionalParams?: string) {
+  const { businessType = 'B2B', benefitGroupType, benefitId, benefitCampaignLinkId } = campaignHints(optionalParams)
+  const name = benefitGroupType === BENEFIT_GROUP_TYPE.shop ? 'selectShopCampaign' : 'selectPlatformCampaign'
+  return { businessType, campaign: { [name]: { benefitCampaignLinkId, benefitId, campaignId } } }
 }
 
 /** What the searches for products are sent. */

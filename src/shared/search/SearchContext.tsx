@@ -3,12 +3,14 @@ import { trackEvent } from '@/core/analytics'
 import { commonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
 import { createContext } from '@/kit/createContext'
+import { addressTold } from '@/shared/addresses/addressBook'
 import { usePagination } from '@/shared/lists/usePagination'
 import { useCurrentUrl } from '@/shared/page/useCurrentUrl'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
-import { fromRoute, type SearchArgs } from './searchArgs'
-import { getDistributionSearchResult, getSearchResult, getShopResult, type SearchRow } from './service'
+import { useRecord } from '@/shared/reading/useRecord'
+import { campaignLineOf, fromRoute, type SearchArgs } from './searchArgs'
+import { getCampaignInfo, getDistributionSearchResult, getSearchResult, getShopResult, type SearchRow } from './service'
 
 /** What can be searched for: who answers, and where an answer holds its rows. */
 const searchType = {
@@ -48,11 +50,20 @@ function useNewSearch(isDistribution: boolean) {
   const list = usePagination({
     ...paths,
     // Prices and stock are those of the place that the mall delivers to now: another one reads the list anew.
-    getData: (args: SearchArgs) => getData({ addressId: commonData().deliveryAddress?.id ?? 0, ...args }),
+    getData: async (args: SearchArgs) => {
+      const addressId = commonData().deliveryAddress?.id
+      if (!addressId) await addressTold()
+      return getData({ addressId: addressId ?? 0, ...args })
+    },
     initArgs,
     keyOf: keyOfResult,
   })
   const more = useAction(list.loadMore)
+  const campaign = useRecord({
+    getData: getCampaignInfo,
+    args: campaignLineOf(params.campaignId, params.optionalParams),
+    enabled: false,
+  })
   useSearchTracking(params, list.result)
 
   return {
@@ -62,6 +73,9 @@ function useNewSearch(isDistribution: boolean) {
     inShop: !!params.shopId,
     /** Other results are on their way, not only further ones. */
     isSearching: list.loading && !more.busy,
+    /** What the cart holds of the campaign whose products are listed, once somebody has asked for it. */
+    campaignInfo: campaign.data,
+    loadCampaignInfo: campaign.refresh,
   }
 }
 

@@ -13,12 +13,12 @@ import type { SearchRow } from './service'
 /** The results, in one column or two. */
 export function ItemList({ itemCols }: { itemCols: number }) {
   const { formatMessage } = useIntl()
-  const { args, mode, rows, listProps, failed, isSearching, refresh } = useSearch()
+  const { args, mode, rows, listProps, failed, isSearching, refresh, loadCampaignInfo } = useSearch()
   const isGrid = itemCols === 2
 
   const renderRow = (row: SearchRow) => {
     if (mode === 'shop') return isGrid ? <ShopCard item={row} /> : <ShopHorizontal item={row} style={styles.row} />
-    const product = { item: row, nameLines: 2, campaignId: args.campaignId }
+    const product = { item: row, nameLines: 2, campaignId: args.campaignId, reloadData: loadCampaignInfo }
     return isGrid ? <ProductCard {...product} /> : <ProductHorizontal {...product} wrapStyle={styles.row} />
   }
 

@@ -1,0 +1,88 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import { Loading } from '@/kit/Loading'
+import type { MapPoint } from '@/kit/mapGrid'
+import { createStyle } from '@/kit/style'
+import { PlaceMap } from '@/shared/addresses/PlaceMap'
+import { getNearBy, hasPlaces, type PoiRecord, transChosenPoi } from '@/shared/addresses/places'
+import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
+import { Failed, Notice } from '@/shared/page/Notice'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { Icon } from '@/shared/pictures/Icon'
+import { useRecord } from '@/shared/reading/useRecord'
+import { useSettled } from '@/shared/reading/useSettled'
+import { PoiAutocomplete } from './PoiAutocomplete'
+import { PoiItem } from './PoiItem'
+
+/** Chooses a place on the map for an address that is being entered. */
+export default function PoiMapPicker() {
+  const { center, auto, addressId } = useParams('PoiMapPicker')
+  const { autoPosition } = useCommonPosition()
+  const start = pointIn(center) ?? (String(auto) === '1' ? pointOf(autoPosition) : undefined)
+  const [moved, move] = useState<{ from?: string; to: MapPoint }>()
+  // Another start takes the map there.
+  const shown = moved && moved.from === keyOf(start) ? moved.to : start
+  const asked = useSettled(keyOf(shown))
+  const nearBy = useRecord({
+    getData: (key: string) => getNearBy(pointIn(key) ?? middle),
+    args: asked,
+    enabled: hasPlaces && !!asked,
+    keepsFormer: true,
+    isPublic: true,
+  })
+
+  const choose = (chosen: PoiRecord) => {
+    const { poi, address, addressComponent } = transChosenPoi(chosen)
+    const point = { ...poi, address: address || chosen.name, adcode: addressComponent?.adcode }
+    NavigationService.navigate('CreateAddress', { poi: JSON.stringify(point), id: addressId })
+  }
+
+  return (
+    <PageWrapper trackTitle="选择POI">
+      <PoiAutocomplete isHeader handleChoose={choose}>
+        <PlaceMap
+          center={start ?? middle}
+          label="地图，拖动选择位置"
+          style={styles.map}
+          onMove={to => move({ from: keyOf(start), to })}
+        >
+          <View style={styles.center} pointerEvents="none">
+            <Icon type="address" size={42} color="#1296fb" />
+          </View>
+        </PlaceMap>
+        <ScrollView style={styles.list}>
+          {nearBy.failed ? (
+            <Failed onRetry={nearBy.refresh} />
+          ) : (
+            !nearBy.data?.pois.length &&
+            !nearBy.loading && <Notice text={hasPlaces ? '拖动地图，选择附近的地点' : '地点搜索暂未开通，请在地址中选择地区'} />
+          )}
+          {nearBy.data?.pois.map((poi, index) => (
+            <PoiItem key={poi.id} item={poi} isFirst={index === 0} isNearest={index === 0} handleClick={choose} />
+          ))}
+        </ScrollView>
+      </PoiAutocomplete>
+      <Loading toast visible={nearBy.loading} />
+    </PageWrapper>
+  )
+}
+
+/** Where a map begins that nobody has said anything about. */
+const middle = { longitude: 116.4074, latitude: 39.9042 }
+
+const keyOf = (point?: MapPoint) => (point ? `${point.longitude},${point.latitude}` : '')
+
+function pointIn(text = ''): MapPoint | undefined {
+  const [longitude = Number.NaN, latitude = Number.NaN] = text.split(',').map(Number)
+  return pointOf({ longitude, latitude })
+}
+
+const pointOf = ({ longitude, latitude }: Partial<MapPoint> = {}) => (longitude && latitude ? { longitude, latitude } : undefined)
+
+const styles = createStyle({
+  map: { width: '100%', height: 340 },
+  center: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  list: { flex: 1, backgroundColor: '$white' },
+})

@@ -1,0 +1,20 @@
+import type { Coordinates } from './location'
+
+export async function deviceLocation(mayAsk: boolean): Promise<Coordinates | undefined> {
+  if (!navigator.geolocation || (!mayAsk && !(await isAllowed()))) return undefined
+  return new Promise(resolve =>
+    navigator.geolocation.getCurrentPosition(
+      ({ coords: { longitude, latitude } }) => resolve({ longitude, latitude }),
+      () => resolve(undefined),
+      { timeout: 10_000, maximumAge: 60_000 },
+    ),
+  )
+}
+
+async function isAllowed() {
+  try {
+    return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted'
+  } catch {
+    return false
+  }
+}

@@ -1,0 +1,12 @@
+import type { ComponentProps } from 'react'
+import { TileMap } from '@/kit/TileMap'
+import { Notice } from '@/shared/page/Notice'
+import { useRecord } from '@/shared/reading/useRecord'
+import { getMapTiles } from './places'
+
+/** The mall's map, or a word that it has none. */
+export function PlaceMap(props: Omit<ComponentProps<typeof TileMap>, 'tiles'>) {
+  const tiles = useRecord({ getData: getMapTiles, isPublic: true })
+  if (tiles.data === null) return <Notice text="地图暂未开通" />
+  return tiles.data ? <TileMap {...props} tiles={tiles.data} /> : null
+}

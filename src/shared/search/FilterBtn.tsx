@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { FilterDrawer } from '@/shared/lists/FilterDrawer'
+import { useParams } from '@/shared/page/useParams'
+import { Icon } from '@/shared/pictures/Icon'
+import { parseAttrFromChosen } from './facets'
+import { argsOf, choicesOf, filterFieldsOf, isFiltered } from './filters'
+import { useSearch } from './SearchContext'
+import { toRoute } from './searchArgs'
+
+/** Narrows the results down. The page's address follows, so that a reload and a shared link show the same. */
+export function FilterBtn() {
+  const { formatMessage } = useIntl()
+  const { from, optionalParams } = useParams('Search')
+  const { args, result, setArgs, inShop } = useSearch()
+  const [isOpen, setOpen] = useState(false)
+  const facets = parseAttrFromChosen(result ?? {})
+  const color = isFiltered(args) ? themes.$primaryColor : themes.$colorText
+
+  return (
+    <>
+      <Pressable style={styles.button} aria-pressed={isFiltered(args)} onPress={() => setOpen(true)}>
+        <Icon type="filter" size={14} color={color} />
+        <Text style={[styles.text, { color }]}>{formatMessage({ id: 'member.search.filter', defaultMessage: '筛选' })}</Text>
+      </Pressable>
+      <FilterDrawer
+        visible={isOpen}
+        fields={filterFieldsOf(facets)}
+        start={choicesOf(args)}
+        confirmText={{ id: 'member.search.confirm', defaultMessage: '确定' }}
+        onClose={() => setOpen(false)}
+        onConfirm={conditions => {
+          setOpen(false)
+          const next = { ...args, ...argsOf(conditions, facets), ...(inShop && { selectKey: 'item' }) }
+          setArgs(next)
+          NavigationService.replaceParams({ from, optionalParams, ...toRoute(next) })
+        }}
+      />
+    </>
+  )
+}
+
+const styles = createStyle({
+  button: { flex: 1, height: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+  text: { fontSize: 14 },
+})

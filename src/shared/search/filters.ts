@@ -1,0 +1,121 @@
+import type { Choices, Conditions, FilterField, Range } from '@/shared/lists/filterFields'
+import type { DictOption } from '@/vocabulary/dictionary'
+import type { SearchArgs } from './searchArgs'
+import type { Facet, Facets } from './service'
+
+/** What the results offer to narrow them down by. */
+export function filterFieldsOf({ brands, frontCategories, attributes = [], spec = [] }: Facets): FilterField[] {
+  const groups: FilterField[] = [
+    {
+      key: 'brandIds',
+      label: { id: 'member.search.brands', defaultMessage: '品牌' },
+      kind: 'several',
+      options: optionsOf(brands),
+    },
+    {
+      key: 'frontCategoryId',
+      label: { id: 'member.search.categories', defaultMessage: '分类' },
+      kind: 'several',
+      most: 1,
+      options: optionsOf(frontCategories),
+    },
+    ...attributes.map(
+      ({ group, nameAndCounts }): FilterField => ({
+        key: ATTRIBUTE + group,
+        label: group,
+        kind: 'several',
+        options: nameAndCounts.map(({ name }) => ({ value: name, label: name })),
+      }),
+    ),
+  ]
+  return [
+    {
+      key: 'price',
+      label: { id: 'member.search.priceRange', defaultMessage: '价格区间' },
+      kind: 'range',
+      whole: true,
+      hints: [
+        { id: 'member.search.minPrice', defaultMessage: '最低价' },
+        { id: 'member.search.maxPrice', defaultMessage: '最高价' },
+      ],
+    },
+    ...groups.filter(field => field.kind !== 'several' || field.options.length),
+    ...spec.map(
+      ({ name }, index): FilterField => ({
+        key: SPEC + name,
+        heading: index ? undefined : '规格',
+        label: name,
+        kind: 'range',
+        hints: ['最低', '最高'],
+      }),
+    ),
+  ]
+}
+
+/** What is chosen in a search, as its filter shows it. */
+export function choicesOf({ lowPrc, highPrc, brandIds = [], frontCategoryId, ...args }: SearchArgs): Choices {
+  return {
+    price: { from: textOf(lowPrc), to: textOf(highPrc) },
+    brandIds: brandIds.map(String),
+    frontCategoryId: [frontCategoryId ?? []].flat().map(String),
+    ...prefixed(ATTRIBUTE, Object.entries(args.attributes ?? {})),
+    ...prefixed(
+      SPEC,
+      (args.specAttributes ?? []).map(({ attrKey, gte, lte }) => [attrKey, { from: gte, to: lte }]),
+    ),
+  }
+}
+
+/** What the filter changes in a search. What it has not offered stays as it was. */
+export function argsOf(conditions: Conditions, { brands, frontCategories, attributes, spec }: Facets): Partial<SearchArgs> {
+  const price = rangeIn(conditions.price)
+  const chosen = (key: string, facets?: Facet[]) => {
+    const keys = listIn(conditions[key])
+    return uniqueOf(facets).flatMap(facet => (keys.includes(String(facet.key)) ? facet.key : []))
+  }
+  const limits = (spec ?? []).map(({ name }) => {
+    const { from, to } = rangeIn(conditions[SPEC + name])
+    return { attrKey: name, gte: from || undefined, lte: to || undefined }
+  })
+  return {
+    pageNo: 1,
+    lowPrc: numberIn(price.from),
+    highPrc: numberIn(price.to),
+    ...(brands?.length && { brandIds: chosen('brandIds', brands) }),
+    ...(frontCategories?.length && { frontCategoryId: chosen('frontCategoryId', frontCategories)[0] }),
+    ...(attributes?.length && {
+      attributes: Object.fromEntries(
+        attributes
+          .map(({ group }) => [group, listIn(conditions[ATTRIBUTE + group])] as const)
+          .filter(([, values]) => values.length),
+      ),
+    }),
+    ...(limits.length && { specAttributes: limits.some(({ gte, lte }) => gte || lte) ? limits : [] }),
+  }
+}
+
+/** Whether anything is chosen that the filter could take away again. */
+export const isFiltered = ({ lowPrc, highPrc, frontCategoryId, brandIds, attributes, specAttributes }: SearchArgs) =>
+  lowPrc !== undefined ||
+  highPrc !== undefined ||
+  !!frontCategoryId ||
+  !!brandIds?.length ||
+  !!specAttributes?.length ||
+  Object.values(attributes ?? {}).some(values => values.length)
+
+/** Before the names that merchants have given: any name is possible there. */
+const ATTRIBUTE = 'attribute '
+const SPEC = 'spec '
+
+const prefixed = (prefix: string, entries: [string, unknown][]) =>
+  Object.fromEntries(entries.map(([name, value]) => [prefix + name, value]))
+
+const uniqueOf = (facets: Facet[] = []) =>
+  facets.filter(({ key }, index) => facets.findIndex(other => other.key === key) === index)
+const optionsOf = (facets?: Facet[]): DictOption[] =>
+  uniqueOf(facets).map(({ key, name }) => ({ value: String(key), label: name }))
+
+const textOf = (value?: number) => (value === undefined ? undefined : String(value))
+const numberIn = (text?: string) => (text && Number.isFinite(Number(text)) ? Number(text) : undefined)
+const listIn = (value: unknown) => (Array.isArray(value) ? value.map(String) : [])
+const rangeIn = (value: unknown): Range => (typeof value === 'object' && value ? value : {})
