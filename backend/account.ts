@@ -9,6 +9,9 @@ import type { World } from './world/world'
 const captchas = records(() => new Map<string, string>())
 /** Mobiles whose SMS code was right, by the token that proves it. */
 const verified = records(() => new Map<string, string>())
+/** When a code was last sent to a mobile. */
+const sentCodes = records(() => new Map<string, number>())
+const codeLifetime = 5 * 60_000
 /** Wrong passwords in a row, by account name. */
 const failures = records(() => new Map<string, number>())
 const failuresBeforeCaptcha = 3
@@ -63,7 +66,7 @@ const codeForm = { mobile: text, captcha: text, smsCode: text, prefix: number, .
 
 post('/api/user/web/login/login-by-sms-code', codeForm, ({ mobile, captcha, smsCode }, caller) => {
   checkCaptcha(caller.world, captcha)
-  checkSmsCode(mobile, smsCode)
+  checkSmsCode(caller.world, mobile, smsCode)
   return signIn(accountOf(caller.world, mobile), caller)
 })
 
@@ -79,23 +82,26 @@ post('/api/user/web/login/logout', none, (_, { session }) => {
 
 // A text message: every form sends the same characters, and names the country in its own way.
 
+/** As its form has it: the usual one is a number, a chosen one a text. */
+const areaCode = text.or(number)
 const message = { mobile: text, captcha: text, token: text }
 const toAccounts = {
   'login/login-send-sms-code': { ...message, prefix: number },
-  'password/send-sms': { ...message, mobilePrefix: text },
+  'password/send-sms': { ...message, mobilePrefix: areaCode },
   'destroy-send-sms-code': { ...message, tenantId: number, prefix: text },
 }
 for (const [path, form] of Object.entries(toAccounts)) {
   post(`/api/user/web/${path}`, record(form), ({ mobile, captcha, token }, { world }) => {
     checkCaptcha(world, captcha, token)
     accountOf(world, mobile)
-    return true
+    return sendCode(world, mobile)
   })
 }
 for (const path of ['sign-up/register-send-sms-code', 'third-part/bind/mobile-send-sms-code']) {
-  post(`/api/user/web/${path}`, { ...message, prefix: text.or(number) }, ({ captcha, token }, { world }) =>
-    checkCaptcha(world, captcha, token),
-  )
+  post(`/api/user/web/${path}`, { ...message, prefix: areaCode }, ({ mobile, captcha, token }, { world }) => {
+    checkCaptcha(world, captcha, token)
+    return sendCode(world, mobile)
+  })
 }
 
 const toNewNumber = {
@@ -104,12 +110,12 @@ const toNewNumber = {
   token: text,
   noticeToken: text,
   noticeType: oneOf('SMS'),
-  mobilePrefix: text.optional(),
+  mobilePrefix: areaCode.optional(),
 }
 post('/api/user/web/mobile/reset/send-sms', toNewNumber, ({ receiver, captcha, token }, { world, user }) => {
   checkCaptcha(world, captcha, token)
   if (receiver !== user.mobile) checkFree(world, receiver)
-  return true
+  return sendCode(world, receiver)
 })
 
 // Registration
@@ -130,7 +136,7 @@ const registration = {
 }
 
 post('/api/user/web/sign-up/register-by-sms-code', registration, (form, { world }) => {
-  checkSmsCode(form.mobile, form.smsCode)
+  checkSmsCode(world, form.mobile, form.smsCode)
   checkFree(world, form.mobile)
   if (form.password !== form.confirm) refuse('两次输入的密码不一致')
   world.accounts.push({ ...newCustomer(world.newId(), form.mobile, form.nickname), password: form.password })
@@ -139,10 +145,10 @@ post('/api/user/web/sign-up/register-by-sms-code', registration, (form, { world 
 
 // Password
 
-const verification = { mobile: text, smsCode: text, mobilePrefix: text, token: text }
+const verification = { mobile: text, smsCode: text, mobilePrefix: areaCode, token: text }
 
 post('/api/user/web/password/reset-sms-code-verify', verification, ({ mobile, smsCode }, { world }) => {
-  checkSmsCode(mobile, smsCode)
+  checkSmsCode(world, mobile, smsCode)
   return { mobile, verifyToken: proof(world, mobile) }
 })
 
@@ -169,13 +175,13 @@ const codeCheck = { receiver: text, captcha: text, verifyCode: text }
 const proved = { ...codeCheck, noticeType: oneOf('SMS'), noticeToken: text, needVerifyToken: flag }
 
 post('/api/user/web/mobile/reset/check-sms-code', proved, ({ receiver, verifyCode }, { world, user }) => {
-  checkSmsCode(receiver, verifyCode)
+  checkSmsCode(world, receiver, verifyCode)
   return { passed: receiver === user.mobile, verifyToken: proof(world, receiver) }
 })
 
-post('/api/user/web/mobile/reset', { ...codeCheck, mobilePrefix: text, verifyToken: text }, (form, { world, user }) => {
+post('/api/user/web/mobile/reset', { ...codeCheck, mobilePrefix: areaCode, verifyToken: text }, (form, { world, user }) => {
   checkProof(world, user.mobile, form.verifyToken)
-  checkSmsCode(form.receiver, form.verifyCode)
+  checkSmsCode(world, form.receiver, form.verifyCode)
   checkFree(world, form.receiver)
   user.mobile = form.receiver
   return true
@@ -202,7 +208,7 @@ put(
   { mobile: text, captcha: text, smsCode: text },
   ({ mobile, smsCode }, { world, user, session }) => {
     if (mobile !== user.mobile) refuse('请使用当前账号绑定的手机号')
-    checkSmsCode(mobile, smsCode)
+    checkSmsCode(world, mobile, smsCode)
     world.accounts.splice(world.accounts.indexOf(user), 1)
     session.accountId = undefined
     return true
@@ -241,7 +247,7 @@ const binding = { ...inApp, mobile: text, smsCode: text, thirdAccountParam: reco
 post('/api/user/web/third-part/bind/mobile-by-sms-code', binding, ({ mobile, smsCode }, caller) => {
   const { world, session } = caller
   if (!session.pendingSocialAccount) refuse('授权已过期，请重新登录')
-  checkSmsCode(mobile, smsCode)
+  checkSmsCode(world, mobile, smsCode)
   let account = world.accounts.find(known => known.mobile === mobile)
   if (!account) {
     account = newCustomer(world.newId(), mobile)
@@ -295,9 +301,15 @@ function checkCaptcha(world: World, text = '', token?: string) {
   return candidates.includes(text.toUpperCase()) || refuse('图形验证码不正确')
 }
 
+function sendCode(world: World, mobile: string) {
+  sentCodes(world).set(mobile, Date.now())
+  return true
+}
+
 /** The code that "arrives" on a phone is the end of its number. */
-function checkSmsCode(mobile: string, code: string) {
+function checkSmsCode(world: World, mobile: string, code: string) {
   if (code !== mobile.slice(-6)) refuse('短信验证码不正确')
+  if (Date.now() - (sentCodes(world).get(mobile) ?? 0) > codeLifetime) refuse('短信验证码已过期，请重新获取')
 }
 
 function proof(world: World, mobile: string) {

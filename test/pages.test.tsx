@@ -42,8 +42,8 @@ const params: Record<string, Params | undefined> = {
   ShopMap: { shopId: items[0]?.shopId },
   WebPage: { url: 'http://mall.test/help' },
 }
-/** The launch pages lead on by themselves and have tests of their own; one is for browsers, the gallery for developers. */
-const others = ['AppDownload', 'Empty', 'Guide', 'Privacy', 'Upgrade', 'Advertisement', 'Gallery']
+/** The launch pages and WeChat's lead on by themselves and have tests of their own; one is for browsers, the gallery for developers. */
+const others = ['WechatLogin', 'AppDownload', 'Empty', 'Guide', 'Privacy', 'Upgrade', 'Advertisement', 'Gallery']
 const built = (routes: Record<string, Route>) => Object.keys(routes).filter(key => routes[key]?.page && !others.includes(key))
 
 test.each<[string, string[], AccountKey | undefined]>([

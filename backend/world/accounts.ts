@@ -48,7 +48,8 @@ export const createAccounts = (): Account[] =>
     role,
     entity: { entityId: 5001 + people.findIndex(person => person[3] === entityName), entityName },
     isSubAccount: key === 'subAccount',
-    social: [],
+    // The customer's QQ is known; whoever comes by WeChat is new.
+    social: key === 'customer' ? ['qq'] : [],
   }))
 
 /** Who registers is an ordinary customer. */

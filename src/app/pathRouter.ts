@@ -7,7 +7,9 @@ import { isWeb, isWechat } from '@/platform/flags'
 import { resolvePath } from './links'
 import { aliasMainRoutes, authRoutes, mainRoutes } from './routes'
 
-const openRoutes = [...WITHOUT_LOGIN_ROUTES, ...WITHOUT_REPLACE_ROUTES]
+/** Who cannot get in by WeChat finds the other ways open, and what has to be agreed to there. */
+const waysIn = ['SignIn', 'ForgetPassword', 'Content', 'Article']
+const openRoutes = [...WITHOUT_LOGIN_ROUTES, ...WITHOUT_REPLACE_ROUTES, ...waysIn]
 
 /**
  * Lets every page name a tab or a sign-in page as if it stood in the root stack, and go to a link (`{ path }`) of

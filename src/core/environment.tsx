@@ -33,6 +33,13 @@ const productionOrigin = process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN || developmen
 const testDesignHost = (isNative && process.env.EXPO_PUBLIC_TEST_DESIGN_HOST) || formatUrl(testOrigin).hostname
 const stagingDesignHost = process.env.EXPO_PUBLIC_STAGING_DESIGN_HOST || formatUrl(stagingOrigin).hostname
 
+/** Who runs the mall. */
+export const company = {
+  serviceMail: process.env.EXPO_PUBLIC_SERVICE_MAIL || 'service@example.com',
+  /** Stands under what the client says about itself. */
+  rights: process.env.EXPO_PUBLIC_RIGHTS || '版权所有，侵权必究',
+}
+
 const testArticles = { registrationId: 22002, privacyId: 22003, destroyAccountId: 22001 }
 
 export const environments = {

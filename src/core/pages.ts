@@ -21,9 +21,10 @@ export type Pages = {
   // Sign-in
   Auth: { screen?: string }
   Login: None
-  BindAccount: Any
-  ForgetPassword: Any
-  WechatLogin: Any
+  BindAccount: None
+  ForgetPassword: None
+  /** What WeChat's browser comes back with. */
+  WechatLogin: { code?: string; state?: string }
 
   MemberCenter: Any
   MineRightsPage: Any
@@ -49,11 +50,12 @@ export type Pages = {
     parentId?: Id
     from?: 'comment-center'
   }
-  UserSetting: Any
-  UpdateName: Any
-  UpdatePhone: Any
-  DestroyAccount: Any
-  UpdatePassword: Any
+  UserSetting: None
+  UpdateName: None
+  UpdatePhone: None
+  /** "1": the notice has been agreed to. */
+  DestroyAccount: { confirm?: Id }
+  UpdatePassword: None
   MyCoupon: None
   CouponExchange: None
   Activity: { path?: string; businessType?: string; _pre_?: string }
@@ -135,21 +137,22 @@ export type Pages = {
     groupId?: Id
   }
   ChooseGift: None
-  AppSetting: Any
-  About: Any
+  AppSetting: None
+  About: None
   ShoppingCard: None
   /** The card. */
   ShoppingCardRecord: { id: Id }
-  BindAccountManage: Any
+  BindAccountManage: None
   ShopHome: Search & { _pre_?: string }
   ShopSearch: Search
   Empty: None
-  ScanPage: Any
+  ScanPage: None
   Guide: None
   Privacy: None
   Upgrade: None
   Advertisement: None
-  AuthorizedQrcode: Any
+  /** Of the code that a computer shows. */
+  AuthorizedQrcode: { uid?: string }
   DistributionApply: Any
   DistributionAudit: Any
   DistributionProfile: Any
@@ -232,7 +235,7 @@ export type Pages = {
   DeliveryOrderDetail: Any
   DeliveryOrderCreate: Any
   DeliveryProductSelect: Any
-  SignIn: Any
+  SignIn: None
   Content: Content
   ContentCenter: { id: Id; name?: string }
   ContentNews: { id?: Id }

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
 import { useWords, type Words } from '@/core/intl'
+import { RequestError } from '@/core/request'
 import { FieldForm, type FormValues } from '@/kit/Form/FieldForm'
 import { Form, type FormHandle } from '@/kit/Form/Form'
 import { createStyle } from '@/kit/style'
@@ -9,7 +10,7 @@ import { texts } from '@/kit/texts'
 import { EntryRow } from './EntryRow'
 import type { Entry, Field } from './entries'
 import { FormRow, LabelWidth } from './FormRow'
-import { sentValues, widthOf } from './fieldValues'
+import { fieldMeant, sentValues, widthOf } from './fieldValues'
 import { Sms } from './Sms'
 import { useCaptcha } from './useCaptcha'
 
@@ -18,6 +19,8 @@ export type EntryFormHandle<Values extends object = FormValues> = {
   check: () => Promise<Values | undefined>
   entered: () => Partial<Values>
   enter: (values: Partial<Values>) => void
+  /** Says under its field what the mall has against it; without a name, under the one that is spoken of. */
+  blame: (reason: Words, name?: string) => void
 }
 
 export type EntryFormProps<Values extends object> = {
@@ -53,7 +56,8 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
   const captcha = useCaptcha({ enabled: !!captchaName })
   // What has been typed was another picture's.
   useEffect(() => {
-    if (captchaName && captcha.token) store.setFieldValue(captchaName, undefined)
+    if (!captchaName || !captcha.token) return
+    store.setFields([{ name: captchaName, value: undefined, errors: store.getFieldError(captchaName) }])
   }, [store, captchaName, captcha.token])
 
   const check = async (checked: readonly AnyField[]) => {
@@ -63,7 +67,11 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     const row = wrong && rows.current.get(wrong.name)
     if (row) onWrong?.(row)
   }
+  const blame = (reason: Words, name = fieldMeant(fields, words(reason))) => {
+    if (errors === 'beside' && name) store.setFields([{ name, errors: [words(reason)] }])
+  }
   useImperativeHandle(ref, () => ({
+    blame,
     check: () => check(fields.filter(field => !('isForCode' in field && field.isForCode))),
     entered: () => store.getFieldsValue(true),
     enter: values => store.setFieldsValue(values),
@@ -77,6 +85,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     try {
       return await field.send(values)
     } catch (error) {
+      if (error instanceof RequestError && error.isRefusal) blame(error.message)
       captcha.renew()
       throw error
     }

@@ -73,6 +73,7 @@ export function FieldControl({ field, extra, onEnter, ...control }: Props) {
           {...control}
           kind={field.kind}
           input={field.input}
+          before={'before' in field && field.before ? <field.before /> : undefined}
           unit={field.unit && words(field.unit)}
           extra={extra}
           onEnter={onEnter}

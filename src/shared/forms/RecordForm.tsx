@@ -1,6 +1,7 @@
 import { type ReactNode, useImperativeHandle, useRef } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useWords, type Words } from '@/core/intl'
+import { RequestError } from '@/core/request'
 import { Button } from '@/kit/Button'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import { createStyle } from '@/kit/style'
@@ -14,6 +15,10 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
   submitText: Words
   /** Gets the checked values; until it is done, no second press counts. */
   onSubmit: (values: Values) => unknown
+  /** Of a form that is filled in one step after the other: each begins anew. */
+  step?: number
+  /** Asked with each press on the button, for what stands beside the form; says itself what is missing. */
+  isReady?: () => boolean
   /** Nothing can be sent yet: say why beside the button. */
   disabled?: boolean
   /** Scrolls with the form, above it. */
@@ -25,22 +30,30 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
 /** A page's form, from its table, and under it the button that sends it. What is typed outlives a new sign-in. */
 export function RecordForm<Values extends object = FormValues>(props: Props<Values>): ReactNode
 export function RecordForm({ ref, submitText, onSubmit, disabled, header, children, ...props }: Props<FormValues>) {
+  const { step, isReady = () => true, ...entryForm } = props
   const words = useWords()
   const form = useRef<EntryFormHandle>(null)
   useImperativeHandle<EntryFormHandle | null, EntryFormHandle | null>(ref, () => form.current)
   const body = useRef<ScrollView>(null)
   const content = useRef<View>(null)
-  const [entered, enter] = useDraft<FormValues>()
+  const [entered, enter] = useDraft<FormValues>(step)
   const submit = useAction(async () => {
     const values = await form.current?.check()
-    if (values) await onSubmit(values)
+    if (!isReady() || !values) return
+    try {
+      await onSubmit(values)
+    } catch (error) {
+      if (error instanceof RequestError && error.isRefusal) form.current?.blame(error.message)
+      throw error
+    }
   })
   return (
     <ScrollView ref={body} keyboardShouldPersistTaps="handled">
       <View ref={content} style={styles.content}>
         {header}
         <EntryForm
-          {...props}
+          {...entryForm}
+          key={step}
           ref={form}
           onWrong={row => {
             if (content.current) row.measureLayout(content.current, (_, top) => body.current?.scrollTo({ y: top - 12 }))
@@ -48,7 +61,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
           draft={entered}
           onChange={change => {
             enter(change)
-            props.onChange?.(change)
+            entryForm.onChange?.(change)
           }}
         />
         {children}

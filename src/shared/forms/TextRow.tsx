@@ -13,12 +13,14 @@ type Props = ControlProps<string | number> & {
   kind?: TextKind | 'number' | 'smsCode'
   input?: InputProps
   unit?: string
+  before?: ReactNode
   extra?: ReactNode
   onEnter?: () => void
 }
 
 /** A row of a form with one line of text. What is typed as a password can be looked at. */
-export function TextRow({ kind = 'text', label, isRequired, hint, value, onChange, input, unit, extra, onEnter }: Props) {
+export function TextRow({ kind = 'text', label, isRequired, hint, value, onChange, ...props }: Props) {
+  const { input, unit, before, extra, onEnter } = props
   const field = useRef<TextInput>(null)
   const [isHidden, setHidden] = useState(true)
   const isPassword = kind === 'password'
@@ -34,6 +36,7 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
         accessibilityLabel={label || hint}
         placeholder={hint}
         alignment="left"
+        styles={{ label: styles.before }}
         secureTextEntry={isPassword && isHidden}
         extra={isPassword ? eye : unit ? <Text style={styles.unit}>{unit}</Text> : extra}
         {...inputOf[kind]}
@@ -43,7 +46,9 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
         onSubmitEditing={onEnter}
         style={styles.field}
         inputStyle={styles.input}
-      />
+      >
+        {before}
+      </Input>
     </FormRow>
   )
 }
@@ -62,6 +67,7 @@ const styles = createStyle({
   field: { padding: 0, backgroundColor: 'transparent' },
   // As high as the row: a press beside the text finds it, too.
   input: { height: 48, fontSize: 14, color: '$colorText', backgroundColor: 'transparent' },
+  before: { width: 'auto', marginRight: 12 },
   unit: texts.body,
   eye: { width: 44, height: 44, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
   icon: { color: '$colorIconBase' },

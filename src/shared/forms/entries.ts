@@ -59,6 +59,8 @@ type TextControl = {
   kind?: TextKind
   unit?: Words
   input?: InputProps
+  /** Stands before the text: the country that a number is of. */
+  before?: ComponentType
   /** A captcha that only a code is asked for with: it is not checked again with the form. */
   isForCode?: boolean
 }

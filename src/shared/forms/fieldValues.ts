@@ -35,6 +35,20 @@ export function faultOf(field: AnyField, label: string, held: unknown, entered: 
   return field.wrong?.(value, entered)
 }
 
+/** The field that a refusal speaks of: the mall names it in words only. */
+export const fieldMeant = (fields: readonly AnyField[], refusal: string) =>
+  meanings
+    .filter(([, words]) => words.test(refusal))
+    .map(([meant]) => fields.find(({ kind }) => kind === meant)?.name)
+    .find(name => name !== undefined)
+
+const meanings: [AnyField['kind'], RegExp][] = [
+  ['captcha', /图[形片]验证码/],
+  ['smsCode', /验证码/],
+  ['password', /密码/],
+  ['phone', /手机|号码/],
+]
+
 /** A region without its province is none. */
 const isEmpty = (value: unknown) =>
   value === undefined ||

@@ -7,10 +7,12 @@ import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Tabs } from '@/kit/Tabs/Tabs'
+import { LoginHandler } from '@/platform/socialLogin'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
 import { AccountLogin } from './AccountLogin'
 import { QuickLogin } from './QuickLogin'
+import { SocialLogin } from './SocialLogin'
 
 export default function Login() {
   const { formatMessage } = useIntl()
@@ -47,6 +49,7 @@ export default function Login() {
           tabActiveTextStyle={styles.activeTab}
         />
         <Form check={check} setCheck={setCheck} />
+        {tab === 0 && LoginHandler && <SocialLogin kit={LoginHandler} check={check} />}
       </ScrollView>
     </PageWrapper>
   )
@@ -55,7 +58,7 @@ export default function Login() {
 const styles = createStyle({
   page: { backgroundColor: '$white' },
   close: { width: 44, height: 44, marginLeft: -12, alignItems: 'center', justifyContent: 'center' },
-  content: { paddingHorizontal: 12, paddingTop: 20, paddingBottom: 24 },
+  content: { flexGrow: 1, paddingHorizontal: 12, paddingTop: 20, paddingBottom: 24 },
   sign: {
     width: 60,
     height: 60,

@@ -1,20 +1,17 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { View } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { loginOk } from '@/core/session'
 import { Button } from '@/kit/Button'
-import { Checkbox } from '@/kit/Checkbox'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import { Loading } from '@/kit/Loading'
-import { Pressable } from '@/kit/Pressable'
-import { createStyle, themes } from '@/kit/style'
-import { Text } from '@/kit/Text'
+import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { useAction } from '@/shared/reading/useAction'
+import { Agreement as AgreementRow, ArticleLink, Term } from '../Agreement'
 
 /** Whether the buyer has agreed to the mall's terms: nobody signs in without. */
 export type Agreement = { check: boolean; setCheck: (check: boolean) => void }
@@ -42,9 +39,7 @@ export function SignInForm({ entries, onSignIn, check, setCheck, children }: Pro
     if (values && (await onSignIn(values))) await loginOk()
   })
   const article = (id: number | undefined, title: string) => (
-    <Pressable accessibilityRole="link" onPress={() => NavigationService.navigate('Content', { id, type: 'text' })}>
-      <Text style={[styles.term, styles.article]}>{title}</Text>
-    </Pressable>
+    <ArticleLink title={title} open={() => NavigationService.navigate('Content', { id, type: 'text' })} />
   )
 
   return (
@@ -56,18 +51,19 @@ export function SignInForm({ entries, onSignIn, check, setCheck, children }: Pro
         onEnter={() => void submit.run()}
       />
       {children}
-      <View style={styles.terms}>
-        <Checkbox checked={check} onChange={setCheck} checkedColor={themes.$primaryColor} styles={{ icon: { marginRight: 6 } }}>
-          <Text style={styles.term}>{formatMessage({ id: 'user.login.haveAgreement', defaultMessage: '我已阅读并同意' })}</Text>
-        </Checkbox>
+      <AgreementRow
+        checked={check}
+        onChange={setCheck}
+        text={formatMessage({ id: 'user.login.haveAgreement', defaultMessage: '我已阅读并同意' })}
+      >
         {article(privacyId, formatMessage({ id: 'common.privacy.privacyArticle', defaultMessage: '《隐私政策》' }))}
-        <Text style={styles.term}>{formatMessage({ id: 'common.privacy.and', defaultMessage: '和' })}</Text>
+        <Term>{formatMessage({ id: 'common.privacy.and', defaultMessage: '和' })}</Term>
         {article(registrationId, formatMessage({ id: 'common.privacy.UserAgreementArticle', defaultMessage: '《用户协议》' }))}
-      </View>
+      </AgreementRow>
       {/* Pale while something is missing. A press then says what. */}
       <Button
         type="primary"
-        style={[styles.button, !isComplete && styles.waiting]}
+        style={[styles.button, styles.first, !isComplete && styles.waiting]}
         textStyle={styles.buttonText}
         onPress={() => submit.run()}
       >
@@ -82,9 +78,7 @@ export function SignInForm({ entries, onSignIn, check, setCheck, children }: Pro
 }
 
 const styles = createStyle({
-  terms: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginHorizontal: 12, marginTop: 12, marginBottom: 24 },
-  term: { fontSize: 12, lineHeight: 20, color: '$colorTextAssist' },
-  article: { color: '$primaryColor' },
+  first: { marginTop: 24 },
   button: { height: 40, marginHorizontal: 12, marginBottom: 12, borderRadius: 20 },
   waiting: { backgroundColor: '$button_primary_disabled_fill', borderColor: '$button_primary_disabled_fill' },
   buttonText: { fontSize: 16 },

@@ -1,0 +1,59 @@
+import { Linking, ScrollView, View } from 'react-native'
+import sign from '@/../assets/icon.png'
+import { getAppVersionName } from '@/core/appInfo'
+import { company, useEnv } from '@/core/environment'
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { CommonImage } from '@/kit/CommonImage'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { isNative } from '@/platform/flags'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { Settings } from './Settings'
+
+export default function About() {
+  const { formatMessage } = useIntl()
+  const { registrationId, privacyId } = useEnv()
+  const read = (id?: number) => () => NavigationService.navigate('Content', { id, type: 'text' })
+  return (
+    <PageWrapper title={formatMessage({ id: 'user.userSetting.aboutUs', defaultMessage: '关于我们' })}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.card}>
+          <View style={styles.app}>
+            <CommonImage source={sign} style={styles.sign} />
+            <Text style={texts.body}>
+              {formatMessage(
+                { id: 'user.userSetting.versionNumber', defaultMessage: '版本号：{version}' },
+                { version: getAppVersionName() },
+              )}
+            </Text>
+          </View>
+          <Settings
+            rows={[
+              { label: text('registerAgreement', '注册协议'), press: read(registrationId) },
+              { label: text('privacyPolicy', '隐私政策'), press: read(privacyId) },
+              {
+                label: '客服信箱',
+                extra: company.serviceMail,
+                isPlain: true,
+                press: isNative ? () => Linking.openURL(`mailto:${company.serviceMail}`).catch(() => {}) : undefined,
+              },
+            ]}
+          />
+        </View>
+        <Text style={styles.rights}>{company.rights}</Text>
+      </ScrollView>
+    </PageWrapper>
+  )
+}
+
+const text = messagesUnder('user.userSetting')
+
+const styles = createStyle({
+  content: { padding: 12 },
+  card: { borderRadius: '$radius_common', backgroundColor: '$white' },
+  app: { alignItems: 'center', paddingTop: 24, paddingBottom: 30, borderBottomWidth: 0.5, borderColor: '$colorBorder' },
+  sign: { width: 150, height: 150, marginBottom: 12, borderRadius: 32, overflow: 'hidden' },
+  rights: { ...texts.note, marginTop: 24, textAlign: 'center' },
+})

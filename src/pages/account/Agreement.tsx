@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { Checkbox } from '@/kit/Checkbox'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+
+type Props = {
+  checked: boolean
+  onChange: (checked: boolean) => void
+  text: string
+  /** After the text: the articles that are agreed to. */
+  children?: ReactNode
+}
+
+/** What has to be agreed to before one can go on. */
+export const Agreement = ({ checked, onChange, text, children }: Props) => (
+  <View style={styles.terms}>
+    <Checkbox
+      checked={checked}
+      onChange={onChange}
+      checkedColor={themes.$primaryColor}
+      style={styles.box}
+      styles={{ icon: { marginRight: 6 } }}
+    >
+      <Text style={styles.term}>{text}</Text>
+    </Checkbox>
+    {children}
+  </View>
+)
+
+export const Term = ({ children }: { children: string }) => <Text style={styles.term}>{children}</Text>
+
+/** Opens an article, and leaves the box as it is. */
+export const ArticleLink = ({ title, open }: { title: string; open: () => void }) => (
+  <Pressable accessibilityRole="link" onPress={open}>
+    <Text style={[styles.term, styles.article]}>{title}</Text>
+  </Pressable>
+)
+
+const styles = createStyle({
+  terms: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginHorizontal: 12, marginTop: 12 },
+  box: { maxWidth: '100%' },
+  term: { flexShrink: 1, fontSize: 12, lineHeight: 20, color: '$colorTextAssist' },
+  article: { color: '$primaryColor' },
+})

@@ -1,0 +1,46 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import { Button } from '@/kit/Button'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { Icon } from '@/shared/pictures/Icon'
+import { useAction } from '@/shared/reading/useAction'
+import { authorizeComputer, refuseComputer, resolveCode } from './service'
+
+/** A computer asks to be signed in as this user, who has scanned the code on its screen. */
+export default function AuthorizedQrcode() {
+  const { uid = '' } = useParams('AuthorizedQrcode')
+  useEffect(() => {
+    // The computer then says that its code was scanned. Nothing here depends on it.
+    if (uid) resolveCode(uid).catch(() => {})
+  }, [uid])
+
+  const answer = useAction(async (send: (uid: string) => Promise<unknown>) => {
+    await send(uid)
+    NavigationService.goBack()
+  })
+  return (
+    <PageWrapper title="扫码登录">
+      <View style={styles.content}>
+        <Icon type="computer" width={80} height={70} style={styles.picture} />
+        <Text style={styles.question}>账号电脑端登录确认</Text>
+        <Button type="primary" rank="page" onPress={() => answer.run(authorizeComputer)}>
+          确认登录电脑端
+        </Button>
+        <Button rank="page" textStyle={styles.refuse} onPress={() => answer.run(refuseComputer)}>
+          取消登录
+        </Button>
+      </View>
+    </PageWrapper>
+  )
+}
+
+const styles = createStyle({
+  content: { gap: 16, paddingHorizontal: 24 },
+  picture: { alignSelf: 'center', marginTop: 64, color: '$colorIconBase' },
+  question: { marginBottom: 32, fontSize: 16, lineHeight: 22, fontWeight: '600', textAlign: 'center', color: '$colorText' },
+  refuse: { color: '$colorTextAssist' },
+})

@@ -1,0 +1,53 @@
+import { View } from 'react-native'
+import { useWords, type Words } from '@/core/intl'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { Icon } from '@/shared/pictures/Icon'
+
+export type Setting = {
+  label: Words
+  /** At the right, before the arrow. */
+  extra?: string
+  /** Nothing follows a press. */
+  isPlain?: boolean
+  when?: boolean
+  press?: () => unknown
+}
+
+/** A list of what can be looked at or changed, each on a page of its own. */
+export function Settings({ rows }: { rows: readonly Setting[] }) {
+  const words = useWords()
+  return (
+    <View style={styles.list}>
+      {rows
+        .filter(({ when = true }) => when)
+        .map(({ label, extra, isPlain = false, press }, index) => (
+          <Pressable
+            key={words(label)}
+            disabled={!press}
+            style={[styles.row, index > 0 && styles.line]}
+            onPress={() => void press?.()}
+          >
+            <Text style={styles.label}>{words(label)}</Text>
+            {!!extra && (
+              <Text style={styles.extra} numberOfLines={1}>
+                {extra}
+              </Text>
+            )}
+            {!isPlain && <Icon type="right" size={16} style={styles.arrow} />}
+          </Pressable>
+        ))}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  list: { borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
+  row: { flexDirection: 'row', alignItems: 'center', height: 56, marginHorizontal: 12 },
+  line: { borderTopWidth: 0.5, borderColor: '$colorBorder' },
+  label: { ...texts.body, flexGrow: 1 },
+  extra: { ...texts.note, flexShrink: 1, marginLeft: 12 },
+  arrow: { marginLeft: 4, color: '$colorIconAssist' },
+})

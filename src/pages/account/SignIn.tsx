@@ -1,0 +1,79 @@
+import { useRef, useState } from 'react'
+import { useAppConfig } from '@/core/appConfig'
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Toast } from '@/kit/Toast'
+import { confirm } from '@/shared/dialogs/dialogs'
+import type { EntryFormHandle } from '@/shared/forms/EntryForm'
+import type { Entry } from '@/shared/forms/entries'
+import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
+import { AccountForm } from './AccountForm'
+import { Agreement, ArticleLink } from './Agreement'
+import { captchaEntry, codeEntry, mobileEntry, passwordEntries } from './entries'
+import { checkPhone, type Registration, register, sendSmsForRegistration } from './service'
+
+type Typed = Registration & { captcha: string }
+
+/** Makes an account. Signing in with it comes afterwards, on the page that led here. */
+export default function SignIn() {
+  const { formatMessage } = useIntl()
+  const { registrationId = 2001 } = useAppConfig()
+  const [hasAgreed, agree] = useState(false)
+  const form = useRef<EntryFormHandle<Typed>>(null)
+
+  const lookFor = async (mobile = '') => {
+    if (!MOBILE_NUMBER_REG.test(mobile) || !(await checkPhone(mobile).catch(() => false))) return
+    // Another number may have been typed meanwhile.
+    if (form.current?.entered().mobile !== mobile) return
+    const taken = formatMessage({ id: 'user.bindAccount.alreadySignin', defaultMessage: '账号已注册，可直接登录' })
+    form.current.blame(taken, 'mobile')
+    const okText = formatMessage({ id: 'user.bindAccount.toLogin', defaultMessage: '去登录' })
+    if (await confirm(taken, undefined, { okText, activeOk: true })) NavigationService.back()
+  }
+  const mayGoOn = () => {
+    if (!hasAgreed) Toast.info(formatMessage({ id: 'user.bindAccount.agree', defaultMessage: '请同意用户注册协议' }))
+    return hasAgreed
+  }
+  return (
+    <AccountForm<Typed>
+      ref={form}
+      title={formatMessage({ id: 'user.common.sign', defaultMessage: '注册' })}
+      entries={entries}
+      onChange={({ mobile }) => void lookFor(mobile)}
+      isReady={mayGoOn}
+      submitText={{ id: 'user.common.sign', defaultMessage: '注册' }}
+      onSubmit={async ({ nickname, mobile, smsCode, password, confirm, inviteCode }) => {
+        await register({ nickname, mobile, smsCode, password, confirm, inviteCode })
+        Toast.success('注册成功')
+        NavigationService.goBack()
+      }}
+    >
+      <Agreement
+        checked={hasAgreed}
+        onChange={agree}
+        text={formatMessage({ id: 'user.login.haveAgreement', defaultMessage: '我已阅读并同意' })}
+      >
+        <ArticleLink
+          title={formatMessage({ id: 'user.common.appUsageAgreement', defaultMessage: '《Dovrel建材在线商城服务协议》' })}
+          open={() =>
+            NavigationService.navigate('Article', {
+              title: formatMessage({ id: 'user.login.registerAgreement', defaultMessage: '注册协议' }),
+              articleId: registrationId,
+            })
+          }
+        />
+      </Agreement>
+    </AccountForm>
+  )
+}
+
+const text = messagesUnder('user.bindAccount')
+
+const entries: Entry<Typed>[] = [
+  { name: 'nickname', hint: '昵称' },
+  { ...mobileEntry, before: undefined },
+  { ...captchaEntry('bindAccount', text('ImageVerificationCode', '图片验证码')), isForCode: true },
+  codeEntry('bindAccount', 'smsCode', ({ mobile, captcha, token }) => sendSmsForRegistration({ mobile, captcha, token })),
+  ...passwordEntries,
+  { name: 'inviteCode', hint: text('invite', '邀请码（选填）') },
+]

@@ -1,0 +1,44 @@
+import { refresh } from '@/core/commonData'
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { NUMBER_REG } from '@/vocabulary/patterns'
+import { OwnPage } from './OwnPage'
+import { updateUserInfo } from './service'
+
+export default function UpdateName() {
+  const { formatMessage } = useIntl()
+  return (
+    <OwnPage title={formatMessage({ id: 'user.updateName.modifyNickname', defaultMessage: '修改昵称' })}>
+      {({ nickname, mobile }) => (
+        <RecordForm<Named>
+          entries={entries}
+          initialValues={{ nickname: nickname || mobile }}
+          errors="beside"
+          submitText={text('ok', '确定')}
+          onSubmit={async ({ nickname }) => {
+            await updateUserInfo({ nickname })
+            await refresh('user', user => ({ ...user, nickname }))
+            NavigationService.goBack()
+          }}
+        />
+      )}
+    </OwnPage>
+  )
+}
+
+const text = messagesUnder('user.updateName')
+type Named = { nickname: string }
+
+const entries: Entry<Named>[] = [
+  {
+    name: 'nickname',
+    hint: text('nickname', '昵称'),
+    input: { clear: true },
+    missing: text('nicknameShouldBeFilled', '昵称不能为空'),
+    wrong: name =>
+      NUMBER_REG.test(name)
+        ? text('noPureNumbers', '请勿填写纯数字')
+        : !/^[\dA-Za-z_\u4E00-\u9FA5]{1,25}$/.test(name) && text('consistLimited', '只能由 1-25 位的中文、英文组成'),
+  },
+]

@@ -1,0 +1,54 @@
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Toast } from '@/kit/Toast'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { PASSWORD_REG_SIMPLY } from '@/vocabulary/patterns'
+import { isNewPassword } from './entries'
+import { OwnPage } from './OwnPage'
+import { updatePasswd } from './service'
+
+export default function UpdatePassword() {
+  const { formatMessage } = useIntl()
+  return (
+    <OwnPage title={formatMessage({ id: 'user.updatePassword.modifyPassword', defaultMessage: '修改密码' })}>
+      {() => (
+        <RecordForm<Passwords>
+          entries={entries}
+          errors="beside"
+          submitText={text('ok', '确认')}
+          onSubmit={async ({ oldPassword, newPassword }) => {
+            if (!(await updatePasswd({ oldPassword, newPassword }))) return
+            Toast.success(formatMessage({ id: 'user.updatePassword.modifiedSuccessfully', defaultMessage: '修改成功' }), 2)
+            NavigationService.pop()
+          }}
+        />
+      )}
+    </OwnPage>
+  )
+}
+
+const text = messagesUnder('user.updatePassword')
+type Passwords = { oldPassword?: string; newPassword: string; confirmPassword: string }
+
+const entries: Entry<Passwords>[] = [
+  // Who has always come by text message has none.
+  { name: 'oldPassword', kind: 'password', hint: text('oldPassword', '原密码') },
+  {
+    name: 'newPassword',
+    kind: 'password',
+    input: isNewPassword,
+    hint: text('newPassword', '新密码'),
+    missing: text('pleaseEnterNewPassword', '请输入新密码'),
+    wrong: typed => !PASSWORD_REG_SIMPLY.test(typed) && text('checkSimplePassword', '请使用6-16位密码'),
+  },
+  {
+    name: 'confirmPassword',
+    kind: 'password',
+    input: isNewPassword,
+    hint: text('confirmPassword', '确认密码'),
+    missing: text('pleaseEnterConfirmPassword', '请输入确认密码'),
+    wrong: (typed, { newPassword }) =>
+      typed !== newPassword &&
+      messagesUnder('user.forgetPassword')('doNotMatchPleaseReEnter', '密码和确认密码不一致，请重新输入'),
+  },
+]

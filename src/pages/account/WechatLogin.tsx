@@ -1,0 +1,34 @@
+import { useEffect } from 'react'
+import { NavigationService } from '@/core/navigation'
+import { RequestError } from '@/core/request'
+import { loginOk } from '@/core/session'
+import { Loading } from '@/kit/Loading'
+import { Toast } from '@/kit/Toast'
+import { isWechat } from '@/platform/flags'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { NEEDS_PHONE, webWechatLogin } from './service'
+
+/** Where WeChat's browser comes back to with the word that this user may be let in. */
+export default function WechatLogin() {
+  const { code = '', state = '' } = useParams('WechatLogin')
+  useEffect(() => void enter(code, state), [code, state])
+  return (
+    <PageWrapper trackTitle="微信登录">
+      <Loading />
+    </PageWrapper>
+  )
+}
+
+async function enter(code: string, state: string) {
+  try {
+    if (!isWechat || !code) throw new Error('Not sent by WeChat')
+    await webWechatLogin({ code, state })
+    await loginOk()
+  } catch (error) {
+    if (error instanceof RequestError && error.code === NEEDS_PHONE) return NavigationService.replace('BindAccount')
+    Toast.info('微信登录失败，请用其他方式登录')
+    // By its group: by its own name it would send a guest in WeChat back to where this came from.
+    NavigationService.replace('Auth', { screen: 'Login' })
+  }
+}

@@ -1,0 +1,29 @@
+import { defineMessage, type Words } from '@/core/intl'
+import { getCurrentLocale, getLangPackage, saveLocale } from '@/core/language'
+import { tumbler } from '@/core/tumbler'
+import { storage } from '@/platform/storage'
+import { changeLanguageWithCookie } from './service'
+
+/** What can be chosen: "" follows the device. */
+export const languages: { value: string; label: Words }[] = [
+  { value: '', label: defineMessage({ id: 'user.userSetting.followSystem', defaultMessage: '跟随系统' }) },
+  { value: 'zh-CN', label: defineMessage({ id: 'user.userSetting.chinese', defaultMessage: '简体中文' }) },
+  { value: 'en-US', label: 'English' },
+]
+
+export const getLanguage = async () => (await storage.get('language').catch(() => null)) ?? ''
+
+/** Tells the mall, and puts the language in force everywhere. What the mall refuses is not kept. */
+export async function chooseLanguage(language: string) {
+  const before = await getLanguage()
+  await saveLocale(language)
+  try {
+    await tumbler.trigger('changeLanguage', async () => {
+      await changeLanguageWithCookie()
+      return getLangPackage(await getCurrentLocale(language))
+    })
+  } catch (error) {
+    await saveLocale(before)
+    throw error
+  }
+}
