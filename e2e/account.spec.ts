@@ -14,6 +14,153 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const pressBeside = (page: Page, address: string, name: string) =>
   page.getByText(address).locator('xpath=ancestor::*[.//*[@role="checkbox"]][1]').getByRole('button', { name }).click()
 
+/** Said under a field, not only in a notice that goes away. */
+const complaint = (page: Page, text: string) =>
+  page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@role="alert" or @role="dialog" or @role="alertdialog"])]`).filter({ visible: true })
+
+async function getCode(page: Page) {
+  await page
+    .getByRole('textbox', { name: /^图[形片]验证码$/ })
+    .filter({ visible: true })
+    .fill(await readCaptcha(page))
+  await press(page, '获取验证码')
+  await expect(page.getByRole('button', { name: /后重新发送/ })).toBeVisible()
+}
+
+async function signIn(page: Page, identify: string, password: string) {
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await field(page, '账号/用户名/邮箱').fill(identify)
+  await field(page, '密码').fill(password)
+  const box = page.getByRole('checkbox', { name: '我已阅读并同意' })
+  if (!(await box.isChecked())) await box.click()
+  await press(page, '登录')
+}
+
+async function signOut(page: Page) {
+  await page.goto('/account/setting')
+  await press(page, '退出登录')
+  await press(page, '确定')
+  await expect(page).toHaveURL(/index$/)
+}
+
+test('a new account is made, signed out of, and found again after its password was forgotten', async ({ page, mall }) => {
+  await page.goto('/login')
+  await press(page, '立即注册')
+  await field(page, '手机号').fill('13800000001')
+  await press(page, '取消')
+  await expect(complaint(page, '账号已注册，可直接登录')).toBeVisible()
+  await field(page, '手机号').fill('13912345678')
+  await expect(complaint(page, '账号已注册，可直接登录')).toHaveCount(0)
+
+  await getCode(page)
+  await field(page, '短信验证码').fill('111111')
+  await field(page, '密码为6-16位数字或字母组合').fill('short')
+  await field(page, '确认新密码').fill('other1')
+  await press(page, '注册')
+  await expect(complaint(page, '请使用6-16位密码')).toBeVisible()
+  await expect(complaint(page, '密码和确认密码不一致，请重新输入')).toBeVisible()
+  await expect(page.getByText('请同意用户注册协议')).toBeVisible()
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await field(page, '密码为6-16位数字或字母组合').fill('secret1')
+  await field(page, '确认新密码').fill('secret1')
+  await press(page, '注册')
+  await expect(complaint(page, '短信验证码不正确')).toBeVisible()
+
+  await mall.force('register-by-sms-code', { status: 400, message: '短信验证码已过期，请重新获取' })
+  await field(page, '短信验证码').fill('345678')
+  await press(page, '注册')
+  await expect(complaint(page, '短信验证码已过期，请重新获取')).toBeVisible()
+  await expect(field(page, '确认新密码')).toHaveValue('secret1')
+  await press(page, '注册')
+  await expect(page).toHaveURL(/login$/)
+  await signIn(page, '13912345678', 'secret1')
+  await expect(page).toHaveURL(/index$/)
+  await signOut(page)
+
+  await page.goto('/login')
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await page.getByRole('link', { name: '忘记密码' }).click()
+  await field(page, '手机号').fill('13912345678')
+  await getCode(page)
+  await field(page, '短信验证码').fill('345678')
+  await press(page, '下一步')
+  await field(page, '密码为6-16位数字或字母组合').fill('secret2')
+  await field(page, '确认新密码').fill('secret2')
+  await press(page, '完成')
+  await signIn(page, '13912345678', 'secret1')
+  await expect(page.getByText('用户名或密码不正确')).toBeVisible()
+  await signIn(page, '13912345678', 'secret2')
+  await expect(page).toHaveURL(/index$/)
+})
+
+test('another password and another phone count at the next sign-in, until the account is ended', async ({ page, mall }) => {
+  await mall.signIn('foreman')
+  await page.goto('/account/setting')
+  await press(page, '修改密码')
+  await field(page, '原密码').fill('wrong1')
+  await field(page, '新密码').fill('secret1')
+  await field(page, '确认密码').fill('secret1')
+  await press(page, '确认')
+  await expect(complaint(page, '原密码不正确')).toBeVisible()
+  await field(page, '原密码').fill('mall1234')
+  await press(page, '确认')
+
+  await press(page, '修改手机')
+  await expect(field(page, '旧手机号')).toHaveValue('13800000004')
+  await getCode(page)
+  await field(page, '短信验证码').fill('000004')
+  await press(page, '下一步')
+  await page.getByRole('button', { name: '选择国家或地区，+86' }).click()
+  await page.getByRole('radio', { name: '中国香港，+852' }).click()
+  await field(page, '新手机号').fill('13800000001')
+  await field(page, '图片验证码').fill(await readCaptcha(page))
+  await press(page, '获取验证码')
+  await expect(complaint(page, '该手机号已被注册')).toBeVisible()
+  await field(page, '新手机号').fill('13987654321')
+  await getCode(page)
+  await field(page, '短信验证码').fill('654321')
+  await press(page, '完成')
+  await expect(page).toHaveURL(/account\/setting$/)
+  await signOut(page)
+
+  await page.goto('/account/destroy')
+  await signIn(page, '13987654321', 'secret1')
+  await expect(page.getByText('将139****4321所绑定的账号注销')).toBeVisible()
+  await page.getByRole('checkbox').click()
+  await press(page, '下一步')
+  await getCode(page)
+  await field(page, '短信验证码').fill('654321')
+  await press(page, '完成注销')
+  await expect(page.getByText('感谢您的使用！若有需要请重新注册。')).toBeVisible()
+  await press(page, '确定')
+  await expect(page).toHaveURL(/index$/)
+  await page.goto('/login')
+  await signIn(page, '13987654321', 'secret1')
+  await expect(page.getByText('用户名或密码不正确')).toBeVisible()
+})
+
+test.describe('inside WeChat', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/120.0 Mobile MicroMessenger/8.0' })
+
+  test('who comes for the first time binds a phone, and is known from then on', async ({ page, mall }) => {
+    await page.goto('/index')
+    await mall.force('third-part/auth/wechat_mp', { status: 500 })
+    await page.goto('/wechat_mp?code=1&state=mall')
+    await expect(page.getByText('微信登录失败，请用其他方式登录')).toBeVisible()
+    await expect(page.getByRole('button', { name: '登录', exact: true })).toBeVisible()
+
+    await page.goto('/wechat_mp?code=1&state=mall')
+    await field(page, '手机号').fill('13800000001')
+    await getCode(page)
+    await field(page, '短信验证码').fill('000001')
+    await press(page, '确认')
+    await expect(page).toHaveURL(/index$/)
+    await signOut(page)
+    await page.goto('/wechat_mp?code=2&state=mall')
+    await expect(page).toHaveURL(/index$/)
+  })
+})
+
 test('signing in by text message leads back to the tab that asked for it', async ({ page, mall }) => {
   await page.goto('/index')
   await page.getByRole('tab', { name: '购物车' }).click()

@@ -1,15 +1,14 @@
 import { Linking, ScrollView, View } from 'react-native'
-import sign from '@/../assets/icon.png'
 import { getAppVersionName } from '@/core/appInfo'
 import { company, useEnv } from '@/core/environment'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { CommonImage } from '@/kit/CommonImage'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { isNative } from '@/platform/flags'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { AppSign } from './AppSign'
 import { Settings } from './Settings'
 
 export default function About() {
@@ -21,7 +20,7 @@ export default function About() {
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.card}>
           <View style={styles.app}>
-            <CommonImage source={sign} style={styles.sign} />
+            <AppSign size={150} style={styles.sign} />
             <Text style={texts.body}>
               {formatMessage(
                 { id: 'user.userSetting.versionNumber', defaultMessage: '版本号：{version}' },
@@ -53,7 +52,7 @@ const text = messagesUnder('user.userSetting')
 const styles = createStyle({
   content: { padding: 12 },
   card: { borderRadius: '$radius_common', backgroundColor: '$white' },
-  app: { alignItems: 'center', paddingTop: 24, paddingBottom: 30, borderBottomWidth: 0.5, borderColor: '$colorBorder' },
-  sign: { width: 150, height: 150, marginBottom: 12, borderRadius: 32, overflow: 'hidden' },
+  app: { alignItems: 'center', paddingTop: 24, paddingBottom: 30, borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
+  sign: { marginBottom: 12 },
   rights: { ...texts.note, marginTop: 24, textAlign: 'center' },
 })

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import type { User } from '@/core/commonData'
+import { refresh, type User } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
@@ -28,11 +28,11 @@ export default function DestroyAccount() {
 
   const destroy = async ({ mobile, captcha, smsCode }: Typed) => {
     await destroyAccount({ mobile, captcha, smsCode })
-    signedOut()
+    await refresh('user', {})
     successModal(
       formatMessage({ id: 'user.destroyAccount.logoutSuccessful', defaultMessage: '注销成功' }),
       formatMessage({ id: 'user.destroyAccount.pleaseRegisterAgain', defaultMessage: '感谢您的使用！若有需要请重新注册。' }),
-      undefined,
+      signedOut,
       { activeOk: true },
     )
   }

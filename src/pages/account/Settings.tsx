@@ -46,7 +46,7 @@ export function Settings({ rows }: { rows: readonly Setting[] }) {
 const styles = createStyle({
   list: { borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
   row: { flexDirection: 'row', alignItems: 'center', height: 56, marginHorizontal: 12 },
-  line: { borderTopWidth: 0.5, borderColor: '$colorBorder' },
+  line: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
   label: { ...texts.body, flexGrow: 1 },
   extra: { ...texts.note, flexShrink: 1, marginLeft: 12 },
   arrow: { marginLeft: 4, color: '$colorIconAssist' },

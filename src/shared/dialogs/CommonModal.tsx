@@ -66,7 +66,7 @@ export function CommonModal({
     >
       <View style={[styles.column, padding, containerStyle]}>
         {(!!title || closable) && (
-          <View style={[styles.header, headerStyle]}>
+          <View style={[styles.header, !closable && styles.withoutCross, headerStyle]}>
             <Text numberOfLines={1} accessibilityRole="header" style={styles.title}>
               {title}
             </Text>
@@ -119,6 +119,7 @@ const styles = createStyle({
   // Fills a sheet that was given a height, and shrinks in one that has reached its limit.
   column: { flexGrow: 1, flexShrink: 1 },
   header: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 20, backgroundColor: '$white' },
+  withoutCross: { paddingRight: 44 },
   title: {
     flex: 1,
     marginLeft: 24,

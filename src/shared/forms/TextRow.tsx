@@ -45,7 +45,7 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
         onChange={onChange}
         onSubmitEditing={onEnter}
         style={styles.field}
-        inputStyle={styles.input}
+        inputStyle={[styles.input, input?.disabled && styles.fixed]}
       >
         {before}
       </Input>
@@ -67,6 +67,7 @@ const styles = createStyle({
   field: { padding: 0, backgroundColor: 'transparent' },
   // As high as the row: a press beside the text finds it, too.
   input: { height: 48, fontSize: 14, color: '$colorText', backgroundColor: 'transparent' },
+  fixed: { color: '$colorTextNote' },
   before: { width: 'auto', marginRight: 12 },
   unit: texts.body,
   eye: { width: 44, height: 44, marginRight: -12, alignItems: 'center', justifyContent: 'center' },

@@ -1,15 +1,14 @@
 import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
-import sign from '@/../assets/icon-foreground.png'
+import { ScrollView } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Tabs } from '@/kit/Tabs/Tabs'
 import { LoginHandler } from '@/platform/socialLogin'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
+import { AppSign } from '../AppSign'
 import { AccountLogin } from './AccountLogin'
 import { QuickLogin } from './QuickLogin'
 import { SocialLogin } from './SocialLogin'
@@ -33,9 +32,7 @@ export default function Login() {
       }
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <View style={styles.sign}>
-          <CommonImage source={sign} style={styles.drawing} />
-        </View>
+        <AppSign size={60} style={styles.sign} />
         <Tabs
           tabs={[
             { title: formatMessage({ id: 'user.login.phoneLogin', defaultMessage: '手机号登录' }) },
@@ -59,17 +56,7 @@ const styles = createStyle({
   page: { backgroundColor: '$white' },
   close: { width: 44, height: 44, marginLeft: -12, alignItems: 'center', justifyContent: 'center' },
   content: { flexGrow: 1, paddingHorizontal: 12, paddingTop: 20, paddingBottom: 24 },
-  sign: {
-    width: 60,
-    height: 60,
-    marginLeft: 12,
-    marginBottom: 28,
-    borderRadius: 14,
-    overflow: 'hidden',
-    backgroundColor: '$primaryColor',
-  },
-  /** It has wide edges, which phones cut off their icons, too. */
-  drawing: { width: 84, height: 84, margin: -12, backgroundColor: 'transparent' },
+  sign: { marginLeft: 12, marginBottom: 28 },
   tabs: { marginBottom: 16, backgroundColor: 'transparent' },
   tabsRow: { justifyContent: 'flex-start', gap: 24, paddingHorizontal: 12 },
   tab: { fontSize: '$fontSize_16', color: '$colorIconBase' },

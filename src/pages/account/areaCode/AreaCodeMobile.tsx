@@ -30,7 +30,7 @@ export function AreaCodeMobile() {
     <>
       <Pressable label={`${title}，+${value}`} aria-expanded={isOpen} style={styles.button} onPress={() => setOpen(true)}>
         <Text style={styles.code}>+{value}</Text>
-        <Icon type={isOpen ? 'up-fills' : 'down-fills'} width={11.4} height={7.2} color={themes.$colorBtnBorder} />
+        <Icon type={isOpen ? 'up-fills' : 'down-fills'} size={14} color={themes.$colorBtnBorder} />
       </Pressable>
       <CommonModal
         visible={isOpen}
@@ -87,7 +87,7 @@ const styles = createStyle({
   button: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 6,
+    gap: 4,
     height: 24,
     paddingRight: 12,
     borderRightWidth: 1,
