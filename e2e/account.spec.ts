@@ -16,7 +16,7 @@ const pressBeside = (page: Page, address: string, name: string) =>
 
 /** Said under a field, not only in a notice that goes away. */
 const complaint = (page: Page, text: string) =>
-  page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@role="alert" or @role="dialog" or @role="alertdialog"])]`).filter({ visible: true })
+  page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@role="alert" or @role="dialog"])]`).filter({ visible: true })
 
 async function getCode(page: Page) {
   await page
