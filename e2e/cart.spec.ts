@@ -100,6 +100,72 @@ test('a change that fails shows what the mall still holds, and nothing is ordere
   expect(page.url()).toContain('tab-cart')
 })
 
+test('a quantity set or typed a moment ago outlives the page', async ({ page }) => {
+  await page.goto('/buyer/tab-cart')
+  await plus(page, tile).click()
+  await page.reload()
+  await expect(quantity(page, tile)).toHaveValue('25')
+  await quantity(page, tile).fill('40')
+  await page.reload()
+  await expect(quantity(page, tile)).toHaveValue('40')
+
+  // The cart stands once more above the item, and is left at once.
+  await line(page, tile).getByRole('link').first().click()
+  await page.getByRole('button', { name: /^购物车/ }).click()
+  await plus(page, tile).filter({ visible: true }).click()
+  await page.goBack()
+  await page.goBack()
+  await expect(page).toHaveURL(/tab-cart/)
+  await expect(quantity(page, tile)).toHaveValue('41')
+})
+
+test('a tick shows before the mall has answered, and goes back when it refuses', async ({ page, mall }) => {
+  await page.goto('/buyer/tab-cart')
+  const box = line(page, tile).getByRole('checkbox')
+  const shop = page.getByRole('checkbox', { name: '全选筑友建材自营店' })
+  await expect(shop).toBeChecked()
+  await mall.force('domain_trade2b_BatchUpdateCartLinesSelectedFlow', { delay: 1500, status: 500, message: '系统繁忙' })
+  await box.click()
+  await expect(box).not.toBeChecked({ timeout: 300 })
+  await expect(shop).not.toBeChecked({ timeout: 300 })
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(box).toBeChecked()
+})
+
+test('what has changed in another tab is shown before anything is ordered', async ({ page, context }) => {
+  await page.goto('/buyer/tab-cart')
+  await expect(submit(page)).toHaveText('去结算(3)')
+  const other = await context.newPage()
+  await other.setViewportSize({ width: 390, height: 2600 })
+  await other.goto('/buyer/tab-cart')
+  await plus(other, tile).click()
+  await line(other, pattern).getByRole('checkbox').click()
+  await expect(submit(other)).toHaveText('去结算(2)')
+  await expect(line(other, tile)).toContainText('×25片')
+  await page.waitForTimeout(3000)
+
+  await submit(page).click()
+  const notice = page.getByRole('dialog', { name: '购物车有变动' })
+  await expect(notice).toContainText(`【${tile}】数量变为25片`)
+  await expect(notice).toContainText(`【${pattern}】已取消勾选`)
+  await notice.getByRole('button', { name: '确定' }).click()
+  await expect(submit(page)).toHaveText('去结算(2)')
+  await submit(page).click()
+  await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
+})
+
+test('a claimed coupon says so, also when it is looked at again', async ({ page }) => {
+  await page.goto('/buyer/tab-cart')
+  for (const isAgain of [false, true]) {
+    await page.getByText('领券').first().click()
+    const coupons = page.getByRole('dialog', { name: '优惠券' })
+    if (!isAgain) await coupons.getByRole('button', { name: '立即领取' }).first().dblclick()
+    await expect(coupons.getByText('已领取')).toBeVisible()
+    await expect(page.getByText('您已领取过该优惠券')).toHaveCount(0)
+    await coupons.getByRole('button', { name: '关闭' }).click()
+  }
+})
+
 test('goods of one shop go to order confirmation with the quantity set a moment ago', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await line(page, board).getByRole('checkbox').click()

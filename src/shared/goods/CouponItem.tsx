@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
+import { refresh, useCommonData } from '@/core/commonData'
 import { defineMessage, type MessageDescriptor, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { func } from '@/core/operations'
@@ -9,10 +10,18 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { type CouponRecord, couponPeriod, couponThreshold, couponValidity } from '@/vocabulary/coupons'
 import { formatPrice } from '@/vocabulary/formatPrice'
+
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** What the buyer has claimed since the client began: lists go on showing it. */
+    claimedCoupons: (number | undefined)[]
+  }
+}
 
 type Props = {
   data?: CouponRecord
@@ -110,13 +119,15 @@ function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => 
   )
 }
 
-function Claim({ data, isApply }: Pick<Props, 'isApply'> & { data: CouponRecord }) {
+function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, 'isApply'> & { data: CouponRecord }) {
   const { formatMessage } = useIntl()
   const user = useUser()
+  const { claimedCoupons = [] } = useCommonData()
+  const couponID = coupon?.couponId ?? coupon?.id
   const claim = useAction(async () => {
-    const { coupon, promotionCampaignID } = data
     try {
-      await receiveCoupon({ couponID: coupon?.couponId ?? coupon?.id, promotionCampaignID, userID: user?.id })
+      await receiveCoupon({ couponID, promotionCampaignID, userID: user?.id })
+      void refresh('claimedCoupons', (ids = []) => [...ids, couponID])
       Toast.info(formatMessage({ id: 'common.couponItem.applySuccess', defaultMessage: '领取成功' }))
     } catch (error) {
       if (!(error instanceof RequestError) || user) throw error
@@ -124,6 +135,9 @@ function Claim({ data, isApply }: Pick<Props, 'isApply'> & { data: CouponRecord 
       Toast.info(text, 2, () => NavigationService.navigate('Login'))
     }
   })
+  if (claimedCoupons.includes(couponID)) {
+    return <Text style={styles.claimed}>{formatMessage({ id: 'common.couponItem.got', defaultMessage: '已领取' })}</Text>
+  }
   return (
     <Circle isYellow={isApply} onPress={() => claim.run()}>
       {formatMessage({ id: 'common.couponItem.get', defaultMessage: '立即领取' })}
@@ -207,6 +221,7 @@ const styles = createStyle({
     borderRadius: 32,
     borderColor: '$red',
   },
+  claimed: { ...texts.detail, width: 64, textAlign: 'center' },
   circleClaim: { borderColor: '$badgeYellowColor' },
   red: { color: '$red' },
   yellow: { color: '$badgeYellowColor' },

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { request } from '@/core/request'
 import { askToSignIn, useUser } from '@/core/session'
@@ -10,6 +9,7 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { isCrossProduct } from '@/vocabulary/items'
 import { SHOP_TYPE } from '@/vocabulary/shops'
+import { cartGrew } from './cartLines'
 import { ItemSkuModal } from './ItemSkuModal'
 import type { SkuRecord } from './itemSkus'
 import { itemIdOf, type ProductCardItem } from './ProductFrame'
@@ -25,7 +25,6 @@ type Props = {
 /** The round button on a product card: choose a SKU, and the smallest order of it is in the cart. */
 export function SkuCart({ item, campaignId, reloadData }: Props) {
   const { formatMessage } = useIntl()
-  const { refresh } = useCommonData()
   const user = useUser()
   const [isOpen, setOpen] = useState(false)
   /** Every opening reads the product anew. */
@@ -35,7 +34,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
     const lines = await postCampaignLines([toLine(item, sku, quantity, campaignId)])
     if (!lines?.length) return
     Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
-    refresh('cartCount')
+    cartGrew()
     reloadData?.()
   })
   const open = () => {

@@ -1,6 +1,8 @@
+import { refresh } from '@/core/commonData'
 import { request } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { Unit } from '@/vocabulary/itemArithmetic'
+import { forgetCartOrder } from './preOrder'
 
 /** One SKU on its way into the cart. */
 export type CartLineInput = {
@@ -38,3 +40,9 @@ export const toCartLine = ({ shopId, shopSkuId, quantity, price, saleUnit, saleP
 /** Gives the lines that they became; none when nothing was put in. */
 export const postAddCart = (lines: CartLineInput[]) =>
   request<{ id: number }[]>('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
+
+/** After something has been put into the cart. */
+export function cartGrew() {
+  void refresh('cartCount')
+  forgetCartOrder()
+}

@@ -58,4 +58,4 @@ export async function openPreOrder(order: Order, from: 'cart' | 'itemDetail' | '
 
 /** For every change of the cart: who goes forward in the browser must not order what it held before. */
 export const forgetCartOrder = () =>
-  refresh('preOrderCommonData', current => (current?.redirectParams?.orderCreatedFrom === 'CART' ? {} : current))
+  void refresh('preOrderCommonData', current => (current?.redirectParams?.orderCreatedFrom === 'CART' ? {} : current))

@@ -1,8 +1,7 @@
 import { SessionManage, trackEvent } from '@/core/analytics'
-import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { Toast } from '@/kit/Toast'
-import { postAddCart, toCartLine } from '@/shared/goods/cartLines'
+import { cartGrew, postAddCart, toCartLine } from '@/shared/goods/cartLines'
 import { openPreOrder } from '@/shared/goods/preOrder'
 import { useAction } from '@/shared/reading/useAction'
 import type { ItemDetail } from './useItemDetail'
@@ -49,7 +48,7 @@ export function usePurchase(detail: ItemDetail, close: () => void) {
       },
     })
     Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
-    refresh('cartCount')
+    cartGrew()
   })
 
   const buyNow = useAction(async () => {
