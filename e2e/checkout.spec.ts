@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test'
+import type { Locator, Page, Route } from '@playwright/test'
 import { expect, test } from './mall'
 
 const RENDER = 'domain_trade2b_RenderTradeOrderFunc'
@@ -128,18 +128,46 @@ test('who may not buy is told so', async ({ page, mall }) => {
   await expect(page.getByText('当前账号非采购商，不支持此操作')).toBeVisible()
 })
 
-test('a double press on a slow line places one order and pays it once', async ({ page, mall }) => {
-  await mall.signIn('dealer')
-  await openConfirmation(page)
-  const sent = requestsOf(page)
-  await mall.force(CREATE, { delay: 1000 })
-  await page.getByRole('button', { name: '提交订单' }).dblclick()
-  await mall.force(COMMIT, { delay: 1000 })
-  await page.getByRole('button', { name: '确定支付' }).dblclick()
-  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
-  expect(sent(CREATE)).toBe(1)
-  expect(sent(COMMIT)).toBe(1)
-})
+for (const [kind, delay] of [
+  ['normal', 0],
+  ['slow', 700],
+] as const) {
+  test(`on a ${kind} line two quick taps on each button place one order, pay it once, and choose nothing else`, async ({
+    page,
+    mall,
+  }) => {
+    await mall.signIn('customer')
+    const sent = requestsOf(page)
+    if (delay) {
+      await page.route('**/api/orvane/**', async route => {
+        await new Promise(resolve => setTimeout(resolve, delay))
+        await route.continue().catch(() => {})
+      })
+    }
+    await page.goto('/items/2002/10035')
+    await tapTwice(page, page.getByRole('button', { name: '立即购买' }), 120)
+    await tapTwice(page, page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '立即购买' }), 180)
+    const submit = page.getByRole('button', { name: '提交订单' })
+    await expect(submit).toBeVisible()
+    await page.waitForTimeout(delay * 3)
+    expect(sent(CREATE)).toBe(0)
+    await tapTwice(page, submit, 250)
+
+    // What lies under the buttons of a sheet is not pressed with them: here it would pay.
+    await page.getByRole('button', { name: /付款方式/ }).click()
+    await tapTwice(page, page.getByRole('radio', { name: '银行卡' }), 150)
+    await expect(page.getByRole('button', { name: '付款方式：银行卡' })).toBeVisible()
+    await addVoucher(page)
+    await expect(page.getByText('请上传图片1/1')).toBeVisible()
+    await page.getByRole('button', { name: /付款方式/ }).click()
+    await tapTwice(page, page.getByRole('dialog').getByRole('button', { name: '关闭' }).last(), 200)
+    await page.waitForTimeout(500)
+    expect(sent(COMMIT)).toBe(0)
+    await tapTwice(page, page.getByRole('button', { name: '确定支付' }), 150)
+    await expect(page.getByRole('heading', { name: '支付确认中，待审核' })).toBeVisible()
+    expect([sent(CREATE), sent(COMMIT)]).toEqual([1, 1])
+  })
+}
 
 test('what fails can be done again, and nothing shows that the mall has not agreed to', async ({ page, mall }) => {
   await mall.signIn('dealer')
@@ -191,6 +219,24 @@ test('an answer lost on the way leads to no second order and no second payment',
   await expect(page).toHaveURL(/buyer\/order/)
   await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
   expect(sent(COMMIT)).toBe(1)
+})
+
+test('an order that was paid or given up elsewhere is not asked for again', async ({ page, mall, context }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page.getByRole('button', { name: '确定支付' })).toBeVisible()
+  const other = await context.newPage()
+  await other.goto(page.url())
+  await other.getByRole('button', { name: '确定支付' }).click()
+  await expect(other.getByRole('heading', { name: '支付成功' })).toBeVisible()
+
+  await page.reload()
+  await expect(page.getByText('订单已支付')).toBeVisible()
+  await expect(page.getByText('订单失效倒计时')).toHaveCount(0)
+  await expect(page.getByRole('checkbox')).toHaveCount(0)
+  await page.getByRole('button', { name: '查看订单' }).click()
+  await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
 })
 
 test('who goes back while the order is being placed is led to pay it, and the cart knows of it', async ({ page, mall }) => {
@@ -269,6 +315,16 @@ async function addVoucher(page: Page) {
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: '添加图片' }).click()
   await (await chooser).setFiles('assets/empty-item.png')
+}
+
+async function tapTwice(page: Page, target: Locator, pause: number) {
+  // Sheets and pages slide in.
+  await target.click({ trial: true })
+  const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
+  for (const wait of [pause, 0]) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await page.waitForTimeout(wait)
+  }
 }
 
 /** The cart ticks whatever is put into it. */

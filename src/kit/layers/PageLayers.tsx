@@ -15,7 +15,10 @@ export function PageLayers({ isShown, children }: { isShown: boolean; children: 
     pageShelves.push(shelf)
     return () => void pageShelves.splice(pageShelves.indexOf(shelf), 1)
   }, [isShown, shelf])
-  useLayoutEffect(() => () => void ignoreSecondTap(), [])
+  useLayoutEffect(() => {
+    ignoreSecondTap()
+    return () => void ignoreSecondTap()
+  }, [])
   return (
     <PageShown value={isShown}>
       {children}
