@@ -16,6 +16,7 @@ import './item'
 import './messages'
 import './models'
 import './orders'
+import './packages'
 import './places'
 import './promotionRules'
 import './repurchase'
@@ -32,8 +33,7 @@ import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { z } from 'zod/v4'
 import { parseReferences } from '../src/core/references'
 import { type Caller, type Operation, operations, Refusal, refuse } from './mall'
-import { moveOrder, orders } from './orderBook'
-import { isOrderAction, orderActions } from './orderRecord'
+import { handle } from './merchant'
 import { writeRudely } from './rudeness'
 import type { AccountKey } from './world/accounts'
 import { createWorld, type Session } from './world/world'
@@ -75,14 +75,7 @@ export function createMall() {
     return session
   }
 
-  /** What the merchant does with an order while a buyer watches; answers with its new state. */
-  const handleOrder = (code: string, action: string) => {
-    const order = orders.all(world).find(candidate => candidate.code === code) ?? refuse(`订单不存在：${code}`)
-    if (!isOrderAction(action)) return refuse(`未知操作：${action}，可用操作：${orderActions.join('、')}`)
-    moveOrder(world, order, action)
-    if (action === 'reject') order.refuseReason = '商品库存盘点中，暂时无法发货。'
-    return order.status
-  }
+  const handleOrder = (code: string, action: string, ...details: string[]) => handle(world, code, action, ...details)
 
   app.use(compress())
   app.use('/api/*', async (context, next) => {
@@ -114,9 +107,9 @@ export function createMall() {
   })
 
   app.post('/__mall/order', async context => {
-    const { code, action }: { code: string; action: string } = await context.req.json()
+    const { code, action, details = [] }: { code: string; action: string; details?: string[] } = await context.req.json()
     try {
-      return context.json({ success: true, data: handleOrder(code, action) })
+      return context.json({ success: true, data: handleOrder(code, action, ...details) })
     } catch (error) {
       const { message } = toRefusal(error, '/__mall/order')
       return context.json({ success: false, message })

@@ -4,10 +4,11 @@ import { cartLines, deliveryWay, fullestWarehouse } from './cart'
 import { couponChoice, couponsForOrder, setUsed } from './coupons'
 import { benefits, bookOnCards, cardsForOrder } from './giftCards'
 import { skuRecord, storehouseOf } from './goodsRecords'
+import { groupFor } from './groupBuying'
 import { defaultTitle, titleRecord, titles } from './invoices'
 import { findSku } from './item'
 import { type Caller, flow, func, records, refuse } from './mall'
-import { changeStock, createOrder, type OrderDraft, orders, priceOrder } from './orderBook'
+import { createOrder, type OrderDraft, orders, priceOrder } from './orderBook'
 import type { OrderFields } from './orderRecord'
 import { promotionChoice } from './pricing'
 import { amount, sum } from './world/money'
@@ -143,8 +144,10 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   const invoice = request.needInvoice ? titles.find(caller, request.invoiceInfo.id) : undefined
   const fields = createOrder({ ...draft, buyerRemark: request.buyerRemark, invoice }, world, user)
   checkStock(fields)
-  changeStock(fields.lines, -1)
-  const created = orders.add(caller, fields)
+  for (const { sku, storeHouseId, quantity } of fields.lines) world.moveStock(sku, storeHouseId, -quantity)
+  const items = fields.lines.map(({ item }) => item.id)
+  const groupId = fields.createdFrom === 'ITEM_DETAIL' ? groupFor(world, items) : undefined
+  const created = orders.add(caller, { ...fields, groupId })
   setUsed(world, created.coupons, true)
   bookOnCards(world, created.code, created.cards, 1)
   const rebate = rebateOf(world, user)

@@ -1,38 +1,60 @@
 import { id, text } from './arguments'
-import { post, refuse } from './mall'
+import { post, records, refuse } from './mall'
 import { orders } from './orderBook'
-import type { Order } from './orderRecord'
+import { isOver } from './orderRecord'
 import { orderRecord } from './orders'
 import { amount } from './world/money'
-import { groupBuying } from './world/pastOrders'
+import type { World } from './world/world'
 
-const group = { campaignId: id.optional(), groupId: id.optional(), campaignSubId: id.optional() }
+/** Groups that are forming: enough people have to buy the item before the time is over. */
+const groups = records(({ openedAt }) => [
+  { id: 6101, campaignId: 6001, itemId: 10186, threshold: 3, expiresAt: openedAt + 86400000 },
+])
 
-/** A group forms around the customer's order; two pages name it by different fields. */
-post('/api/benefit/group/purchasing/web/query/all', group, ({ groupId, campaignSubId }, { world }) => {
-  if ((groupId ?? campaignSubId) !== groupBuying.campaignSubId) return {}
-  const members = world.accounts.filter(({ key }) => ['customer', 'foreman'].includes(key))
+const members = (world: World, groupId: number) =>
+  orders.all(world).filter(order => order.groupId === groupId && order.steps.pay && !isOver(order))
+
+function statusOf(world: World, group: { id: number; threshold: number; expiresAt: number }) {
+  if (members(world, group.id).length >= group.threshold) return 'SUCCESS'
+  return world.now() < group.expiresAt ? 'PROCESS' : 'EXPIRED'
+}
+
+/** Whoever buys the item while a group forms belongs to it. */
+export const groupFor = (world: World, itemIds: number[]) =>
+  groups(world).find(group => itemIds.includes(group.itemId) && statusOf(world, group) === 'PROCESS')?.id
+
+export const groupDiscounts = (world: World, groupId?: number) =>
+  groups(world)
+    .filter(group => group.id === groupId)
+    .map(group => ({ campaignId: group.campaignId, campaignSubId: group.id }))
+
+/** Two pages name a group by different fields. */
+const asked = { campaignId: id.optional(), groupId: id.optional(), campaignSubId: id.optional() }
+
+post('/api/benefit/group/purchasing/web/query/all', asked, ({ groupId, campaignSubId }, { world }) => {
+  const group = groups(world).find(known => known.id === (groupId ?? campaignSubId))
+  if (!group) return {}
+  const bought = members(world, group.id).toSorted((a, b) => a.createdAt - b.createdAt)
+  const status = statusOf(world, group)
   return {
-    status: 'PROCESS',
+    status,
     groupInfo: {
-      status: 'PROCESS',
-      groupThreshold: groupBuying.threshold,
-      joinGroupNum: members.length,
-      groupExpiredAt: world.openedAt + 86400000,
+      status,
+      groupThreshold: group.threshold,
+      joinGroupNum: bought.length,
+      groupExpiredAt: group.expiresAt,
     },
-    groupDetailInfoList: members.map(({ id: ownerId, key, avatar }) => ({
-      ownerId,
-      identity: key === 'customer' ? 'SPONSOR' : 'MEMBER',
-      icon: avatar,
+    groupDetailInfoList: bought.map(({ accountId }, index) => ({
+      ownerId: accountId,
+      identity: index ? 'MEMBER' : 'SPONSOR',
+      icon: world.accounts.find(account => account.id === accountId)?.avatar,
     })),
   }
 })
 
 /** Whoever got the invitation may look at the goods; the bare key of the order is the whole body. */
 post('/api/orvane/flow/trade2b_QuerySimpleTradeOrderForBuyerFlow', id.or(text), (key, { world }) => {
-  const isInGroup = (order: Order) => 'discounts' in (order.describe?.(order).firstLine ?? {})
-  const order =
-    orders.all(world).find(known => (known.id === key || known.code === key) && isInGroup(known)) ?? refuse('拼团不存在')
+  const order = orders.all(world).find(known => (known.id === key || known.code === key) && known.groupId) ?? refuse('拼团不存在')
   return {
     order: { shopId: order.shopId },
     orderLines: orderRecord(order, world).tradeOrderLineList.map((line, index) => ({

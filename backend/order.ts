@@ -1,14 +1,18 @@
 /**
- * Plays the merchant while one watches the client:
- *   npx tsx backend/order.ts ship DD261222900123
+ * Plays the merchant while one watches the client. The code is an order's, or that of a request to cancel or return:
+ *   npx tsx backend/order.ts ship DD261222900123         all that is left of it
+ *   npx tsx backend/order.ts ship DD261222900123 12 0 4  so much of each line
+ *   npx tsx backend/order.ts refuse TK900456 "商品已拆封"
+ * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close); a request is decided on
+ * (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back (refund).
  * The running server is at http://localhost:8081 unless MALL_ADDRESS names another.
  */
-async function handle(action?: string, code?: string) {
+async function play(action?: string, code?: string, ...details: string[]) {
   const address = process.env.MALL_ADDRESS ?? 'http://localhost:8081'
   const response = await fetch(`${address}/__mall/order`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ code, action }),
+    body: JSON.stringify({ code, action, details }),
   }).catch(() => undefined)
   if (!response) {
     console.log(`${address} 没有响应，请先启动商城，或用 MALL_ADDRESS 指定地址`)
@@ -20,7 +24,7 @@ async function handle(action?: string, code?: string) {
   process.exitCode = success ? 0 : 1
 }
 
-const [action, code] = process.argv.slice(2)
-handle(action, code)
+const [action, code, ...details] = process.argv.slice(2)
+play(action, code, ...details)
 
 export {}

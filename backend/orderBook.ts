@@ -1,23 +1,22 @@
-import { defaultAddress } from './addresses'
 import { setUsed, type UsedCoupon } from './coupons'
 import { bookOnCards, type CardUse } from './giftCards'
-import { defaultTitle } from './invoices'
 import { type Caller, companyRecords, refuse } from './mall'
 import {
-  type Order,
+  isOver,
   type OrderAction,
   type OrderFields,
-  type OrderLine,
   orderSteps,
+  type Part,
   type Payment,
+  shippedOf,
   statusNames,
 } from './orderRecord'
+import { createPastOrders } from './pastOrders'
 import { priceTogether, takeCouponsOff, type Wanted } from './pricing'
 import { shareOut, sum } from './world/money'
-import { type PastOrder, pastOrders } from './world/pastOrders'
 import type { Account, World } from './world/world'
 
-export const orders = companyRecords('订单', createOrders)
+export const orders = companyRecords('订单', (buyer, world) => createPastOrders(buyer, world))
 
 /** What is paid from them is owed, and due a month later. */
 export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
@@ -26,7 +25,7 @@ export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PR
 export const autoCancelDelay = 24 * 60
 
 /** A free order waits for its buyer as long as he likes, and so does one whose deposit is paid. */
-export const isAutoCancelled = (order: Order) => order.status === 'CREATED' && order.needPayCents > 0 && paidCents(order) === 0
+export const isAutoCancelled = (order: OrderFields) => order.status === 'CREATED' && order.needPayCents > 0 && !paidCents(order)
 
 /** The orders of the caller's company, newest change first. */
 export function ownOrders(caller: Caller) {
@@ -45,31 +44,88 @@ export const findOrder = (caller: Caller, key: unknown) =>
 
 // An order's way through the mall
 
-/** Takes a step that the order's state allows; who does not get the goods gets the money back, and the mall the goods. */
-export function moveOrder(world: World, order: Order, action: OrderAction) {
-  takeStep(order, action, Date.now())
-  if (!['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(order.status)) return
-  changeStock(order.lines, 1)
-  setUsed(world, order.coupons, false)
-  bookOnCards(world, order.code, order.cards, 2)
-  for (const { kind, cents } of order.payments) {
-    const fund = world.funds.find(candidate => candidate.kind === kind && candidate.entityId === order.ownerId)
-    if (fund) fund.cents += cents
-  }
-  for (const reverse of order.reverseOrders) {
-    Object.assign(reverse, { reverseTradeOrderStatus: 'REVERSE_DONE', actualRefundAmt: reverse.applyRefundAmt })
-  }
-}
-
-function takeStep(order: OrderFields, action: OrderAction, at: number) {
+/**
+ * Takes a step that the order's state allows, and gives what went back to which account. `parts` are what is shipped: all
+ * that is left unless said.
+ */
+export function moveOrder(world: World, order: OrderFields, action: OrderAction, parts = leftOf(order)) {
   const { from, to, name } = orderSteps[action]
   if (!from.some(status => status === order.status)) refuse(`订单${statusNames[order.status]}，不能${name}`)
-  Object.assign(order, { status: to, updatedAt: at, steps: { ...order.steps, [action]: at } })
+  const at = world.now()
+  if (action === 'ship') ship(world, order, parts)
+  for (const shipment of order.shipments) {
+    if (action === 'deliver' || action === 'sign') shipment.deliveredAt ??= at
+    if (action === 'sign') shipment.signedAt ??= at
+  }
+  // What is still to come keeps the order waiting.
+  const isWaiting = action === 'sign' && leftOf(order).length > 0
+  Object.assign(order, { status: isWaiting ? order.status : to, updatedAt: at, steps: { ...order.steps, [action]: at } })
+  if (!isOver(order)) return []
+  if (order.coupons.length) setUsed(world, order.coupons, false)
+  return giveBack(world, order, leftOf(order), 'cancelled')
 }
 
-/** Takes goods out of their warehouses (-1) or puts them back (1). */
-export function changeStock(lines: OrderLine[], sign: 1 | -1) {
-  for (const { sku, storeHouseId, quantity } of lines) sku.stock[storeHouseId] = (sku.stock[storeHouseId] ?? 0) + sign * quantity
+/** Pieces that have neither been sent nor cancelled. */
+export const leftOf = (order: OrderFields): Part[] =>
+  order.lines
+    .map(line => ({ line, quantity: line.quantity - line.cancelled - shippedOf(order, line) }))
+    .filter(({ quantity }) => quantity > 0)
+
+/** Each warehouse sends a package. */
+function ship(world: World, order: OrderFields, parts: Part[]) {
+  if (!parts.length) refuse('没有待发货的商品')
+  const left = leftOf(order)
+  for (const { line, quantity } of parts) {
+    const most = left.find(part => part.line === line)?.quantity ?? 0
+    if (quantity > most) refuse(`${line.item.name}待发货${most}${line.item.saleUnit.unitName}`)
+  }
+  for (const storeHouseId of new Set(parts.map(({ line }) => line.storeHouseId))) {
+    const id = world.newId()
+    order.shipments.push({
+      id,
+      parts: parts.filter(({ line }) => line.storeHouseId === storeHouseId),
+      carrier: ownTrucks,
+      trackingNumber: `ZC${id}`,
+      shippedAt: world.now(),
+    })
+  }
+}
+
+const ownTrucks = { entityCode: 'ZHUANCHE', entityName: '建材专车' }
+
+/**
+ * The one place where money and goods go back: pieces to their warehouse, what they cost to the accounts that paid for
+ * them, what was paid last first, and nothing twice.
+ */
+export function giveBack(world: World, order: OrderFields, parts: Part[], as: 'cancelled' | 'returned') {
+  const due = { money: 0, rebate: 0 }
+  for (const { line, quantity } of parts) {
+    const before = line.cancelled + line.returned
+    const shareOf = (cents: number) =>
+      Math.round((cents * (before + quantity)) / line.quantity) - Math.round((cents * before) / line.quantity)
+    due.money += shareOf(line.payCents)
+    due.rebate += shareOf(line.rebateCents)
+    line[as] += quantity
+    world.moveStock(line.sku, line.storeHouseId, quantity)
+  }
+  const refunds = order.payments.toReversed().flatMap(payment => {
+    const { kind, cents, refundedCents = 0 } = payment
+    const source = kind === 'REBATE' ? 'rebate' : 'money'
+    const refund = Math.min(due[source], cents - refundedCents)
+    if (!refund) return []
+    due[source] -= refund
+    payment.refundedCents = refundedCents + refund
+    const fund = world.funds.find(known => known.kind === kind && known.entityId === order.entityId)
+    if (fund) fund.cents += refund
+    return [{ kind, cents: refund }]
+  })
+  for (const card of order.cards) {
+    const cents = Math.min(due.money, card.cents - (card.refundedCents ?? 0))
+    due.money -= cents
+    card.refundedCents = (card.refundedCents ?? 0) + cents
+    if (cents) bookOnCards(world, order.code, [{ ...card, cents }], 2)
+  }
+  return refunds
 }
 
 export const paidCents = ({ payments }: OrderFields) =>
@@ -80,7 +136,7 @@ export const paidCents = ({ payments }: OrderFields) =>
 
 // Making one
 
-export type OrderDraft = Pick<Order, 'shopId' | 'createdFrom' | 'deliveryWay' | 'address' | 'buyerRemark' | 'invoice'> & {
+export type OrderDraft = Pick<OrderFields, 'shopId' | 'createdFrom' | 'deliveryWay' | 'address' | 'buyerRemark' | 'invoice'> & {
   lines: (Omit<Wanted, 'deliveryType' | 'provinceId'> & { storeHouseId: number })[]
   coupons?: UsedCoupon[]
   rebateLimitCents?: number
@@ -105,7 +161,10 @@ export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
     priced.lines.map(({ payCents }) => payCents),
   )
   return {
-    lines: priced.lines.map((line, index) => ({ ...line, payCents: line.payCents - (shares[index] ?? 0) })),
+    lines: priced.lines.map((line, index) => {
+      const share = shares[index] ?? 0
+      return { ...line, payCents: line.payCents - share, rebateCents: share }
+    }),
     skuCents: priced.originCents,
     discountCents: priced.discountCents,
     coupons,
@@ -115,7 +174,8 @@ export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
   }
 }
 
-export function createOrder(draft: OrderDraft, world: World, buyer: Account, createdAt = Date.now()): OrderFields {
+export function createOrder(draft: OrderDraft, world: World, buyer: Account): OrderFields {
+  const createdAt = world.now()
   const day = new Date(createdAt).toISOString().slice(2, 10).replaceAll('-', '')
   const code = `DD${day}${world.newId()}`
   const { lines, ...amounts } = priceOrder(draft, world, buyer)
@@ -123,6 +183,7 @@ export function createOrder(draft: OrderDraft, world: World, buyer: Account, cre
   return {
     code,
     status: 'CREATED',
+    entityId: buyer.entity.entityId,
     accountId: buyer.id,
     role: buyer.role,
     shopId,
@@ -137,86 +198,38 @@ export function createOrder(draft: OrderDraft, world: World, buyer: Account, cre
         const { promotionAmountList, promotionGiftList } = promotions
         const goods = { ...line, kind: 'NORMAL' as const, promotions: { promotionAmountList, promotionGiftList } }
         if (!gifts) return [goods]
-        return [goods, { ...line, kind: 'GIFT' as const, quantity: gifts, originCents: 0, payCents: 0, promotions: undefined }]
+        return [
+          goods,
+          { ...line, kind: 'GIFT' as const, quantity: gifts, originCents: 0, payCents: 0, rebateCents: 0, promotions: undefined },
+        ]
       })
-      .map(({ kind, item, sku, quantity, storeHouseId, unitCents, originCents, payCents, promotions: applied }, index) => ({
-        id: world.newId(),
-        code: `${code}-${index + 1}`,
-        kind,
-        item,
-        sku,
-        quantity,
-        storeHouseId,
-        unitCents,
-        originCents,
-        payCents,
-        promotions: applied,
-      })),
+      .map(
+        (
+          { kind, item, sku, quantity, storeHouseId, unitCents, originCents, payCents, rebateCents, promotions: applied },
+          index,
+        ) => ({
+          id: world.newId(),
+          code: `${code}-${index + 1}`,
+          kind,
+          item,
+          sku,
+          quantity,
+          storeHouseId,
+          unitCents,
+          originCents,
+          payCents,
+          rebateCents,
+          promotions: applied,
+          cancelled: 0,
+          returned: 0,
+        }),
+      ),
     payments: [],
+    shipments: [],
     evaluation: '',
     createdAt,
     updatedAt: createdAt,
     steps: {},
     reverseOrders: [],
   }
-}
-
-// What everybody has ordered before the world began
-
-function createOrders(buyer: Account, world: World): OrderFields[] {
-  if (buyer.role === 'SUPPLIER') return []
-  const own = pastOrders.filter(({ by }) => !by || by === buyer.key).map(order => createPastOrder(order, world, buyer))
-  for (const gift of own.filter(({ createdFrom }) => createdFrom === 'AUTO')) {
-    gift.giftOf = own.find(({ status }) => status === 'ORDER_CONFIRMED')?.code
-  }
-  return own
-}
-
-/** Its goods have left the stock long ago, its money the accounts. */
-function createPastOrder(past: PastOrder, world: World, buyer: Account) {
-  const { hoursAgo, goods, evaluation, depositPercent, isGift, isPickUp, payWay, contractId, describe } = past
-  const hour = 3600000
-  const createdAt = world.openedAt - hoursAgo * hour
-  const lines = goods.flatMap(([itemId, quantity], index) => {
-    const item = world.items.find(({ id }) => id === itemId)
-    const sku = item?.skus[0]
-    return item && sku ? [{ item, sku, quantity, storeHouseId: 801 + index }] : []
-  })
-  const draft: OrderDraft = {
-    shopId: lines[0]?.item.shopId ?? 0,
-    createdFrom: isGift ? 'AUTO' : 'CART',
-    deliveryWay: isPickUp
-      ? 'SELF'
-      : ['CUSTOMER', 'FOREMAN'].includes(buyer.role)
-        ? 'PS'
-        : goods.length > 1
-          ? 'PS_BIG_CAR'
-          : 'PS_SMALL_CAR',
-    address: defaultAddress(world, buyer),
-    buyerRemark: past.steps.length % 2 ? '送货前请提前一小时电话联系' : '',
-    invoice: buyer.role === 'DEALER' ? defaultTitle(world, buyer) : undefined,
-    lines,
-  }
-  const order = createOrder(draft, world, buyer, createdAt)
-  const hasAccounts = world.funds.some(({ entityId }) => entityId === buyer.entity.entityId)
-  const kind = hasAccounts ? (payWay ?? 'ADVANCE_NORMAL') : 'OFFLINE'
-  const dueAt = isCredit(kind) ? createdAt + 30 * 24 * hour : undefined
-  const pay = (cents: number) => {
-    order.payments.push({ id: world.newId(), kind, cents, dueAt })
-  }
-  if (isGift) {
-    Object.assign(order, { skuCents: 0, discountCents: 0, needPayCents: 0 })
-    for (const line of order.lines) line.payCents = 0
-  }
-  if (depositPercent) {
-    const depositCents = Math.round((order.needPayCents * depositPercent) / 100)
-    order.needPayCents -= depositCents
-    pay(depositCents)
-  }
-  past.steps.forEach((step, index) => {
-    takeStep(order, step, createdAt + ((index + 1) * hoursAgo * hour) / (past.steps.length + 2))
-  })
-  if (order.steps.pay) pay(order.needPayCents)
-  if (order.steps.reject) order.refuseReason = '所选仓库近期停运，请更换发货仓后重新下单。'
-  return Object.assign(order, { contractId, describe, ...(evaluation && { evaluation, evaluationScore: 5 }) })
 }

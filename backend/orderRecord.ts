@@ -8,6 +8,97 @@ import type { Role } from './world/accounts'
 import type { Fund } from './world/funds'
 import type { DeliveryWay, Item, Sku } from './world/goods'
 
+export type Order = Owned<OrderFields>
+
+export type OrderFields = {
+  code: string
+  status: OrderStatus
+  /** The company that pays, and who of its people has ordered. */
+  entityId: number
+  accountId: number
+  role: Role
+  shopId: number
+  createdFrom: 'CART' | 'ITEM_DETAIL' | 'CONTRACT' | 'BACKEND_ORDER' | 'AUTO'
+  deliveryWay: DeliveryWay
+  address?: Address
+  lines: OrderLine[]
+  skuCents: number
+  discountCents: number
+  /** With what each has taken off. */
+  coupons: (UsedCoupon & { cents: number })[]
+  rebateCents: number
+  /** Paid from gift cards when the order is placed; the lines include it. */
+  cards: (CardUse & { refundedCents?: number })[]
+  needPayCents: number
+  payments: Payment[]
+  shipments: Shipment[]
+  reverseOrders: ReverseOrder[]
+  invoice?: InvoiceTitle
+  buyerRemark: string
+  evaluation: string
+  evaluationScore?: number
+  refuseReason?: string
+  createdAt: number
+  updatedAt: number
+  /** When it went through each step, the last time. */
+  steps: Partial<Record<OrderAction, number>>
+  /** Orders that are paid and cancelled together have one. */
+  contractId?: number
+  /** The code of the order that earned this one, which is free. */
+  giftOf?: string
+  /** Paid in advance in a pre-sale. */
+  depositCents?: number
+  /** The group that buys together. */
+  groupId?: number
+  /** A service is used up voucher by voucher. */
+  vouchers?: Voucher[]
+}
+
+export type OrderLine = {
+  id: number
+  code: string
+  kind: 'NORMAL' | 'GIFT'
+  item: Item
+  sku: Sku
+  quantity: number
+  storeHouseId: number
+  unitCents: number
+  originCents: number
+  /** Its share of what the order costs, and of the rebate spent on it. */
+  payCents: number
+  rebateCents: number
+  promotions?: Pick<Priced['promotions'], 'promotionAmountList' | 'promotionGiftList'>
+  /** Pieces that the buyer has his money back for: never sent, or sent back. */
+  cancelled: number
+  returned: number
+}
+
+/** Some pieces of a line. */
+export type Part = { line: OrderLine; quantity: number }
+
+export type Payment = {
+  id: number
+  kind: Fund['kind'] | 'OFFLINE'
+  cents: number
+  dueAt?: number
+  refundedCents?: number
+}
+
+/** Goods on their way, to the buyer or back. */
+export type Shipment = {
+  id: number
+  parts: Part[]
+  carrier: { entityCode: string; entityName: string }
+  trackingNumber: string
+  shippedAt: number
+  deliveredAt?: number
+  signedAt?: number
+}
+
+export type Voucher = { id: number; code: string; password: string; usedAt?: number }
+
+// An order's way through the mall
+
 export type OrderStatus = keyof typeof statusNames
 
 export const statusNames = {
@@ -23,92 +114,88 @@ export const statusNames = {
   CANCELING_TO_CONFIRM: '取消确认中',
 }
 
-export type OrderLine = {
-  id: number
-  code: string
-  kind: 'NORMAL' | 'GIFT'
-  item: Item
-  sku: Sku
-  quantity: number
-  storeHouseId: number
-  unitCents: number
-  originCents: number
-  /** Its share of what the order costs. */
-  payCents: number
-  promotions?: Pick<Priced['promotions'], 'promotionAmountList' | 'promotionGiftList'>
-}
-
-export type Payment = { id: number; kind: Fund['kind'] | 'OFFLINE'; cents: number; dueAt?: number }
-
-export type Order = Owned<OrderFields>
-
-export type OrderFields = {
-  code: string
-  status: OrderStatus
-  accountId: number
-  role: Role
-  shopId: number
-  createdFrom: 'CART' | 'ITEM_DETAIL' | 'CONTRACT' | 'BACKEND_ORDER' | 'AUTO'
-  deliveryWay: DeliveryWay
-  address?: Address
-  lines: OrderLine[]
-  skuCents: number
-  discountCents: number
-  /** With what each has taken off. */
-  coupons: (UsedCoupon & { cents: number })[]
-  rebateCents: number
-  /** Paid from gift cards when the order is placed; the lines include it. */
-  cards: CardUse[]
-  needPayCents: number
-  payments: Payment[]
-  invoice?: InvoiceTitle
-  buyerRemark: string
-  evaluation: string
-  evaluationScore?: number
-  refuseReason?: string
-  createdAt: number
-  updatedAt: number
-  /** When it went through each step. */
-  steps: Partial<Record<OrderAction, number>>
-  /** Orders that are paid and cancelled together have one. */
-  contractId?: number
-  /** The code of the order that earned this one, which is free. */
-  giftOf?: string
-  reverseOrders: ReverseOrder[]
-  /** What only its kind of order has, as the client reads it: pre-sale, group buying, services. */
-  describe?: (order: Order) => { order?: object; firstLine?: object }
-}
-
-/** A cancellation or return of an order. */
-export type ReverseOrder = {
-  id: number
-  reverseTradeOrderId: string
-  reverseTradeOrderStatus: string
-  reverseTradeOrderType: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY'
-  reverseTradeOrderCancelTypeDict: string
-  reverseTradeSource: 'PC_MALL' | 'H5_MALL' | 'BACK_END'
-  orderTime: number
-  paidAmt: { value: number }
-  applyRefundAmt: { value: number }
-  actualRefundAmt: { value: number }
-  reverseReason: string
-}
-
-/** An order's way through the mall. */
 export const orderSteps = {
   pay: { from: ['CREATED'], to: 'PENDING_ORDER', name: '支付' },
   accept: { from: ['PENDING_ORDER'], to: 'ORDER_CONFIRMED', name: '接单' },
   reject: { from: ['PENDING_ORDER', 'ORDER_CONFIRMED'], to: 'ORDER_REJECTED', name: '驳回' },
-  ship: { from: ['PENDING_ORDER', 'ORDER_CONFIRMED'], to: 'TO_BE_RECEIVED', name: '发货' },
+  ship: { from: ['PENDING_ORDER', 'ORDER_CONFIRMED', 'TO_BE_RECEIVED'], to: 'TO_BE_RECEIVED', name: '发货' },
   deliver: { from: ['TO_BE_RECEIVED'], to: 'TO_BE_RECEIVED', name: '送达' },
   sign: { from: ['TO_BE_RECEIVED'], to: 'ORDER_SIGNED', name: '签收' },
   complete: { from: ['ORDER_SIGNED'], to: 'DONE', name: '完成' },
   askCancel: { from: ['ORDER_CONFIRMED'], to: 'CANCELING_TO_CONFIRM', name: '申请取消' },
+  keep: { from: ['CANCELING_TO_CONFIRM'], to: 'ORDER_CONFIRMED', name: '拒绝取消' },
   cancel: { from: ['CREATED', 'PENDING_ORDER', 'CANCELING_TO_CONFIRM'], to: 'CANCELED', name: '取消' },
   close: { from: ['CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'], to: 'CLOSED', name: '关闭' },
 } satisfies Record<string, { from: OrderStatus[]; to: OrderStatus; name: string }>
 
 export type OrderAction = keyof typeof orderSteps
 
-export const orderActions = Object.keys(orderSteps)
-export const isOrderAction = (action: string): action is OrderAction => action in orderSteps
+/** Nobody gets anything of it any more. */
+export const isOver = ({ status }: OrderFields) => ['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(status)
+
+// Requests of the buyer to cancel or return goods, and their way
+
+export type ReverseOrder = {
+  id: number
+  code: string
+  type: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY'
+  /** All that the order holds, or some of it. */
+  isFull: boolean
+  status: ReverseStatus
+  parts: (Part & { id: number })[]
+  reason: string
+  pictures: { url: string; name: string; type: string }[]
+  /** Every status that it has had, the first one first. */
+  history: { id: number; status: ReverseStatus; at: number }[]
+  /** What its goods are worth, and what of that has gone back to which account. */
+  applyCents: number
+  refunds: Pick<Payment, 'kind' | 'cents'>[]
+  /** The goods on their way back. */
+  shipments: Shipment[]
+  /** Why the merchant has refused the request, or the goods that came back. */
+  auditRefusal?: string
+  inspectionRefusal?: string
+  remarks: { text: string; at: number }[]
+}
+
+export type ReverseStatus = keyof typeof reverseStatusNames
+
+export const reverseStatusNames = {
+  WAITING_FOR_AUDIT_BY_SELLER: '待商家审核',
+  WAITING_FOR_BUYER_RETURN: '待退回货物',
+  WAITING_FOR_QC_DONE: '待商家验货',
+  WAITING_FOR_REFUND: '待商家退款',
+  REVERSE_DONE: '已完成',
+  REVERSE_CANCELED: '已撤销',
+  REVERSE_CLOSE: '已关闭',
+}
+
+/** Only goods that have been sent come back: other requests go on to the refund when the merchant agrees. */
+export const reverseSteps = {
+  agree: { from: ['WAITING_FOR_AUDIT_BY_SELLER'], to: 'WAITING_FOR_BUYER_RETURN', name: '同意' },
+  refuse: { from: ['WAITING_FOR_AUDIT_BY_SELLER'], to: 'REVERSE_CLOSE', name: '拒绝' },
+  sendBack: { from: ['WAITING_FOR_BUYER_RETURN'], to: 'WAITING_FOR_QC_DONE', name: '退回货物' },
+  refuseGoods: { from: ['WAITING_FOR_QC_DONE'], to: 'WAITING_FOR_BUYER_RETURN', name: '拒收' },
+  receive: { from: ['WAITING_FOR_QC_DONE'], to: 'WAITING_FOR_REFUND', name: '验收' },
+  refund: { from: ['WAITING_FOR_REFUND'], to: 'REVERSE_DONE', name: '退款' },
+  withdraw: { from: ['WAITING_FOR_AUDIT_BY_SELLER', 'WAITING_FOR_BUYER_RETURN'], to: 'REVERSE_CANCELED', name: '撤销' },
+} satisfies Record<string, { from: ReverseStatus[]; to: ReverseStatus; name: string }>
+
+export type ReverseAction = keyof typeof reverseSteps
+
+export const isOpen = ({ status }: ReverseOrder) => !['REVERSE_DONE', 'REVERSE_CANCELED', 'REVERSE_CLOSE'].includes(status)
+
+// What has become of the pieces of a line
+
+export const shippedOf = ({ shipments }: OrderFields, line: OrderLine) => piecesOf(shipments, line)
+
+/** Pieces that the buyer may still ask to have cancelled, or to send back. */
+export function availableOf(order: OrderFields, line: OrderLine, type: ReverseOrder['type']) {
+  const asked = order.reverseOrders.filter(reverse => isOpen(reverse) && reverse.type === type)
+  const shipped = shippedOf(order, line)
+  const left = type === 'CANCEL_BEFORE_DELIVERY' ? line.quantity - shipped - line.cancelled : shipped - line.returned
+  return left - piecesOf(asked, line)
+}
+
+export const piecesOf = (groups: { parts: Part[] }[], line: OrderLine) =>
+  groups.flatMap(({ parts }) => parts).reduce((pieces, part) => pieces + (part.line === line ? part.quantity : 0), 0)

@@ -7,7 +7,10 @@ import { getPackages } from '@/pages/orders/packages'
 import * as orders from '@/pages/orders/service'
 import type { Money } from '@/vocabulary/formatPrice'
 import { visitMall } from '../test/visitMall'
+import { applyFor } from './afterSales'
 import type { createMall } from './app'
+import { orders as orderBook } from './orderBook'
+import type { ReverseOrder } from './orderRecord'
 
 const total = (amounts: (Money | undefined)[]) =>
   Math.round(amounts.reduce((sum, amount) => sum + Number(amount?.value) * 100, 0)) / 100
@@ -67,7 +70,7 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
   expect(sumOf(before.money) - sumOf(possessions(mall).money)).toBe(cents(summaryRealPrice))
 
   const { tradeOrderCode } = placed
-  expect(mall.handleOrder(tradeOrderCode, 'ship')).toBe('TO_BE_RECEIVED')
+  expect(mall.handleOrder(tradeOrderCode, 'ship')).toBe('待收货')
   const shipped = await orders.getOrderDetail(tradeOrderCode)
   expect(await getPackages({ id: shipped?.id })).toMatchObject([{ fulfillmentProgressStatus: 'SEND_DELIVERY' }])
   await orders.buyerConfirmReceivingOMS(shipped?.id ?? 0)
@@ -90,6 +93,40 @@ test('a cancelled order gives goods and money back', async () => {
   await cancel()
   expect(possessions(mall)).toEqual(before)
   await expect(cancel()).rejects.toThrow('订单已取消，不能取消')
+})
+
+test('what is sent in parts, cancelled and sent back gives every piece and cent back once', async () => {
+  const mall = await visitMall('dealer')
+  const before = possessions(mall)
+  const { tradeOrderCode, ...placed } = await place(true)
+  await pay({ tradeOrderCode, ...placed })
+  const { world, handleOrder } = mall
+  const order = orderBook.all(world).find(({ code }) => code === tradeOrderCode)
+  const [tile, ...others] = order?.lines ?? []
+  if (!order || !tile) throw new Error('No such order')
+  handleOrder(tradeOrderCode, 'accept')
+  handleOrder(tradeOrderCode, 'ship', '10')
+  const shown = await orders.getOrderDetail(tradeOrderCode)
+  expect(shown?.tradeOrderLineList?.map(({ deliveredQty }) => deliveredQty)).toEqual([10, ...others.map(() => 0)])
+  expect(() => handleOrder(tradeOrderCode, 'ship', '15')).toThrow('待发货14片')
+
+  const ask = (type: ReverseOrder['type'], quantity: number) =>
+    applyFor(world, order, { type, reason: '多买了', parts: [{ line: tile, quantity }] })
+  expect(() => ask('CANCEL_AFTER_DELIVERY', 11)).toThrow('最多可申请10片')
+  const unwanted = ask('CANCEL_AFTER_DELIVERY', 4)
+  expect(() => ask('CANCEL_AFTER_DELIVERY', 7)).toThrow('最多可申请6片')
+  for (const step of ['agree', 'sendBack', 'refuseGoods', 'sendBack', 'receive', 'refund']) handleOrder(unwanted.code, step)
+  expect(() => handleOrder(unwanted.code, 'refund')).toThrow('售后单已完成，不能退款')
+  handleOrder(ask('CANCEL_AFTER_DELIVERY', 6).code, 'refuse', '已拆封')
+  handleOrder(ask('CANCEL_BEFORE_DELIVERY', 14).code, 'agree')
+  const rest = others.map(line => ({ line, quantity: line.quantity }))
+  handleOrder(applyFor(world, order, { type: 'CANCEL_BEFORE_DELIVERY', reason: '', parts: rest }).code, 'agree')
+
+  const kept = tile.payCents - Math.round((tile.payCents * 18) / 24)
+  const keptRebate = tile.rebateCents - Math.round((tile.rebateCents * 18) / 24)
+  expect(sumOf(before.money) - sumOf(possessions(mall).money)).toBe(kept + keptRebate)
+  expect(sumOf(before.stock) - sumOf(possessions(mall).stock)).toBe(6)
+  expect(handleOrder(tradeOrderCode, 'sign')).toBe('已签收')
 })
 
 test('the mall refuses what a mall refuses', async () => {

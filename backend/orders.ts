@@ -1,12 +1,15 @@
 import { addresses } from './addresses'
+import { askToCancelOrder, cancelOrder } from './afterSales'
 import { codes, id, list, one, oneOf, paged, period, record, text, whole } from './arguments'
 import { deliveryWay } from './cart'
 import { cardAmount, couponAmount, tradeTypeOf } from './checkout'
 import { shopRecord, skuRecord, storehouseOf } from './goodsRecords'
+import { groupDiscounts } from './groupBuying'
 import { titleRecord, titles } from './invoices'
 import { controller, flow, func, get, page, refuse } from './mall'
 import { findOrder, moveOrder, orders, ownOrders, paidCents } from './orderBook'
-import { type Order, type OrderLine, statusNames } from './orderRecord'
+import { kindRecord, voucherRecords } from './orderKinds'
+import { type Order, type OrderLine, type ReverseOrder, shippedOf, statusNames } from './orderRecord'
 import { amount, sum } from './world/money'
 import { escapeText, font, picture } from './world/pictures'
 import type { World } from './world/world'
@@ -53,13 +56,13 @@ const cancellation = {
 }
 
 func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', cancellation, ({ tradeOrderId }, caller) => {
-  cancel(findOrder(caller, tradeOrderId), caller.world)
+  cancelOrder(caller.world, findOrder(caller, tradeOrderId))
   return true
 })
 
 /** A confirmed order is cancelled when the merchant agrees. */
 func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', cancellation, ({ tradeOrderId }, caller) => {
-  askToCancel(findOrder(caller, tradeOrderId), caller.world)
+  askToCancelOrder(caller.world, findOrder(caller, tradeOrderId))
   return true
 })
 
@@ -69,7 +72,7 @@ flow('domain_trade2b_CloseB2bContractFlow', { id }, (contract, caller) => {
   if (!group.length) refuse('订单不存在或无权操作')
   const fixed = group.find(({ status }) => !['CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'].includes(status))
   if (fixed) refuse(`订单${statusNames[fixed.status]}，不能取消`)
-  for (const order of group) (order.status === 'ORDER_CONFIRMED' ? askToCancel : cancel)(order, caller.world)
+  for (const order of group) (order.status === 'ORDER_CONFIRMED' ? askToCancelOrder : cancelOrder)(caller.world, order)
   return true
 })
 
@@ -162,99 +165,12 @@ get('/pictures/invoice/:file', whole({ file: text }), ({ file }, caller) => {
   )
 })
 
-// Packages: one from each warehouse
-
-flow('trade2b_ListPackageByOrderFlow', { id, tradeType: text.optional() }, (order, caller) =>
-  packagesOf(findOrder(caller, order.id), caller.world),
-)
-
-flow('trade2b_QueryFulfillmentProgressLogisticsFlow', { id }, (shipment, caller) =>
-  ownOrders(caller)
-    .flatMap(order => packagesOf(order, caller.world))
-    .filter(({ id: packageId }) => packageId === shipment.id),
-)
-
-/** What of each line has left the warehouse: cancelling and returning begin with it. */
-controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id }, (order, caller) => {
-  const { lines, steps } = findOrder(caller, order.id)
-  return lines.map(line => ({
-    tradeOrderLineId: line.id,
-    skuInfo: skuRecord(line.item, line.sku),
-    skuName: line.item.name,
-    tradeOrderQty: line.quantity,
-    salePrc: amount(line.unitCents),
-    deliveriedQty: steps.ship ? line.quantity : 0,
-    notDeliveryQty: steps.ship ? 0 : line.quantity,
-    resverseStatus: 'NOT_REQUESTED',
-  }))
-})
-
-function packagesOf(order: Order, world: World) {
-  const { ship, deliver, sign } = order.steps
-  if (!ship) return []
-  const shop = world.shops.find(({ id }) => id === order.shopId)
-  const houses = [...new Set(order.lines.map(({ storeHouseId }) => storeHouseId))]
-  return houses.map((storeHouseId, index) => {
-    const events = [
-      { at: ship, context: `【${storehouseOf(storeHouseId).fullAddress}】商品已出库，由专车配送`, signForStatus: '已发货' },
-      { at: deliver, context: '已送达收货地址，请验货后签收', signForStatus: '待签收' },
-      { at: sign, context: `已签收，签收人：${order.address?.personName ?? '本人'}`, signForStatus: '已签收' },
-    ]
-    return {
-      id: order.id * 10 + index,
-      shop: shop && shopRecord(shop),
-      fulfillmentProgressStatus: sign ? 'SIGN_IN' : 'SEND_DELIVERY',
-      fulfillmentProgressLineList: order.lines
-        .filter(line => line.storeHouseId === storeHouseId)
-        .map(line => ({ tradeOrderLine: lineRecord(line, order), actualExecuteQty: line.quantity, itemId: line.item.id })),
-      operationList: deliver && !sign && order.role !== 'DEALER' ? [{ operation: 'signFor' }] : [],
-      serviceCode: `ZC${order.id}${index + 1}`,
-      fulfillmentServiceProvider: { entityCode: 'ZHUANCHE', entityName: '建材专车' },
-      logisticsList: events.flatMap(({ at, ...event }) => (at ? [{ ...event, ftime: timeText(at) }] : [])).toReversed(),
-    }
-  })
-}
-
-const timeText = (at: number) => new Date(at + 8 * 3600000).toISOString().slice(0, 19).replace('T', ' ')
-
-// Cancelling
-
-function cancel(order: Order, world: World) {
-  const wasPaid = paidCents(order) > 0
-  moveOrder(world, order, 'cancel')
-  if (wasPaid) order.reverseOrders.push(cancellationOf(order, world, 'REVERSE_DONE'))
-}
-
-function askToCancel(order: Order, world: World) {
-  moveOrder(world, order, 'askCancel')
-  order.reverseOrders.push(cancellationOf(order, world, 'WAITING_FOR_AUDIT_BY_SELLER'))
-}
-
-function cancellationOf(order: Order, world: World, status: string): Order['reverseOrders'][number] {
-  const id = world.newId()
-  const paid = amount(paidCents(order))
-  return {
-    id,
-    reverseTradeOrderId: `TK${id}`,
-    reverseTradeOrderStatus: status,
-    reverseTradeOrderType: 'CANCEL_BEFORE_DELIVERY',
-    reverseTradeOrderCancelTypeDict: 'FULL_CANCEL',
-    reverseTradeSource: 'PC_MALL',
-    orderTime: Date.now(),
-    paidAmt: paid,
-    applyRefundAmt: paid,
-    actualRefundAmt: status === 'REVERSE_DONE' ? paid : amount(0),
-    reverseReason: '买家取消订单',
-  }
-}
-
 // Records
 
 /** An order as its list, its detail page and the pages of after-sales read it. */
 export function orderRecord(order: Order, world: World) {
   const shop = world.shops.find(({ id }) => id === order.shopId)
   const { status, steps, lines, invoice } = order
-  const kind = order.describe?.(order)
   const paid = paidCents(order)
   return {
     id: order.id,
@@ -319,20 +235,21 @@ export function orderRecord(order: Order, world: World) {
     })),
     relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
     giftOrderCode: orders.all(world).find(({ giftOf }) => giftOf === order.code)?.code,
-    reverseTradeOrderList: order.reverseOrders,
+    reverseTradeOrderList: order.reverseOrders.map(reverse => reverseRecord(reverse, order)),
     buyerRemark: order.buyerRemark,
     remarkList: steps.accept ? [{ id: order.id, remark: '已与仓库确认，按约定时间发货', addTime: steps.accept }] : [],
-    tradeOrderLineList: lines.map((line, index) => ({ ...lineRecord(line, order), ...(index === 0 && kind?.firstLine) })),
-    ...kind?.order,
+    tradeOrderLineList: lines.map(line => lineRecord(line, order, world)),
+    ...kindRecord(order),
   }
 }
 
-export const lineRecord = (line: OrderLine, { status, steps, role, lines }: Order) => ({
+export const lineRecord = (line: OrderLine, order: Order, world: World) => ({
   id: line.id,
   tradeOrderLineCode: line.code,
-  status,
+  status: order.status,
+  isPreSale: !!order.depositCents,
   tradeQty: line.quantity,
-  deliveredQty: steps.ship ? line.quantity : 0,
+  deliveredQty: shippedOf(order, line),
   tradeContactOrderLineBusinessType: line.kind,
   skuJson: {
     ...skuRecord(line.item, line.sku),
@@ -353,9 +270,28 @@ export const lineRecord = (line: OrderLine, { status, steps, role, lines }: Orde
   tradeOrderLinePrice: { displayUnitAmt: amount(line.kind === 'GIFT' ? 0 : line.unitCents) },
   deliverStorehouse: storehouseOf(line.storeHouseId),
   skuPromotionCampaignTO: line.promotions,
-  // A single line is returned with its order.
-  operationList:
-    canReturn({ status, role }) && lines.length > 1 && line.kind === 'NORMAL' ? [{ operation: 'buyerApplyReverse' }] : [],
+  discounts: groupDiscounts(world, order.groupId),
+  tradeOrderLineCouponsBOList: voucherRecords(order),
+  operationList: [
+    // A single line is returned with its order.
+    ...(canReturn(order) && order.lines.length > 1 && line.kind === 'NORMAL' ? [{ operation: 'buyerApplyReverse' }] : []),
+    ...(order.vouchers ? [{ operation: 'checkCouponCode' }] : []),
+  ],
+})
+
+/** A request to cancel or return goods, as its order shows it. */
+const reverseRecord = (reverse: ReverseOrder, order: Order) => ({
+  id: reverse.id,
+  reverseTradeOrderId: reverse.code,
+  reverseTradeOrderStatus: reverse.status,
+  reverseTradeOrderType: reverse.type,
+  reverseTradeOrderCancelTypeDict: reverse.isFull ? 'FULL_CANCEL' : 'PARTITION_CANCEL',
+  reverseTradeSource: 'PC_MALL',
+  orderTime: reverse.history[0]?.at,
+  paidAmt: amount(paidCents(order)),
+  applyRefundAmt: amount(reverse.applyCents),
+  actualRefundAmt: amount(sum(reverse.refunds, ({ cents }) => cents)),
+  reverseReason: reverse.reason,
 })
 
 /** Goods go back while they are on their way; companies may return them later as well. */

@@ -1,7 +1,7 @@
 import { id, none, one, oneOf, paged, record } from './arguments'
 import { controller, flow, func, page } from './mall'
 import { ownOrders } from './orderBook'
-import type { Order } from './orderRecord'
+import { isOver, type Order } from './orderRecord'
 import { lineRecord } from './orders'
 import type { Item } from './world/goods'
 import { amount, sum } from './world/money'
@@ -64,7 +64,7 @@ func('domain_trade2b_GetStatisticTradeOrderLineFunc', ofTag, ({ tagId, ...query 
   const rows = linesIn(ownOrders(caller), query.statisticStrategy, caller.world)
     .filter(({ category }) => (names ? names.includes(category.name) : category.id === tagId))
     .map(({ line, order, category }) => {
-      const record = lineRecord(line, order)
+      const record = lineRecord(line, order, caller.world)
       const { length, width, height, weight } = line.item.measures
       return {
         ...record,
@@ -96,17 +96,14 @@ func('domain_trade2b_QueryBillDataFunc', { statisticStrategy: period }, ({ stati
     amount(
       sum(
         payments.filter(({ dueAt }) => !!dueAt === isOwed),
-        ({ cents }) => cents,
+        ({ cents, refundedCents = 0 }) => cents - refundedCents,
       ),
     ).value
   return { needPayAmt: total(true), paidAmt: total(false), amtUnitName: '元' }
 })
 
 const boughtIn = (orders: Order[], period: Period) =>
-  orders.filter(
-    ({ status, steps }) =>
-      steps.pay && steps.pay > Date.now() - days[period] * 86400000 && !['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(status),
-  )
+  orders.filter(order => order.steps.pay && order.steps.pay > Date.now() - days[period] * 86400000 && !isOver(order))
 
 const linesIn = (orders: Order[], period: Period, world: World) =>
   boughtIn(orders, period).flatMap(order =>

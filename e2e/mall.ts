@@ -32,7 +32,7 @@ export const test = base.extend<{ mall: Mall }, MallOptions & { address: string 
     await use({
       signIn: as => post('sign-in', { as }),
       force: (path, intervention) => post('force', { path, ...intervention }),
-      moveOrder: (code, action) => post('order', { code, action }),
+      moveOrder: (code, action, ...details) => post('order', { code, action, details }),
       alter: (operation, change) =>
         page.route(`**/${operation}`, async route => {
           const response = await route.fetch({ headers: { ...route.request().headers(), mood: 'polite' } })
@@ -56,8 +56,8 @@ type Mall = {
   signIn(as: Account): Promise<void>
   /** Decides the next answers of an operation: a failure, a delay, a payload. */
   force(path: string, intervention: Intervention): Promise<void>
-  /** Lets the merchant do something with an order: accept, ship, deliver, reject … */
-  moveOrder(code: string, action: string): Promise<void>
+  /** Lets the merchant do something with an order or an after-sales request, as `backend/order.ts` tells. */
+  moveOrder(code: string, action: string, ...details: string[]): Promise<void>
   /** Changes what the mall answers to an operation on its way to the client. */
   alter<Payload>(operation: string, change: (payload: Payload) => void): Promise<unknown>
   /** Pages that are opened without what they need may ask the mall for nonsense. Otherwise a test fails by such a request. */

@@ -2,7 +2,7 @@ import type { Place } from '../addresses'
 import { type Account, createAccounts } from './accounts'
 import { createCampaigns } from './campaigns'
 import { createFunds } from './funds'
-import { createCategories, createItems } from './goods'
+import { createCategories, createItems, type Sku } from './goods'
 import { createShops } from './shops'
 
 export type { Account }
@@ -33,5 +33,10 @@ export function createWorld() {
     campaigns: createCampaigns(openedAt),
     sessions: new Map<string, Session>(),
     newId: () => ++lastId,
+    now: () => Date.now(),
+    /** Puts pieces into a warehouse, or takes them out. */
+    moveStock(sku: Sku, storeHouseId: number, quantity: number) {
+      sku.stock[storeHouseId] = (sku.stock[storeHouseId] ?? 0) + quantity
+    },
   }
 }

@@ -1,0 +1,136 @@
+import { id } from './arguments'
+import { skuRecord } from './goodsRecords'
+import { controller, refuse } from './mall'
+import { findOrder, giveBack, leftOf, moveOrder, paidCents } from './orderBook'
+import {
+  availableOf,
+  isOpen,
+  type OrderFields,
+  type OrderLine,
+  piecesOf,
+  type ReverseAction,
+  type ReverseOrder,
+  type ReverseStatus,
+  reverseStatusNames,
+  reverseSteps,
+} from './orderRecord'
+import { amount, sum } from './world/money'
+import type { World } from './world/world'
+
+/** What of each line has been sent: cancelling and returning begin with it. */
+controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id }, (asked, caller) => {
+  const order = findOrder(caller, asked.id)
+  return order.lines.map(line => ({
+    tradeOrderLineId: line.id,
+    skuInfo: skuRecord(line.item, line.sku),
+    skuName: line.item.name,
+    tradeOrderQty: line.quantity,
+    salePrc: amount(line.unitCents),
+    deliveriedQty: availableOf(order, line, 'CANCEL_AFTER_DELIVERY'),
+    notDeliveryQty: availableOf(order, line, 'CANCEL_BEFORE_DELIVERY'),
+    resverseStatus: stateOf(order, line),
+  }))
+})
+
+function stateOf({ reverseOrders }: OrderFields, line: OrderLine) {
+  const own = reverseOrders.filter(({ parts }) => parts.some(part => part.line === line))
+  if (own.some(isOpen)) return 'PROCESSING'
+  const last = own.at(-1)?.status
+  return !last ? 'NOT_REQUESTED' : last === 'REVERSE_DONE' ? 'DONE' : 'CANCELED'
+}
+
+// A request and its way
+
+type Wish = Pick<ReverseOrder, 'type' | 'reason'> & {
+  parts: { line: OrderLine; quantity: number }[]
+  pictures?: ReverseOrder['pictures']
+}
+
+/** The buyer asks for his money back for some pieces; the merchant decides. */
+export function applyFor(world: World, order: OrderFields, wish: Wish) {
+  if (!wish.parts.length) refuse('请选择售后商品')
+  for (const { line, quantity } of wish.parts) {
+    const most = availableOf(order, line, wish.type)
+    if (!(quantity > 0 && quantity <= most)) refuse(`${line.item.name}最多可申请${most}${line.item.saleUnit.unitName}`)
+  }
+  return file(world, order, wish)
+}
+
+function file(world: World, order: OrderFields, { type, reason, parts, pictures = [] }: Wish) {
+  const key = world.newId()
+  const reverse: ReverseOrder = {
+    id: key,
+    code: `TK${key}`,
+    type,
+    isFull: order.lines.every(line => piecesOf([{ parts }], line) === line.quantity),
+    status: 'WAITING_FOR_AUDIT_BY_SELLER',
+    parts: parts.map(part => ({ ...part, id: world.newId() })),
+    reason,
+    pictures,
+    history: [],
+    // Nobody gets more than he has paid.
+    applyCents: Math.min(
+      paidCents(order),
+      sum(parts, ({ line, quantity }) => Math.round((line.payCents * quantity) / line.quantity)),
+    ),
+    refunds: [],
+    shipments: [],
+    remarks: [],
+  }
+  enter(world, reverse, reverse.status)
+  order.reverseOrders.push(reverse)
+  order.updatedAt = world.now()
+  return reverse
+}
+
+/** Takes a step that the state of the request allows. `reason` is why the merchant refuses. */
+export function moveReverse(world: World, order: OrderFields, reverse: ReverseOrder, action: ReverseAction, reason = '') {
+  const { from, to, name } = reverseSteps[action]
+  if (!from.some(status => status === reverse.status)) refuse(`售后单${reverseStatusNames[reverse.status]}，不能${name}`)
+  const isOfOrder = order.status === 'CANCELING_TO_CONFIRM'
+  if (action === 'refuse') reverse.auditRefusal = reason
+  if (action === 'refuseGoods') reverse.inspectionRefusal = reason
+  if (action === 'refund') {
+    const kept = reverse.type === 'CANCEL_BEFORE_DELIVERY' ? 'cancelled' : 'returned'
+    reverse.refunds = isOfOrder ? moveOrder(world, order, 'cancel') : giveBack(world, order, reverse.parts, kept)
+  }
+  order.updatedAt = world.now()
+  if (action === 'agree' && reverse.type === 'CANCEL_BEFORE_DELIVERY') {
+    enter(world, reverse, 'WAITING_FOR_REFUND')
+    return moveReverse(world, order, reverse, 'refund')
+  }
+  enter(world, reverse, to)
+  if (isOfOrder && !isOpen(reverse) && action !== 'refund') moveOrder(world, order, 'keep')
+  if (action === 'refund') settle(world, order)
+}
+
+function enter(world: World, reverse: ReverseOrder, status: ReverseStatus) {
+  reverse.status = status
+  reverse.history.push({ id: world.newId(), status, at: world.now() })
+}
+
+/** An order whose last open pieces were cancelled waits for nothing any more. */
+function settle(world: World, order: OrderFields) {
+  if (order.status !== 'TO_BE_RECEIVED' || leftOf(order).length) return
+  if (order.shipments.every(({ signedAt }) => signedAt)) moveOrder(world, order, 'sign')
+}
+
+// Cancelling the whole order
+
+const cancellation = (order: OrderFields) =>
+  ({ type: 'CANCEL_BEFORE_DELIVERY', reason: '买家取消订单', parts: leftOf(order) }) as const
+
+/** Until the merchant has confirmed it, the buyer decides alone. */
+export function cancelOrder(world: World, order: OrderFields) {
+  const wish = cancellation(order)
+  const refunds = moveOrder(world, order, 'cancel')
+  if (!paidCents(order)) return
+  const reverse = file(world, order, wish)
+  reverse.refunds = refunds
+  enter(world, reverse, 'REVERSE_DONE')
+}
+
+export function askToCancelOrder(world: World, order: OrderFields) {
+  moveOrder(world, order, 'askCancel')
+  applyFor(world, order, cancellation(order))
+}

@@ -1,0 +1,38 @@
+import { moveReverse } from './afterSales'
+import { refuse } from './mall'
+import { moveOrder, orders } from './orderBook'
+import {
+  isOpen,
+  type OrderAction,
+  orderSteps,
+  type ReverseAction,
+  reverseStatusNames,
+  reverseSteps,
+  statusNames,
+} from './orderRecord'
+import type { World } from './world/world'
+
+/**
+ * What the merchant does with an order, or with the buyer's request to cancel or return some of it, while somebody watches;
+ * gives its new state. `details` are the pieces of each line that are sent, or the reason of a refusal.
+ */
+export function handle(world: World, code: string, action: string, ...details: string[]) {
+  const found = orders.all(world).find(order => [order, ...order.reverseOrders].some(known => known.code === code))
+  const order = found ?? refuse(`订单不存在：${code}`)
+  if (isOrderAction(action)) {
+    const parts = order.lines.map((line, index) => ({ line, quantity: Number(details[index] ?? 0) }))
+    const sent = parts.filter(({ quantity }) => quantity > 0)
+    moveOrder(world, order, action, sent.length ? sent : undefined)
+    if (action === 'reject') order.refuseReason = details[0] ?? '商品库存盘点中，暂时无法发货。'
+    return statusNames[order.status]
+  }
+  if (!isReverseAction(action))
+    return refuse(`未知操作：${action}，可用操作：${Object.keys({ ...orderSteps, ...reverseSteps }).join('、')}`)
+  const asked = order.reverseOrders.find(reverse => reverse.code === code) ?? order.reverseOrders.find(isOpen)
+  const reverse = asked ?? refuse('该订单没有待处理的售后申请')
+  moveReverse(world, order, reverse, action, details[0] ?? '经核实，不符合售后条件。')
+  return reverseStatusNames[reverse.status]
+}
+
+const isOrderAction = (action: string): action is OrderAction => action in orderSteps
+const isReverseAction = (action: string): action is ReverseAction => action in reverseSteps
