@@ -131,16 +131,16 @@ test('orders are cancelled, found by number and filtered; a rejected one says wh
 
 test('after-sales of an order under way ask which part is meant', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  await mall.force('listTraderOrderLineReverseSku', { answer: [{ deliveriedQty: 4, notDeliveryQty: 6 }] })
   await page.goto('/buyer/orders?tab=shipped')
   // Below the lines, which have such a button each.
-  const apply = cards(page).first().getByRole('button', { name: '申请售后' }).last()
-  await apply.click()
+  const apply = (goods: string) => cards(page).filter({ hasText: goods }).getByRole('button', { name: '申请售后' }).last().click()
+  await expect(cards(page).filter({ hasText: '内墙腻子粉' })).toContainText('实发8')
+  await apply('内墙腻子粉')
   await page.getByRole('button', { name: '已发货商品' }).click()
   await expect(page).toHaveURL(/select-as-item.*asType=CANCEL_AFTER_DELIVERY/)
   await page.goBack()
   await expect(page.getByRole('tab', { name: '待收货' })).toHaveAttribute('aria-selected', 'true')
-  await apply.click()
+  await apply('轻钢龙骨')
   await expect(page).toHaveURL(/select-as-item.*asType=CANCEL_AFTER_DELIVERY/)
 })
 

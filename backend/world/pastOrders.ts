@@ -95,6 +95,7 @@ export const pastOrders: PastOrder[] = [
   { by: 'customer', hoursAgo: 3, goods: [[10122, 2]], steps: [], contractId: 7001 },
   { by: 'customer', hoursAgo: 8, goods: [[10166, 1]], steps: [], depositPercent: 20 },
   { by: 'customer', hoursAgo: 10, goods: [[10186, 1]], steps: ['pay'], groupId: 6101 },
+  { by: 'foreman', hoursAgo: 9, goods: [[10186, 1]], steps: ['pay'], groupId: 6101 },
   { by: 'customer', hoursAgo: 12, goods: [[10197, 1]], steps: ['pay', 'accept'], vouchers: [true, false, false] },
   {
     by: 'dealer',
