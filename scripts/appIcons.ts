@@ -60,6 +60,7 @@ export const appIcons: IconTable = {
   font: 'typography',
   funds: 'coin-yuan',
   goodsInhand: 'package-import',
+  gengduo: tile('M7.5 12h.01M12 12h.01M16.5 12h.01', blue),
   'group-buying': 'users-group',
   'growth-value': 'trending-up',
   'guanbi-xiao': 'x',

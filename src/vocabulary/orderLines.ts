@@ -21,7 +21,7 @@ export type TradeOrderLine = {
     itemName?: string
     skuMainImage?: string
     itemMainImage?: string
-    attributes?: { attrVal?: string }[]
+    attributes?: { attrKey?: string; attrVal?: string }[]
     itemId?: number
     skuId?: number
     saleUnit?: { unitName?: string }

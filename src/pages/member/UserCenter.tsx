@@ -17,6 +17,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { isBuyer, isDistributor, MERCHANT_TYPE_MAP } from '@/vocabulary/roles'
+import { DealerDashboard } from './DealerDashboard'
 import { LinkItem } from './LinkItem'
 import { getContentFirstCategory, getMessageCount } from './service'
 import { type Cell, moreCells, orderCells } from './userCenterCells'
@@ -67,6 +68,7 @@ export default function UserCenter() {
                 <Icon type="right" size={15} color="#A1A1A1" />
               </Pressable>
             </CellCard>
+            {isDistributor(role) && !userIdentity?.isSubAccount && <DealerDashboard />}
             <CellCard cells={cells} title={formatMessage({ id: 'user.home.moreAction', defaultMessage: '更多功能' })} />
           </>
         )}

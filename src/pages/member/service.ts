@@ -1,4 +1,5 @@
 import { anyOf, controller, flow, func, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Money } from '@/vocabulary/formatPrice'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 
 type Total = { total?: number }
@@ -44,23 +45,40 @@ export type TradeTagSaleData = {
   childTradeTagSaleDataList?: TradeTagSaleData[]
 }
 
-export const getTradeAmtAndCount = (statisticStrategy: Period) =>
-  func<{ tradeTagSaleAmtList?: TradeTagSaleData[]; tradeTagSaleCountList?: TradeTagSaleData[] }>(
-    'domain_trade2b_QueryTradeAmtAndCountFunc',
-    { statisticStrategy },
-  )
+type TagSales = { tradeTagSaleAmtList?: TradeTagSaleData[]; tradeTagSaleCountList?: TradeTagSaleData[] }
 
-export const getPerformanceDone = () =>
-  func<{ yearRebateDoneRate?: number; monthPromoteCount?: number }>('domain_trade2b_QueryPerformanceDoneFunc')
+// Who has sold nothing yet may get no answer at all.
 
-export const getBillData = (statisticStrategy: Period) =>
-  func<{ needPayAmt?: number; paidAmt?: number; amtUnitName?: string }>('domain_trade2b_QueryBillDataFunc', { statisticStrategy })
+export const getTradeAmtAndCount = async (statisticStrategy: Period) =>
+  (await func<TagSales>('domain_trade2b_QueryTradeAmtAndCountFunc', { statisticStrategy })) ?? {}
+
+export const getPerformanceDone = async () =>
+  (await func<{ yearRebateDoneRate?: number; monthPromoteCount?: number }>('domain_trade2b_QueryPerformanceDoneFunc')) ?? {}
+
+type Bill = { needPayAmt?: number; paidAmt?: number; amtUnitName?: string }
+
+export const getBillData = async (statisticStrategy: Period) =>
+  (await func<Bill>('domain_trade2b_QueryBillDataFunc', { statisticStrategy })) ?? {}
+
+/** An order line with what the statistics say about its product. */
+export type SoldLine = TradeOrderLine & {
+  tradeOrderLineCode?: string
+  tradeOrder?: { tradeOrderCode?: string }
+  skuJson?: {
+    skuCode?: string
+    category?: { categoryDscp?: string }
+    volume?: number
+    netWeight?: number
+  }
+  skuSalePrice?: Money
+  baseTradeOrderLinePrice?: { skuAmt?: Money }
+}
 
 type DetailQuery = PageQuery & { tagId: number; statisticStrategy: Period }
 
 /** The order lines behind a tag's figure. */
 export const getDetailList = ({ tagId, statisticStrategy, ...page }: DetailQuery) =>
-  func<Paged<TradeOrderLine>>(
+  func<Paged<SoldLine>>(
     'domain_trade2b_GetStatisticTradeOrderLineFunc',
     paged({ ...page, statisticStrategy: only(statisticStrategy), tagId: only(tagId) }),
   )

@@ -207,6 +207,10 @@ export const appIcons = {
   goodsInhand: [
     { d: 'M12 21l-8 -4.5v-9l8 -4.5l8 4.5v4.5M12 12l8 -4.5M12 12v9M12 12l-8 -4.5M22 18h-7M18 15l-3 3l3 3', color: '#6E6E6E' },
   ],
+  gengduo: [
+    { d: 'M0 0h24v24H0z', color: '#4892FD', solid: true },
+    { d: 'M7.5 12h.01M12 12h.01M16.5 12h.01', color: '#FFFFFF' },
+  ],
   'group-buying': [
     {
       d: 'M10 13a2 2 0 1 0 4 0a2 2 0 0 0 -4 0M8 21v-1a2 2 0 0 1 2 -2h4a2 2 0 0 1 2 2v1M15 5a2 2 0 1 0 4 0a2 2 0 0 0 -4 0M17 10h2a2 2 0 0 1 2 2v1M5 5a2 2 0 1 0 4 0a2 2 0 0 0 -4 0M3 13v-1a2 2 0 0 1 2 -2h2',
