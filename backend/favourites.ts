@@ -3,7 +3,12 @@ import { findSku } from './item'
 import { controller, page, personalRecords, refuse } from './mall'
 import { itemRow } from './search'
 
-const favourites = personalRecords('收藏', (): { shopSkuId: number }[] => [])
+/** Who has been here for long has liked something. */
+const favourites = personalRecords('收藏', ({ key }, { items }) =>
+  items
+    .filter((_, index) => index % ({ customer: 5, dealer: 23, foreman: 37 }[key] ?? Number.POSITIVE_INFINITY) === 3)
+    .flatMap(({ skus: [sku] }) => (sku ? { shopSkuId: sku.shopSkuId } : [])),
+)
 const name = 'item2b_AppItemFavoriteController'
 const relation = { skuShopRelation: reference }
 

@@ -4,7 +4,7 @@ import { flow, func, get } from './mall'
 /** What the client asks for while it starts. Whoever starts anew has not said yet where he wants to receive. */
 get('/api/vantle/app/config', {}, (_, { session }) => {
   session.place = undefined
-  return { registrationId: 2001, distributionLevelRuleArticle: 30004 }
+  return { registrationId: 2001, distributionLevelRuleArticle: 30004, memberLevelRuleArticle: 30005, pointsRuleArticle: 30006 }
 })
 get('/api/vantle/change-language', {}, () => true)
 get('/api/vantle/app/inject/upgradeKey', whole({}), () => true)

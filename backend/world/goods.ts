@@ -241,7 +241,37 @@ export const createCategories = (): Category[] =>
     })),
   }))
 
+/** Sells the paid membership. */
+export const membershipItemId = 10900
+
 export function createItems(now: number): Item[] {
+  const goods = createGoods(now)
+  const [model] = goods
+  if (!model) return []
+  const skus = createSkus(membershipItemId, 19900, { 有效期: ['一年'] }, 0)
+  const picture = '/pictures/banner/renew.svg'
+  const card: Item = {
+    ...model,
+    id: membershipItemId,
+    name: '商城付费会员年卡',
+    look: '',
+    advertise: '全年24张运费券，每单返利2%',
+    brand: '商城',
+    categoryId: 0,
+    mainImage: picture,
+    images: [picture],
+    saleUnit: { id: 70, unitName: '张', unitStatus: 'ENABLED' },
+    pack: undefined,
+    minSaleQty: 1,
+    minSaleStepQty: 1,
+    skus,
+    sold: 0,
+    createdAt: now - 400 * 86400000,
+  }
+  return [...goods, card]
+}
+
+function createGoods(now: number): Item[] {
   const units = new Map<string, Unit>()
   const unit = (unitName: string) => {
     const known = units.get(unitName) ?? { id: 71 + units.size, unitName, unitStatus: 'ENABLED', unitRemoval: 1 + units.size }

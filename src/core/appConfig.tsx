@@ -8,6 +8,10 @@ export type AppConfig = {
   registrationId?: number
   /** Article id of the distributor level rules. */
   distributionLevelRuleArticle?: number
+  /** Article id of the rules of the member levels. */
+  memberLevelRuleArticle?: number
+  /** Article id of the rules of the points. */
+  pointsRuleArticle?: number
 }
 
 const AppConfigContext = createContext<AppConfig>({})

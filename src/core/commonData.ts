@@ -15,7 +15,11 @@ export type User = {
   username?: string
   avatar?: string
   mobile?: string
-  extra?: { gender?: string; birthday?: string }
+  extra?: {
+    /** 0 keeps it to himself, 1 is a man, 2 a woman. */
+    gender?: number
+    birthday?: string
+  }
 }
 export type EntryName = keyof CommonDataEntries
 type State = Partial<CommonDataEntries>

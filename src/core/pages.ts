@@ -26,12 +26,12 @@ export type Pages = {
   /** What WeChat's browser comes back with. */
   WechatLogin: { code?: string; state?: string }
 
-  MemberCenter: Any
-  MineRightsPage: Any
-  PointsRecordPage: Any
-  RightsDetailPage: Any
-  PointsRunningAccountPage: Any
-  PayingMemberCenterPage: Any
+  MemberCenter: None
+  MineRightsPage: None
+  PointsRecordPage: None
+  RightsDetailPage: { levelId?: Id /** The right that is shown first, from 0. */; index?: Id }
+  PointsRunningAccountPage: { /** Points that came in, which it shows without a word; or went out. */ type?: 'UP' | 'DOWN' }
+  PayingMemberCenterPage: None
   AddressManage: SelectAddress
   SelectAddress: SelectAddress
   CreateAddress: {
@@ -84,9 +84,9 @@ export type Pages = {
   OrderConfirm: { orderId: MayLack<Id> }
   OrderConfirmed: OrderByCode & { /** The lines received: their ids, joined by ",". */ olids?: string }
   OrderLogistics: { orderId?: Id; tradeType?: string /** One shipment of the order. */; sid?: Id }
-  UserInfo: Any
-  BrowseRecord: Any
-  MyCollection: Any
+  UserInfo: None
+  BrowseRecord: None
+  MyCollection: None
   AsApply: AfterSalesOfOrder & { /** Only these lines: their ids, joined by ",". */ tradeOrderLineId?: Id }
   SelectASItem: AfterSalesOfOrder
   AfterSales: Any
@@ -101,8 +101,8 @@ export type Pages = {
   }
   PreOrder: { from?: string }
   SelectCard: None
-  MessageCenter: Any
-  MessageList: Any
+  MessageCenter: None
+  MessageList: { id?: Id }
   ChangeMobile: None
   Cashier: {
     tradeOrderCode?: string

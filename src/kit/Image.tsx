@@ -1,7 +1,7 @@
 import { Image as CachedImage } from 'expo-image'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
-export function Image({ source, defaultSource, resizeMode = 'contain', label, style, ...props }: ImageProps) {
+export function Image({ source, defaultSource, resizeMode = 'contain', label, style, onLoad, ...props }: ImageProps) {
   return (
     <CachedImage
       {...props}
@@ -9,6 +9,7 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label, st
       placeholder={complete(defaultSource)}
       contentFit={fits[resizeMode]}
       placeholderContentFit={fits[resizeMode]}
+      onLoad={onLoad && (({ source: { width, height } }) => onLoad({ width, height }))}
       accessible={label !== undefined}
       accessibilityLabel={label}
       style={style}

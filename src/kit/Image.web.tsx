@@ -21,10 +21,10 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
           decoding="async"
           draggable={false}
           style={{ ...fill, objectFit }}
-          onLoad={() => {
+          onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) => {
             if (shown !== address) return
             setSettled({ address })
-            onLoad?.()
+            onLoad?.({ width: naturalWidth, height: naturalHeight })
           }}
           onError={() => {
             if (shown !== address) return

@@ -12,7 +12,8 @@ export type ImageProps = {
   label?: string
   style?: StyleProp<Omit<ViewStyle, 'overflow'>>
   testID?: string
-  onLoad?: () => void
+  /** Gets the picture's own size. */
+  onLoad?: (size: { width: number; height: number }) => void
   onError?: () => void
 }
 

@@ -46,19 +46,50 @@ function createLetters(buyer: Account, world: World): LetterFields[] {
     ]
     return news.flatMap(({ at, template }) => (at ? [{ createdAt: at, template }] : []))
   })
-  const welcome = {
-    createdAt: world.openedAt - 30 * 86400000,
-    template: {
-      title: '建材焕新季开始了',
-      content: '全场满2000元立减，瓷砖满百件再享折扣，欢迎选购。',
-      cover: '/pictures/goods/tile-0-0-0.svg',
-      imageSize: { width: 600, height: 600 },
-      relatedUrl: '/search',
+  const past = (days: number) => world.openedAt - days * 86400000
+  const notices = [
+    {
+      createdAt: past(2),
+      template: {
+        title: '系统维护通知',
+        content:
+          '为提升下单速度，商城将于本周日凌晨2:00至4:00进行系统维护。维护期间可以浏览商品，暂时无法提交订单、支付与申请售后。已支付的订单不受影响，仓库照常发货。给您带来不便，敬请谅解。',
+      },
     },
-  }
+    {
+      createdAt: past(4),
+      template: {
+        title: '您关注的瓷砖降价了',
+        content: '通体大理石瓷砖本周直降8%，满百件再享九五折。活动截止到本月最后一天，库存有限，售完即止，欢迎到商品页查看详情。',
+        cover: '/pictures/goods/tile-2-0-0.svg',
+      },
+    },
+    {
+      createdAt: past(30),
+      template: {
+        title: '建材焕新季开始了',
+        content: '全场满2000元立减，瓷砖满百件再享折扣，欢迎选购。',
+        cover: '/pictures/banner/renew.svg',
+        imageSize: { width: 600, height: 300 },
+        relatedUrl: '/search',
+      },
+    },
+    ...(buyer.key === 'customer' ? monthly(past) : []),
+  ]
   const week = 7 * 86400000
-  return [...ofOrders, welcome].map(letter => ({
+  return [...ofOrders, ...notices].map(letter => ({
     ...letter,
     isRead: letter.createdAt < world.openedAt - week ? 'READ' : 'UNREAD',
   }))
 }
+
+/** Who has been a customer for years has many. */
+const monthly = (past: (days: number) => number) =>
+  Array.from({ length: 36 }, (_, index) => ({
+    createdAt: past(10 + index * 30),
+    template: {
+      title: '积分变动提醒',
+      content: `您上月的积分已经结算，共${36 - index}期。请留意月底到期的积分。`,
+      ...(index % 2 ? { relatedUrl: '/member-center/points-record' } : {}),
+    },
+  }))

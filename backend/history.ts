@@ -3,10 +3,13 @@ import { type Caller, flow, func, page, personalRecords } from './mall'
 import { itemRow } from './search'
 import type { Item } from './world/goods'
 
-const footPrints = personalRecords('浏览记录', (_, { items, openedAt }) =>
+/** Most have looked at a few things lately; the first customer at nearly everything. */
+const footPrints = personalRecords('浏览记录', ({ key }, { items, openedAt }) =>
   items
-    .slice(0, 60)
-    .flatMap(({ id: itemId }, index) => (index % 5 ? [] : { itemId, updatedAt: openedAt - index * 2.2 * 3600000 })),
+    .slice(0, key === 'customer' ? items.length : 60)
+    .flatMap(({ id: itemId }, index) =>
+      key !== 'customer' && index % 5 ? [] : { itemId, updatedAt: openedAt - index * 2.2 * 3600000 },
+    ),
 )
 
 /** Whoever opens an item sees it at the top of the browsing history. */

@@ -1,0 +1,73 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle, themes } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { change } from '@/shared/cards/ActionRow'
+import { GoodsRow } from '@/shared/goods/GoodsRow'
+import { PagedList } from '@/shared/lists/PagedList'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { Icon } from '@/shared/pictures/Icon'
+import { useAction } from '@/shared/reading/useAction'
+import { attributesText } from '@/vocabulary/items'
+import { deleteCollection, type FavouriteSku, getUserCollection } from './service'
+
+/** What the buyer has liked. */
+export default function MyCollection() {
+  const { formatMessage } = useIntl()
+  const remove = useAction((id: number, reread: () => unknown) =>
+    change({
+      ask: formatMessage({ id: 'trade.collection.cancel', defaultMessage: '确定取消该收藏？' }),
+      send: () => deleteCollection(id),
+      done: formatMessage({ id: 'member.myCollection.deleteOk', defaultMessage: '取消收藏成功' }),
+      reread,
+    }),
+  )
+  return (
+    <PageWrapper title={formatMessage({ id: 'member.myCollection.myCollection', defaultMessage: '我的收藏' })}>
+      <PagedList
+        getData={getUserCollection}
+        query={{}}
+        isOnShow={false}
+        hasPictures
+        emptyLabel={formatMessage({ id: 'member.myCollection.noCollection', defaultMessage: '收藏为空' })}
+        renderItem={(favourite, { refresh }) => (
+          <Favourite favourite={favourite} onRemove={() => remove.run(favourite.id, refresh)} />
+        )}
+      />
+    </PageWrapper>
+  )
+}
+
+function Favourite({ favourite: { item, shop, sku }, onRemove }: { favourite: FavouriteSku; onRemove: () => void }) {
+  return (
+    <View style={styles.card}>
+      <GoodsRow
+        image={item?.mainImage}
+        name={sku?.name || '-'}
+        variant={attributesText(sku?.attributes, ';')}
+        onPress={() => NavigationService.push('ItemDetail', { itemId: item?.id, shopId: shop?.id })}
+      >
+        <View style={styles.shop}>
+          <Icon type="dianpu" size={14} color={themes.$colorTextNote} />
+          <Text numberOfLines={1} style={styles.shopName}>
+            {shop?.shopName || '-'}
+          </Text>
+        </View>
+      </GoodsRow>
+      <Pressable label="取消收藏" style={styles.remove} onPress={onRemove}>
+        <Icon type="delete" size={18} color={themes.$colorTextNote} />
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  // The names end before the bin.
+  card: { marginTop: 8, padding: 12, paddingRight: 44, borderRadius: '$radius_common', backgroundColor: '$white' },
+  shop: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 'auto' },
+  shopName: { ...texts.note, flexShrink: 1 },
+  remove: { position: 'absolute', top: 0, right: 0, width: 42, height: 42, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,169 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { messagesUnder, useIntl } from '@/core/intl'
+import { Checkbox } from '@/kit/Checkbox'
+import { Loading } from '@/kit/Loading'
+import { Pressable } from '@/kit/Pressable'
+import { SwipeAction } from '@/kit/SwipeAction'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
+import { ProductHorizontal } from '@/shared/goods/ProductHorizontal'
+import { CommonFlatList } from '@/shared/lists/CommonFlatList'
+import { ListSkeleton } from '@/shared/lists/ListSkeleton'
+import { usePagination } from '@/shared/lists/usePagination'
+import { Failed, Notice } from '@/shared/page/Notice'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useAction } from '@/shared/reading/useAction'
+import { formatDate } from '@/vocabulary/dates'
+import { SelectFooter } from './SelectFooter'
+import { type BrowseFootprint, deleteHistory, getHistory } from './service'
+
+const text = messagesUnder('member.browserRecord')
+
+/** What the buyer has looked at, day by day. */
+export default function BrowseRecord() {
+  const { formatMessage } = useIntl()
+  const list = usePagination({ getData: getHistory })
+  const { rows, total, loading, failed } = list
+  const [isEditing, setEditing] = useState(false)
+  const [ticked, setTicked] = useState<readonly number[]>([])
+  // What is no longer on the list is not meant either.
+  const chosen = ticked.filter(id => rows.some(row => row.id === id))
+
+  const remove = useAction(async (ids: readonly number[]) => {
+    await deleteHistory(ids)
+    await list.refresh()
+    Toast.success(formatMessage(text('deleteOk', '删除成功')))
+  })
+  const tick = (id: number) =>
+    setTicked(current => (current.includes(id) ? current.filter(known => known !== id) : [...current, id]))
+  const dayName = nameDays({
+    today: formatMessage(text('today', '今天')),
+    yesterday: formatMessage(text('yesterday', '昨天')),
+  })
+
+  return (
+    <PageWrapper
+      title={formatMessage(text('browserLog', '浏览记录'))}
+      rightContent={
+        total > 0 && (
+          <Pressable
+            onPress={() => {
+              setTicked([])
+              setEditing(!isEditing)
+            }}
+          >
+            <Text style={texts.body}>{formatMessage(isEditing ? text('complete', '完成') : text('edit', '编辑'))}</Text>
+          </Pressable>
+        )
+      }
+    >
+      <CommonFlatList
+        {...list.listProps}
+        loading={false}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item, index }) => {
+          const day = dayName(item.updatedAt)
+          const before = rows[index - 1]
+          return (
+            <Footprint
+              footprint={item}
+              day={before && dayName(before.updatedAt) === day ? undefined : day}
+              isTicked={isEditing ? chosen.includes(item.id) : undefined}
+              onTick={tick}
+              onRemove={id => void remove.run([id])}
+            />
+          )
+        }}
+        ListEmptyComponent={
+          loading ? (
+            <ListSkeleton hasPictures />
+          ) : failed ? (
+            <Failed onRetry={list.refresh} />
+          ) : (
+            <Notice text={formatMessage(text('noRecord', '暂无记录'))} />
+          )
+        }
+        ListFooterComponent={rows.length ? list.renderFooter() : null}
+      />
+      {isEditing && total > 0 && (
+        <SelectFooter
+          checked={chosen.length === rows.length}
+          dataLength={chosen.length}
+          handleCheckAll={isAll => setTicked(isAll ? rows.map(({ id }) => id) : [])}
+          handleDeleteChecked={() => void remove.run(chosen)}
+        />
+      )}
+      <Loading toast visible={remove.busy} />
+    </PageWrapper>
+  )
+}
+
+type Props = {
+  footprint: BrowseFootprint
+  /** Stands above the first of a day. */
+  day?: string
+  /** Only while rows can be chosen. */
+  isTicked?: boolean
+  onTick: (id: number) => void
+  onRemove: (id: number) => void
+}
+
+function Footprint({ footprint: { id, frontShopItemTO: item }, day, isTicked, onTick, onRemove }: Props) {
+  const { formatMessage } = useIntl()
+  const isEditing = isTicked !== undefined
+  const name = item.name ?? item.itemName
+  return (
+    <View>
+      {!!day && <Text style={styles.day}>{day}</Text>}
+      <SwipeAction
+        autoClose
+        style={styles.row}
+        right={[
+          {
+            text: formatMessage({ id: 'member.myCollection.delete', defaultMessage: '删除' }),
+            style: styles.remove,
+            textStyle: styles.removeText,
+            onPress: () => onRemove(id),
+          },
+        ]}
+      >
+        <View style={styles.goods}>
+          {isEditing && <Checkbox label={name} checked={isTicked} style={styles.box} onChange={() => onTick(id)} />}
+          <View style={styles.product}>
+            <ProductHorizontal item={item} nameLines={2} imageSize={88} onPress={isEditing ? () => onTick(id) : undefined} />
+          </View>
+        </View>
+      </SwipeAction>
+    </View>
+  )
+}
+
+/** Today and yesterday by name, other days by their date. */
+function nameDays(names: { today: string; yesterday: string }) {
+  const now = Date.now()
+  const known: Record<string, string | undefined> = {
+    [formatDate(now - 86400000, 'day')]: names.yesterday,
+    [formatDate(now, 'day')]: names.today,
+  }
+  return (time?: number) => {
+    const day = formatDate(time, 'day')
+    return known[day] ?? day
+  }
+}
+
+const styles = createStyle({
+  list: { flex: 1 },
+  content: { flexGrow: 1, paddingHorizontal: 12 },
+  day: { ...texts.note, paddingTop: 12 },
+  row: { marginTop: 8, borderRadius: '$radius_common', backgroundColor: '$white' },
+  goods: { flexDirection: 'row', alignItems: 'center' },
+  box: { paddingLeft: 12, paddingVertical: 12 },
+  product: { flex: 1 },
+  remove: { backgroundColor: '$primaryColor' },
+  removeText: { fontSize: 14, color: '$white' },
+})

@@ -1,0 +1,42 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { Button } from '@/kit/Button'
+import { Checkbox } from '@/kit/Checkbox'
+import { createStyle } from '@/kit/style'
+
+type Props = {
+  /** All rows are chosen. */
+  checked?: boolean
+  /** How many are. */
+  dataLength?: number
+  handleCheckAll?: (isAll: boolean) => void
+  handleDeleteChecked?: () => void
+}
+
+/** Under a list whose rows can be chosen, to delete them together. */
+export function SelectFooter({ checked = false, dataLength = 0, handleCheckAll, handleDeleteChecked }: Props) {
+  const { formatMessage } = useIntl()
+  return (
+    <View style={styles.bar}>
+      <Checkbox checked={checked} onChange={isAll => handleCheckAll?.(isAll)}>
+        {formatMessage({ id: 'common.selectFooter.selectAll', defaultMessage: '全选' })}
+      </Checkbox>
+      <Button type="primary" rank="card" disabled={dataLength <= 0} onPress={() => handleDeleteChecked?.()}>
+        {formatMessage({ id: 'common.selectFooter.delete', defaultMessage: '删除({dataLength})' }, { dataLength })}
+      </Button>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderTopWidth: 1,
+    borderColor: '$lightGrayBorder',
+    backgroundColor: '$white',
+  },
+})

@@ -1,0 +1,49 @@
+import { useRef } from 'react'
+import { useIntl } from '@/core/intl'
+import { Loading } from '@/kit/Loading'
+import { Pressable } from '@/kit/Pressable'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { type ListHandle, PagedList } from '@/shared/lists/PagedList'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { Icon } from '@/shared/pictures/Icon'
+import { useAction } from '@/shared/reading/useAction'
+import { LetterCard } from './LetterCard'
+import { cleanAllRead, getMessageList, type Letter, updateMessageRead } from './service'
+
+/** What the mall has written to the user. */
+export default function MessageCenter() {
+  const { formatMessage } = useIntl()
+  const list = useRef<ListHandle<Letter>>(null)
+  const read = useAction(async (id: number) => {
+    await updateMessageRead(id)
+    await list.current?.refresh()
+  })
+  const readAll = useAction(async () => {
+    const title = formatMessage({ id: 'user.userCenter.hint', defaultMessage: '提示' })
+    const question = formatMessage({ id: 'user.userCenter.confirmToDelete', defaultMessage: '是否全部标记已读？' })
+    if (!(await confirm(title, question, { activeOk: true }))) return
+    await cleanAllRead()
+    await list.current?.refresh()
+  })
+  return (
+    <PageWrapper
+      title={formatMessage({ id: 'trade.itemDetail.message', defaultMessage: '消息' })}
+      rightContent={
+        <Pressable label="全部标记已读" onPress={() => readAll.run()}>
+          <Icon type="icon-clear" size="md" />
+        </Pressable>
+      }
+    >
+      <PagedList
+        ref={list}
+        getData={getMessageList}
+        query={{}}
+        keyOf={({ messageId }) => messageId}
+        isOnShow={false}
+        emptyLabel="暂无消息"
+        renderItem={letter => <LetterCard letter={letter} onRead={() => read.run(letter.id)} />}
+      />
+      <Loading toast visible={readAll.busy} />
+    </PageWrapper>
+  )
+}

@@ -1,0 +1,32 @@
+import { useAppConfig } from '@/core/appConfig'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+
+/** In the header of a page. */
+export function RulesLink({ of }: { of: 'level' | 'points' }) {
+  const rules = useRules(of)
+  return rules ? (
+    <Pressable accessibilityRole="link" onPress={() => rules.open()}>
+      <Text style={styles.text}>{rules.title}</Text>
+    </Pressable>
+  ) : null
+}
+
+/** The way to the rules of the levels or of the points; none where the mall has not named their article. */
+export function useRules(of: 'level' | 'points') {
+  const { formatMessage } = useIntl()
+  const { memberLevelRuleArticle, pointsRuleArticle } = useAppConfig()
+  const title =
+    of === 'level'
+      ? formatMessage({ id: 'user.member.levelRules', defaultMessage: '等级规则' })
+      : formatMessage({ id: 'user.member.pointsRules', defaultMessage: '积分规则' })
+  const articleId = of === 'level' ? memberLevelRuleArticle : pointsRuleArticle
+  return articleId
+    ? { title, open: () => NavigationService.navigate('Article', { title, buttons: false, articleId }) }
+    : undefined
+}
+
+const styles = createStyle({ text: { fontSize: 14, lineHeight: 20, color: '$colorBtnText' } })

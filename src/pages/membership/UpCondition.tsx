@@ -1,0 +1,57 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { Icon } from '@/shared/pictures/Icon'
+import type { WayUp } from './levels'
+
+type Props = {
+  visible: boolean
+  onClose: () => void
+  wayUp: WayUp
+  /** Of the level that it leads to. */
+  levelName?: string
+  /** The level lies above the customer: how far he has come is told, too. */
+  isNotReached?: boolean
+}
+
+/** All that a level asks for, and what of it is done. */
+export function UpCondition({ visible, onClose, wayUp, levelName = '', isNotReached = false }: Props) {
+  const { formatMessage } = useIntl()
+  const reach = formatMessage({ id: 'user.member.Reach', defaultMessage: '达成' })
+  const conditions = formatMessage({ id: 'user.member.conditionsOf', defaultMessage: '的条件' })
+  return (
+    <CommonModal
+      visible={visible}
+      title={`${reach}${levelName}${conditions}`}
+      style={styles.sheet}
+      footerProps={{ btnText: formatMessage({ id: 'user.member.IKnow', defaultMessage: '我知道了' }), onPress: onClose }}
+      onClose={onClose}
+    >
+      {wayUp.kind === 'MULTI' &&
+        wayUp.tasks.map(({ title, current, isDone }, index) => (
+          <View key={index} style={[styles.task, index > 0 && styles.line]}>
+            <View style={styles.row}>
+              <Text style={styles.title}>{title}</Text>
+              {isDone && (
+                <View role="img" aria-label="已达成">
+                  <Icon type="icon-finish" size={20} color="#CC342C" />
+                </View>
+              )}
+            </View>
+            {isNotReached && !!current && <Text style={texts.note}>{current}</Text>}
+          </View>
+        ))}
+    </CommonModal>
+  )
+}
+
+const styles = createStyle({
+  sheet: { height: 534, maxHeight: '90%' },
+  task: { gap: 4, paddingVertical: 14, paddingHorizontal: 4 },
+  line: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { ...texts.body, flex: 1 },
+})

@@ -1,0 +1,160 @@
+import { flow, func, listOf, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import type { Money } from '@/vocabulary/formatPrice'
+import { type LevelUpCondition, type WayUp, wayUpOf } from './levels'
+
+export type MemberLevel = {
+  id: number
+  levelName?: string
+  levelIcon?: string
+  /** The lowest level has the lowest. Lists of levels say it in a record of its own. */
+  weight?: number
+  levelWeight?: { weight?: number }
+  levelTemplate?: { id: number }
+  /** What it takes to reach this level. */
+  upCondition?: LevelUpCondition
+}
+
+type Customer = {
+  person?: { personNickname?: string }
+  /** First the level that he holds. */
+  levelList?: { level?: MemberLevel; levelTemplate?: { id: number } }[]
+}
+
+export const getDetailById = async (id: number) => (await flow<Customer>('customer_QueryCustomerFlow', { id })) ?? {}
+
+export type MemberRight = { name?: string; benefitIcon?: string; description?: string }
+
+/** In the order in which they are shown. */
+export const getRightsListByLevel = (id?: Id) =>
+  func<MemberRight[]>('marketing_QueryBenefitByLevelFunc', id === undefined ? {} : { id: Number(id) }).then(listOf)
+
+/** The whole ladder, from its lowest level up. */
+export const getLevelList = async (templateId?: number) => {
+  const query = {
+    levelTemplate: { id: templateId },
+    levelStatusDict: 'ENABLED',
+    queryParams: { order: { field: 'weight', asc: true } },
+  }
+  return (await flow<Paged<MemberLevel>>('customer_PagingLevelManageFlow', query))?.data ?? []
+}
+
+type Climb = { customerId: number; templateId?: number; levels: readonly MemberLevel[]; levelId: number }
+
+/** The step from the level held to the next; at the top, what the level itself asked for. */
+export const getNextStep = ({ levelId, ...climb }: Climb) => {
+  const held = climb.levels.findIndex(({ id }) => id === levelId)
+  return compare({ ...climb, reached: climb.levels[held], from: climb.levels[held + 1] && climb.levels[held] })
+}
+
+/** The step into a level from the one below it. The lowest is reached by everybody. */
+export const getStepInto = ({ levelId, ...climb }: Climb) => {
+  const position = climb.levels.findIndex(({ id }) => id === levelId)
+  return compare({ ...climb, reached: climb.levels[position], from: climb.levels[position - 1] })
+}
+
+type Comparison = Omit<Climb, 'levelId'> & {
+  reached?: MemberLevel
+  /** The level whose successor is compared with the customer's figures; without one nothing is. */
+  from?: MemberLevel
+}
+type Difference = { nextLevelDifference?: LevelUpCondition; nextLevel?: MemberLevel }
+
+async function compare({ customerId, templateId, reached, from }: Comparison): Promise<WayUp> {
+  const query = { ownerId: customerId, levelTemplateId: templateId, currentLevelId: from?.id }
+  const answer = from && (await flow<Difference>('customer_QueryLevelUpDifferenceFlow', query))
+  return wayUpOf(answer?.nextLevelDifference ?? reached?.upCondition, answer?.nextLevel?.levelName)
+}
+
+type Membership = { nickname?: string; level?: MemberLevel; wayUp: WayUp; rights: MemberRight[] }
+
+/** All that the member centre says of a customer's level. */
+export async function getMembership(customerId: number): Promise<Membership> {
+  const { person, levelList = [] } = await getDetailById(customerId)
+  const level = levelList[0]?.level
+  if (!level) return { nickname: person?.personNickname, wayUp: {}, rights: [] }
+  const templateId = level.levelTemplate?.id
+  const [wayUp, rights] = await Promise.all([
+    getLevelList(templateId).then(levels => getNextStep({ customerId, templateId, levels, levelId: level.id })),
+    getRightsListByLevel(level.id),
+  ])
+  return { nickname: person?.personNickname, level, wayUp, rights }
+}
+
+/** The customer's ladder, and where he stands on it: -1 when his level is not on it. */
+export async function getLadder(customerId: number) {
+  const [held] = (await getDetailById(customerId)).levelList ?? []
+  const levels = held ? await getLevelList(held.levelTemplate?.id) : []
+  return { levels, held: levels.findIndex(({ id }) => id === held?.level?.id) }
+}
+
+// The membership that is paid for
+
+export type PayingMember = {
+  isPaid?: boolean
+  status?: 'EFFECTIVE' | 'EXPIRED' | 'INEFFECTIVE'
+  expiredAt?: number
+  /** HTML that tells what it offers. */
+  desc?: string
+}
+
+type ServiceRecord = {
+  paidServiceRecordStatusDict?: PayingMember['status']
+  expiredAt?: number
+  paidService?: { paidServiceDesc?: string }
+}
+
+export async function getPayingMemberInfo(id: number): Promise<PayingMember> {
+  const answer = await flow<Paged<{ isPaid?: boolean; serviceRecord?: ServiceRecord }>>('customer_PageCustomerFlow', { id })
+  const row = listOf(answer?.data)[0]
+  if (!row) return {}
+  const { paidServiceRecordStatusDict: status = 'INEFFECTIVE', expiredAt, paidService } = row.serviceRecord ?? {}
+  return { isPaid: row.isPaid, status, expiredAt, desc: paidService?.paidServiceDesc }
+}
+
+/** The item that sells the membership; nothing while none is on sale. */
+export async function findMembershipItem() {
+  const service = await func<{ id?: number }>('customer_QueryOnePaidServiceBOBuiltInFunc', {
+    paidServiceStatusDict: { value: 'ENABLED' },
+  })
+  if (!service?.id) return undefined
+  const found = await func<{ item?: { id: number }; shop?: { id: number } }>('b2b_item_RenderItemByPaidServicePeriodCodeFunc', {
+    value: service.id,
+  })
+  return found?.item && { itemId: found.item.id, shopId: found.shop?.id }
+}
+
+// Points
+
+/** What a customer has, and what of it expires within so many days. */
+export async function getPoints({ customerId, day }: { customerId: number; day: number }) {
+  const type = await func<{ id: number }>('customer_QueryIntegralAccountTypeCodeFunc')
+  const customer = { id: customerId }
+  const [account, expiring] = await Promise.all([
+    func<{ availableAmt?: Money }>('customer_QueryAssetsAccountByCustomFunc', { customer, accountType: { id: type?.id } }),
+    flow<{ value?: number }>('customer_CountExpiringPointFlow', {
+      customer,
+      day: { value: day },
+      assetsAccountType: { id: type?.id },
+    }),
+  ])
+  return { available: account?.availableAmt?.value ?? 0, expiring: expiring?.value ?? 0 }
+}
+
+/** Points that came in, or went out. */
+export type PointsDirection = 'UP' | 'DOWN'
+export type PointsRecord = {
+  transDetailReason?: string
+  /** Came in. */
+  totalAmt?: Money
+  /** Went out. */
+  debtAmt?: Money
+  tradedAt?: number
+  expiredAt?: number
+}
+
+export const getPointPaging = ({ customerId, type, ...page }: PageQuery & { customerId: number; type: PointsDirection }) =>
+  flow<Paged<PointsRecord>>(
+    'customer_ListTransDetailFlow',
+    paged({ ...page, customer: { id: customerId }, transRuleOperateTypeDict: type }),
+  )

@@ -1,0 +1,32 @@
+import { type ReactNode, useEffect, useRef } from 'react'
+import { refreshAnew, type User } from '@/core/commonData'
+import { currentUser, loginIntercept, useUser } from '@/core/session'
+import { useRecord } from '@/shared/reading/useRecord'
+import { Answer } from './Answer'
+import { PageWrapper, type PageWrapperProps } from './PageWrapper'
+
+type Props = Omit<PageWrapperProps, 'children'> & { children: (user: User & { id: number }) => ReactNode }
+
+/** A page about the user himself, who may have opened it by its address alone. A guest signs in first. */
+export function OwnPage({ children, ...page }: Props) {
+  const user = useUser()
+  const identity = useRecord({ getData: askWhoItIs, enabled: user === undefined })
+  const wasKnown = useRef(false)
+
+  useEffect(() => {
+    // Who signs out here does not want to sign in again.
+    if (user === null && !wasKnown.current) void loginIntercept()
+    wasKnown.current ||= !!user
+  }, [user])
+
+  return (
+    <PageWrapper {...page}>
+      {user ? children(user) : user === undefined && <Answer of={identity}>{() => null}</Answer>}
+    </PageWrapper>
+  )
+}
+
+async function askWhoItIs() {
+  await refreshAnew(['user'])
+  return currentUser() === undefined ? undefined : true
+}
