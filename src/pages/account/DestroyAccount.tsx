@@ -11,12 +11,12 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { successModal } from '@/shared/dialogs/dialogs'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { OwnPage } from '@/shared/page/OwnPage'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { mobileWithSecret } from '@/vocabulary/phoneNumbers'
 import { Agreement, ArticleLink } from './Agreement'
 import { captchaEntry, codeEntry } from './entries'
-import { OwnPage } from './OwnPage'
 import { destroyAccount, sendSmsForFarewell } from './service'
 
 type Typed = { mobile: string; captcha: string; smsCode: string }
@@ -39,7 +39,7 @@ export default function DestroyAccount() {
   return (
     <OwnPage
       title={formatMessage({ id: 'user.destroyAccount.logoutAccount', defaultMessage: '注销账号' })}
-      onBack={() => NavigationService.returnTo('UserSetting')}
+      onLeftClick={() => NavigationService.returnTo('UserSetting')}
     >
       {user =>
         hasRead ? (

@@ -2,8 +2,8 @@ import { refresh } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { OwnPage } from '@/shared/page/OwnPage'
 import { NUMBER_REG } from '@/vocabulary/patterns'
-import { OwnPage } from './OwnPage'
 import { updateUserInfo } from './service'
 
 export default function UpdateName() {

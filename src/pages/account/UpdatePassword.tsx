@@ -2,9 +2,9 @@ import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { OwnPage } from '@/shared/page/OwnPage'
 import { PASSWORD_REG_SIMPLY } from '@/vocabulary/patterns'
 import { isNewPassword } from './entries'
-import { OwnPage } from './OwnPage'
 import { updatePasswd } from './service'
 
 export default function UpdatePassword() {

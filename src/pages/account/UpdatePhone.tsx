@@ -5,9 +5,9 @@ import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { OwnPage } from '@/shared/page/OwnPage'
 import { getAreaCode } from './areaCode/areaCodes'
 import { captchaEntry, codeEntry, mobileEntry } from './entries'
-import { OwnPage } from './OwnPage'
 import { resetPhone, sendSmsForNumber, verifyOldPhone } from './service'
 
 type Typed = { receiver: string; captcha: string; verifyCode: string }

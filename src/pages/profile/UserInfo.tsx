@@ -13,6 +13,7 @@ import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { Upload } from '@/kit/Upload/Upload'
 import type { UploadFile } from '@/kit/Upload/uploadFile'
+import { updateUserInfo } from '@/pages/account/service'
 import { PlimClipboard } from '@/shared/cards/PlimClipboard'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { uploadImage } from '@/shared/files/uploadImage'
@@ -21,7 +22,6 @@ import { OwnPage } from '@/shared/page/OwnPage'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { formatDate } from '@/vocabulary/dates'
-import { updateUserInfo } from './service'
 
 const text = messagesUnder('user.userInfo')
 
@@ -31,7 +31,7 @@ export default function UserInfo() {
   return <OwnPage title={formatMessage(text('userInfo', '个人资料'))}>{user => <Profile user={user} />}</OwnPage>
 }
 
-type Changes = Parameters<typeof updateUserInfo>[0]
+type Changes = { avatar?: string; extra?: { birthday: string; gender?: number } }
 
 function Profile({ user }: { user: User & { id: number } }) {
   const { formatMessage } = useIntl()
