@@ -17,6 +17,8 @@ export const reference = record({ id })
 export const whole = <Fields extends z.ZodRawShape>(fields: Fields) => z.object(fields)
 /** Something uploaded before. */
 export const file = whole({ url: text, name: text, type: text })
+/** An argument that says nothing. */
+export const empty = z.tuple([z.null()])
 /** No argument at all. */
 export const none = z.union([z.tuple([]), z.undefined()])
 

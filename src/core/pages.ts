@@ -159,8 +159,8 @@ export type Pages = {
   PromotionList: Any
   PromotionDetail: Any
   PromotionDetailLine: Any
-  MerchantAudit: Any
-  MerchantApply: Any
+  MerchantAudit: None
+  MerchantApply: None
   DistributionShop: Any
   DistributionRankList: Any
   DistributionCustomer: Any
@@ -184,8 +184,9 @@ export type Pages = {
   Posters: Any
   PostersDetail: Any
   ShopMap: OfShop
-  UserCertification: Any
-  CreateCertification: Any
+  UserCertification: None
+  /** The one to edit. */
+  CreateCertification: { id?: Id }
   Contract: Any
   ContractOrder: Any
   ViewFlow: {
@@ -223,7 +224,7 @@ export type Pages = {
   CarCreate: { id?: Id }
   ContractDetail: Any
   DeliveryList: Any
-  CompanyInfo: Any
+  CompanyInfo: None
   RebateList: Any
   RebateDetail: Any
   RebateDetailLine: Any
@@ -239,7 +240,7 @@ export type Pages = {
   Content: Content
   ContentCenter: { id: Id; name?: string }
   ContentNews: { id?: Id }
-  OvermanInfo: Any
+  OvermanInfo: None
   PreDepositManagement: None
   PreDepositAccountDetail: { accountId: MayLack<Id> }
   CreditManagement: None

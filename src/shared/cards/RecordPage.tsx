@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { ScrollView } from 'react-native'
 import type { Words } from '@/core/intl'
 import { useWords } from '@/core/intl'
@@ -20,18 +20,21 @@ type Props<T> = Omit<PageWrapperProps, 'title' | 'foot'> & {
   emptyLabel: string
   /** Its cards from the top down, or what makes them of the record. */
   sections: readonly RecordSection<T>[] | ((record: T) => readonly RecordSection<T>[])
+  /** Stands over the cards. */
+  header?: ReactNode
   /** What can be done about it. */
   foot?: (record: T) => PageWrapperProps['foot']
 }
 
 /** A page that shows a record as cards of labelled values: `<RecordPage title="账单详情" of={bill} sections={sections} … />`. */
-export function RecordPage<T extends object>({ title, of, emptyLabel, sections, foot, children, ...page }: Props<T>) {
+export function RecordPage<T extends object>({ title, of, emptyLabel, sections, header, foot, children, ...page }: Props<T>) {
   const words = useWords()
   return (
     <PageWrapper title={words(title)} foot={of.data && foot?.(of.data)} {...page}>
       <Answer of={of} emptyLabel={emptyLabel}>
         {record => (
           <ScrollView contentContainerStyle={{ paddingBottom: 12 }}>
+            {header}
             {(typeof sections === 'function' ? sections(record) : sections)
               .filter(({ when }) => !when || when(record))
               .map(({ title, rows }, index) => (

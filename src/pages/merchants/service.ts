@@ -1,0 +1,125 @@
+import { flow, func, type Paged, paged } from '@/core/operations'
+import { type DistrictEntry, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
+import { MERCHANT_APPLY_CONDITION_NAME, MERCHANT_APPLY_CONDITION_VALUE } from '@/vocabulary/merchants'
+
+// A company applies to sell on the mall.
+
+export type MerchantApplication = {
+  id?: number
+  merchantCode?: string
+  auditStatus?: string
+  rejectReason?: string
+  companyName?: string
+  organizationType?: string
+  socialCreditCode?: string
+  companyCorporation?: string
+  categoryList?: { id: number; categoryName?: string }[]
+  companyAttachment?: Pictures
+  specialCategoryAttachment?: Pictures
+  district?: { id?: number | string }
+  /** The same region level by level, the smallest first. */
+  address?: { districtList?: DistrictEntry[] }
+  companyAddress?: string
+  /** In units of 10,000 yuan. */
+  companyFunding?: string
+  foundDate?: number
+  openDate?: number
+  closeDate?: number
+  taxpayersType?: string
+  taxpayersNum?: string
+  companyBankAccount?: { branchBankName?: string; accountName?: string; bankAccount?: string }
+  companyWebsite?: string
+  companyPhone?: string
+  bizScope?: string
+  companyDscp?: string
+}
+type Pictures = { files?: { url: string }[] }
+
+/** The same as it is entered. */
+export type ApplicationForm = Omit<
+  MerchantApplication,
+  'id' | 'categoryList' | 'companyAttachment' | 'specialCategoryAttachment' | 'district' | 'address' | 'companyBankAccount'
+> & {
+  categoryList?: number[]
+  companyAttachment?: readonly string[]
+  specialCategoryAttachment?: readonly string[]
+  district?: Partial<RegionAddress>
+  branchBankName?: string
+  accountName?: string
+  bankAccount?: string
+}
+
+/** What the mall asks of an applicant beyond the basic facts. */
+export type Conditions = {
+  shown: string[]
+  required: string[]
+  agreements: { id: number; title?: string }[]
+}
+
+type Condition = {
+  name?: string
+  condition?: string
+  settingContentBO?: { nameField?: string }
+  cmsMiscArticleBO?: { id: number; title?: string }
+}
+
+export async function getApplyConfig(): Promise<Conditions> {
+  const answer = await flow<{ settledConditionBOList?: Condition[] }>('b2b_item_QueryMerchantSettledConfigurationFlow', {})
+  const conditions = answer?.settledConditionBOList ?? []
+  const fields = conditions.filter(({ name }) => name === MERCHANT_APPLY_CONDITION_NAME.formField)
+  const keysOf = (asked: Condition[]) => asked.flatMap(({ settingContentBO }) => settingContentBO?.nameField ?? [])
+  return {
+    shown: keysOf(fields),
+    required: keysOf(fields.filter(({ condition }) => condition !== MERCHANT_APPLY_CONDITION_VALUE.optional)),
+    agreements: conditions
+      .filter(({ name }) => name === MERCHANT_APPLY_CONDITION_NAME.agreement)
+      .flatMap(({ cmsMiscArticleBO }) => cmsMiscArticleBO ?? []),
+  }
+}
+
+/** The application of whoever asks; an empty record for who has none. */
+export const getApplyDetail = async () => (await flow<MerchantApplication>('b2b_item_QueryMerchantFrontDetailFlow', null)) ?? {}
+
+export async function getCategoryList() {
+  const answer = await func<Paged<{ id: number; categoryName?: string }>>(
+    'b2b_item_PageFirstLevelCategoryFunc',
+    paged({ pageSize: 1000 }),
+  )
+  return (answer?.data ?? []).map(({ id, categoryName = '' }) => ({ value: id, label: categoryName }))
+}
+
+export function toForm(application: MerchantApplication): ApplicationForm {
+  const { categoryList, companyAttachment, specialCategoryAttachment, address, companyBankAccount, ...form } = application
+  const urls = (pictures?: Pictures) => pictures?.files?.map(({ url }) => url)
+  return {
+    ...form,
+    ...companyBankAccount,
+    categoryList: categoryList?.map(({ id }) => id),
+    companyAttachment: urls(companyAttachment),
+    specialCategoryAttachment: urls(specialCategoryAttachment),
+    district: address?.districtList && getReceiveAddress(address.districtList),
+  }
+}
+
+const days = ['foundDate', 'openDate', 'closeDate'] as const
+
+/** What was not asked for is not sent: it stays as it is. */
+export function apply(form: ApplicationForm, { id, merchantCode }: MerchantApplication, { shown }: Conditions) {
+  const { branchBankName, accountName, bankAccount, district, ...facts } = form
+  const isBankAsked = ['branchBankName', 'accountName', 'bankAccount'].some(key => shown.includes(key))
+  const files = (urls: readonly string[] = []) => ({ files: urls.map(url => ({ url })) })
+  const application = {
+    ...facts,
+    ...Object.fromEntries(days.filter(day => shown.includes(day)).map(day => [day, form[day] ?? null])),
+    ...(district && { district: { id: district.streetId || district.regionId || district.cityId || district.provinceId } }),
+    categoryList: form.categoryList?.map(category => ({ id: category })) ?? [],
+    companyAttachment: files(form.companyAttachment),
+    specialCategoryAttachment: files(form.specialCategoryAttachment),
+    ...((isBankAsked || !id) && { companyBankAccount: { branchBankName, accountName, bankAccount, accountType: 'RECEIVE' } }),
+    selfManagement: false,
+    createType: 'APPLY',
+  }
+  return id
+    ? flow('b2b_item_UpdateMerchantFlow', { id, merchantCode, ...application })
+    : flow('b2b_item_CreateMerchantFlow', application)
+}

@@ -1,0 +1,66 @@
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Toast } from '@/kit/Toast'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useRecord } from '@/shared/reading/useRecord'
+import { ID_CARD_REG } from '@/vocabulary/patterns'
+import { getCertificationInfoById, getCreateCertification, getEditCertification, type UserCertificate } from './service'
+
+const t = messagesUnder('user.certification')
+
+/** Certifies a real name, or mends one. Its number stays out of the address. */
+export default function CreateCertification() {
+  const { formatMessage } = useIntl()
+  const { id } = useParams('CreateCertification')
+  const edited = useRecord({ getData: getCertificationInfoById, args: id ?? '', enabled: !!id })
+  return (
+    <PageWrapper title={formatMessage({ id: 'user.userSetting.userCertification', defaultMessage: '实名认证' })}>
+      {id ? (
+        <Answer of={edited} emptyLabel="该实名信息已不存在">
+          {certificate => <CertificateForm edited={certificate} />}
+        </Answer>
+      ) : (
+        <CertificateForm />
+      )}
+    </PageWrapper>
+  )
+}
+
+type Certificate = { name: string; certificateNumber: string }
+
+function CertificateForm({ edited }: { edited?: UserCertificate }) {
+  const { formatMessage } = useIntl()
+  const save = async (certificate: Certificate) => {
+    if (edited) await getEditCertification({ ...certificate, id: edited.id })
+    else await getCreateCertification(certificate)
+    Toast.success(
+      formatMessage(
+        edited
+          ? { id: 'order.create.successfullyEdit', defaultMessage: '编辑成功' }
+          : { id: 'order.create.successfullyCreate', defaultMessage: '创建成功' },
+      ),
+    )
+    NavigationService.pop()
+  }
+  return (
+    <RecordForm
+      entries={entries}
+      initialValues={edited}
+      submitText={{ id: 'common.action.confirm', defaultMessage: '确定' }}
+      onSubmit={save}
+    />
+  )
+}
+
+const entries: Entry<Certificate>[] = [
+  { name: 'name', label: t('realName', '真实姓名'), missing: t('pleaseInputRealName', '请输入真实姓名') },
+  {
+    name: 'certificateNumber',
+    label: t('idNumber', '身份证号码'),
+    missing: t('pleaseInputIDNumber', '请输入身份证号'),
+    wrong: number => !ID_CARD_REG.test(number) && t('pleaseInputRightIDNumber', '请输入正确的身份证号'),
+  },
+]

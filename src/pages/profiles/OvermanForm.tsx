@@ -1,0 +1,188 @@
+import { ScrollView, View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import { Button } from '@/kit/Button'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
+import type { Field } from '@/shared/forms/entries'
+import { FieldControl } from '@/shared/forms/FieldControl'
+import { useDraft } from '@/shared/forms/useDraft'
+import { PageFoot } from '@/shared/page/PageFoot'
+import { useAction } from '@/shared/reading/useAction'
+import type { RegionAddress } from '@/vocabulary/addresses'
+import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
+import { type DealerForemanRelation, type ForemanProfile, type ServiceArea, searchEntiy, updateFrontForemanInfo } from './service'
+
+const mostDealers = 10
+
+/** Changes a foreman's profile: whom he works for, where, and whom to call there. */
+export function OvermanForm({ profile }: { profile: ForemanProfile }) {
+  const [entered, enter] = useDraft<ForemanProfile>()
+  const changed = { ...profile, ...entered }
+  const { personName = '', personPhone = '', dealerForemanRelationList: relations = [] } = changed
+  const change = (dealerForemanRelationList: DealerForemanRelation[]) => enter({ dealerForemanRelationList })
+  const save = useAction(async () => {
+    const fault = faultIn(changed)
+    if (fault) return Toast.info(fault)
+    await updateFrontForemanInfo(changed)
+    Toast.success('保存成功')
+    NavigationService.pop()
+  })
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
+        <View style={styles.card}>
+          <Title text="工长信息" />
+          <Line label="工长名称" isRequired value={personName} onChange={name => enter({ personName: name })} />
+          <Line
+            label="工长手机号"
+            kind="phone"
+            isRequired
+            value={personPhone}
+            onChange={phone => enter({ personPhone: phone })}
+          />
+        </View>
+        {relations.map((relation, index) => (
+          <Relation
+            key={index}
+            title={`经销商${index + 1}`}
+            relation={relation}
+            onChange={next => change(replaced(relations, index, next))}
+            onRemove={index ? () => change(without(relations, index)) : undefined}
+          />
+        ))}
+        {relations.length < mostDealers && (
+          <Button rank="card" style={styles.add} onPress={() => change([...relations, { source: {}, serviceAreaList: [] }])}>
+            添加经销商
+          </Button>
+        )}
+      </ScrollView>
+      <PageFoot buttons={[{ label: '保存', busy: save.busy, press: () => save.run() }]} />
+    </>
+  )
+}
+
+const replaced = <Row,>(rows: Row[], index: number, next: Row) => rows.map((row, at) => (at === index ? next : row))
+const without = <Row,>(rows: Row[], index: number) => rows.filter((_, at) => at !== index)
+
+function faultIn({ personName, personPhone = '', dealerForemanRelationList = [] }: ForemanProfile) {
+  if (!personName?.trim()) return '请输入工长名称'
+  if (/\d/.test(personName)) return '名字不可包含数字'
+  if (!personPhone) return '请输入工长手机号'
+  if (!MOBILE_NUMBER_REG.test(personPhone)) return '请输入正确的手机号'
+  return dealerForemanRelationList.some(({ source }) => !source?.id) && '请选择所属经销商名称'
+}
+
+type RelationProps = {
+  title: string
+  relation: DealerForemanRelation
+  onChange: (relation: DealerForemanRelation) => void
+  onRemove?: () => void
+}
+
+function Relation({ title, relation, onChange, onRemove }: RelationProps) {
+  const { source, serviceAreaList: areas = [] } = relation
+  const change = (serviceAreaList: ServiceArea[]) => onChange({ ...relation, serviceAreaList })
+  return (
+    <View style={styles.card}>
+      <Title text={title} remove="移除经销商" onRemove={onRemove} />
+      <FieldControl
+        field={dealer}
+        label="所属经销商"
+        hint="请选择"
+        isRequired
+        value={source?.id}
+        onChange={id => onChange({ ...relation, source: { ...source, id } })}
+      />
+      {areas.map((area, index) => (
+        <Area
+          key={index}
+          title={`服务区域${index + 1}`}
+          area={area}
+          onChange={next => change(replaced(areas, index, { ...area, ...next }))}
+          onRemove={() => change(without(areas, index))}
+        />
+      ))}
+      <Button
+        rank="line"
+        style={styles.add}
+        onPress={() => change([...areas, { detailAddress: '', contactPhone: '', contactName: '', district: {} }])}
+      >
+        新增服务区域
+      </Button>
+    </View>
+  )
+}
+
+type AreaProps = { title: string; area: ServiceArea; onChange: (change: Partial<ServiceArea>) => void; onRemove: () => void }
+
+const Area = ({ title, area, onChange, onRemove }: AreaProps) => (
+  <View>
+    <Title text={title} remove="移除" onRemove={onRemove} />
+    <FieldControl
+      field={city}
+      label="服务区域"
+      hint="请选择所在地区"
+      value={regionOf(area)}
+      onChange={({ province, cityId, city: districtName }: RegionAddress) =>
+        onChange({ district: { id: cityId, districtName, districtFullName: `${province}/${districtName}` } })
+      }
+    />
+    <Line label="详细地址" value={area.detailAddress} onChange={detailAddress => onChange({ detailAddress })} />
+    <Line label="联系人" value={area.contactName} onChange={contactName => onChange({ contactName })} />
+    <Line label="联系人电话" kind="phone" value={area.contactPhone} onChange={contactPhone => onChange({ contactPhone })} />
+  </View>
+)
+
+/** The mall keeps the city alone; its number begins with that of the province. */
+function regionOf({ district = {} }: ServiceArea): Partial<RegionAddress> | undefined {
+  const { id, districtName, districtFullName = '' } = district
+  if (!id) return undefined
+  const provinceId = Math.floor(Number(id) / 10000) * 10000
+  return { provinceId, cityId: id, province: districtFullName.split('/')[0], city: districtName }
+}
+
+const dealer: Field<{ dealer: number }> = { name: 'dealer', kind: 'choice', options: searchEntiy }
+const city: Field<{ city: Partial<RegionAddress> }> = { name: 'city', kind: 'region', level: 2 }
+
+type LineProps = {
+  label: string
+  kind?: 'phone'
+  isRequired?: boolean
+  value?: string
+  onChange: (text: string) => void
+}
+
+const Line = ({ kind, label, value = '', onChange, isRequired }: LineProps) => (
+  <FieldControl
+    field={{ name: 'line', kind }}
+    label={label}
+    hint={`请输入${label}`}
+    isRequired={isRequired}
+    value={value}
+    onChange={onChange}
+  />
+)
+
+const Title = ({ text, remove = '', onRemove }: { text: string; remove?: string; onRemove?: () => void }) => (
+  <View style={styles.head}>
+    <Text accessibilityRole="header" style={styles.title}>
+      {text}
+    </Text>
+    {onRemove && (
+      <Text style={styles.remove} onPress={onRemove}>
+        {remove}
+      </Text>
+    )}
+  </View>
+)
+
+const styles = createStyle({
+  cards: { gap: 12, padding: 12 },
+  card: { paddingBottom: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  head: { flexDirection: 'row', alignItems: 'center', height: 44, paddingHorizontal: 12 },
+  title: { ...texts.title, flex: 1 },
+  remove: { ...texts.body, color: '$primaryColor' },
+  add: { alignSelf: 'center' },
+})
