@@ -17,10 +17,7 @@ test('a company applies to sell on the mall, is refused, mends its application a
   await page.getByRole('checkbox', { name: '瓷砖石材' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   const choosing = page.waitForEvent('filechooser')
-  await page
-    .getByRole('button', { name: '添加图片' })
-    .first()
-    .click()
+  await page.getByRole('button', { name: '添加图片' }).first().click()
   await (await choosing).setFiles('assets/not-found.png')
   await expect(page.getByRole('button', { name: /删除/ })).toBeVisible()
   await page.getByRole('button', { name: /^地区/ }).click()
