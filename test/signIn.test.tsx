@@ -1,0 +1,73 @@
+import { act, screen } from '@testing-library/react-native'
+import { NavigationService } from '@/core/navigation'
+import { currentUser } from '@/core/session'
+import type { LoginHandler, SocialChannel } from '@/platform/socialLogin'
+import { openPage, press, settle } from './openPage'
+
+const mockKit = { getChannelInfo: jest.fn(), login: jest.fn() } satisfies NonNullable<typeof LoginHandler>
+jest.mock('@/platform/socialLogin', () => ({ ...jest.requireActual('@/platform/socialLogin'), LoginHandler: mockKit }))
+
+let mockRead = (_text: string) => {}
+jest.mock('@/platform/CodeCamera', () => ({
+  askForCamera: async () => 'ready',
+  CodeCamera: ({ onRead }: { onRead: typeof mockRead }) => {
+    mockRead = onRead
+    return null
+  },
+}))
+jest.mock('@/core/environment', () => {
+  const real = jest.requireActual('@/core/environment')
+  return { ...real, useEnv: () => ({ ...real.useEnv(), host: 'shop.mall.test' }) }
+})
+
+const channel = (channel: SocialChannel, isThere = true) => ({
+  channel,
+  isChannelAppInstall: isThere,
+  isChannelSupport: true,
+  isSupportLogin: true,
+})
+const page = () => NavigationService.getCurrentNav()?.name
+
+test('a phone offers the accounts that it has; the mall asks who is new for a number', async () => {
+  mockKit.getChannelInfo.mockResolvedValue([channel('CHANNEL_WECHAT'), channel('CHANNEL_QQ'), channel('CHANNEL_SINA', false)])
+  mockKit.login.mockResolvedValue({ code: 'code', accessToken: 'token', openId: 'id' })
+  await openPage('Login')
+  expect(screen.queryByLabelText('微博登录')).toBeNull()
+  await press('微信登录')
+  expect(mockKit.login).not.toHaveBeenCalled()
+  await press('我已阅读并同意')
+  await press('微信登录')
+  expect(page()).toBe('BindAccount')
+
+  act(() => NavigationService.goBack())
+  await press('QQ登录')
+  expect(currentUser()?.mobile).toBe('13800000001')
+  expect(page()).toBe('Home')
+})
+
+test('a phone that can say its number signs in by itself', async () => {
+  mockKit.getChannelInfo.mockResolvedValue([channel('CHANNEL_PHONE', false)])
+  mockKit.login.mockResolvedValueOnce({}).mockResolvedValueOnce({ token: 'number' })
+  await openPage('Login')
+  expect(page()).toBe('Login')
+  await press('账号登录')
+  await press('手机号登录')
+  expect(page()).toBe('Home')
+})
+
+test.each([
+  ['https://shop.mall.test/?scenes=login&uid=42', 'AuthorizedQrcode', { uid: '42' }],
+  ['https://shop.mall.test/items/2002/10035', 'ItemDetail', { itemId: '10035' }],
+  ['https://other.test/?scenes=login&uid=42', 'WebPage', { uri: 'https://other.test/authorized-qrcode?scenes=login&uid=42' }],
+  ['https://other.test/?from=shop.mall.test', 'WebPage', { uri: 'https://other.test/?from=shop.mall.test' }],
+  ['6901234567892', 'ScanPage', undefined],
+])('the code %s leads to %s', async (text, route, params) => {
+  await openPage('ScanPage', { as: 'dealer' })
+  act(() => {
+    mockRead(text)
+    mockRead(text)
+  })
+  await settle()
+  expect(NavigationService.getCurrentNav()).toMatchObject({ name: route, ...(params && { params }) })
+  expect(screen.queryAllByText('格式错误')).toHaveLength(params ? 0 : 1)
+})
