@@ -4,12 +4,6 @@ declare module '*.png' {
   export default source
 }
 
-/** The address of a file that goes out with the web client. */
-declare module '*?url' {
-  const address: string
-  export default address
-}
-
 /** They come without types. */
 declare module 'react-dom' {
   export function createPortal(children: import('react').ReactNode, container: Element): import('react').ReactPortal

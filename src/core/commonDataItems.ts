@@ -78,7 +78,6 @@ export const commonDataItems = [
     options: { method: 'POST', data: [{ client: isNative ? (isIOS ? 'IOS' : 'Android') : undefined, channel: 'appstore' }] },
     includeRoute: ['Home'],
     handleData: (payload?: VersionNotice) => payload ?? {},
-    onError: () => ({}),
   }),
   entry({ name: 'searchCommonWords', initialData: { hotWords: [], defaultWord: '' } }),
   entry({ name: 'session', initialData: 0 }),

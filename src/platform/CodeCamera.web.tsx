@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import decoder from 'zxing-wasm/reader/zxing_reader.wasm?url'
 import type { askForCamera as askPhone, CodeCamera as PhoneCamera } from './CodeCamera'
 
 export const askForCamera: typeof askPhone = async () => {
@@ -30,9 +29,10 @@ export const CodeCamera: typeof PhoneCamera = ({ hasTorch, onRead, onFail }) => 
     const look = async () => {
       picture.srcObject = stream
       await picture.play()
-      const detector = await createDetector()
+      const find = await createFinder()
       while (!isOver) {
-        for (const { rawValue } of await detector.detect(picture)) if (!isOver) read(rawValue)
+        const text = await find(picture)
+        if (text && !isOver) read(text)
         await new Promise(resolve => setTimeout(resolve, 300))
       }
     }
@@ -59,11 +59,23 @@ function stop(stream: MediaStream) {
   for (const track of stream.getTracks()) track.stop()
 }
 
-/** Browsers that find no codes by themselves load a decoder: from where the client comes from, not from a stranger. */
-async function createDetector() {
-  const { BarcodeDetector, prepareZXingModule } = await import('barcode-detector/ponyfill')
-  const Own: typeof BarcodeDetector | undefined = Reflect.get(globalThis, 'BarcodeDetector')
-  if (Own) return new Own()
-  prepareZXingModule({ overrides: { locateFile: () => decoder } })
-  return new BarcodeDetector()
+type Finder = (video: HTMLVideoElement) => Promise<string | undefined>
+type Detector = { detect: (video: HTMLVideoElement) => Promise<{ rawValue: string }[]> }
+
+/** Most phones' browsers find codes by themselves, of every kind. The others load what finds the square ones. */
+async function createFinder(): Promise<Finder> {
+  const OwnDetector: (new () => Detector) | undefined = Reflect.get(globalThis, 'BarcodeDetector')
+  if (OwnDetector) {
+    const detector = new OwnDetector()
+    return async video => (await detector.detect(video))[0]?.rawValue
+  }
+  const { default: findCode } = await import('jsqr')
+  const canvas = document.createElement('canvas').getContext('2d', { willReadFrequently: true })
+  return async video => {
+    const { videoWidth: width, videoHeight: height } = video
+    if (!canvas || !width) return
+    Object.assign(canvas.canvas, { width, height })
+    canvas.drawImage(video, 0, 0)
+    return findCode(canvas.getImageData(0, 0, width, height).data, width, height)?.data
+  }
 }

@@ -7,6 +7,7 @@ import type { FormValues } from '@/kit/Form/FieldForm'
 import { createStyle } from '@/kit/style'
 import { useAction } from '@/shared/reading/useAction'
 import { EntryForm, type EntryFormHandle, type EntryFormProps } from './EntryForm'
+import type { Entry } from './entries'
 import { useDraft } from './useDraft'
 
 export type { Entry } from './entries'
@@ -60,7 +61,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
           }}
           draft={entered}
           onChange={change => {
-            enter(change)
+            enter(withoutSecrets(change, entryForm.entries))
             entryForm.onChange?.(change)
           }}
         />
@@ -78,6 +79,12 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
       </View>
     </ScrollView>
   )
+}
+
+/** A draft may outlive its page, even its document: no password has a place in it. */
+function withoutSecrets(change: FormValues, entries: readonly Entry[]) {
+  const secrets = entries.flatMap(entry => ('name' in entry && entry.kind === 'password' ? [entry.name] : []))
+  return Object.fromEntries(Object.entries(change).filter(([name]) => !secrets.includes(name)))
 }
 
 const styles = createStyle({

@@ -1,0 +1,50 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { currentUser } from '@/core/session'
+import { storage } from '@/platform/storage'
+import { openPage, press } from './openPage'
+
+test('a language that the mall refuses is not kept', async () => {
+  const mall = await openPage('AppSetting')
+  await press('切换语言')
+  await press('English')
+  expect(await storage.get('language')).toBe('en-US')
+  mall.force('change-language', { status: 400, message: '暂不支持' })
+  await press('简体中文')
+  expect(await storage.get('language')).toBe('en-US')
+  await press('跟随系统')
+  expect(await storage.get('language')).toBeNull()
+})
+
+test.each([
+  ['refuses', { status: 400 as const }, undefined],
+  ['knows of a newer version', { answer: { id: 1, updatedVersion: '99.0.0' } }, '立即更新'],
+  // Its notice would still stand there for the others.
+  ['knows of none', { answer: null }, '当前已经是最新版本'],
+])('the version is looked for, and the mall %s', async (_, intervention, told) => {
+  const mall = await openPage('AppSetting')
+  await storage.set('appUpdateCancelVersion', '99.0.0')
+  mall.force('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', intervention)
+  await press('版本更新')
+  await waitFor(async () => expect(await storage.get('appUpdateCancelVersion')).toBe('99.0.0'))
+  for (const text of ['立即更新', '当前已经是最新版本']) expect(!!screen.queryByText(text)).toBe(text === told)
+})
+
+test('a nickname has up to 25 letters, digits or Chinese characters, and not digits alone', async () => {
+  await openPage('UpdateName', { as: 'dealer' })
+  const enter = async (name: string) => {
+    fireEvent.changeText(screen.getByLabelText('昵称'), name)
+    await press('确定')
+  }
+  for (const [name, complaint] of [
+    ['', '昵称不能为空'],
+    ['12345', '请勿填写纯数字'],
+    ['张 三', '只能由 1-25 位的中文、英文组成'],
+    ['a'.repeat(26), '只能由 1-25 位的中文、英文组成'],
+  ] as const) {
+    await enter(name)
+    expect(screen.getByText(complaint)).toBeTruthy()
+  }
+  expect(currentUser()?.nickname).toBe('王建国')
+  await enter('_')
+  expect(currentUser()?.nickname).toBe('_')
+})
