@@ -3,7 +3,7 @@ import { type ArgumentOf, flag, id, list, none, number, oneOf, record, reference
 import { renderCart } from './cartRecord'
 import { storeRecord } from './goodsRecords'
 import { findSku } from './item'
-import { type Caller, flow, func, type Owned, personalRecords, post, refuse } from './mall'
+import { type Caller, flow, func, type Owned, personalRecords, post, records, refuse } from './mall'
 import { promotionChoice } from './pricing'
 import type { DeliveryWay, Item, Sku } from './world/goods'
 import { warehouses, warehousesFor } from './world/shops'
@@ -222,10 +222,13 @@ const gifts = {
   selectedGiftSkuIdSet: list(id),
   cartLineIdSet: list(id),
 }
-/** The gifts of this mall are fixed: there is nothing to choose. */
-post('/api/trade/cart/action/activity-operation', gifts, (_, { user }) =>
-  refuse(`${user.nickname}，该活动的赠品由系统发放，无需选择`),
-)
+/** What each buyer has chosen: they come with the cart for as long as it is worth them. */
+export const chosenGifts = records(() => new Map<number, number[]>())
+
+post('/api/trade/cart/action/activity-operation', gifts, ({ selectedGiftSkuIdSet }, { world, user }) => {
+  chosenGifts(world).set(user.id, selectedGiftSkuIdSet)
+  return true
+})
 
 function renderOwnCart(caller: Caller, isShown: (item: Item) => boolean = () => true) {
   const { world, visitor } = caller
@@ -233,6 +236,7 @@ function renderOwnCart(caller: Caller, isShown: (item: Item) => boolean = () => 
   return renderCart(
     lines.filter(({ item }) => isShown(item)),
     caller,
+    chosenGifts(world).get(visitor?.id ?? 0) ?? [],
   )
 }
 

@@ -9,8 +9,8 @@ import { amount } from './world/money'
 
 export type ShownLine = CartLine & { item: Item; sku: Sku }
 
-/** The tree of groups that the cart page and the page for ordering again draw. */
-export function renderCart(shown: ShownLine[], caller: Caller) {
+/** The tree of groups that the cart page and the page for ordering again draw. Only with a cart gifts are chosen. */
+export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[]) {
   const { world, visitor } = caller
   const rows = shown.map(line => {
     const address = addresses.of(world, visitor).find(({ id }) => id === line.addressId)
@@ -31,6 +31,7 @@ export function renderCart(shown: ShownLine[], caller: Caller) {
     valid.filter(({ isSelected }) => isSelected),
     world,
     visitor,
+    giftIds,
   )
   const nodes = rows.map(row => {
     const priced = total.lines.find(({ id }) => id === row.id) ?? priceLine(row, world, visitor)
@@ -82,11 +83,12 @@ export function renderCart(shown: ShownLine[], caller: Caller) {
       selectedLineCnt: total.lines.length,
       hitPlatformCampaignList: total.campaigns
         .map(standing => ({ standing, lines: valid.filter(({ item }) => standing.campaign.covers(item)) }))
-        .filter(({ lines }) => lines.length)
+        .filter(({ standing, lines }) => lines.length && (giftIds || standing.campaign.takesOff !== 'NOTHING'))
         .map(({ standing, lines }) =>
           campaignRecord(
             standing,
             lines.map(({ id }) => id),
+            world,
           ),
         ),
       platformCartCouponList: rows.length ? couponsFor() : [],
@@ -99,7 +101,6 @@ export function renderCart(shown: ShownLine[], caller: Caller) {
 
   function lineRecord(line: (typeof total.lines)[number]) {
     const { item, sku, quantity, address, storeHouseId } = line
-    const units = unitsOf(item)
     return {
       id: line.id,
       isSelected: line.isSelected,
@@ -136,18 +137,22 @@ export function renderCart(shown: ShownLine[], caller: Caller) {
       matchShopCampaign: line.promotions,
       selectShopCampaign: line.chosen,
       ...(line.isStraightDown && { matchedSkuCampaign: { satisfied: true, benefitCampaignLink: { playType: 'STRAIGHT_DOWN' } } }),
-      cartGiftLines: line.gifts
-        ? [
-            {
-              skuJson: { ...skuRecord(item, sku), id: sku.skuId, image: item.mainImage, weightUnit: { unitName: 'kg' } },
-              item: { id: item.id, itemName: item.name, mainImage: item.mainImage },
-              skuQty: line.gifts,
-              priceJson: { unitOriginAmt: amount(line.unitCents) },
-              salePrcUnit: units.salePrcUnit,
-              saleUnit: units.saleUnit,
-            },
-          ]
-        : [],
+      cartGiftLines: [
+        ...(line.gifts ? [{ item, sku, count: line.gifts }] : []),
+        ...line.chosenGifts.map(gift => ({ ...gift, count: 1 })),
+      ].map(({ count, ...gift }) => ({
+        skuJson: {
+          ...skuRecord(gift.item, gift.sku),
+          id: gift.sku.skuId,
+          image: gift.item.mainImage,
+          weightUnit: { unitName: 'kg' },
+        },
+        item: { id: gift.item.id, itemName: gift.item.name, mainImage: gift.item.mainImage },
+        skuQty: count,
+        priceJson: { unitOriginAmt: amount(gift.item === item ? line.unitCents : 0) },
+        salePrcUnit: unitsOf(gift.item).salePrcUnit,
+        saleUnit: unitsOf(gift.item).saleUnit,
+      })),
     }
   }
 }

@@ -1,6 +1,6 @@
 import { addresses } from './addresses'
 import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
-import { cartLines, deliveryWay, fullestWarehouse } from './cart'
+import { cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
 import { couponChoice, couponsForOrder, setUsed } from './coupons'
 import { benefits, bookOnCards, cardsForOrder } from './giftCards'
 import { skuRecord, storehouseOf } from './goodsRecords'
@@ -104,10 +104,20 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
         isPaidMemberPrice: false,
         deliverStorehouse: storehouseOf(wanted.storeHouseId),
         // Only what the buyer chose may come back as a choice.
-        skuPromotionCampaignTO: chosen ?? { promotionAmountList, promotionGiftList },
+        skuPromotionCampaignTO: chosen ?? {
+          promotionAmountList,
+          promotionGiftList: [...promotionGiftList, ...wanted.chosenGifts.map(chosenGift)],
+        },
       }
     }),
   }
+})
+
+const chosenGift = ({ item, sku }: Pick<OrderDraft['lines'][number], 'item' | 'sku'>) => ({
+  promotionCampaignId: 5003,
+  promotionCampaignTag: '赠品：满额任选',
+  giveSkuBO: { id: sku.skuId, image: item.mainImage, name: item.name, attributes: sku.attributes },
+  giveSkuCount: 1,
 })
 
 const submission = {
@@ -129,10 +139,9 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
     refuse('所选优惠券已不可用，请重新选择')
   }
   if (!draft.lines.length) refuse('请选择要下单的商品')
-  const isFromCart = request.orderCreatedFrom === 'CART' && !request.repurchaseOrderCode
   const inCart = cartLines.own(caller).map(({ id: known }) => known)
   const outLineIds = request.tradeOrderLineList.map(({ outLineId }) => outLineId)
-  if (isFromCart && outLineIds.some(outLineId => !inCart.includes(outLineId))) {
+  if (isFromCart(request) && outLineIds.some(outLineId => !inCart.includes(outLineId))) {
     refuse('部分商品已不在购物车中，请返回购物车重新结算')
   }
   if (!draft.address && draft.deliveryWay !== 'SELF') refuse('请填写收货地址信息')
@@ -156,7 +165,10 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
     created.payments.push({ id: world.newId(), kind: 'REBATE', cents: created.rebateCents })
   }
   confirmations(world).set(user.id, 'USED')
-  if (isFromCart) cartLines.remove(caller, ...outLineIds)
+  if (isFromCart(request)) {
+    cartLines.remove(caller, ...outLineIds)
+    chosenGifts(world).delete(user.id)
+  }
   const { code, ownerId, needPayCents } = created
   return { id: created.id, tradeOrderCode: code, buyer: { id: ownerId }, needPayAmt: amount(needPayCents) }
 })
@@ -166,6 +178,8 @@ flow('b2b_partner_DealerShippingAddressEditFlow', { id, detailAddress: text.min(
   addresses.find(caller, address.id).detailAddress = detailAddress
   return true
 })
+
+const isFromCart = (request: Request) => request.orderCreatedFrom === 'CART' && !request.repurchaseOrderCode
 
 /** The order as it is wanted, with the coupons and cards that it uses. */
 function offerFor(request: Request, caller: Caller) {
@@ -199,6 +213,7 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
     address,
     buyerRemark: '',
     lines,
+    giftIds: isFromCart(request) ? chosenGifts(world).get(user.id) : undefined,
     rebateLimitCents: request.isUseRebate ? rebateOf(world, user)?.cents : 0,
   }
 }

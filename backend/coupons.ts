@@ -45,7 +45,8 @@ const codes = records(({ accounts }) => [
 
 function exchange(typed: string, caller: Caller) {
   const found =
-    codes(caller.world).find(({ code }) => code === typed.trim().toUpperCase()) ?? refuse('兑换码不存在，请核对后重试')
+    codes(caller.world).find(({ code }) => code === typed.replace(/\s/g, '').toUpperCase()) ??
+    refuse('兑换码不存在，请核对后重试')
   if (found.accountId && found.accountId !== caller.user.id) refuse('该兑换码仅限指定用户使用')
   if (!found.left) refuse('该兑换码已被使用')
   const coupon = claim(

@@ -53,7 +53,7 @@ get('/api/promotion/user/card/usage', { ...asked, benefitId: id }, (query, calle
 
 /** The key of a card tells its value in yuan: CARD000000000200. It binds once. */
 post('/api/promotion/user/card/exchange', { resourceCode: text }, ({ resourceCode }, caller) => {
-  const key = resourceCode.trim().toUpperCase()
+  const key = resourceCode.replace(/\s/g, '').toUpperCase()
   const yuan = Number(/^CARD(\d{12})$/.exec(key)?.[1])
   if (!yuan) refuse('卡密不存在，请核对后重试')
   const bound = cards.all(caller.world).find(card => card.key === key)

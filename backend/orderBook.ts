@@ -139,6 +139,8 @@ export const paidCents = ({ payments }: OrderFields) =>
 export type OrderDraft = Pick<OrderFields, 'shopId' | 'createdFrom' | 'deliveryWay' | 'address' | 'buyerRemark' | 'invoice'> & {
   lines: (Omit<Wanted, 'deliveryType' | 'provinceId'> & { storeHouseId: number })[]
   coupons?: UsedCoupon[]
+  /** The gifts that the buyer has chosen. */
+  giftIds?: number[]
   rebateLimitCents?: number
   cards?: CardUse[]
 }
@@ -151,6 +153,7 @@ export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
     lines.map(line => ({ ...line, deliveryType: deliveryWay, provinceId })),
     world,
     buyer,
+    draft.giftIds,
   )
   const coupons = takeCouponsOff(draft.coupons ?? [], priced.lines)
   const goodsCents = sum(priced.lines, ({ payCents }) => payCents)
@@ -194,13 +197,13 @@ export function createOrder(draft: OrderDraft, world: World, buyer: Account): Or
     invoice: invoice && { ...invoice },
     ...amounts,
     lines: lines
-      .flatMap(({ gifts, promotions, ...line }) => {
+      .flatMap(({ gifts, chosenGifts, promotions, ...line }) => {
         const { promotionAmountList, promotionGiftList } = promotions
-        const goods = { ...line, kind: 'NORMAL' as const, promotions: { promotionAmountList, promotionGiftList } }
-        if (!gifts) return [goods]
+        const gift = { ...line, kind: 'GIFT' as const, originCents: 0, payCents: 0, rebateCents: 0, promotions: undefined }
         return [
-          goods,
-          { ...line, kind: 'GIFT' as const, quantity: gifts, originCents: 0, payCents: 0, rebateCents: 0, promotions: undefined },
+          { ...line, kind: 'NORMAL' as const, promotions: { promotionAmountList, promotionGiftList } },
+          ...(gifts ? [{ ...gift, quantity: gifts }] : []),
+          ...chosenGifts.map(goods => ({ ...gift, ...goods, quantity: 1 })),
         ]
       })
       .map(

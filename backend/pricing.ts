@@ -1,4 +1,5 @@
 import { id, list, whole } from './arguments'
+import { giftItemIds } from './world/campaigns'
 import { type DeliveryWay, type Item, priceOf, type Sku } from './world/goods'
 import { amount, inCents, shareOut, sum } from './world/money'
 import type { Account, World } from './world/world'
@@ -21,6 +22,9 @@ export const promotionChoice = whole({ changePromotionAmountList: promotionList,
     [...changePromotionAmountList, ...changeGiftList].map(promotion => promotion.promotionCampaignId),
 )
 
+type Goods = Pick<Wanted, 'item' | 'sku'>
+const noGifts: Goods[] = []
+
 export type Priced<T extends Wanted = Wanted> = ReturnType<typeof priceLine<T>>
 
 /** What one line costs by itself, with the promotions that only dealers get. */
@@ -37,6 +41,7 @@ export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Acc
     originCents,
     payCents: originCents - sum(applied, ({ offCents }) => offCents),
     gifts: sum(applied, ({ gifts }) => gifts),
+    chosenGifts: noGifts,
     isStraightDown: applied.some(({ type }) => type === 'IMMEDIATELY_REDUCE'),
     promotions: {
       promotionAmountList: entries(applied, item, sku, false),
@@ -54,7 +59,7 @@ export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Acc
  * What lines cost that are bought together. Every cent that a combination or a campaign takes off
  * is shared out among its lines, so that the lines always add up to the total.
  */
-export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer?: Account) {
+export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer?: Account, giftIds: number[] = []) {
   const lines = wanted.map(line => priceLine(line, world, buyer))
   for (const { parts } of combinationsIn(lines, world, buyer)) {
     for (const { line, offCents } of parts) line.payCents -= offCents
@@ -64,10 +69,16 @@ export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer
     const payCents = sum(covered, line => line.payCents)
     const reached = campaign.counts === 'AMOUNT' ? payCents : sum(covered, ({ quantity }) => quantity)
     const level = campaign.levels.findLast(({ from }) => reached >= from)
-    const offCents = !level ? 0 : campaign.takesOff === 'CENTS' ? level.off : Math.round((payCents * level.off) / 100)
+    const offCents = !level ? 0 : worth[campaign.takesOff](level.off, payCents)
     return { campaign, covered, reached, level, offCents }
   })
-  for (const { covered, offCents } of campaigns) {
+  for (const { campaign, covered, level, offCents } of campaigns) {
+    const [first] = covered
+    if (first && level && campaign.takesOff === 'NOTHING') {
+      first.chosenGifts = giftsOf(world)
+        .filter(({ sku }) => giftIds.includes(sku.skuId))
+        .slice(0, level.off)
+    }
     const shares = shareOut(
       offCents,
       covered.map(line => line.payCents),
@@ -80,6 +91,18 @@ export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer
   const payCents = sum(lines, line => line.payCents)
   return { lines, campaigns, originCents, payCents, discountCents: originCents - payCents }
 }
+
+const worth = {
+  CENTS: (off: number) => off,
+  PERCENT: (off: number, cents: number) => Math.round((cents * off) / 100),
+  NOTHING: () => 0,
+}
+
+/** What a buyer may choose from when his cart is worth a gift. */
+const giftsOf = ({ items }: World) =>
+  items
+    .filter(({ id: itemId }) => giftItemIds.includes(itemId))
+    .flatMap(item => item.skus.slice(0, 1).map(sku => ({ item, sku })))
 
 type Coupon = World['campaigns']['coupons'][number]
 
@@ -172,32 +195,62 @@ const entries = (offers: Offer[], item: Item, sku: Sku, ofGifts: boolean) =>
     }))
 
 /** Where the buyer stands with a campaign of the platform: what is reached, and what more would bring. */
-export function campaignRecord({ campaign, covered, reached, level, offCents }: PlatformStanding, lineIds: number[]) {
+export function campaignRecord(standing: PlatformStanding, lineIds: number[], world: World) {
+  const { campaign, covered, reached, level, offCents } = standing
   const { id, name, counts, takesOff, levels } = campaign
   const next = levels.find(({ from }) => reached < from)
   const inUnits = (count: number) => (counts === 'AMOUNT' ? count / 100 : count)
+  const isGift = takesOff === 'NOTHING'
   const missing = next && inUnits(level ? next.from - reached : next.from)
   return {
     satisfied: !!level,
     display: {
-      key: takesOff === 'CENTS' ? 'deduction' : 'percent.discount',
+      key: { CENTS: 'deduction', PERCENT: 'percent.discount', NOTHING: 'emit.free.gift' }[takesOff],
       details: {
         useMode: 'LADDER',
         [counts === 'AMOUNT' ? 'fee' : 'quantity']: level && inUnits(level.from),
-        discount: amount(offCents).value,
+        discount: isGift ? level?.off : amount(offCents).value,
         [counts === 'AMOUNT' ? 'needFee' : 'needQuantity']: missing,
-        ...(next && (takesOff === 'CENTS' ? { nextDiscount: next.off / 100 } : nextPercent(next.off, covered))),
+        ...(next && isGift && { nextDiscount: next.off }),
+        ...(next && takesOff === 'CENTS' && { nextDiscount: next.off / 100 }),
+        ...(next && takesOff === 'PERCENT' && nextPercent(next.off, covered)),
       },
     },
     benefitCampaignLink: {
       id: id + 200,
       playType: 'LADDER',
-      playTags: takesOff === 'CENTS' ? '满减' : '折扣',
+      playTags: { CENTS: '满减', PERCENT: '折扣', NOTHING: '赠品' }[takesOff],
       playDescription: name,
       campaign: { id, description: name },
       benefit: { id: id + 100, group: 'PLATFORM' },
     },
     lines: lineIds,
+    ...(isGift && {
+      discount: { noCalculatedResult: { giftSendType: 'USER_CHOICE' } },
+      giftPromotion: {
+        activityId: id,
+        activityCode: `ZP${id}`,
+        matchCartLineIds: lineIds,
+        giftLimitLineQuantities: level?.off ?? 0,
+        candidateGiftCartLines: giftsOf(world).map(({ item, sku }) => giftRecord(item, sku, covered)),
+      },
+    }),
+  }
+}
+
+function giftRecord(item: Item, sku: Sku, lines: Priced[]) {
+  const isShort = !Object.values(sku.stock).some(count => count > 0)
+  return {
+    cartLineId: sku.id,
+    skuId: sku.skuId,
+    checked: lines.some(({ chosenGifts }) => chosenGifts.some(gift => gift.sku === sku)),
+    checkBoxLocked: isShort,
+    skuImageUrl: item.mainImage,
+    title: item.name,
+    attributes: sku.attributes,
+    price: { unitRealPrice: amount(0) },
+    quantity: 1,
+    extra: isShort ? { giftLineInventoryStatus: 'shortage' } : {},
   }
 }
 

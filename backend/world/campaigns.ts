@@ -35,7 +35,7 @@ export const createCampaigns = (now: number) => {
   }
 }
 
-/** For everybody, by what is ordered together. A level begins at so many cents or pieces and takes off cents or percents. */
+/** For everybody, by what is ordered together. A level begins at so many cents or pieces and takes off cents or percents, or lets the buyer choose so many gifts. */
 const platformCampaigns = [
   {
     id: 5001,
@@ -60,7 +60,21 @@ const platformCampaigns = [
     ],
     covers: (item: Item) => String(item.categoryId).startsWith('101'),
   },
+  {
+    id: 5003,
+    name: '满额任选赠品',
+    counts: 'AMOUNT',
+    takesOff: 'NOTHING',
+    levels: [
+      { from: 100000, off: 1 },
+      { from: 500000, off: 2 },
+    ],
+    covers: (_: Item) => true,
+  },
 ] as const
+
+/** The variants that the buyer chooses from, by `Sku.skuId` of these products' first ones. */
+export const giftItemIds = [10011, 10018, 10073, 10096, 10113]
 
 /** What the campaign 6001 hands out. */
 const giveaway: [name: string, threshold: number, amount: number, categoryId?: number][] = [

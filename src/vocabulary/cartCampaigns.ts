@@ -1,5 +1,6 @@
 import { type MessageDescriptor, type MessageValues, messagesUnder, useIntl } from '@/core/intl'
 import { ACTIVITY_KEY_TYPE } from './campaigns'
+import type { Money } from './formatPrice'
 
 /** A campaign as the cart's answer describes it. */
 export type CartCampaign = {
@@ -17,6 +18,33 @@ export type CartCampaign = {
   /** The cart lines it covers, by id. */
   lines?: number[]
   discount?: { noCalculatedResult?: { giftSendType?: string } }
+  /** Where the buyer chooses them. */
+  giftPromotion?: GiftPromotion
+}
+
+/** The gifts that a campaign offers for the cart. */
+export type GiftPromotion = {
+  activityId?: number
+  activityCode?: string
+  /** The cart lines that have earned them. */
+  matchCartLineIds?: number[]
+  candidateGiftCartLines?: CandidateGift[]
+  /** How many kinds may be chosen. */
+  giftLimitLineQuantities?: number
+}
+
+export type CandidateGift = {
+  cartLineId: number
+  skuId: number
+  checked?: boolean
+  /** Nothing can be changed about it. */
+  checkBoxLocked?: boolean
+  skuImageUrl?: string
+  title?: string
+  attributes?: { attrVal?: string }[]
+  price?: { unitRealPrice?: Money }
+  quantity?: number
+  extra?: { giftLineInventoryStatus?: string }
 }
 
 /** What has been reached and gained so far, and what comes next. */

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
@@ -7,13 +8,13 @@ import { Tag } from '@/kit/Tag'
 import { Text } from '@/kit/Text'
 import { Icon } from '@/shared/pictures/Icon'
 import { ACTIVITY_KEY_TYPE } from '@/vocabulary/campaigns'
-import { type CartCampaign, GIFT_SEND_TYPE, useActivityText } from '@/vocabulary/cartCampaigns'
+import { type CartCampaign, GIFT_SEND_TYPE, type GiftPromotion, useActivityText } from '@/vocabulary/cartCampaigns'
 
 /** Where the buyer stands with a campaign, and the way to more of it. */
 export function Activity({ campaign, businessType }: { campaign: CartCampaign; businessType: string }) {
   const { formatMessage } = useIntl()
-  const text = useActivityText(campaign)
-  const { benefitCampaignLink: link = {}, display, satisfied, discount, lines = [] } = campaign
+  const { benefitCampaignLink: link = {}, display, satisfied, discount, lines = [], giftPromotion } = campaign
+  const text = useActivityText(campaign, giftPromotion?.candidateGiftCartLines?.filter(({ checked }) => checked).length)
   const isAutomatic = discount?.noCalculatedResult?.giftSendType === GIFT_SEND_TYPE.systemChoose
   const hasChoice = satisfied && (display?.key === ACTIVITY_KEY_TYPE.freeGift || display?.key === ACTIVITY_KEY_TYPE.exchange)
 
@@ -27,13 +28,19 @@ export function Activity({ campaign, businessType }: { campaign: CartCampaign; b
       campaignId: link.campaign?.id,
       optionalParams: JSON.stringify({ ...ids, activityText: text, playTags: link.playTags, businessType }),
     })
-  const choose = () =>
+  const chooseGifts = async (promotion: GiftPromotion) => {
+    await refresh('giftCommonData', { promotion })
+    NavigationService.navigate('ChooseGift')
+  }
+  const seeRules = () =>
     NavigationService.navigate('PromotionList', {
       ...ids,
       campaignId: link.campaign?.id,
       cartLineIds: lines.join(),
       key: display?.key,
     })
+
+  const choose = () => (giftPromotion ? void chooseGifts(giftPromotion) : seeRules())
 
   return (
     <View style={styles.row}>

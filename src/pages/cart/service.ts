@@ -1,10 +1,10 @@
 import { flow, func } from '@/core/operations'
-import type { RequestOptions } from '@/core/request'
+import { type RequestOptions, request } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
 import type { ShopKind } from '@/shared/goods/ShopTags'
 import { getAddressFromStorage, getReceiveLocation } from '@/vocabulary/addresses'
-import type { CartCampaign } from '@/vocabulary/cartCampaigns'
+import type { CartCampaign, GiftPromotion } from '@/vocabulary/cartCampaigns'
 import type { CouponRecord } from '@/vocabulary/coupons'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { LinePromotions, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
@@ -132,6 +132,18 @@ export const updateCartLineStore = (change: ChangeOf<{ storeHouseId?: number }>)
 export const changeProductSku = (change: ChangeOf<{ sku: { id: number } }>) => ask('UpdateCartLineSkuFlow', change)
 export const deleteProducts = (change: ChangeOf<object>) => ask('BatchDeleteCartLineListFlow', change)
 export const clearInvalidProducts = (change: ChangeOf<object>) => ask('BatchDeleteInvalidCartLineListFlow', change)
+
+/** Takes these gifts of a campaign in place of those chosen before. */
+export async function changeGift({ activityId, activityCode, matchCartLineIds }: GiftPromotion, skuIds: number[]) {
+  const data = {
+    receiveLocation: getReceiveLocation(await getAddressFromStorage()),
+    promotionActivityId: activityId,
+    promotionActivityCode: activityCode,
+    selectedGiftSkuIdSet: skuIds,
+    cartLineIdSet: matchCartLineIds,
+  }
+  return request('/api/trade/cart/action/activity-operation', { method: 'POST', data })
+}
 
 /** The goods of a past order as a cart. Without lines it is as it was ordered, else as these say. */
 export const getRepurchase = (order: { tradeOrderCode: string; cartLineList?: RepurchasedLine[] }) =>

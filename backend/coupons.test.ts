@@ -1,0 +1,58 @@
+import { cartRows, linesOf } from '@/pages/cart/cartRows'
+import { getCartRenderData } from '@/pages/cart/service'
+import { orderOf } from '@/pages/cart/submission'
+import { couponIds, couponParams, couponsInUse } from '@/pages/checkout/PreOrder/couponChoice'
+import { toOrderParams } from '@/pages/checkout/PreOrder/orderParams'
+import { createOrder, getOrderRenderData, type TradeOrderParams } from '@/pages/checkout/service'
+import { exchange, getCouponNum, getOwnCoupons } from '@/pages/coupons/service'
+import { getCardList } from '@/pages/giftCards/service'
+import { visitMall } from '../test/visitMall'
+
+/** What the dealer has ticked in the cart: 3,662.29 yuan after all campaigns. */
+async function fromCart(): Promise<TradeOrderParams> {
+  const lines = linesOf(cartRows(await getCartRenderData({})), true).filter(({ isSelected }) => isSelected)
+  return toOrderParams({ redirectParams: { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', ...orderOf(lines) } })
+}
+
+test('a code says why it cannot be exchanged', async () => {
+  const mall = await visitMall('customer')
+  await exchange('KAIYE20YUAN00001')
+  await visitMall('dealer', mall)
+  const refusals = ['KAIYE20YUAN00009', 'KAIYE20YUAN00001', 'ZHUANSHU20260001', 'KAIGONG80YUAN001']
+  const told = await Promise.all(refusals.map(code => exchange(code).catch(({ message }) => message)))
+  expect(told).toEqual(['兑换码不存在，请核对后重试', '该兑换码已被使用', '该兑换码仅限指定用户使用', '您已领取过该优惠券'])
+})
+
+test('the best coupon is used unless the buyer says otherwise, and an order pays what was shown', async () => {
+  const mall = await visitMall('dealer')
+  await exchange('LAOKE95ZHE202601')
+  const order = await fromCart()
+  const price = (coupons = {}) => getOrderRenderData({ ...order, ...coupons, isUseRebate: 0 })
+
+  const best = await price()
+  expect(best).toMatchObject({ needPayAmt: { value: 3479.18 }, platformCouponInfo: { discountValue: 183.11 } })
+  const none = await price(couponParams({ platform: 'none' }))
+  expect(none).toMatchObject({ needPayAmt: { value: 3662.29 }, platformCouponInfo: { discountValue: 0 } })
+
+  // It ends between the look and the order.
+  const [claimed] = best?.platformCouponInfo?.availableList ?? []
+  const coupon = mall.world.campaigns.otherCoupons.find(({ id }) => id === claimed?.coupon?.couponId)
+  if (!best || !claimed || !coupon) throw new Error('The coupon has gone')
+  expect(couponsInUse(best).chosenPlatformCoupon).toEqual(couponIds(claimed))
+  coupon.endAt = Date.now() - 1
+  const submission = { ...order, ...couponsInUse(best), isUseRebate: false, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }
+  await expect(createOrder(submission)).rejects.toThrow('所选优惠券已不可用，请重新选择')
+  expect((await price())?.needPayAmt).toEqual(none?.needPayAmt)
+  expect((await getOwnCoupons({ statuses: ['INVALID'] }))?.total).toBe(2)
+  expect(await getCouponNum()).toEqual({ availableQty: 2, usedQty: 1, invalidQty: 2 })
+})
+
+test('gift cards pay up to what is on them, one after the other', async () => {
+  await visitMall('dealer')
+  const order = await fromCart()
+  const cards = (await getCardList({ history: false, pageNo: 1, pageSize: 5 }))?.data ?? []
+  const benefitParams = cards.map(({ id }) => ({ activityId: 8001, benefitId: id, benefitType: 'SHOPPING_CARD' as const }))
+  const priced = await getOrderRenderData({ ...order, benefitParams, isUseRebate: 0 })
+  expect(priced?.benefitInfo?.availableList?.map(({ currentUse }) => currentUse)).toEqual([196.7, 1000])
+  expect(priced).toMatchObject({ needPayAmt: { value: 2465.59 }, cardAmt: { value: 1196.7 } })
+})
