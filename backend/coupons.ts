@@ -75,8 +75,8 @@ flow('marketing_PagingBenefitCampaignLinkBOFlow', paged({ campaign: record({ id:
       const benefit = {
         id: benefitId,
         group,
-        name: campaignIdOf(coupon) === linkId ? name : `${name}${tag}`,
-        description: notesOf(coupon),
+        name: tag,
+        description: `${name}，${notesOf(coupon)}`,
         couponCondition,
       }
       return { id: linkId, benefit, campaign: { id: campaignIdOf(coupon) } }

@@ -119,6 +119,15 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           image: { src: banner('renew'), _rate: 702 / 320 },
           areas: [{ left: 20, top: 100, width: 90, height: 40, link: '/search?campaignId=3001' }],
         }),
+        widget('text', {
+          content: '装修节领券中心：满减券限时领取 ›',
+          link: '/apply/coupons?campaignId=6001',
+          fontSize: 14,
+          lineHeight: 2.8,
+          textAlign: 'center',
+          color: '#D0010E',
+          backgroundColor: '#ffffff',
+        }),
         heading('会场直达'),
         widget('image-group', {
           imageType: 'smallImageScroll',

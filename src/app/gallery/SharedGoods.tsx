@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { CouponItem } from '@/shared/goods/CouponItem'
+import { ExchangeInput } from '@/shared/goods/ExchangeInput'
 import { GiftRow } from '@/shared/goods/GiftRow'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { ProductCard } from '@/shared/goods/ProductCard'
@@ -58,6 +59,9 @@ export function SharedGoods() {
       </Section>
       <Section title="CouponItem" use="一张优惠券。">
         <CouponItem data={{ status: 'NOTUSE', coupon: { couponName: '满2000减150' } }} />
+      </Section>
+      <Section title="ExchangeInput" use="兑换优惠券，或绑定礼品卡。">
+        <ExchangeInput type="card" onExchange={() => {}} />
       </Section>
       <Section title="ShopTags" use="店铺是哪一类，放在店名前面。">
         <ShopTags shop={{ selfManagement: true }} />

@@ -136,7 +136,11 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
     }
   })
   if (claimedCoupons.includes(couponID)) {
-    return <Text style={styles.claimed}>{formatMessage({ id: 'common.couponItem.got', defaultMessage: '已领取' })}</Text>
+    return (
+      <Text style={[styles.claimed, isApply && styles.yellow]}>
+        {formatMessage({ id: 'common.couponItem.got', defaultMessage: '已领取' })}
+      </Text>
+    )
   }
   return (
     <Circle isYellow={isApply} onPress={() => claim.run()}>
