@@ -91,7 +91,7 @@ export type CardUse = { cardId: number; cents: number }
 export function bookOnCards(world: World, orderCode: string, uses: CardUse[], type: 1 | 2) {
   for (const { cardId, cents } of uses) {
     const card = cards.all(world).find(({ id: known }) => known === cardId)
-    card?.uses.push({ id: world.newId(), eventId: orderCode, type, cents, createdAt: Date.now() })
+    card?.uses.push({ id: world.newId(), eventId: orderCode, type, cents, createdAt: world.now() })
   }
 }
 
