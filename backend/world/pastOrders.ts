@@ -99,6 +99,17 @@ export const pastOrders: PastOrder[] = [
   { by: 'customer', hoursAgo: 12, goods: [[10197, 1]], steps: ['pay', 'accept'], vouchers: [true, false, false] },
   {
     by: 'dealer',
+    hoursAgo: 44,
+    goods: [
+      [10021, 40],
+      [10022, 30],
+    ],
+    steps: ['pay', 'accept'],
+    isPickUp: true,
+    payWay: 'BUSINESS',
+  },
+  {
+    by: 'dealer',
     hoursAgo: 20,
     goods: [[10007, 20]],
     steps: [],

@@ -223,7 +223,7 @@ export type Pages = {
   /** The vehicle to edit. */
   CarCreate: { id?: Id }
   ContractDetail: Any
-  DeliveryList: Any
+  DeliveryList: None
   CompanyInfo: None
   RebateList: Any
   RebateDetail: Any
@@ -233,9 +233,16 @@ export type Pages = {
   RebateAccountDetail: Any
   RebateUsage: Any
   RebateUsageDetail: Any
-  DeliveryOrderDetail: Any
-  DeliveryOrderCreate: Any
-  DeliveryProductSelect: Any
+  DeliveryOrderDetail: { deliveryOrderId: MayLack<Id> }
+  DeliveryOrderCreate: {
+    /** The pick-up order to edit. */
+    deliveryOrderId?: Id
+    /** It waits to be accepted: its goods stay as they are. */
+    pageType?: 'pending_edit'
+    /** The code of an order just paid, whose goods are taken at once. */
+    orderCode?: string
+  }
+  DeliveryProductSelect: None
   SignIn: None
   Content: Content
   ContentCenter: { id: Id; name?: string }

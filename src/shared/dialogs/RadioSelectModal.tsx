@@ -16,7 +16,7 @@ type Props<Value> = {
   loading?: boolean
   failed?: boolean
   refresh?: () => unknown
-  /** Said where there is nothing to choose, and the way on from there. */
+  /** Said where there is nothing to choose. `emptyAction` leads on from there, and stands below what there is. */
   emptyLabel?: string
   emptyAction?: { label: string; press: () => void }
   /** A number and its text name the same option. */
@@ -52,7 +52,12 @@ export function RadioSelectModal<Value extends string | number>({
     onChange(next)
     if (autoClose && !onSubmit) modal.onClose?.()
   }
-  const button = onSubmit && data.length ? { btnText: '确定', onPress: onSubmit } : { btnText: '关闭', onPress: modal.onClose }
+  const button =
+    data.length && onSubmit
+      ? { btnText: '确定', onPress: onSubmit }
+      : data.length && emptyAction
+        ? { btnText: emptyAction.label, type: 'default' as const, onPress: emptyAction.press }
+        : { btnText: '关闭', onPress: modal.onClose }
   return (
     <CommonModal {...modal} title={title} bodyRef={body} bodyStyle={styles.list} footerProps={hasButton ? button : undefined}>
       <Answer

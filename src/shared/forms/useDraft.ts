@@ -19,7 +19,12 @@ declare module '@/core/commonData' {
  */
 export function useDraft<Entered extends object>(of?: unknown) {
   const { name, params } = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav() ?? {}
-  const [page] = useState(`${name} ${JSON.stringify(params)}`)
+  // The same page may lie open below this one.
+  const [page] = useState(() => {
+    let key = `${name} ${JSON.stringify(params)}`
+    while (open.has(key)) key += '+'
+    return key
+  })
   const [isGuests] = useState(() => currentUser() === null)
   const { drafts } = useCommonData()
   const draft = drafts?.[page]
@@ -28,11 +33,15 @@ export function useDraft<Entered extends object>(of?: unknown) {
   const change = (changes: Partial<Entered>) =>
     void refresh('drafts', all => ({ ...all, [page]: { of, entered: { ...read(all?.[page]), ...changes } } }))
 
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    open.add(page)
+    return () => {
+      open.delete(page)
       if (isGuests || currentUser()) void refresh('drafts', all => ({ ...all, [page]: undefined }))
-    },
-    [isGuests, page],
-  )
+    }
+  }, [isGuests, page])
   return [read(draft), change] as const
 }
+
+/** Pages with forms, by what they were opened with. */
+const open = new Set<string>()

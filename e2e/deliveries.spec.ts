@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+const next = (page: Page) => page.getByRole('button', { name: '下一步' }).click()
+
+async function chooseShopAndDay(page: Page) {
+  await page.getByRole('button', { name: /提货店铺/ }).click()
+  await page.getByRole('radio', { name: '森屿板材门窗馆' }).click()
+  await page.getByRole('button', { name: /期望到货日期/ }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await next(page)
+}
+
+test('a dealer fetches paid goods with a truck that they fit on, and signs for them', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/delivery/list')
+  await page.getByRole('button', { name: '新增提货' }).click()
+  await next(page)
+  await expect(page.getByText('请选择店铺')).toBeVisible()
+  await chooseShopAndDay(page)
+  await next(page)
+  await expect(page.getByText('请添加产品')).toBeVisible()
+  await page.getByRole('button', { name: '添加产品' }).click()
+  const goods = page.getByRole('checkbox').filter({ hasText: '自提' })
+  await expect(goods).toHaveCount(2)
+  await goods.first().click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText(/^剩余待提/)).toHaveCount(1)
+  await next(page)
+
+  await page.getByRole('button', { name: /选择车型/ }).click()
+  await page.getByRole('radio').first().click()
+  await expect(page.getByRole('textbox', { name: '车牌号' })).toHaveValue(/京A/)
+  const load = page.getByRole('textbox', { name: /满载重量/ })
+  await load.fill('0.01')
+  const submit = page.getByRole('button', { name: '提交' })
+  await submit.click()
+  await expect(page.getByText(/大于这辆车承载/)).toBeVisible()
+  await load.fill('9')
+  await submit.click()
+  await expect(page.getByText('载重校验')).toBeVisible()
+  await page.getByRole('button', { name: '继续' }).click()
+  await expect(page.getByText('确认提交')).toBeVisible()
+  await page.getByRole('button', { name: '继续' }).dblclick()
+  await expect(page.getByText('等待商家审核', { exact: true })).toBeVisible()
+  await page.getByRole('button', { name: '返回列表' }).click()
+
+  for (const action of ['accept', 'ship', 'arrive']) await page.request.post('/__mall/pick-up', { data: { action } })
+  await page.reload()
+  await page
+    .getByRole('link', { name: /已到货/ })
+    .first()
+    .click()
+  await expect(page.getByText(/距离自动签收还剩6天23小时/)).toBeVisible()
+  await page.getByRole('button', { name: '确认收货' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('button', { name: '确认收货' })).toHaveCount(0)
+  await expect(page.getByText(/距离自动签收/)).toHaveCount(0)
+})
+
+test('a pick-up order that was left half-way is not in the next one', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/delivery/list')
+  await page.getByRole('button', { name: '新增提货' }).click()
+  await chooseShopAndDay(page)
+  await page.goBack()
+  await page.getByRole('button', { name: '新增提货' }).click()
+  await expect(page.getByRole('button', { name: '提货店铺：请选择' })).toBeVisible()
+  await chooseShopAndDay(page)
+  await page.reload()
+  await expect(page.getByRole('button', { name: '提货店铺：请选择' })).toBeVisible()
+})

@@ -1,0 +1,56 @@
+import { startOfDay } from 'date-fns/startOfDay'
+import { type Ref, useImperativeHandle, useRef } from 'react'
+import type { Option } from '@/shared/dialogs/useOptions'
+import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
+import type { Entry } from '@/shared/forms/entries'
+import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
+import type { PickUp, StepHandle } from './pickUp'
+
+type Base = Omit<PickUp, 'lines' | 'vehicle' | 'remark'>
+
+type Props = {
+  ref: Ref<StepHandle>
+  shops: readonly Option<number>[]
+  /** The shop is that of the order whose goods are taken. */
+  isFixed: boolean
+  pickUp: PickUp
+  onChange: (change: Partial<PickUp>) => void
+}
+
+/** Which shop the goods are from, when they are wanted, and whom to call. */
+export function BaseStep({ ref, shops, isFixed, pickUp, onChange }: Props) {
+  const form = useRef<EntryFormHandle<Base>>(null)
+  useImperativeHandle(ref, () => ({ check: async () => form.current?.check() }))
+  const shop: Entry<Base> = isFixed
+    ? { label: '提货店铺', value: shops.find(({ value }) => value === pickUp.shopId)?.label }
+    : { name: 'shopId', label: '提货店铺', hint: '请选择', kind: 'choice', options: shops, missing: '请选择店铺' }
+  const entries: Entry<Base>[] = [{ title: '基本信息' }, shop, ...others]
+  return (
+    <EntryForm<Base>
+      ref={form}
+      entries={entries}
+      initialValues={pickUp}
+      // The goods chosen so far are another shop's.
+      onChange={change => onChange('shopId' in change ? { ...change, lines: [] } : change)}
+    />
+  )
+}
+
+const others: Entry<Base>[] = [
+  {
+    name: 'expectedDeliveryDate',
+    label: '期望到货日期',
+    hint: '请选择',
+    kind: 'day',
+    first: startOfDay(new Date()),
+    missing: '请选择到货时间',
+  },
+  { name: 'contactName', label: '收货联系人', missing: '请填写提货联系人' },
+  {
+    name: 'contactMode',
+    label: '联系方式',
+    kind: 'phone',
+    missing: '请填写联系方式',
+    wrong: phone => !MOBILE_NUMBER_REG.test(phone) && '请输入正确联系方式',
+  },
+]

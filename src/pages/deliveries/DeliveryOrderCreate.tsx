@@ -1,0 +1,148 @@
+import { useRef, useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import type { Id, Pages } from '@/core/pages'
+import { getMessage } from '@/core/request'
+import { createStyle } from '@/kit/style'
+import { Toast } from '@/kit/Toast'
+import { getUsableAddresses } from '@/shared/addresses/addressBook'
+import { Steps } from '@/shared/cards/Steps'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { useDraft } from '@/shared/forms/useDraft'
+import { Answer } from '@/shared/page/Answer'
+import { Outcome } from '@/shared/page/Outcome'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
+import { BaseStep } from './BaseStep'
+import { CarrierStep } from './CarrierStep'
+import { LinesStep } from './LinesStep'
+import { type PickUp, type PickUpOrder, questionsBefore, type StepHandle, toSave } from './pickUp'
+import {
+  type DeliveryOrder,
+  getDeliveryShopList,
+  getImmediateDeliveryInfoByOrderCode,
+  getOrderEditDetail,
+  saveDeliveryOrder,
+  saveImmediateDeliveryOrder,
+} from './service'
+
+type Opened = Partial<Pages['DeliveryOrderCreate']>
+
+/** A dealer asks for goods that he has paid: from which shop, which of them, and on which truck. */
+export default function DeliveryOrderCreate() {
+  const opened = useParams('DeliveryOrderCreate')
+  // Another one can follow the first.
+  const [round, setRound] = useState(0)
+  const asked = round ? {} : opened
+  const start = useRecord({ getData: begin, args: asked })
+  const title = asked.deliveryOrderId ? '编辑提货' : '新增提货'
+  return start.data ? (
+    <Wizard key={round} round={round} title={title} asked={asked} start={start.data} onAgain={() => setRound(round + 1)} />
+  ) : (
+    <PageWrapper title={title}>
+      <Answer of={start} emptyLabel="没有找到该提货单">
+        {() => null}
+      </Answer>
+    </PageWrapper>
+  )
+}
+
+type Start = { order: Partial<DeliveryOrder>; shops: { value: number; label: string }[]; pickUp: PickUp }
+
+/** What is known at the beginning: the order that is changed or taken, else the buyer himself. */
+async function begin({ deliveryOrderId, orderCode }: Opened): Promise<Start> {
+  const [order, shops] = await Promise.all([find(deliveryOrderId, orderCode), getDeliveryShopList()])
+  const lines = (order.deliveryOrderLineList ?? []).map(line => ({
+    ...line,
+    thisDeliveryNum: line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum,
+  }))
+  const { contactName, contactMode, vehicleTransportation, shop, expectedDeliveryDate, orderBuyerRemarks } = order
+  const contact = contactName || contactMode ? { contactName, contactMode } : await ownContact()
+  const pickUp = { lines, shopId: shop?.id, expectedDeliveryDate, ...contact, vehicle: vehicleTransportation }
+  return { order, shops, pickUp: { ...pickUp, remark: orderBuyerRemarks } }
+}
+
+const find = async (id?: Id, code?: string): Promise<Partial<DeliveryOrder>> =>
+  (id ? await getOrderEditDetail(id) : code ? await getImmediateDeliveryInfoByOrderCode(code) : undefined) ?? {}
+
+/** The order can do without: he then says whom to call. */
+async function ownContact() {
+  const addresses = await getUsableAddresses().catch(() => [])
+  const own = addresses.length === 1 ? addresses[0] : addresses.find(({ isDefault }) => isDefault)
+  return { contactName: own?.personName, contactMode: own?.personPhone }
+}
+
+type WizardProps = { title: string; asked: Opened; start: Start; round: number; onAgain: () => void }
+
+function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
+  const { order, shops } = start
+  const isInstant = !!asked.orderCode || asked.pageType === 'pending_edit'
+  const [entered, enter] = useDraft<PickUp>(round)
+  const pickUp = { ...start.pickUp, ...entered }
+  const [step, setStep] = useState(0)
+  const [outcome, setOutcome] = useState<{ error?: string }>()
+  const form = useRef<StepHandle>(null)
+
+  const goOn = useAction(async () => {
+    if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
+    const values = step === 1 ? {} : await form.current?.check()
+    if (!values) return
+    enter(values)
+    if (step < 2) setStep(step + 1)
+    else await submit(toSave({ ...pickUp, ...values }, order))
+  })
+
+  const submit = async (sent: PickUpOrder) => {
+    const questions = questionsBefore(sent)
+    if (!questions) return Toast.info('提货商品重量或者体积大于这辆车承载的重量和体积，请检查!')
+    for (const [question, remark] of questions) {
+      if (!(await confirm(question, remark, { okText: '继续' }))) return
+    }
+    try {
+      await (isInstant ? saveImmediateDeliveryOrder : saveDeliveryOrder)(sent)
+      setOutcome({})
+    } catch (error) {
+      setOutcome({ error: getMessage(error, '') })
+    }
+  }
+
+  if (outcome) {
+    const isDone = outcome.error === undefined
+    return (
+      <PageWrapper title={title}>
+        <Outcome
+          isDone={isDone}
+          title={isDone ? '提交成功' : '提交失败'}
+          note={isDone ? '等待商家审核' : outcome.error}
+          actions={[
+            { label: '返回列表', when: isDone, press: () => NavigationService.pop() },
+            { label: '继续提货', look: 'main', when: isDone, press: onAgain },
+            { label: '重新编辑', look: 'main', when: !isDone, press: () => setOutcome(undefined) },
+          ]}
+        />
+      </PageWrapper>
+    )
+  }
+  const next = { label: step < 2 ? '下一步' : '提交', busy: goOn.busy, press: () => goOn.run() }
+  return (
+    <PageWrapper title={title} foot={step ? [{ label: '上一步', press: () => setStep(step - 1) }, next] : next}>
+      <View style={styles.steps}>
+        <Steps useNumber current={step} steps={steps} />
+      </View>
+      <ScrollView key={step} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {step === 0 && <BaseStep ref={form} shops={shops} isFixed={isInstant} pickUp={pickUp} onChange={enter} />}
+        {step === 1 && <LinesStep shops={shops} isInstant={isInstant} pickUp={pickUp} onChange={enter} />}
+        {step === 2 && <CarrierStep ref={form} pickUp={pickUp} onChange={enter} />}
+      </ScrollView>
+    </PageWrapper>
+  )
+}
+
+const steps = [{ title: '基础信息' }, { title: '产品明细' }, { title: '承运信息' }]
+
+const styles = createStyle({
+  steps: { paddingVertical: 12, backgroundColor: '$white' },
+  content: { padding: 12 },
+})

@@ -1,0 +1,133 @@
+import { addDays } from 'date-fns/addDays'
+import { View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { ActionRow } from '@/shared/cards/ActionRow'
+import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
+import { StatusText } from '@/shared/cards/StatusText'
+import { useParams } from '@/shared/page/useParams'
+import { Icon } from '@/shared/pictures/Icon'
+import { useCountDown } from '@/shared/reading/useCountDown'
+import { useRecord } from '@/shared/reading/useRecord'
+import { formatDate } from '@/vocabulary/dates'
+import { DeliveryLineCard } from './DeliveryLineCard'
+import { operationsOf } from './operations'
+import { type DeliveryOrder, getDeliveryOrderDetail } from './service'
+import { DELIVERY_ORDER_STATUS_MAP } from './words'
+
+/** A pick-up order: who brings which goods, and how far it has come. */
+export default function DeliveryOrderDetail() {
+  const { deliveryOrderId = '' } = useParams('DeliveryOrderDetail')
+  const order = useRecord({
+    getData: getDeliveryOrderDetail,
+    args: deliveryOrderId,
+    enabled: !!deliveryOrderId,
+    isOnShow: true,
+  })
+  const { deliveryStatus, arrivalDate } = order.data ?? {}
+  return (
+    <RecordPage
+      title="提货清单详情"
+      of={order}
+      emptyLabel="没有找到该提货单"
+      header={deliveryStatus === 'ARRIVAL' && arrivalDate && <AutoSigning arrivedAt={arrivalDate} />}
+      sections={sections}
+    >
+      {order.data && (
+        <>
+          <View style={styles.card}>
+            <Text accessibilityRole="header" style={styles.title}>
+              产品信息
+            </Text>
+            <Load {...order.data} />
+            {order.data.deliveryOrderLineList?.map((line, index) => (
+              <DeliveryLineCard key={line.id ?? index} line={line} />
+            ))}
+          </View>
+          <View style={styles.actions}>
+            <ActionRow actions={operationsOf(order.data, order.refresh)} />
+          </View>
+        </>
+      )}
+    </RecordPage>
+  )
+}
+
+/** What the goods weigh and take up. */
+export const Load = ({ totalDeliveryWeight = '-', totalDeliveryVolume = '-' }: LoadProps) => (
+  <View style={styles.load}>
+    <Text style={styles.half}>{`提货重量: ${totalDeliveryWeight}kg`}</Text>
+    <Text style={styles.half}>{`提货体积: ${totalDeliveryVolume}m³`}</Text>
+  </View>
+)
+type LoadProps = { totalDeliveryWeight?: number | string; totalDeliveryVolume?: number | string }
+
+/** Who does not sign within a week of the arrival has signed. */
+function AutoSigning({ arrivedAt }: { arrivedAt: number | string }) {
+  const moment = typeof arrivedAt === 'string' && !/^\d+$/.test(arrivedAt) ? new Date(arrivedAt) : new Date(Number(arrivedAt))
+  const { leftTime } = useCountDown(addDays(moment, 7).getTime())
+  const seconds = Math.floor(leftTime / 1000)
+  if (seconds <= 0) return null
+  const [days, hours, minutes] = [seconds / 86400, (seconds / 3600) % 24, (seconds / 60) % 60].map(Math.floor)
+  return (
+    <View style={styles.notice}>
+      <Icon type="alert" size={16} color="#FEAB00" />
+      <Text style={styles.noticeText}>{`距离自动签收还剩${days}天${hours}小时${minutes}分${seconds % 60}秒`}</Text>
+    </View>
+  )
+}
+
+const sections: RecordSection<DeliveryOrder>[] = [
+  {
+    title: '基本信息',
+    rows: [
+      { label: '提货单号', value: ({ deliveryOrderNo }) => deliveryOrderNo },
+      { label: '提货店铺', value: ({ shop }) => shop?.shopName },
+      { label: '配车方', value: ({ distributeVehicleTypeName }) => distributeVehicleTypeName },
+      { label: '期望到达日期', value: ({ expectedDeliveryDate }) => formatDate(expectedDeliveryDate) },
+      { label: '提货联系人', value: ({ contactName }) => contactName },
+      { label: '联系方式', value: ({ contactMode }) => contactMode },
+      { label: '创建时间', value: ({ createdAt }) => formatDate(createdAt) },
+      {
+        label: '提货单状态',
+        value: ({ deliveryStatus }) => <StatusText states={DELIVERY_ORDER_STATUS_MAP} code={deliveryStatus} />,
+      },
+    ],
+  },
+  {
+    title: '承运信息',
+    rows: [
+      { label: '承运商', value: ({ vehicleTransportation: truck }) => truck?.carrier },
+      { label: '承运车型', value: ({ vehicleTransportation: truck }) => truck?.vehicleType },
+      { label: '车牌号码', value: ({ vehicleTransportation: truck }) => truck?.vehicleNo },
+      { label: '承运司机', value: ({ vehicleTransportation: truck }) => truck?.driverName },
+      { label: '联系方式', value: ({ vehicleTransportation: truck }) => truck?.driverContactPhone },
+      { label: '车辆载重(t)', value: ({ vehicleTransportation: truck }) => truck?.loadCapacity },
+      { label: '车辆体积(m³)', value: ({ vehicleTransportation: truck }) => truck?.fullVolume },
+    ],
+  },
+]
+
+const styles = createStyle({
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    height: 36,
+    backgroundColor: '#FEF6E5',
+  },
+  noticeText: { ...texts.detail, color: '#8A5B00' },
+  card: { marginTop: 12, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  title: texts.title,
+  load: {
+    flexDirection: 'row',
+    marginTop: 8,
+    paddingVertical: 8,
+    borderRadius: '$radius_sm',
+    backgroundColor: '$colorBackground',
+  },
+  half: { ...texts.detail, flex: 1, textAlign: 'center' },
+  actions: { marginHorizontal: 12 },
+})

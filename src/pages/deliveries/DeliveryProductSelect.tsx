@@ -1,0 +1,66 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
+import { NavigationService } from '@/core/navigation'
+import { Checkbox } from '@/kit/Checkbox'
+import { createStyle } from '@/kit/style'
+import { PagedList } from '@/shared/lists/PagedList'
+import { SearchFilterBar } from '@/shared/lists/SearchFilterBar'
+import { Notice } from '@/shared/page/Notice'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { DeliveryLineCard } from './DeliveryLineCard'
+import { mostOf } from './pickUp'
+import { type DeliveryOrderLine, getDeliveryProductList } from './service'
+
+/** Chooses goods for the pick-up order that is being made. */
+export default function DeliveryProductSelect() {
+  const { deliveryOrderData: order } = useCommonData()
+  const [chosen, choose] = useState(order?.lines ?? [])
+  const [fuzzyValue, search] = useState('')
+  if (!order) {
+    const press = () => NavigationService.replace('DeliveryOrderCreate')
+    return (
+      <PageWrapper title="添加产品">
+        <Notice text="请先选择提货店铺" action={{ label: '新增提货', press }} />
+      </PageWrapper>
+    )
+  }
+  const confirmChoice = () => {
+    order.choose(chosen)
+    NavigationService.pop()
+  }
+  return (
+    <PageWrapper title="添加产品" foot={{ label: '确定', press: confirmChoice }}>
+      <SearchFilterBar search={{ hint: '输入订单号、订单行号、产品名称', keyword: fuzzyValue, run: search }} />
+      <PagedList
+        getData={getDeliveryProductList}
+        query={{ shopId: order.shopId }}
+        filter={{ fuzzyValue }}
+        keyOf={({ tradeOrderLineId }) => tradeOrderLineId}
+        keep={line => mostOf(line, false) > 0}
+        emptyLabel="暂无产品信息清单"
+        renderItem={line => <Choice line={line} chosen={chosen} onChange={choose} />}
+      />
+    </PageWrapper>
+  )
+}
+
+type ChoiceProps = { line: DeliveryOrderLine; chosen: DeliveryOrderLine[]; onChange: (chosen: DeliveryOrderLine[]) => void }
+
+function Choice({ line, chosen, onChange }: ChoiceProps) {
+  const others = chosen.filter(({ tradeOrderLineId }) => tradeOrderLineId !== line.tradeOrderLineId)
+  const isChosen = others.length < chosen.length
+  const most = { ...line, thisDeliveryNum: mostOf(line, false) }
+  return (
+    <Checkbox checked={isChosen} style={styles.row} onChange={checked => onChange(checked ? [...others, most] : others)}>
+      <View style={styles.line}>
+        <DeliveryLineCard line={line} />
+      </View>
+    </Checkbox>
+  )
+}
+
+const styles = createStyle({
+  row: { marginTop: 8, paddingHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  line: { flex: 1 },
+})

@@ -1,0 +1,130 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { refresh } from '@/core/commonData'
+import { NavigationService } from '@/core/navigation'
+import { Button } from '@/kit/Button'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { ActionRow } from '@/shared/cards/ActionRow'
+import { confirm } from '@/shared/dialogs/dialogs'
+import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { type Option, useOptions } from '@/shared/dialogs/useOptions'
+import { QuantityStepper } from '@/shared/goods/QuantityStepper'
+import { Notice } from '@/shared/page/Notice'
+import { AddressEditModal } from './AddressEditModal'
+import { DeliveryLineCard } from './DeliveryLineCard'
+import { mostOf, type PickUp } from './pickUp'
+import { type DeliveryOrderLine, getDistrictByParentId } from './service'
+
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** A pick-up order whose goods are being chosen, and what takes the choice. */
+    deliveryOrderData?: { shopId: number; lines: DeliveryOrderLine[]; choose: (lines: DeliveryOrderLine[]) => void }
+  }
+}
+
+type Props = {
+  shops: readonly Option<number>[]
+  /** The goods are taken as ordered: none can be added. */
+  isInstant: boolean
+  pickUp: PickUp
+  onChange: (change: Partial<PickUp>) => void
+}
+
+/** Which goods, how many of them, and where they go. */
+export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
+  const { lines, shopId = 0 } = pickUp
+  const changeLine = (changed: DeliveryOrderLine) =>
+    onChange({ lines: lines.map(line => (line.tradeOrderLineId === changed.tradeOrderLineId ? changed : line)) })
+  const remove = async (removed: DeliveryOrderLine) => {
+    if (await confirm('删除产品', '确认删除该行产品信息')) onChange({ lines: lines.filter(line => line !== removed) })
+  }
+  const add = async () => {
+    await refresh('deliveryOrderData', { shopId, lines, choose: chosen => onChange({ lines: chosen }) })
+    NavigationService.navigate('DeliveryProductSelect')
+  }
+  return (
+    <View style={styles.card}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {shops.find(({ value }) => value === shopId)?.label}
+      </Text>
+      {lines.map(line => (
+        <DeliveryLineCard key={line.tradeOrderLineId} line={line} mode={isInstant ? 'instant' : 'entering'}>
+          <LineControls
+            line={line}
+            isInstant={isInstant}
+            onChange={changeLine}
+            onRemove={isInstant ? undefined : () => remove(line)}
+          />
+        </DeliveryLineCard>
+      ))}
+      {!lines.length && <Notice text="暂无产品信息" />}
+      {!isInstant && (
+        <Button rank="page" style={styles.add} onPress={() => add()}>
+          添加产品
+        </Button>
+      )}
+    </View>
+  )
+}
+
+type ControlsProps = {
+  line: DeliveryOrderLine
+  isInstant: boolean
+  onChange: (line: DeliveryOrderLine) => void
+  onRemove?: () => unknown
+}
+
+function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
+  const [open, setOpen] = useState<'area' | 'address'>()
+  const areas = useOptions(() => getDistrictByParentId(line.receivingCity?.id), open === 'area')
+  const chooseArea = (id: number) => {
+    const districtName = areas.data?.find(({ value }) => value === id)?.label
+    onChange({ ...line, receivingArea: { id, districtName, districtLevel: 3 } })
+  }
+  return (
+    <>
+      <View style={styles.quantity}>
+        <Text style={texts.detail}>本次提货</Text>
+        <QuantityStepper
+          value={line.thisDeliveryNum}
+          max={mostOf(line, isInstant)}
+          mostText="最多可提"
+          onChange={thisDeliveryNum => onChange({ ...line, thisDeliveryNum })}
+        />
+      </View>
+      <ActionRow
+        rank="line"
+        actions={[
+          { label: '删除', when: onRemove, press: () => onRemove?.() },
+          { label: '修改收货地区', press: () => setOpen('area') },
+          { label: '修改详细地址', press: () => setOpen('address') },
+        ]}
+      />
+      <RadioSelectModal
+        title="修改收货地区"
+        visible={open === 'area'}
+        {...areas}
+        value={line.receivingArea?.id}
+        hasButton={false}
+        onChange={chooseArea}
+        onClose={() => setOpen(undefined)}
+      />
+      {open === 'address' && (
+        <AddressEditModal
+          address={line.fullReceivingAddress}
+          onChange={fullReceivingAddress => onChange({ ...line, fullReceivingAddress })}
+          onClose={() => setOpen(undefined)}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = createStyle({
+  card: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  title: texts.title,
+  add: { marginTop: 12 },
+  quantity: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 4 },
+})

@@ -1,0 +1,46 @@
+import { modeOf, type PickUp, questionsBefore, remarksOf, toSave, totalsOf } from './pickUp'
+import type { DeliveryOrderLine } from './service'
+
+const line = (fields: Partial<DeliveryOrderLine> = {}): DeliveryOrderLine => ({
+  tradeOrderLineId: 1,
+  thisDeliveryNum: 1,
+  deliveryMode: '02',
+  deliveryAddress: { id: 1 },
+  receivingAddress: { id: 1 },
+  ...fields,
+})
+const titles = (pickUp: PickUp) => questionsBefore(toSave(pickUp, {}))?.map(([title]) => title)
+
+test('weight and volume are exact', () => {
+  const lines = [line({ thisDeliveryNum: 5, grossWeight: 300.08 }), line({ thisDeliveryNum: 3, grossWeight: 4 })]
+  expect(totalsOf(lines)).toEqual({ totalDeliveryWeight: 1512.4, totalDeliveryVolume: 0 })
+})
+
+test('one line that the shop brings makes it bring all, and no truck is sent along', () => {
+  const lines = [line(), line({ deliveryMode: '01' })]
+  expect(modeOf(lines)).toBe('01')
+  const order = toSave({ lines, vehicle: { fullCapacity: 1 } }, { vehicleTransportation: { fullCapacity: 1 } })
+  expect(order).toMatchObject({ deliveryMode: '01', distributeVehicleType: 'SHOP' })
+  expect(order).not.toHaveProperty('vehicleTransportation')
+})
+
+test.each([
+  ['fits with room left', 1500.4, ['载重校验', '确认提交']],
+  ['is too heavy', 2000.6, undefined],
+  ['fills the truck', 2000, ['确认提交']],
+])('a load that %s', (_, grossWeight, expected) => {
+  expect(titles({ lines: [line({ grossWeight })], vehicle: { fullCapacity: 2 } })).toEqual(expected)
+})
+
+test('what is left is said in plain numbers, and each difference between the lines is asked about', () => {
+  const vehicle = { fullCapacity: 2, fullVolume: 10 }
+  const questions = questionsBefore(toSave({ lines: [line({ grossWeight: 1500.4, standardVolume: 3.6 })], vehicle }, {}))
+  expect(questions?.[0]?.[1]).toBe('提货重量距离满载条件还差500kg,提货体积距离满载条件还差6m³,是否继续?')
+  const others = line({ deliveryAddress: { id: 2 }, fullReceivingAddress: '后门', deliveryMode: '01' })
+  expect(titles({ lines: [line(), others] })).toEqual(['注意', '注意', '注意', '确认提交'])
+})
+
+test('remarks name their order; only the first line of an order counts', () => {
+  const of = (tradeOrderNo: string, orderBuyerRemarks?: string) => line({ tradeOrderNo, orderBuyerRemarks })
+  expect(remarksOf([of('A', '早上送'), of('B'), of('A', '别的'), of('C', '带吊车'), of('B', '晚了')])).toBe('A:早上送;C:带吊车;')
+})
