@@ -1,5 +1,10 @@
 import { useState } from 'react'
 import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { CouponItem } from '@/shared/goods/CouponItem'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { PagedList } from '@/shared/lists/PagedList'
@@ -14,7 +19,14 @@ export default function MyCoupon() {
   const [tab, setTab] = useState<string>('received')
   const titled = tabs.map(({ key, label, count }) => ({ key, title: `${formatMessage(label)}(${counts.data?.[count] ?? 0})` }))
   return (
-    <PageWrapper title={formatMessage({ id: 'member.coupon.myCoupon', defaultMessage: '我的优惠券' })}>
+    <PageWrapper
+      title={formatMessage({ id: 'member.coupon.myCoupon', defaultMessage: '我的优惠券' })}
+      rightContent={
+        <Pressable accessibilityRole="link" style={styles.link} onPress={() => NavigationService.navigate('CouponExchange')}>
+          <Text style={styles.linkText}>{formatMessage({ id: 'member.coupon.exchange', defaultMessage: '兑换' })}</Text>
+        </Pressable>
+      }
+    >
       <KeyTabs tabs={titled} value={tab} onChange={setTab} />
       <PagedList
         getData={getOwnCoupons}
@@ -33,3 +45,8 @@ const tabs = [
   { key: 'used', label: text('used', '已使用'), count: 'usedQty', statuses: ['USE'] },
   { key: 'expired', label: text('expired', '已失效'), count: 'invalidQty', statuses: ['INVALID', 'DISABLE'] },
 ] as const
+
+const styles = createStyle({
+  link: { height: 44, justifyContent: 'center' },
+  linkText: { ...texts.body, color: '$primaryColor' },
+})

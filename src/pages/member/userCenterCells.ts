@@ -84,4 +84,6 @@ export const moreCells: readonly Cell[] = [
     when: isDistributor,
   },
   { icon: 'favorite', label: '我的收藏', open: () => NavigationService.navigate('MyCollection'), count: getUserCollection },
+  { icon: 'coupon', label: '优惠券', open: () => NavigationService.navigate('MyCoupon') },
+  { icon: 'gift-card', label: '礼品卡', open: () => NavigationService.navigate('ShoppingCard') },
 ]
