@@ -97,6 +97,7 @@ export const businessRoutes: Record<string, Route> = {
   AppSetting: { path: 'app/setting', page: () => import('@/pages/account/AppSetting') },
   About: { path: 'about', page: () => import('@/pages/account/About') },
   ChooseGift: { path: 'buyer/gifts', page: () => import('@/pages/cart/ChooseGift') },
+  Convert: { path: 'item/convert', page: () => import('@/pages/item/Convert') },
   ShoppingCard: { path: 'buyer/cards', page: () => import('@/pages/giftCards/ShoppingCard') },
   ShoppingCardRecord: { path: 'buyer/cards/record/:id', page: () => import('@/pages/giftCards/UseRecord') },
   BindAccountManage: { path: 'account/bind/manage', page: () => import('@/pages/account/BindAccountManage') },

@@ -136,6 +136,8 @@ export type Pages = {
     /** The group that the buyer joins with this order. */
     groupId?: Id
   }
+  /** An item's units and its sale unit, as JSON. */
+  Convert: { unitConvertListJson?: string; saleUnitJson?: string }
   ChooseGift: None
   AppSetting: None
   About: None

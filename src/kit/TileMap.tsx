@@ -57,6 +57,7 @@ export function TileMap({ center, zoom = 15, tiles, label, onMove, marker, child
         <Image
           key={key}
           source={{ uri: tiles.replace('{z}', String(z)).replace('{x}', String(x)).replace('{y}', String(y)) }}
+          resizeMode="stretch"
           style={{ position: 'absolute', ...box }}
         />
       ))}

@@ -4,6 +4,7 @@ import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
 import { Text } from '@/kit/Text'
+import { TileMap } from '@/kit/TileMap'
 import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
 import { picture } from './pictures'
 import { Report, Section } from './Section'
@@ -12,6 +13,7 @@ export function MediaSections() {
   const [index, setIndex] = useState(0)
   const [pressed, setPressed] = useState('无')
   const [played, setPlayed] = useState(0)
+  const [center, setCenter] = useState({ longitude: 116.3975, latitude: 39.9037 })
   return (
     <>
       <Section title="Carousel">
@@ -61,6 +63,12 @@ export function MediaSections() {
           width={342}
           height={193}
         />
+      </Section>
+      <Section title="TileMap" use="地图由图块拼成；图块地址由商城运营方提供，页面请用 PlaceMap">
+        <TileMap center={center} tiles={picture('图块', '#a9b8a3')} label="地图" style={{ height: 200 }} onMove={setCenter} />
+        <Report>
+          中心：{center.longitude.toFixed(4)}，{center.latitude.toFixed(4)}
+        </Report>
       </Section>
     </>
   )

@@ -5,7 +5,7 @@ import { Toast } from '@/kit/Toast'
 import { change } from '@/shared/cards/ActionRow'
 import type { Row } from '@/shared/cards/Card'
 import { StatusText } from '@/shared/cards/StatusText'
-import { closedDayRange, type FilterField } from '@/shared/lists/filterFields'
+import { closedDayRange, type FilterField, type Range } from '@/shared/lists/filterFields'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { SearchBar } from '@/shared/lists/SearchBar'
@@ -15,17 +15,21 @@ import { money } from '@/vocabulary/formatPrice'
 import { Section } from './Section'
 
 type Contract = { id: number; status: string; amount: number }
-type Conditions = { status?: string; shop?: number; code?: string; createdAt?: object }
+type Conditions = { status?: string; kinds?: string[]; amount?: Range; shop?: number; code?: string; createdAt?: object }
 
-const getContracts = async ({ status, code = '' }: Conditions & PageQuery) => {
+const getContracts = async ({ status, kinds = [], amount = {}, code = '' }: Conditions & PageQuery) => {
   const data = ['EXECUTING', 'EXECUTED', 'EXPIRED']
     .map((status, index): Contract => ({ id: index + 1, status, amount: 12880.5 * (index + 1) }))
     .filter(contract => (!status || contract.status === status) && String(contract.id).includes(code))
+    .filter(contract => !kinds.length || kinds.includes(contract.status))
+    .filter(contract => contract.amount >= Number(amount.from ?? 0) && contract.amount <= Number(amount.to || Infinity))
   return { data, total: data.length }
 }
 
 const fields: FilterField<Conditions>[] = [
   { key: 'status', label: '状态', options: Object.values(CONTRACT_STATUS).slice(3) },
+  { key: 'kinds', label: '几种状态', kind: 'several', options: Object.values(CONTRACT_STATUS) },
+  { key: 'amount', label: '合同金额', kind: 'range', whole: true, hints: ['最低', '最高'] },
   { key: 'shop', label: '店铺', kind: 'choice', options: async () => [{ value: 1, label: '城南店' }], as: Number },
   { key: 'code', label: '合同编号', kind: 'text' },
   { key: 'createdAt', label: '创建时间', kind: 'days', as: closedDayRange },

@@ -3,6 +3,10 @@ export const order = {
 
   'order.changeMobile.phoneNumberFormatWrong': '手机号格式不正确',
 
+  'order.convert.convert': '换算',
+  'order.convert.ok': '确定',
+  'order.convert.result': '计算结果',
+
   'order.create.createNewInvoice': '新建发票抬头',
   'order.create.saveInvoiceTitle': '保存发票抬头',
   'order.create.successfullyCreate': '创建成功',

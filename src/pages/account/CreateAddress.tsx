@@ -20,6 +20,7 @@ import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { readJson } from '@/shared/page/readJson'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -100,15 +101,6 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
       <Loading toast visible={takeRegion.busy} />
     </>
   )
-}
-
-/** A parameter that holds a record. One that came through an address may still be encoded. */
-function readJson<T>(text?: string): T | undefined {
-  for (const decode of [String, decodeURIComponent]) {
-    try {
-      return text ? JSON.parse(decode(text)) : undefined
-    } catch {}
-  }
 }
 
 const id = messagesUnder('trade.address')

@@ -1,4 +1,9 @@
 export const member = {
+  'user.convert.count': '数量',
+  'user.convert.fillcount': '请输入数量',
+  'user.convert.fillunit': '请输入选择类型',
+  'user.convert.unit': '选择单位',
+
   'user.member.become': '成为',
   'user.member.centre': '会员中心',
   'user.member.collectionShop': '收藏店铺',

@@ -1,0 +1,44 @@
+import { argsOf, choicesOf, filterFieldsOf, isFiltered } from './filters'
+import type { SearchArgs } from './searchArgs'
+
+const facets = {
+  brands: [
+    { key: 12, name: '澄岩' },
+    { key: 12, name: '澄岩瓷砖' },
+    { key: 13, name: '固石' },
+  ],
+  frontCategories: [{ key: 101, name: '瓷砖' }],
+  attributes: [
+    { group: '规格.mm', nameAndCounts: [{ name: '800×800' }] },
+    { group: '__proto__', nameAndCounts: [{ name: '亮光' }] },
+  ],
+  spec: [{ name: '长度.mm' }, { name: '厚度' }],
+}
+
+test('what a search was narrowed down by is chosen in its filter, and comes back the same', () => {
+  const args: SearchArgs = {
+    pageNo: 1,
+    lowPrc: 12,
+    highPrc: undefined,
+    brandIds: [12],
+    frontCategoryId: 101,
+    attributes: { '规格.mm': ['800×800'] },
+    specAttributes: [
+      { attrKey: '长度.mm', gte: undefined, lte: undefined },
+      { attrKey: '厚度', gte: '9', lte: undefined },
+    ],
+  }
+  expect(argsOf(choicesOf(args), facets)).toEqual(args)
+  expect(isFiltered(args)).toBe(true)
+})
+
+test('nothing chosen takes away what was, but not what the results did not offer', () => {
+  expect(filterFieldsOf(facets).find(({ key }) => key === 'brandIds')).toMatchObject({
+    options: [{ value: '12' }, { value: '13' }],
+  })
+  const emptied = argsOf({}, facets)
+  expect(emptied).toEqual({ pageNo: 1, brandIds: [], attributes: {}, specAttributes: [] })
+  expect(Object.keys(emptied)).toContain('frontCategoryId')
+  expect(Object.keys(argsOf({}, {}))).toEqual(['pageNo', 'lowPrc', 'highPrc'])
+  expect(isFiltered(emptied)).toBe(false)
+})
