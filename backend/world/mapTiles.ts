@@ -67,11 +67,15 @@ function parks(z: number, corner: Corner) {
     .join('')
 }
 
+/** Two names would lie over each other. */
+const isClose = (one: Corner, other: Corner) => Math.abs(one.x - other.x) < 90 && Math.abs(one.y - other.y) < 32
+
 /** Also those that reach in from the tile beside. */
 function names(z: number, corner: Corner) {
   if (z < 11) return ''
   return places
     .map(place => ({ name: place.name, at: toPixels(place, z) }))
+    .filter(({ at }, index, all) => !all.slice(0, index).some(one => isClose(one.at, at)))
     .map(({ name, at }) => ({ name, x: at.x - corner.x, y: at.y - corner.y }))
     .filter(({ x, y }) => x > -120 && x < SIDE + 120 && y > -20 && y < SIDE + 40)
     .map(

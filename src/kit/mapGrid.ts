@@ -53,12 +53,12 @@ export function tilesAround({ center, zoom }: View, { width, height }: Size) {
     )
 }
 
-/** The tiles along one edge of the window, on whole points: between two of them a line would shine through. */
+/** The tiles along one edge of the window. Each reaches a little under the next: a line would shine through between them. */
 function stripes(from: number, length: number, side: number) {
   const first = Math.floor(from / side)
   return Array.from({ length: Math.floor((from + length) / side) - first + 1 }, (_, position) => {
     const index = first + position
     const start = Math.round(index * side - from)
-    return { index, start, length: Math.round((index + 1) * side - from) - start }
+    return { index, start, length: Math.round((index + 1) * side - from) - start + 1 }
   })
 }

@@ -36,6 +36,7 @@ export function PoiAutocomplete({ isHeader = false, handleChoose, children }: Pr
     isPublic: true,
   })
   const pois = found.data?.pois ?? []
+  const isFinding = typed !== undefined && (pois.length > 0 || found.failed)
   return (
     <>
       <View style={[styles.bar, isHeader && { paddingTop: top, paddingLeft: 0 }]}>
@@ -58,8 +59,10 @@ export function PoiAutocomplete({ isHeader = false, handleChoose, children }: Pr
         )}
       </View>
       <View style={styles.page}>
-        {children}
-        {typed !== undefined && (pois.length > 0 || found.failed) && (
+        <View style={styles.page} aria-hidden={isFinding}>
+          {children}
+        </View>
+        {isFinding && (
           <ScrollView style={styles.found} keyboardShouldPersistTaps="handled">
             {found.failed ? (
               <Failed onRetry={found.refresh} />

@@ -18,6 +18,17 @@ import { PoiItem } from './PoiItem'
 
 /** Chooses a place on the map for an address that is being entered. */
 export default function PoiMapPicker() {
+  const { addressId } = useParams('PoiMapPicker')
+  if (hasPlaces) return <PlacesOnMap />
+  const action = { label: '填写地址', press: () => NavigationService.replace('CreateAddress', { id: addressId }) }
+  return (
+    <PageWrapper title="选择位置">
+      <Notice text="地图暂未开通，请在地址中选择地区" action={action} />
+    </PageWrapper>
+  )
+}
+
+function PlacesOnMap() {
   const { center, auto, addressId } = useParams('PoiMapPicker')
   const { autoPosition } = useCommonPosition()
   const start = pointIn(center) ?? (String(auto) === '1' ? pointOf(autoPosition) : undefined)
@@ -28,7 +39,7 @@ export default function PoiMapPicker() {
   const nearBy = useRecord({
     getData: (key: string) => getNearBy(pointIn(key) ?? middle),
     args: asked,
-    enabled: hasPlaces && !!asked,
+    enabled: !!asked,
     keepsFormer: true,
     isPublic: true,
   })
@@ -56,8 +67,7 @@ export default function PoiMapPicker() {
           {nearBy.failed ? (
             <Failed onRetry={nearBy.refresh} />
           ) : (
-            !nearBy.data?.pois.length &&
-            !nearBy.loading && <Notice text={hasPlaces ? '拖动地图，选择附近的地点' : '地点搜索暂未开通，请在地址中选择地区'} />
+            !nearBy.data?.pois.length && !nearBy.loading && <Notice text="拖动地图，选择附近的地点" />
           )}
           {nearBy.data?.pois.map((poi, index) => (
             <PoiItem key={poi.id} item={poi} isFirst={index === 0} isNearest={index === 0} handleClick={choose} />

@@ -32,6 +32,7 @@ export default function PoiPicker() {
   const { b2bDesignHost } = useEnv()
   const user = useUser()
   const { deliveryAddress } = useCommonData()
+  const place = deliveryAddress?.poiName || districtText(deliveryAddress?.districtList) || '请选择地区'
   const { autoPosition, loading, refresh: locate } = useCommonPosition()
   const addresses = useRecord({ getData: getAddressList, isOnShow: true, enabled: !!user })
   const { longitude, latitude } = autoPosition ?? {}
@@ -73,21 +74,25 @@ export default function PoiPicker() {
           <AddressCommonPicker
             level={3}
             mustComplete
-            label="选择地区"
+            label={`选择地区：${place}`}
             style={styles.region}
             childWrapStyle={styles.regionContent}
             handleOk={region => choose.run(regionToPosition(region))}
           >
             <Icon type="address" size={16} color={themes.$tagRedColor} />
             <Text numberOfLines={1} style={styles.place}>
-              {deliveryAddress?.poiName || districtText(deliveryAddress?.districtList) || '请选择地区'}
+              {place}
             </Text>
             <Icon type="down" size={12} color={themes.$tagRedColor} />
           </AddressCommonPicker>
-          <Pressable style={styles.relocate} onPress={() => relocate.run()}>
-            <Icon type="positioning" size={16} color={themes.$tagRedColor} />
-            <Text style={styles.red}>{formatMessage({ id: 'address.poiPicker.RetryPosition', defaultMessage: '重新定位' })}</Text>
-          </Pressable>
+          {hasPlaces && (
+            <Pressable style={styles.relocate} onPress={() => relocate.run()}>
+              <Icon type="positioning" size={16} color={themes.$tagRedColor} />
+              <Text style={styles.red}>
+                {formatMessage({ id: 'address.poiPicker.RetryPosition', defaultMessage: '重新定位' })}
+              </Text>
+            </Pressable>
+          )}
         </View>
         <ScrollView>
           {!hasPlaces && <Text style={styles.title}>地点搜索暂未开通，请选择地区或您的收货地址</Text>}
