@@ -4,7 +4,8 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { addressText, type MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/addressBook'
+import { districtText } from '@/vocabulary/addresses'
 
 type Props = { item: MallAddress; isFirst?: boolean; handleClick: (address: MallAddress) => void }
 
@@ -19,7 +20,7 @@ export function AddressItem({ item, isFirst, handleClick }: Props) {
           <Text style={styles.tag}>{formatMessage({ id: 'address.poiPicker.address.defaultTag', defaultMessage: '默认' })}</Text>
         )}
       </View>
-      <Text style={texts.body}>{addressText(item)}</Text>
+      <Text style={texts.body}>{districtText(item.districtList, '', 4) + (item.poiName ?? '') + (item.detailAddress ?? '')}</Text>
     </Pressable>
   )
 }

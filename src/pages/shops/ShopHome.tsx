@@ -65,7 +65,7 @@ function ShopHomeBody() {
         >
           <View style={styles.pane}>
             <SearchHeader keyword={keyword || shop.keyword} shopId={shopId} />
-            <ShopInfoHeader shopInfo={shop} />
+            {shop.id ? <ShopInfoHeader shopInfo={shop} /> : <View style={styles.card} />}
             {key === 'item' ? <ShopItems /> : design(key === 'home' ? 'index' : 'categories')}
           </View>
         </TabBar.Item>
@@ -103,6 +103,8 @@ const CartButton = ({ shop: { id, shopType } }: { shop: ShopInfoRecord }) => (
 )
 
 const styles = createStyle({
+  /** Where the shop's card will stand. */
+  card: { height: 64 },
   pane: { flex: 1, backgroundColor: '$colorBackground' },
   cart: {
     position: 'absolute',
