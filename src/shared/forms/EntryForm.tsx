@@ -79,6 +79,8 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
 
   /** A captcha serves once, so a request that fails brings a new one. */
   const sendCode = async (field: CodeField) => {
+    // Without a picture nobody can have read it.
+    if (captchaName && !captcha.token) return void captcha.renew()
     const card = cards.find(({ entries }) => entries.includes(field))?.entries.filter(isField) ?? []
     const values = await check(card.slice(0, card.indexOf(field)))
     if (!values) return
