@@ -3,10 +3,11 @@ import { findSku } from './item'
 import { controller, page, personalRecords, refuse } from './mall'
 import { itemRow } from './search'
 
-/** Who has been here for long has liked something. */
+/** Who has been here for long has liked something: every so many items one. */
+const steps: Partial<Record<string, number>> = { customer: 5, dealer: 23, foreman: 37 }
 const favourites = personalRecords('收藏', ({ key }, { items }) =>
   items
-    .filter((_, index) => index % ({ customer: 5, dealer: 23, foreman: 37 }[key] ?? Number.POSITIVE_INFINITY) === 3)
+    .filter((_, index) => index % (steps[key] ?? Number.NaN) === 3)
     .flatMap(({ skus: [sku] }) => (sku ? { shopSkuId: sku.shopSkuId } : [])),
 )
 const name = 'item2b_AppItemFavoriteController'

@@ -1,11 +1,13 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
-import { change } from '@/shared/cards/ActionRow'
+import { confirm } from '@/shared/dialogs/dialogs'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { PagedList } from '@/shared/lists/PagedList'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -17,14 +19,12 @@ import { deleteCollection, type FavouriteSku, getUserCollection } from './servic
 /** What the buyer has liked. */
 export default function MyCollection() {
   const { formatMessage } = useIntl()
-  const remove = useAction((id: number, reread: () => unknown) =>
-    change({
-      ask: formatMessage({ id: 'trade.collection.cancel', defaultMessage: '确定取消该收藏？' }),
-      send: () => deleteCollection(id),
-      done: formatMessage({ id: 'member.myCollection.deleteOk', defaultMessage: '取消收藏成功' }),
-      reread,
-    }),
-  )
+  const remove = useAction(async (id: number, reread: () => unknown) => {
+    await deleteCollection(id)
+    await reread()
+    Toast.success(formatMessage({ id: 'member.myCollection.deleteOk', defaultMessage: '取消收藏成功' }))
+  })
+  const question = formatMessage({ id: 'trade.collection.cancel', defaultMessage: '确定取消该收藏？' })
   return (
     <PageWrapper title={formatMessage({ id: 'member.myCollection.myCollection', defaultMessage: '我的收藏' })}>
       <PagedList
@@ -34,9 +34,13 @@ export default function MyCollection() {
         hasPictures
         emptyLabel={formatMessage({ id: 'member.myCollection.noCollection', defaultMessage: '收藏为空' })}
         renderItem={(favourite, { refresh }) => (
-          <Favourite favourite={favourite} onRemove={() => remove.run(favourite.id, refresh)} />
+          <Favourite
+            favourite={favourite}
+            onRemove={async () => (await confirm(question)) && remove.run(favourite.id, refresh)}
+          />
         )}
       />
+      <Loading toast visible={remove.busy} />
     </PageWrapper>
   )
 }

@@ -19,17 +19,19 @@ export default function MessageCenter() {
     await list.current?.refresh()
   })
   const readAll = useAction(async () => {
-    const title = formatMessage({ id: 'user.userCenter.hint', defaultMessage: '提示' })
-    const question = formatMessage({ id: 'user.userCenter.confirmToDelete', defaultMessage: '是否全部标记已读？' })
-    if (!(await confirm(title, question, { activeOk: true }))) return
     await cleanAllRead()
     await list.current?.refresh()
   })
+  const askToReadAll = async () => {
+    const title = formatMessage({ id: 'user.userCenter.hint', defaultMessage: '提示' })
+    const question = formatMessage({ id: 'user.userCenter.confirmToDelete', defaultMessage: '是否全部标记已读？' })
+    if (await confirm(title, question, { activeOk: true })) await readAll.run()
+  }
   return (
     <PageWrapper
       title={formatMessage({ id: 'trade.itemDetail.message', defaultMessage: '消息' })}
       rightContent={
-        <Pressable label="全部标记已读" onPress={() => readAll.run()}>
+        <Pressable label="全部标记已读" onPress={askToReadAll}>
           <Icon type="icon-clear" size="md" />
         </Pressable>
       }
