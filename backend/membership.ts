@@ -182,7 +182,7 @@ func('b2b_item_RenderItemByPaidServicePeriodCodeFunc', { value: id }, (_, { worl
 
 // Points
 
-type Points = { reason: string; points: number; at: number }
+type Points = { id?: number; reason: string; points: number; at: number }
 
 const day = 86400000
 const gains = ['评价晒单奖励', '每日任务奖励', '会员日双倍积分', '邀请好友注册', '浏览新品奖励']
@@ -213,7 +213,9 @@ function pointsOf(caller: Caller): Points[] {
     .filter(({ accountId }) => accountId === caller.user.id)
     .flatMap(order => {
       const points = Math.floor(paidCents(order) / 1000)
-      return order.steps.sign && points ? [{ reason: `购物返积分（订单${order.code}）`, points, at: order.steps.sign }] : []
+      return order.steps.sign && points
+        ? [{ id: order.id, reason: `购物返积分（订单${order.code}）`, points, at: order.steps.sign }]
+        : []
     })
   return [...records.own(caller), ...ofOrders].toSorted((a, b) => b.at - a.at)
 }
@@ -258,6 +260,7 @@ flow('customer_ListTransDetailFlow', paged({ ...account, transRuleOperateTypeDic
   const rows = pointsOf(caller)
     .filter(({ points }) => points > 0 === isGain)
     .map(entry => ({
+      id: entry.id,
       transDetailReason: entry.reason,
       tradedAt: entry.at,
       ...(isGain ? { totalAmt: { value: entry.points }, expiredAt: endOf(entry) } : { debtAmt: { value: -entry.points } }),
