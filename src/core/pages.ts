@@ -89,10 +89,11 @@ export type Pages = {
   MyCollection: None
   AsApply: AfterSalesOfOrder & { /** Only these lines: their ids, joined by ",". */ tradeOrderLineId?: Id }
   SelectASItem: AfterSalesOfOrder
-  AfterSales: Any
+  AfterSales: None
   ASDetail: { asid: MayLack<Id> }
-  SearchAfterSales: Any
-  ReturnDelivery: Any
+  SearchAfterSales: { keyword?: string; pageSize?: Id }
+  /** The request whose goods go back. */
+  ReturnDelivery: { roid: MayLack<Id> }
   Cart: {
     /** Only what the cart holds of this shop. */
     shopId?: Id

@@ -1,6 +1,9 @@
-import { controller } from '@/core/operations'
+import { controller, flow, func, listOf, newestFirst, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import type { UploadedFile } from '@/shared/files/uploadImage'
+import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
 /** A request to cancel, return or exchange goods of an order. */
 export type ReverseTradeOrder = {
@@ -11,15 +14,153 @@ export type ReverseTradeOrder = {
   reverseTradeOrderType?: string
   reverseTradeOrderCancelTypeDict?: string
   reverseTradeSource?: string
+  shopBO?: ReverseShop
+  receiveAddress?: { districtList?: DistrictEntry[] }
+  /** The merchant does not take the goods that came back. */
+  isQCApproveReject?: boolean
+  /** What the mall offers to do about it now. */
+  operationList?: string[]
+  reverseTradeOrderLineBOList?: ReverseTradeOrderLine[]
   orderTime?: number
+  createdAt?: number
   paidAmt?: Money
   applyRefundAmt?: Money
   actualRefundAmt?: Money
+  /** By the account that it goes back to. */
+  reverseTradeOrderRefundBOList?: { reverseOrderModeDict?: string; refundAmt?: Money }[]
   reverseReason?: string
+  reverseAttachment?: { files?: UploadedFile[] }
+  reverseNotes?: { auditRejectReason?: string; qcRejectReason?: string }
+  remarksList?: { remarks?: string; createdAt?: number }[]
+  reverseTradeOrderStatusTimeLineBOS?: ReverseStep[]
+  /** Goods on their way back, or sent in their place. */
+  fulfillmentProgressList?: { id: Id; fulfillmentProgressBusinessType?: string; fulfillmentProgressStatus?: string }[]
 }
 
+export type ReverseStep = {
+  id: number
+  currentReverseTradeOrderStatus?: string
+  currentStatus?: string
+  createdAt?: number
+}
+
+type ReverseShop = { id?: number; shopName?: string; shopType?: string; selfManagement?: boolean; commerceType?: string }
+
+export type ReverseTradeOrderLine = {
+  id: Id
+  skuBO?: { id?: number; name?: string; image?: string; attributes?: { attrVal?: string }[]; item?: { id?: number } }
+  shopBO?: { id?: number }
+  reverseLineSaleNum?: number
+  reverseLineAmt?: Money
+  tradeOrderLineBO?: { skuPromotionCampaignTO?: SkuPromotionCampaign }
+}
+
+export type AfterSalesConditions = {
+  reverseTradeOrderType?: string
+  /** The number of the request or of its order. */
+  keyword?: string
+  shopBO?: object
+  reverseTradeOrderStatus?: string
+  createdAt?: object
+}
+
+export const getAfterSalesList = ({ keyword, ...query }: AfterSalesConditions & PageQuery) =>
+  func<Paged<ReverseTradeOrder>>(
+    'domain_trade2b_PagingB2BSaleReverseOrderForMallFrontFunc',
+    paged({ ...query, reverseTradeOrderId: keyword ? { value: keyword } : undefined }, newestFirst, [
+      'id',
+      'reverseTradeOrderId',
+      { name: 'tradeOrderBO', fields: ['id', 'tradeOrderCode'] },
+      'reverseTradeOrderType',
+      { name: 'shopBO', fields: ['id', 'shopName'] },
+      'paidAmt',
+      'applyRefundAmt',
+      'reverseTradeOrderStatus',
+      'createdAt',
+      'tradeOrderCode',
+      'isQCApproveReject',
+    ]),
+  )
+
+export const getAfterSalesDetail = (id: Id) => func<ReverseTradeOrder>('domain_trade2b_DetailB2BSaleReverseOrderFunc', { id })
+
+export const buyerCancelAfterSales = (id: Id) => flow('trade2b_CancelReverseTradeOrderForReturnOrExchangeFlow', { id })
+export const buyerConfirmReceiveReplacement = (id: Id) => flow('trade2b_ConfirmReverseTradeOrderExchangeSkuFlow', { id })
+
+/** Says that the goods are on their way back. The mall wants to know which status the buyer has seen. */
+export const postReturnGoods = ({ id, reverseTradeOrderStatus }: ReverseTradeOrder) =>
+  func('domain_trade2b_ReverseTradeOrderReturnGoodsFunc', { id, reverseTradeOrderStatus })
+
+/** The same with their carrier and the number to follow them by. */
+export const buyerSendBackItems = (id: Id, serviceCode: string, carrierId: number) =>
+  flow('trade2b_PostBackReverseTradeOrderFlow', {
+    id,
+    fulfillmentProgressList: [{ serviceCode, fulfillmentServiceProvider: { id: carrierId } }],
+  })
+
+/** Why the merchant has refused. */
+export async function approveReject(id: Id) {
+  const answer = await func<{ rejectedReason?: string }[]>('domain_trade2b_QueryReverseTradeOrderApproveRejectFunc', {
+    reverseTradeOrderBO: { id },
+  })
+  return listOf(answer)[0]?.rejectedReason || '-'
+}
+
+export async function getExpressList() {
+  const answer = await flow<{ entity?: { id: number; entityName?: string } }[]>('tms_QueryCarrierByRoleTypeFlow')
+  return listOf(answer).flatMap(({ entity }) => (entity ? [{ value: entity.id, label: entity.entityName ?? '' }] : []))
+}
+
+// Asking for it
+
+export type AfterSalesType = 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY'
+
 /** A line of an order, with how much of it has left the warehouse. */
-export type ReverseSkuLine = { tradeOrderLineId?: Id; deliveriedQty?: number; notDeliveryQty?: number }
+export type ReverseSkuLine = {
+  tradeOrderLineId?: Id
+  skuName?: string
+  skuInfo?: {
+    skuName?: string
+    itemName?: string
+    skuMainImage?: string
+    itemMainImage?: string
+    attributes?: { attrVal?: string }[]
+  }
+  tradeOrderQty?: number
+  salePrc?: Money
+  deliveriedQty?: number
+  notDeliveryQty?: number
+  resverseStatus?: string
+}
 
 export const getAfterSaleApply = (orderId: Id) =>
   controller<ReverseSkuLine[]>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id: orderId })
+
+export type AfterSalesApplication = {
+  tradeOrderId: Id
+  reverseTradeOrderType: AfterSalesType
+  lines: readonly (ReverseSkuLine & { availableApplyQuantity: number; reverseLineSaleNum: number })[]
+  reverseReason?: string
+  reverseAttachment?: { files: readonly UploadedFile[] }
+}
+
+/** The lines go back as they came, with what is asked for. */
+export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplication) =>
+  func('domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', {
+    ...application,
+    reverseTradeOrderLineBOList: lines.map(line => ({
+      ...line,
+      salePrice: line.salePrc,
+      tradeOrderLineBO: { id: line.tradeOrderLineId },
+    })),
+    // Whatever the order's own.
+    tradeOrderStatus: 'TO_BE_RECEIVED',
+    reverseTradeSource: 'PC_MALL',
+  })
+
+/** A line as rows of goods show it. */
+export const goodsOf = ({ skuInfo = {}, skuName }: ReverseSkuLine) => ({
+  image: skuInfo.skuMainImage ?? skuInfo.itemMainImage,
+  name: skuInfo.skuName ?? skuInfo.itemName ?? skuName,
+  variant: skuInfo.attributes?.map(({ attrVal = '' }) => attrVal).join(';') || '-',
+})

@@ -1,8 +1,9 @@
-import { type ReactNode, type RefObject, useRef } from 'react'
+import { type ReactNode, type RefObject, useRef, useState } from 'react'
 import { type ScrollView, View } from 'react-native'
 import { Loading } from '@/kit/Loading'
 import { Radio } from '@/kit/Radio/Radio'
 import { createStyle } from '@/kit/style'
+import { SearchBar } from '@/shared/lists/SearchBar'
 import { Answer } from '@/shared/page/Answer'
 import { CommonModal } from './CommonModal'
 
@@ -19,6 +20,8 @@ type Props<Value> = {
   /** Said where there is nothing to choose. `emptyAction` leads on from there, and stands below what there is. */
   emptyLabel?: string
   emptyAction?: { label: string; press: () => void }
+  /** Stands in the field that a long list is searched with. */
+  searchHint?: string
   /** A number and its text name the same option. */
   value?: Value | string | number | null
   onChange: (value: Value) => void
@@ -40,6 +43,7 @@ export function RadioSelectModal<Value extends string | number>({
   refresh = () => {},
   emptyLabel = '暂无数据',
   emptyAction,
+  searchHint,
   value,
   onChange,
   autoClose = true,
@@ -66,19 +70,21 @@ export function RadioSelectModal<Value extends string | number>({
         emptyAction={emptyAction}
         skeleton={<Loading style={styles.waiting} />}
       >
-        {options => <Choices {...{ title, options, value, choose, body }} />}
+        {options => <Choices {...{ title, options, value, choose, body, searchHint }} />}
       </Answer>
     </CommonModal>
   )
 }
 
-type ChoicesProps<Value> = Pick<Props<Value>, 'title' | 'value'> & {
+type ChoicesProps<Value> = Pick<Props<Value>, 'title' | 'value' | 'searchHint'> & {
   options: readonly Option<Value>[]
   choose: (value: Value) => void
   body: RefObject<ScrollView | null>
 }
 
-function Choices<Value extends string | number>({ title, options, value, choose, body }: ChoicesProps<Value>) {
+function Choices<Value extends string | number>({ title, options, value, choose, body, searchHint }: ChoicesProps<Value>) {
+  const [word, setWord] = useState('')
+  const found = options.filter(({ label }) => !word || String(label).toUpperCase().includes(word.trim().toUpperCase()))
   const chosen = options.find(option => String(option.value) === String(value))?.value
   const isPlaced = useRef(false)
   const place = (top: number) => {
@@ -86,18 +92,21 @@ function Choices<Value extends string | number>({ title, options, value, choose,
     isPlaced.current = true
   }
   return (
-    <Radio.Group key={chosen} value={chosen} direction="column" label={title} onChange={choose}>
-      {options.map(option => (
-        <View
-          key={option.value}
-          onLayout={option.value === chosen ? ({ nativeEvent }) => place(nativeEvent.layout.y) : undefined}
-        >
-          <Radio.RadioItem value={option.value} disabled={option.disabled} position="left" style={styles.option}>
-            {option.labelRender?.() ?? option.label}
-          </Radio.RadioItem>
-        </View>
-      ))}
-    </Radio.Group>
+    <>
+      {searchHint !== undefined && <SearchBar placeholder={searchHint} onChange={setWord} onClear={() => setWord('')} />}
+      <Radio.Group key={chosen} value={chosen} direction="column" label={title} onChange={choose}>
+        {found.map(option => (
+          <View
+            key={option.value}
+            onLayout={option.value === chosen ? ({ nativeEvent }) => place(nativeEvent.layout.y) : undefined}
+          >
+            <Radio.RadioItem value={option.value} disabled={option.disabled} position="left" style={styles.option}>
+              {option.labelRender?.() ?? option.label}
+            </Radio.RadioItem>
+          </View>
+        ))}
+      </Radio.Group>
+    </>
   )
 }
 

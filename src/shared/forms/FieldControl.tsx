@@ -46,7 +46,7 @@ export function FieldControl({ field, extra, onEnter, ...control }: Props) {
         </DatePicker>
       )
     case 'choice':
-      return <Choice {...control} options={field.options} />
+      return <Choice {...control} options={field.options} searchHint={field.searchHint && words(field.searchHint)} />
     case 'choices':
       return <Choices {...control} options={field.options} searchHint={field.searchHint && words(field.searchHint)} />
     case 'region':
@@ -104,9 +104,9 @@ function Lines({ label, isRequired, hint, value, onChange, most, rows = 3 }: Lin
   )
 }
 
-type ChoiceProps = ControlProps<string | number> & { options: Options }
+type ChoiceProps = ControlProps<string | number> & { options: Options; searchHint?: string }
 
-function Choice({ options, value, onChange, ...row }: ChoiceProps) {
+function Choice({ options, value, onChange, searchHint, ...row }: ChoiceProps) {
   const [isOpen, setOpen] = useState(false)
   // What has been chosen before is shown by its word.
   const known = useOptions(options, isOpen || !!value)
@@ -118,6 +118,7 @@ function Choice({ options, value, onChange, ...row }: ChoiceProps) {
         {...known}
         visible={isOpen}
         title={row.label || row.hint}
+        searchHint={searchHint}
         value={value}
         onChange={onChange}
         onClose={() => setOpen(false)}

@@ -77,8 +77,8 @@ type NumberControl = { kind: 'number'; unit?: Words; input?: InputProps }
 /** A day, as the milliseconds of its midnight. */
 type DayControl = { kind: 'day'; first?: Date; last?: Date }
 
-/** One of several, from a sheet. */
-type ChoiceControl<Value extends string | number> = { kind: 'choice'; options: Options<Value> }
+/** One of several, from a sheet; a long list can be searched. */
+type ChoiceControl<Value extends string | number> = { kind: 'choice'; options: Options<Value>; searchHint?: Words }
 
 /** Several, from a sheet; a long list can be searched. */
 type ChoicesControl<Value extends string | number> = { kind: 'choices'; options: Options<Value>; searchHint?: Words }

@@ -1,0 +1,182 @@
+import { applyFor, moveReverse } from './afterSales'
+import { anyOf, file, id, list, none, number, oneOf, paged, period, record, reference, text, whole } from './arguments'
+import { shopRecord } from './goodsRecords'
+import { type Caller, flow, func, page, refuse } from './mall'
+import { findOrder, ownOrders, paidCents } from './orderBook'
+import { isOpen, type Order, type ReverseAction, type ReverseOrder, type ReverseStatus } from './orderRecord'
+import { amount, sum } from './world/money'
+import type { World } from './world/world'
+
+// The pages about cancelled and returned goods.
+
+const ownRequests = (caller: Caller) =>
+  ownOrders(caller).flatMap(order => order.reverseOrders.map(request => ({ order, request })))
+
+const find = (caller: Caller, key: unknown) =>
+  ownRequests(caller).find(({ request }) => request.id === Number(key)) ?? refuse('售后单不存在')
+
+const conditions = {
+  reverseTradeOrderType: text.optional(),
+  reverseTradeOrderId: record({ value: text }).optional(),
+  shopBO: record({ id: anyOf(id) }).optional(),
+  reverseTradeOrderStatus: text.optional(),
+  createdAt: period.optional(),
+}
+
+func('domain_trade2b_PagingB2BSaleReverseOrderForMallFrontFunc', paged(conditions), (query, caller) => {
+  const { reverseTradeOrderType: type, reverseTradeOrderStatus: status, shopBO, createdAt } = query
+  const word = query.reverseTradeOrderId?.value.trim() ?? ''
+  const rows = ownRequests(caller)
+    .filter(
+      ({ order, request }) =>
+        (!type || request.type === type) &&
+        (!status || request.status === status) &&
+        [request.code, order.code].some(code => code.includes(word)) &&
+        (!shopBO || shopBO.id.includes(order.shopId)) &&
+        (!createdAt || createdAt.includes(request.history[0]?.at ?? 0)),
+    )
+    .toSorted((a, b) => changedAt(b.request) - changedAt(a.request) || b.request.id - a.request.id)
+  const { data, total } = page(rows, query)
+  return { data: data.map(row => requestRecord(row, caller.world)), total }
+})
+
+const changedAt = ({ history }: ReverseOrder) => history.at(-1)?.at ?? 0
+
+func('domain_trade2b_DetailB2BSaleReverseOrderFunc', { id }, (asked, caller) =>
+  requestRecord(find(caller, asked.id), caller.world),
+)
+
+function requestRecord({ order, request }: { order: Order; request: ReverseOrder }, world: World) {
+  const shop = world.shops.find(({ id: key }) => key === order.shopId)
+  const { parts, history, refunds, status } = request
+  return {
+    id: request.id,
+    reverseTradeOrderId: request.code,
+    tradeOrderBO: { id: order.id, tradeOrderCode: order.code },
+    tradeOrderCode: order.code,
+    reverseTradeOrderType: request.type,
+    reverseTradeOrderStatus: status,
+    shopBO: shop && shopRecord(shop),
+    receiveAddress: order.address && { districtList: order.address.districtList },
+    isQCApproveReject: !!request.inspectionRefusal,
+    operationList: offers[status] ?? [],
+    reverseTradeOrderLineBOList: parts.map(({ id: key, line, quantity }) => ({
+      id: key,
+      skuBO: {
+        id: line.sku.skuId,
+        name: line.item.name,
+        image: line.item.mainImage,
+        attributes: line.sku.attributes,
+        item: { id: line.item.id },
+      },
+      shopBO: { id: order.shopId },
+      reverseLineSaleNum: quantity,
+      reverseLineAmt: amount(Math.round((line.payCents * quantity) / line.quantity)),
+      tradeOrderLineBO: { skuPromotionCampaignTO: line.promotions },
+    })),
+    createdAt: history[0]?.at,
+    paidAmt: amount(paidCents(order)),
+    applyRefundAmt: amount(request.applyCents),
+    // Until it has gone back: what is going to.
+    actualRefundAmt: amount(refunds.length ? sum(refunds, ({ cents }) => cents) : request.applyCents),
+    reverseTradeOrderRefundBOList: refunds
+      .filter(({ kind }) => kind !== 'OFFLINE')
+      .map(({ kind, cents }) => ({ reverseOrderModeDict: kind, refundAmt: amount(cents) })),
+    reverseReason: request.reason,
+    reverseAttachment: { files: request.pictures },
+    reverseNotes: { auditRejectReason: request.auditRefusal, qcRejectReason: request.inspectionRefusal },
+    remarksList: request.remarks.map(({ text: remarks, at }) => ({ remarks, createdAt: at })),
+    reverseTradeOrderStatusTimeLineBOS: history.map(({ id: key, status: reached, at }) => ({
+      id: key,
+      currentReverseTradeOrderStatus: reached,
+      currentStatus: reached,
+      createdAt: at,
+    })),
+    fulfillmentProgressList: request.shipments.map(shipment => ({
+      id: shipment.id,
+      fulfillmentProgressBusinessType: 'AFTER_SALE_RETURN',
+      fulfillmentProgressStatus: shipment.signedAt ? 'SIGN_IN' : 'SEND_DELIVERY',
+    })),
+  }
+}
+
+const offers: Partial<Record<ReverseStatus, string[]>> = {
+  WAITING_FOR_AUDIT_BY_SELLER: ['cancelAfterSales'],
+  WAITING_FOR_BUYER_RETURN: ['cancelAfterSales', 'returnItems', 'checkSellerRejectReason'],
+  REVERSE_CLOSE: ['checkSellerRejectReason'],
+}
+
+// What buyers do
+
+const application = {
+  tradeOrderId: id,
+  reverseTradeOrderType: oneOf('CANCEL_BEFORE_DELIVERY', 'CANCEL_AFTER_DELIVERY'),
+  tradeOrderStatus: oneOf('TO_BE_RECEIVED'),
+  reverseTradeSource: oneOf('PC_MALL'),
+  reverseTradeOrderLineBOList: list(whole({ tradeOrderLineBO: reference, reverseLineSaleNum: number.positive() })).min(1),
+  reverseReason: text.max(500).optional(),
+  reverseAttachment: record({ files: list(file) }).optional(),
+}
+
+func('domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', application, (asked, caller) => {
+  const order = findOrder(caller, asked.tradeOrderId)
+  const type = asked.reverseTradeOrderType
+  if (type === 'CANCEL_AFTER_DELIVERY' && !asked.reverseReason?.trim()) refuse('请输入问题描述')
+  const parts = asked.reverseTradeOrderLineBOList.map(({ tradeOrderLineBO, reverseLineSaleNum: quantity }) => ({
+    line: order.lines.find(({ id: key }) => key === tradeOrderLineBO.id) ?? refuse('订单商品不存在'),
+    quantity,
+  }))
+  applyFor(caller.world, order, {
+    type,
+    reason: asked.reverseReason ?? '买家取消未发货商品',
+    parts,
+    pictures: asked.reverseAttachment?.files,
+  })
+  return true
+})
+
+function move(caller: Caller, key: unknown, action: ReverseAction) {
+  const { order, request } = find(caller, key)
+  moveReverse(caller.world, order, request, action)
+  return true
+}
+
+flow('trade2b_CancelReverseTradeOrderForReturnOrExchangeFlow', { id }, (asked, caller) => move(caller, asked.id, 'withdraw'))
+flow('trade2b_ConfirmReverseTradeOrderExchangeSkuFlow', { id }, (asked, caller) =>
+  isOpen(find(caller, asked.id).request) ? refuse('没有待确认的换货商品') : true,
+)
+func('domain_trade2b_ReverseTradeOrderReturnGoodsFunc', { id, reverseTradeOrderStatus: text }, (asked, caller) =>
+  move(caller, asked.id, 'sendBack'),
+)
+
+const carriers = ['顺丰速运', '德邦快递', '京东物流', '中通快递', '安能物流'].map((entityName, index) => ({
+  entity: { id: 301 + index, entityName, entityCode: `KD${index + 1}` },
+}))
+
+flow('tms_QueryCarrierByRoleTypeFlow', none, () => carriers)
+
+const shipment = record({ serviceCode: text.regex(/^[a-zA-Z\d]+$/), fulfillmentServiceProvider: reference })
+
+flow('trade2b_PostBackReverseTradeOrderFlow', { id, fulfillmentProgressList: list(shipment).length(1) }, (asked, caller) => {
+  const { request } = find(caller, asked.id)
+  const [sent] = asked.fulfillmentProgressList
+  const carrier = carriers.find(({ entity }) => entity.id === sent?.fulfillmentServiceProvider.id)
+  if (!sent || !carrier) return refuse('请选择快递公司')
+  move(caller, asked.id, 'sendBack')
+  const { entityCode, entityName } = carrier.entity
+  const { world } = caller
+  request.shipments.push({
+    id: world.newId(),
+    parts: request.parts,
+    carrier: { entityCode, entityName },
+    trackingNumber: sent.serviceCode,
+    shippedAt: world.now(),
+  })
+  return true
+})
+
+func('domain_trade2b_QueryReverseTradeOrderApproveRejectFunc', { reverseTradeOrderBO: reference }, (asked, caller) => {
+  const { auditRefusal, inspectionRefusal } = find(caller, asked.reverseTradeOrderBO.id).request
+  const rejectedReason = inspectionRefusal ?? auditRefusal
+  return rejectedReason ? [{ rejectedReason }] : []
+})

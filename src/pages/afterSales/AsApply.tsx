@@ -1,0 +1,125 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import type { UploadedFile } from '@/shared/files/uploadImage'
+import { onPictureError } from '@/shared/files/uploads'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { useDraft } from '@/shared/forms/useDraft'
+import { GoodsRow } from '@/shared/goods/GoodsRow'
+import { QuantityStepper } from '@/shared/goods/QuantityStepper'
+import { KeyTabs } from '@/shared/lists/KeyTabs'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useRecord } from '@/shared/reading/useRecord'
+import { REVERSE_TRADE_ORDER_TYPES } from '@/vocabulary/afterSales'
+import { type AfterSalesType, cancelAfterDeliver, getAfterSaleApply, goodsOf, type ReverseSkuLine } from './service'
+
+/** Asks for money back: for goods that have not been sent, or for goods that go back. */
+export default function AsApply() {
+  const { formatMessage } = useIntl()
+  const { tradeOrderId = '', tradeOrderLineId = '', asType } = useParams('AsApply')
+  const wanted = String(tradeOrderLineId).split(',').filter(Boolean)
+  const lines = useRecord({
+    getData: async (id: Id) =>
+      ((await getAfterSaleApply(id)) ?? []).filter(line => !wanted.length || wanted.includes(String(line.tradeOrderLineId))),
+    args: tradeOrderId,
+    enabled: !!tradeOrderId,
+  })
+  return (
+    <PageWrapper title={formatMessage({ id: 'trade.asApply.appleAfterSales', defaultMessage: '申请售后' })}>
+      <Answer of={lines} emptyLabel={formatMessage({ id: 'trade.asApply.noAfterSales', defaultMessage: '暂无法进行申请售后。' })}>
+        {known => <Application orderId={tradeOrderId} lines={known} asType={asType} />}
+      </Answer>
+    </PageWrapper>
+  )
+}
+
+const openOf = (line: ReverseSkuLine, type: AfterSalesType) =>
+  (type === 'CANCEL_BEFORE_DELIVERY' ? line.notDeliveryQty : line.deliveriedQty) ?? 0
+
+type Reason = { reverseReason: string; files?: readonly UploadedFile[] }
+type Props = { orderId: Id; lines: readonly ReverseSkuLine[]; asType?: AfterSalesType }
+
+function Application({ orderId, lines, asType }: Props) {
+  const { formatMessage } = useIntl()
+  // Who has not said which part is meant is asked where there are both.
+  const kinds = REVERSE_TRADE_ORDER_TYPES.map(({ value, label }) => ({ key: value as AfterSalesType, title: label }))
+  const possible = kinds.filter(({ key }) => lines.some(line => openOf(line, key) > 0))
+  const [type, setType] = useState(asType ?? possible.at(-1)?.key ?? 'CANCEL_AFTER_DELIVERY')
+  const [{ quantities = {} }, enter] = useDraft<{ quantities: Record<string, number> }>()
+
+  const asked = lines.map(line => {
+    const availableApplyQuantity = openOf(line, type)
+    const entered = quantities[`${type} ${line.tradeOrderLineId}`] ?? availableApplyQuantity
+    return { ...line, availableApplyQuantity, reverseLineSaleNum: Math.min(entered, availableApplyQuantity) }
+  })
+  const submit = async ({ reverseReason, files = [] }: Reason) => {
+    const reason = type === 'CANCEL_AFTER_DELIVERY' ? { reverseReason, reverseAttachment: { files } } : {}
+    await cancelAfterDeliver({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
+    NavigationService.replace('AfterSales')
+  }
+  return (
+    <>
+      {!asType && possible.length > 1 && (
+        <KeyTabs tabs={possible} value={type} onChange={key => setType(kinds.find(kind => kind.key === key)?.key ?? type)} />
+      )}
+      <RecordForm<Reason>
+        header={
+          <View style={styles.lines}>
+            {asked.map(line => (
+              <View key={line.tradeOrderLineId} style={styles.line}>
+                <GoodsRow {...goodsOf(line)} price={line.salePrc ?? {}} figures={[`x${line.tradeOrderQty ?? 0}`]} />
+                <View style={styles.quantity}>
+                  <View style={styles.texts}>
+                    <Text style={texts.body}>售后数量</Text>
+                    <Text style={texts.note}>
+                      {formatMessage(
+                        {
+                          id: 'trade.asApply.availableApplyQuantity',
+                          defaultMessage: '当前最多可申请{availableApplyQuantity}件',
+                        },
+                        { availableApplyQuantity: line.availableApplyQuantity },
+                      )}
+                    </Text>
+                  </View>
+                  {line.availableApplyQuantity > 0 && (
+                    <QuantityStepper
+                      value={line.reverseLineSaleNum}
+                      max={line.availableApplyQuantity}
+                      mostText="最多可申请"
+                      onChange={quantity =>
+                        enter({ quantities: { ...quantities, [`${type} ${line.tradeOrderLineId}`]: quantity } })
+                      }
+                    />
+                  )}
+                </View>
+              </View>
+            ))}
+          </View>
+        }
+        entries={type === 'CANCEL_AFTER_DELIVERY' ? reason : []}
+        submitText={{ id: 'trade.asApply.submit', defaultMessage: '确定' }}
+        disabled={asked.some(({ reverseLineSaleNum }) => !reverseLineSaleNum)}
+        onSubmit={submit}
+      />
+    </>
+  )
+}
+
+const reason: Entry<Reason>[] = [
+  { name: 'reverseReason', label: '问题描述', kind: 'lines', most: 500, rows: 4, missing: true },
+  { name: 'files', label: '凭证', kind: 'pictures', as: 'files', most: 9, limit: 10, onError: onPictureError },
+]
+
+const styles = createStyle({
+  lines: { gap: 8, marginBottom: 12 },
+  line: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  quantity: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
+  texts: { flex: 1 },
+})

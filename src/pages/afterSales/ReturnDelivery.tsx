@@ -1,0 +1,49 @@
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { Notice } from '@/shared/page/Notice'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { buyerSendBackItems, getExpressList } from './service'
+
+const t = messagesUnder('trade.afterSales')
+
+type Shipment = { carrier: number; trackingNumber: string }
+
+/** Tells the merchant with whom goods come back, and by which number he can follow them. */
+export default function ReturnDelivery() {
+  const { formatMessage } = useIntl()
+  const { roid } = useParams('ReturnDelivery')
+  const send = async ({ carrier, trackingNumber }: Shipment) => {
+    if (!roid) return
+    await buyerSendBackItems(roid, trackingNumber, carrier)
+    NavigationService.popTo('AfterSales')
+  }
+  return (
+    <PageWrapper title={formatMessage(t('returnFlowNumber', '退货物流单号'))}>
+      {roid ? (
+        <RecordForm entries={entries} submitText={{ id: 'member.comment.submit', defaultMessage: '提交' }} onSubmit={send} />
+      ) : (
+        <Notice text="没有找到该售后单" />
+      )}
+    </PageWrapper>
+  )
+}
+
+const entries: Entry<Shipment>[] = [
+  {
+    name: 'carrier',
+    label: { id: 'common.expressCompany.company', defaultMessage: '物流公司' },
+    hint: { id: 'trade.asApply.placeholder', defaultMessage: '请选择' },
+    kind: 'choice',
+    options: getExpressList,
+    searchHint: t('shunfeng', '顺丰'),
+    missing: t('pleaseChooseCourierCompany', '请选择快递公司'),
+  },
+  {
+    name: 'trackingNumber',
+    label: { id: 'common.expressCompany.trackingCode', defaultMessage: '物流单号' },
+    missing: t('pleaseEnterTrackingNumber', '请输入快递单号'),
+    wrong: code => !/^[a-zA-Z\d]*$/.test(code) && t('pleaseEnterCorrectTrackingNumber', '请输入正确的快递单号'),
+  },
+]

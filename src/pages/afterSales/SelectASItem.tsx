@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Checkbox } from '@/kit/Checkbox'
+import { createStyle } from '@/kit/style'
+import { GoodsRow } from '@/shared/goods/GoodsRow'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useRecord } from '@/shared/reading/useRecord'
+import { REVERSE_STATUS } from '@/vocabulary/afterSales'
+import { getAfterSaleApply, goodsOf } from './service'
+
+/** Which lines of an order a request is about. */
+export default function SelectASItem() {
+  const { formatMessage } = useIntl()
+  const { tradeOrderId = '', asType } = useParams('SelectASItem')
+  const [chosen, choose] = useState<string[]>([])
+  const lines = useRecord({
+    getData: async (id: typeof tradeOrderId) =>
+      ((await getAfterSaleApply(id)) ?? []).filter(({ resverseStatus }) => resverseStatus !== REVERSE_STATUS.processing),
+    args: tradeOrderId,
+    enabled: !!tradeOrderId,
+    isOnShow: true,
+  })
+  const apply = () => NavigationService.navigate('AsApply', { tradeOrderId, asType, tradeOrderLineId: chosen.join() })
+  return (
+    <PageWrapper
+      title={formatMessage({ id: 'trade.asApply.selectSalesGoods', defaultMessage: '选择售后商品' })}
+      foot={{ label: { id: 'trade.selectSalesGoods.submit', defaultMessage: '确定' }, disabled: !chosen.length, press: apply }}
+    >
+      <Answer
+        of={lines}
+        emptyLabel={formatMessage({ id: 'trade.asApply.noSelectSalesGoods', defaultMessage: '暂无法选择售后商品。' })}
+      >
+        {open => (
+          <ScrollView contentContainerStyle={styles.lines}>
+            {open.map(line => {
+              const id = String(line.tradeOrderLineId)
+              return (
+                <Checkbox
+                  key={id}
+                  checked={chosen.includes(id)}
+                  style={styles.line}
+                  onChange={checked => choose(checked ? [...chosen, id] : chosen.filter(known => known !== id))}
+                >
+                  <View style={styles.goods}>
+                    <GoodsRow {...goodsOf(line)} price={line.salePrc ?? {}} figures={[`x${line.tradeOrderQty ?? 0}`]} />
+                  </View>
+                </Checkbox>
+              )
+            })}
+          </ScrollView>
+        )}
+      </Answer>
+    </PageWrapper>
+  )
+}
+
+const styles = createStyle({
+  lines: { gap: 8, padding: 12 },
+  line: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  goods: { flex: 1 },
+})
