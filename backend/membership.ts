@@ -197,7 +197,9 @@ const records = personalRecords('积分', ({ key }, { openedAt }): Points[] => {
     at: openedAt - index * (isBusy ? 1 : 16) * day - 7 * 3600000,
   })).flatMap(({ index, at }) => [
     { reason: gains[index % gains.length] ?? '', points: 10 + ((index * 7) % 5) * 10, at },
-    ...(index % 9 === 4 ? [{ reason: uses[index % uses.length] ?? '', points: -5 - (index % 3) * 5, at: at + 3600000 }] : []),
+    ...(index % 9 === 4
+      ? [{ reason: uses[Math.floor(index / 9) % uses.length] ?? '', points: -5 - (index % 4) * 5, at: at + 3600000 }]
+      : []),
   ])
 })
 

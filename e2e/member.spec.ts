@@ -8,7 +8,7 @@ const links = (page: Page) =>
 
 const orders = ['更多订单', '已创建', '已提交', '待收货', '驳回', '退款/售后']
 const money = ['预存款管理', '授信管理', '账务管理']
-const news = ['我的收藏', '装修课堂', '平台公告', '最新发行']
+const news = ['我的收藏', '优惠券', '礼品卡', '装修课堂', '平台公告', '最新发行']
 const cells: [Account, string[]][] = [
   ['customer', [...orders, '个人信息', ...news]],
   ['dealer', [...orders, '合同管理', '提货清单', ...money, '返利账户', '车辆管理', '企业信息', '定制申请单', ...news]],

@@ -9,6 +9,7 @@ import { Header } from '@/shared/page/Header'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { Retry } from '@/shared/page/Retry'
 import { UnreadBadge } from '@/shared/page/UnreadBadge'
+import { AutoHeightImage } from '@/shared/pictures/AutoHeightImage'
 import { CropImage } from '@/shared/pictures/CropImage'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { ProductImage } from '@/shared/pictures/ProductImage'
@@ -62,10 +63,14 @@ export function SharedPage() {
       <Section title="AutoHeightWebView" use="商城后台写的图文。">
         <AutoHeightWebView source={{ html: '<p>适用于厨房、卫生间墙面与地面。</p><ul><li>吸水率低</li></ul>' }} />
       </Section>
-      <Section title="ProductImage" use="商品图片，按显示的大小加载。大图中的一块用 CropImage。">
+      <Section
+        title="ProductImage"
+        use="商品图片，按显示的大小加载。大图中的一块用 CropImage，按宽度完整显示用 AutoHeightImage。"
+      >
         <Row>
           <ProductImage src={tile} size={72} showTag />
           <CropImage source={{ uri: tile }} width={160} height={64} crop={{ left: 48, width: 64 }} />
+          <AutoHeightImage uri={tile} width={72} />
         </Row>
       </Section>
       <Section title="FormatFee" use="一笔金额；商品的价格或价格区间用 Price。未登录时看不到。">

@@ -72,24 +72,26 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
         </Carousel>
       </View>
       <MemberModule title={title}>
-        {level ? (
-          <Answer of={{ ...rights, data: rights.data && { list: rights.data } }} skeleton={<Loading style={styles.waiting} />}>
-            {({ list }) => (
-              <Rights
-                rights={list}
-                emptyLabel={emptyLabel}
-                discColor={selected > held ? 'rgba(222,179,119,0.90)' : 'rgba(156,168,184,0.90)'}
-                onOpen={openRights}
-              />
-            )}
-          </Answer>
-        ) : (
-          <Rights rights={[]} emptyLabel={emptyLabel} onOpen={openRights} />
-        )}
+        <Pressable accessibilityRole="link" label={title} onPress={() => openRights()}>
+          {level ? (
+            <Answer of={{ ...rights, data: rights.data && { list: rights.data } }} skeleton={<Loading style={styles.waiting} />}>
+              {({ list }) => (
+                <Rights
+                  rights={list}
+                  emptyLabel={emptyLabel}
+                  discColor={selected > held ? 'rgba(222,179,119,0.90)' : 'rgba(156,168,184,0.90)'}
+                  onOpen={openRights}
+                />
+              )}
+            </Answer>
+          ) : (
+            <Rights rights={[]} emptyLabel={emptyLabel} onOpen={openRights} />
+          )}
+        </Pressable>
       </MemberModule>
       <UpCondition
         visible={isOpen}
-        wayUp={step.loading ? {} : wayUp}
+        wayUp={step.loading ? undefined : wayUp}
         levelName={level?.levelName}
         isNotReached={selected > held}
         onClose={() => setOpen(false)}

@@ -15,7 +15,7 @@ import { formatDate } from '@/vocabulary/dates'
 import { cdnPath } from '@/vocabulary/pictures'
 import { LevelCard } from './LevelCard'
 import { RulesLink } from './RulesLink'
-import { getDetailById, getPoints, type PointsDirection } from './service'
+import { getPoints, type MemberLevel, type PointsDirection } from './service'
 
 /** The points of a customer, and those that he is about to lose. */
 export default function PointsRecordPage() {
@@ -38,11 +38,9 @@ function Points({ customerId }: { customerId: number }) {
     args: { customerId, day: differenceInDays(lastDay, new Date()) },
     isOnShow: true,
   })
-  const level = useRecord({ getData: getDetailById, args: customerId, isOnShow: true }).data?.levelList?.[0]?.level
-  const picture = level?.levelIcon?.startsWith('//') ? cdnPath({ src: level.levelIcon, height: 140 }) : level?.levelIcon
   return (
     <Answer of={points}>
-      {({ available, expiring }) => (
+      {({ available, expiring, level }) => (
         <ScrollView>
           {!!expiring && (
             <View style={styles.notice}>
@@ -56,7 +54,7 @@ function Points({ customerId }: { customerId: number }) {
               </Text>
             </View>
           )}
-          <LevelCard weight={level?.weight} picture={picture} style={styles.card}>
+          <LevelCard weight={level?.weight} picture={pictureOf(level)} style={styles.card}>
             <Text style={styles.balance}>{available}</Text>
             <Text style={styles.caption}>{formatMessage({ id: 'user.member.currentPoints', defaultMessage: '当前积分' })}</Text>
           </LevelCard>
@@ -79,6 +77,9 @@ function Points({ customerId }: { customerId: number }) {
     </Answer>
   )
 }
+
+const pictureOf = ({ levelIcon }: Partial<MemberLevel> = {}) =>
+  levelIcon?.startsWith('//') ? cdnPath({ src: levelIcon, height: 140 }) : levelIcon
 
 const Operation = ({ icon, color, label, type }: { icon: IconName; color: string; label: string; type: PointsDirection }) => (
   <Pressable

@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -10,7 +11,8 @@ import type { WayUp } from './levels'
 type Props = {
   visible: boolean
   onClose: () => void
-  wayUp: WayUp
+  /** Nothing while it is asked for. */
+  wayUp?: WayUp
   /** Of the level that it leads to. */
   levelName?: string
   /** The level lies above the customer: how far he has come is told, too. */
@@ -30,7 +32,9 @@ export function UpCondition({ visible, onClose, wayUp, levelName = '', isNotReac
       footerProps={{ btnText: formatMessage({ id: 'user.member.IKnow', defaultMessage: '我知道了' }), onPress: onClose }}
       onClose={onClose}
     >
-      {wayUp.kind === 'MULTI' &&
+      {!wayUp && <Loading style={styles.waiting} />}
+      {wayUp && wayUp.kind !== 'MULTI' && <Text style={styles.nothing}>暂无升级条件</Text>}
+      {wayUp?.kind === 'MULTI' &&
         wayUp.tasks.map(({ title, current, isDone }, index) => (
           <View key={index} style={[styles.task, index > 0 && styles.line]}>
             <View style={styles.row}>
@@ -50,6 +54,8 @@ export function UpCondition({ visible, onClose, wayUp, levelName = '', isNotReac
 
 const styles = createStyle({
   sheet: { height: 534, maxHeight: '90%' },
+  waiting: { height: 160 },
+  nothing: { ...texts.note, paddingVertical: 48, textAlign: 'center' },
   task: { gap: 4, paddingVertical: 14, paddingHorizontal: 4 },
   line: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -126,19 +126,24 @@ export async function findMembershipItem() {
 
 // Points
 
-/** What a customer has, and what of it expires within so many days. */
+/** What a customer has, what of it expires within so many days, and the level whose card it stands on. */
 export async function getPoints({ customerId, day }: { customerId: number; day: number }) {
-  const type = await func<{ id: number }>('customer_QueryIntegralAccountTypeCodeFunc')
   const customer = { id: customerId }
-  const [account, expiring] = await Promise.all([
-    func<{ availableAmt?: Money }>('customer_QueryAssetsAccountByCustomFunc', { customer, accountType: { id: type?.id } }),
-    flow<{ value?: number }>('customer_CountExpiringPointFlow', {
-      customer,
-      day: { value: day },
-      assetsAccountType: { id: type?.id },
-    }),
-  ])
-  return { available: account?.availableAmt?.value ?? 0, expiring: expiring?.value ?? 0 }
+  const ofAccount = async () => {
+    const type = await func<{ id: number }>('customer_QueryIntegralAccountTypeCodeFunc')
+    const query = { customer, day: { value: day }, assetsAccountType: { id: type?.id } }
+    return Promise.all([
+      func<{ availableAmt?: Money }>('customer_QueryAssetsAccountByCustomFunc', { customer, accountType: { id: type?.id } }),
+      flow<{ value?: number }>('customer_CountExpiringPointFlow', query),
+    ])
+  }
+  // The points do without the level.
+  const [[account, expiring], holder] = await Promise.all([ofAccount(), getDetailById(customerId).catch(() => undefined)])
+  return {
+    available: account?.availableAmt?.value ?? 0,
+    expiring: expiring?.value ?? 0,
+    level: holder?.levelList?.[0]?.level,
+  }
 }
 
 /** Points that came in, or went out. */
