@@ -70,9 +70,9 @@ export async function deliverTo(address: DeliveryPlace) {
   await refresh('deliveryAddress', address)
 }
 
-/** Changes with what prices depend on. */
-export function deliveryPlace() {
-  const { id, districtList = [] } = commonData().deliveryAddress ?? {}
+/** Changes with what prices depend on. Components say which place they mean: a call without one would never be repeated. */
+export function deliveryPlace(place = commonData().deliveryAddress) {
+  const { id, districtList = [] } = place ?? {}
   return [id, ...districtList.map(district => district.id)].join('/')
 }
 

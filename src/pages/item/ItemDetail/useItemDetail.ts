@@ -37,7 +37,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const sku = item?.skuList.find(({ id, skuId: own }, index) =>
     chosenSku ? id === chosenSku : skuId ? own === Number(skuId) : index === 0,
   )
-  const wanted = `${sku?.id}/${deliveryPlace()}`
+  const wanted = `${sku?.id}/${deliveryPlace(address)}`
   const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
   const loaded = useLast(terms.data)
   const offer: ItemDynamicData = loaded?.offer ?? {}

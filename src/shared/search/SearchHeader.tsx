@@ -9,7 +9,7 @@ import { useInsets } from '@/kit/useInsets'
 import { SearchPill } from '@/shared/lists/SearchPill'
 import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
-import { useSearch } from '@/shared/search/SearchContext'
+import { useSearch } from './SearchContext'
 
 /** The words searched for, which lead to other ones, between the ways out of the page. */
 export function SearchHeader() {
