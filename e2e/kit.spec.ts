@@ -238,7 +238,7 @@ test('Back closes one layer after the other and stays on the page; Enter answers
   await page.goBack()
 
   await section(page, 'Modal').getByRole('button', { name: '改名' }).click()
-  await page.getByRole('textbox', { name: '请输入' }).fill('城北店')
+  await page.getByRole('textbox', { name: '请输入', exact: true }).fill('城北店')
   await page.keyboard.press('Enter')
   await expect(section(page, 'Modal')).toContainText('回答：改名 城北店')
 })

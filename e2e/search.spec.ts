@@ -137,6 +137,10 @@ test('a search is narrowed down and widened again; its address says how, also af
   const { searchParams } = new URL(page.url())
   expect(Object.fromEntries(searchParams)).toEqual({ keyword: '瓷砖', brandIds: '["澄岩"]', lowPrc: '5', highPrc: '100' })
 
+  await products(page).first().click()
+  await expect(page).toHaveURL(/\/items\//)
+  await page.goBack()
+  await expect.poll(names).toEqual(more)
   await page.reload()
   await expect.poll(names).toEqual(more)
   await open()

@@ -25,7 +25,11 @@ history.pushState = (state, title, url) => {
   add.call(history, state, title, url)
 }
 
+/** By page: the address that it has taken while its spare entry was the current one. Its own entry still has the former. */
+const newAddresses = new Map<string | undefined, string | URL>()
+
 history.replaceState = (state, title, url) => {
+  if (here?.isSpare && url) newAddresses.set(state?.id, url)
   here = here?.isSpare ? { ...state, isSpare: true } : state
   replaceState.call(history, here, title, url)
 }
@@ -38,6 +42,11 @@ window.addEventListener(
   event => {
     const from = here
     here = event.state
+    const address = newAddresses.get(here?.id)
+    if (address && !here?.isSpare) {
+      newAddresses.delete(here?.id)
+      replaceState.call(history, here, '', address)
+    }
     if (from?.id !== here?.id || !from?.isSpare === !here?.isSpare) return
     event.stopImmediatePropagation()
     if (here?.isSpare) open.at(-1)?.()
