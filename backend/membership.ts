@@ -1,11 +1,11 @@
-import { appIcons } from '../src/shared/icons/appIcons'
+import type { appIcons } from '../src/shared/icons/appIcons'
 import { flag, id, none, number, one, oneOf, paged, record, reference, text, whole } from './arguments'
 import { type Caller, flow, func, get, page, personalRecords, refuse } from './mall'
 import { ownOrders, paidCents } from './orderBook'
 import type { Account, AccountKey } from './world/accounts'
 import { membershipItemId } from './world/goods'
 import { sum } from './world/money'
-import { picture } from './world/pictures'
+import { drawIcon } from './world/pictures'
 
 // Levels
 
@@ -141,12 +141,7 @@ func('marketing_QueryBenefitByLevelFunc', { id: id.optional() }, asked =>
 get('/pictures/benefit/:file', whole({ file: text }), ({ file }) => {
   const icon =
     Object.values(rights).find(right => file === `${right.icon}.svg`)?.icon ?? refuse('图片不存在', 'picture.missing', 404)
-  const paths = appIcons[icon].slice(-1).map(({ d }) => `<path d="${d}"/>`)
-  return picture(
-    96,
-    96,
-    `<rect width="96" height="96" fill="#FBF1DE"/><g transform="translate(21 21) scale(2.25)" fill="none" stroke="#9A6B22" stroke-width="1.5" stroke-linecap="round" stroke-linejoin="round">${paths.join('')}</g>`,
-  )
+  return drawIcon(icon, '#FBF1DE', '#9A6B22')
 })
 
 // The membership that is paid for

@@ -5,7 +5,7 @@ import { type Category, type Item, priceOf, stockOf } from './world/goods'
 
 type Facet = { key: string | number; name: string }
 
-const searchArgs = whole({
+export const searchArgs = whole({
   pageNo: number.optional(),
   pageSize: number.optional(),
   addressId: id.optional(),
@@ -108,7 +108,7 @@ export function itemRow(item: Item, caller: Caller) {
 }
 
 /** Facets come from what the words, the shop and the category find, so that a second choice stays possible. */
-function search(query: Query, caller: Caller, isIncluded: (item: Item) => boolean = () => true) {
+export function search(query: Query, caller: Caller, isIncluded: (item: Item) => boolean = () => true) {
   const { world } = caller
   const found = world.items.filter(item => isIncluded(item) && isAskedFor(item, query, caller))
   const rows = found.filter(item => passesFilters(item, query)).map(item => ({ item, row: itemRow(item, caller) }))

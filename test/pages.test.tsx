@@ -44,6 +44,8 @@ const params: Record<string, Params | undefined> = {
   ShopHome: { shopId: items[0]?.shopId },
   ShopInfo: { shopId: items[0]?.shopId },
   ShopMap: { shopId: items[0]?.shopId },
+  DistributionShop: { shopId: 9001 },
+  PostersDetail: { id: 7801 },
   WebPage: { url: 'http://mall.test/help' },
 }
 /** The launch pages and WeChat's lead on by themselves and have tests of their own; one is for browsers, the gallery for developers. */

@@ -96,6 +96,17 @@ export const banners: Record<string, Banner> = {
     ],
     size: [702, 220],
   },
+  affiliates: {
+    title: '分享好材料，赚佣金',
+    subtitle: '自购省钱 · 分享赚钱 · 每月结算',
+    from: '#B3202A',
+    to: '#F0A04B',
+    things: [
+      ['bucket', 7, 1],
+      ['tile', 2, 1],
+    ],
+    size: [702, 220],
+  },
   'shop-2001': {
     title: '筑友自营',
     subtitle: '源头直供 24小时发货',

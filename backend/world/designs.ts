@@ -12,6 +12,7 @@ const inset = { marginLeft: '12px', marginRight: '12px' }
 const gap = { ...inset, marginTop: '8px' }
 const card = { ...gap, borderRadius: '8px', overflow: 'hidden' }
 const banner = (name: string) => `/pictures/banner/${name}.svg`
+const entry = (icon: string) => `/pictures/entry/${icon}.svg`
 const search = (categoryId: number) => `/search?frontCategoryId=${categoryId}`
 const ids = (items: Item[]) => items.map(({ id }) => id).join(',')
 
@@ -246,10 +247,29 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
         }),
       ],
     },
+    '/affiliate/join': {
+      title: '加入分销',
+      widgets: [widget('image', { image: { src: banner('affiliates'), _rate: 702 / 220 } })],
+    },
     '/affiliate': {
       title: '分销中心',
       widgets: [
-        widget('image', { image: { src: banner('dealers'), _rate: 702 / 220 } }),
+        widget('image', { image: { src: banner('affiliates'), link: '/distribution/profile', _rate: 702 / 220 } }),
+        widget('lead', {
+          __styles: card,
+          row: 4,
+          col: 1,
+          margin: 12,
+          bgSelBtn: 'bgColor',
+          bgColor: '#ffffff',
+          textColor: '#2a2f36',
+          leads: [
+            { title: '选品推广', src: entry('promote'), href: '/distribution/search' },
+            { title: '个人中心', src: entry('my'), href: '/distribution/profile' },
+            { title: '推广海报', src: entry('share'), href: '/posters' },
+            { title: '成为分销员', src: entry('invitation'), href: '/distribution/apply' },
+          ],
+        }),
         heading('推广热品'),
         widget('goods', {
           idsStr: ids(popular.slice(0, 20)),

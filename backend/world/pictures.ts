@@ -1,3 +1,5 @@
+import { appIcons } from '../../src/shared/icons/appIcons'
+
 /** Fills whatever box it is shown in, cutting rather than stretching. */
 export const picture = (width: number, height: number, drawing: string) =>
   new Response(
@@ -24,6 +26,16 @@ export const drawAvatar = (name: string) =>
     `<rect width="96" height="96" fill="${avatarColours[(name.codePointAt(0) ?? 0) % avatarColours.length]}"/>
     <text x="48" y="64" font-size="44" text-anchor="middle" fill="#fff" ${font}>${escapeText(name.slice(0, 1))}</text>`,
   )
+
+/** A pictogram of the client on a ground. */
+export const drawIcon = (icon: keyof typeof appIcons, ground: string, ink: string) => {
+  const paths = appIcons[icon].slice(-1).map(({ d }) => `<path d="${d}"/>`)
+  return picture(
+    96,
+    96,
+    `<rect width="96" height="96" fill="${ground}"/><g transform="translate(21 21) scale(2.25)" fill="none" stroke="${ink}" stroke-width="1.5" stroke-linecap="round" stroke-linejoin="round">${paths.join('')}</g>`,
+  )
+}
 
 export const escapeText = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
 

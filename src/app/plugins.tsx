@@ -13,6 +13,7 @@ import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/layers/Portal'
 import { themes } from '@/kit/style'
 import { deliveryAddressItem } from '@/shared/addresses/addressBook'
+import { distributorItem } from '@/shared/affiliates/distributor'
 import { loadDesignPage } from '@/storefront/designPages'
 import { UpdateDialog } from './UpdateDialog'
 
@@ -37,7 +38,7 @@ const firstMeasures = { initialMetrics: initialWindowMetrics }
 const PATIENCE = 1500
 
 async function commonDataPlugin() {
-  initCommonData([...commonDataItems, deliveryAddressItem])
+  initCommonData([...commonDataItems, deliveryAddressItem, distributorItem])
   await takeUp().catch(() => {})
   getAdvertisement()
   await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, PATIENCE))])

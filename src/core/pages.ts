@@ -136,6 +136,8 @@ export type Pages = {
     skuId?: Id
     /** The group that the buyer joins with this order. */
     groupId?: Id
+    /** The affiliate whose link leads here. */
+    dId?: Id
   }
   /** An item's units and its sale unit, as JSON. */
   Convert: { unitConvertListJson?: string; saleUnitJson?: string }
@@ -156,23 +158,24 @@ export type Pages = {
   Advertisement: None
   /** Of the code that a computer shows. */
   AuthorizedQrcode: { uid?: string }
-  DistributionApply: Any
-  DistributionAudit: Any
-  DistributionProfile: Any
+  DistributionApply: { /** Who has invited. */ distributorId?: Id }
+  DistributionAudit: None
+  DistributionProfile: None
   PromotionList: Any
   PromotionDetail: Any
   PromotionDetailLine: Any
   MerchantAudit: None
   MerchantApply: None
-  DistributionShop: Any
-  DistributionRankList: Any
-  DistributionCustomer: Any
-  DistributionSearch: Any
-  DistributionIncome: Any
-  DistributionCash: Any
-  DistributionOrders: Any
-  DistributionMySubordinate: Any
-  DistributionShopEdit: Any
+  DistributionShop: { shopId?: Id }
+  DistributionRankList: { /** "OFF": customers are not ranked. */ customerBindingEnable?: string }
+  DistributionCustomer: { tab?: string; pageSize?: Id }
+  DistributionSearch: Search
+  DistributionIncome: { status?: string /** The position of the period. */; tab?: Id; pageSize?: Id }
+  DistributionCash: None
+  DistributionOrders: { /** The position of the tab. */ tab?: Id; pageSize?: Id }
+  DistributionOrderSearch: { tab?: Id; pageSize?: Id; keyword?: string }
+  DistributionMySubordinate: None
+  DistributionShopEdit: None
   ShopInfo: OfShop
   PoiPicker: None
   PoiMapPicker: {
@@ -184,8 +187,8 @@ export type Pages = {
     addressId?: Id
   }
   ApplyCoupon: { campaignId: MayLack<Id> }
-  Posters: Any
-  PostersDetail: Any
+  Posters: None
+  PostersDetail: { id: Id }
   ShopMap: OfShop
   UserCertification: None
   /** The one to edit. */

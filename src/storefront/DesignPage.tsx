@@ -11,12 +11,14 @@ import { PageScroll } from './PageScroll'
 
 type Props = Omit<DesignPageInfo, 'currentUrl'> & {
   search?: string
+  /** It is part of a page that scrolls by itself. */
+  isInside?: boolean
   /** Of the page's content, once it is there. */
   testID?: string
 }
 
 /** A page that somebody has designed on the server. */
-export function DesignPage({ search, testID, ...info }: Props) {
+export function DesignPage({ search, isInside = false, testID, ...info }: Props) {
   const { url } = useCurrentUrl()
   const { data, problem, reload } = useDesignPage(useDesignAddress(info.path, search))
   if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Loading />
@@ -26,8 +28,8 @@ export function DesignPage({ search, testID, ...info }: Props) {
     if (!root) return null
     const content = <DesignComponent node={root} nodes={map} serviceData={data.serviceData} page={page} />
     return (
-      <View key={key} style={styles.part} testID={testID}>
-        {fillsScreen(root, map) ? content : <PageScroll>{content}</PageScroll>}
+      <View key={key} style={!isInside && styles.part} testID={testID}>
+        {isInside || fillsScreen(root, map) ? content : <PageScroll>{content}</PageScroll>}
       </View>
     )
   })

@@ -20,3 +20,19 @@ export function getQrUrl({ sharePathPrefix, orderId, itemId, skuId, shopId, user
   if (userId && categoryId) query.set('categoryId', String(categoryId))
   return `${sharePathPrefix}/items/${shopId}/${itemId}${query.size ? `?${query}` : ''}`
 }
+
+type Id = number | string
+
+/** An item by an affiliate: what is bought through the link counts for him. */
+export const affiliateItemLink = (
+  mall: string,
+  { shopId, itemId, distributorId }: Partial<Record<'shopId' | 'itemId' | 'distributorId', Id>>,
+) => `${mall}/items/${shopId}/${itemId}${distributorId ? `?dId=${encodeURIComponent(distributorId)}` : ''}`
+
+/** An affiliate's own shop. */
+export const affiliateShopLink = (mall: string, shopId: Id) =>
+  `${mall}/distribution/shop/index?shopId=${encodeURIComponent(shopId)}`
+
+/** To become an affiliate under the one who invites. */
+export const invitationLink = (mall: string, distributorId: Id = '') =>
+  `${mall}/distribution/apply?distributorId=${encodeURIComponent(distributorId)}`

@@ -10,7 +10,6 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
 import { isNative } from '@/platform/flags'
-import { shareLink } from '@/platform/shareLink'
 import { AutoHeightWebView } from '@/shared/files/AutoHeightWebView'
 import { File } from '@/shared/files/File'
 import { Answer } from '@/shared/page/Answer'
@@ -19,6 +18,7 @@ import { useParams } from '@/shared/page/useParams'
 import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
+import { useShare } from '@/shared/sharing/useShare'
 import { formatDate } from '@/vocabulary/dates'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { formatHtmlString } from '@/vocabulary/richText'
@@ -104,13 +104,14 @@ function Reader({ id, load, path, title, buttons }: ReaderProps) {
 function Actions({ title, url }: { title: string; url: string }) {
   const env = useEnv()
   const { formatMessage } = useIntl()
+  const share = useShare()
   const [isMoreOpen, setMoreOpen] = useState(false)
   return (
     <View style={styles.actions}>
       {isNative && (
         <Pressable
           label={formatMessage({ id: 'member.articleCenter.share', defaultMessage: '分享至' })}
-          onPress={() => shareLink?.({ title, text: '', url: env.url + url })}
+          onPress={() => share({ kind: 'page', title, text: '', url: env.url + url })}
         >
           <Icon type="share" size="md" color={themes.$colorBtnText} />
         </Pressable>

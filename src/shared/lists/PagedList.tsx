@@ -34,6 +34,8 @@ export type PagedListProps<Row, Query> = {
   endText?: string
   /** Its cards begin with a picture: so does their outline while they load. */
   hasPictures?: boolean
+  /** Rows side by side. */
+  columns?: number
   /** False: what is held stays as it is when the page is shown again. */
   isOnShow?: boolean
 }
@@ -71,6 +73,7 @@ function Records<Row, Query extends object>({
   emptyAction,
   endText,
   hasPictures,
+  columns = 1,
   isOnShow = true,
 }: PagedListProps<Row, Query>) {
   const list = usePagination({ getData, initArgs: query, keyOf, keep, isOnShow, endText })
@@ -88,6 +91,8 @@ function Records<Row, Query extends object>({
     <CommonFlatList
       {...list.listProps}
       loading={false}
+      numColumns={columns}
+      columnWrapperStyle={columns > 1 && styles.columns}
       style={styles.list}
       contentContainerStyle={styles.content}
       keyExtractor={(row, index) => String(keyOf?.(row) ?? idOf(row) ?? index)}
@@ -103,5 +108,6 @@ const idOf = (row: unknown) => (row as { id?: Key }).id
 
 const styles = createStyle({
   list: { flex: 1 },
+  columns: { gap: 8 },
   content: { flexGrow: 1, paddingHorizontal: 12 },
 })

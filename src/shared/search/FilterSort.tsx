@@ -6,6 +6,7 @@ import { PopoverItem } from '@/kit/Popover/PopoverItem'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { useDistributor } from '@/shared/affiliates/distributor'
 import { Icon } from '@/shared/pictures/Icon'
 import { FilterBtn } from './FilterBtn'
 import { useSearch } from './SearchContext'
@@ -17,6 +18,7 @@ type Props = { itemCols: number; changeItemCols: () => void }
 export function FilterSort({ itemCols, changeItemCols }: Props) {
   const { formatMessage } = useIntl()
   const { args, mode, inShop } = useSearch()
+  const { virtualShopId } = useDistributor()
   const sort = args.itemSearchSortDict
   const isByPrice = sort === 'PRICE_ASC' || sort === 'PRICE_DESC'
 
@@ -60,9 +62,19 @@ export function FilterSort({ itemCols, changeItemCols }: Props) {
           <FilterBtn />
         </>
       )}
-      <Pressable label={itemCols === 1 ? '双列显示' : '单列显示'} style={styles.columns} onPress={changeItemCols}>
-        <Icon type={itemCols === 1 ? 'list-card' : 'list-row'} size={20} style={styles.icon} />
-      </Pressable>
+      {mode === 'distribution' ? (
+        <Pressable
+          label="我的店铺"
+          style={styles.columns}
+          onPress={() => NavigationService.navigate('DistributionShop', { shopId: virtualShopId })}
+        >
+          <Icon type="store" size={20} style={styles.icon} />
+        </Pressable>
+      ) : (
+        <Pressable label={itemCols === 1 ? '双列显示' : '单列显示'} style={styles.columns} onPress={changeItemCols}>
+          <Icon type={itemCols === 1 ? 'list-card' : 'list-row'} size={20} style={styles.icon} />
+        </Pressable>
+      )}
     </View>
   )
 }

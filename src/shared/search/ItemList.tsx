@@ -1,5 +1,7 @@
+import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
+import { AffiliateItem } from '@/shared/affiliates/AffiliateItem'
 import { ProductCard } from '@/shared/goods/ProductCard'
 import { ProductHorizontal } from '@/shared/goods/ProductHorizontal'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
@@ -18,6 +20,13 @@ export function ItemList({ itemCols }: { itemCols: number }) {
 
   const renderRow = (row: SearchRow) => {
     if (mode === 'shop') return isGrid ? <ShopCard item={row} /> : <ShopHorizontal item={row} style={styles.row} />
+    if (mode === 'distribution') {
+      return (
+        <View style={styles.row}>
+          <AffiliateItem offer={{ ...row, item: row }} />
+        </View>
+      )
+    }
     const product = { item: row, nameLines: 2, campaignId: args.campaignId, reloadData: loadCampaignInfo }
     return isGrid ? <ProductCard {...product} /> : <ProductHorizontal {...product} wrapStyle={styles.row} />
   }

@@ -20,8 +20,9 @@ export function SearchResults({ isDistribution }: { isDistribution?: boolean }) 
 
 function SearchLayout() {
   const { formatMessage } = useIntl()
-  const { args, isSearching, rows } = useSearch()
-  const [itemCols, setItemCols] = useState(2)
+  const { args, mode, isSearching, rows } = useSearch()
+  const [chosenCols, setItemCols] = useState(2)
+  const itemCols = mode === 'distribution' ? 1 : chosenCols
   return (
     <PageWrapper
       trackTitle={formatMessage({ id: 'member.search.trackTitle', defaultMessage: '搜索' })}

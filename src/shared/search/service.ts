@@ -1,4 +1,5 @@
 import { flow, func, type Paged } from '@/core/operations'
+import type { AffiliateOffer } from '@/shared/affiliates/AffiliateItem'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { getAddressFromStorage, getReceiveLocation } from '@/vocabulary/addresses'
 import type { HitCampaign } from './campaignHint'
@@ -7,7 +8,7 @@ import { type campaignLineOf, type SearchArgs, toServiceArgs } from './searchArg
 /** A shop as the search for shops answers it. */
 export type ShopRow = { id?: number; shopId?: number; siteName?: string; shopName?: string; logo?: string }
 /** What a result may hold; which part of it does follows from what was searched for. */
-export type SearchRow = ProductCardItem & ShopRow
+export type SearchRow = ProductCardItem & ShopRow & Omit<AffiliateOffer, 'item'>
 
 export type Facet = { key: string | number; name: string }
 export type Facets = {

@@ -1,11 +1,12 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { screen } from '@testing-library/react-native'
 import { Share } from 'react-native'
-import { Header } from './Header'
+import { openPage, press } from '../../../../test/openPage'
 
-test('an item is handed to another app with its name and address', () => {
+test('an item is shared as a poster, or handed to another app with its name and address', async () => {
   const share = jest.spyOn(Share, 'share').mockRejectedValue(new Error('dismissed'))
-  const shared = { title: '雪山白通体抛釉砖', text: '', url: 'https://mall.test/items/2001/10001' }
-  render(<Header onAnchor={() => {}} shared={shared} />)
-  fireEvent.press(screen.getByLabelText('分享'))
-  expect(share).toHaveBeenCalledWith({ title: shared.title, message: `${shared.title}\n${shared.url}` })
+  await openPage('ItemDetail', { as: 'dealer', params: { shopId: 2001, itemId: 10001 } })
+  await press('分享')
+  expect(screen.getByText('保存')).toBeTruthy()
+  await press('其他应用')
+  expect(share).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringMatching(/\/items\/2001\/10001$/) }))
 })

@@ -8,10 +8,11 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useInsets } from '@/kit/useInsets'
-import { type SharedLink, shareLink } from '@/platform/shareLink'
 import { SearchPill } from '@/shared/lists/SearchPill'
 import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
+import type { Shared } from '@/shared/sharing/shared'
+import { useShare } from '@/shared/sharing/useShare'
 import { SHOP_TYPE } from '@/vocabulary/shops'
 
 export type Anchor = 'item' | 'detail'
@@ -24,7 +25,7 @@ type Props = {
   anchor?: Anchor
   onAnchor?: (anchor: Anchor) => void
   /** The item as it is told to others. */
-  shared: SharedLink
+  shared: Shared
 }
 
 /** Search, cart and short ways; below them, once the pictures have gone, the parts of the page. */
@@ -32,6 +33,7 @@ export function Header({ anchor, onAnchor, shared }: Props) {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
   const { cartCount } = useCommonData()
+  const share = useShare()
   const [isMoreOpen, setMoreOpen] = useState(false)
 
   return (
@@ -50,7 +52,7 @@ export function Header({ anchor, onAnchor, shared }: Props) {
             onPress={() => NavigationService.navigate('Cart', { businessType: SHOP_TYPE.b2b })}
           />
         </Badge>
-        {shareLink && <IconButton type="share" label="分享" onPress={() => shareLink?.(shared)} />}
+        <IconButton type="share" label="分享" onPress={() => share(shared)} />
         <IconButton
           type="more"
           label={formatMessage({ id: 'common.viewMoreModal.viewMore', defaultMessage: '更多' })}

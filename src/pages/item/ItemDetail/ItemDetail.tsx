@@ -7,12 +7,14 @@ import type { Pages } from '@/core/pages'
 import { loginIntercept, useUser } from '@/core/session'
 import { injectWechatShareWithCustom } from '@/core/wechatShare'
 import { createStyle } from '@/kit/style'
+import { creditVisit } from '@/shared/affiliates/distributor'
 import { Header } from '@/shared/page/Header'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
 import { Failed } from '@/shared/page/Notice'
 import { PageFrame } from '@/shared/page/PageFrame'
 import { useParams } from '@/shared/page/useParams'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
+import type { Shared } from '@/shared/sharing/shared'
 import { ItemDetailLayout } from './ItemDetailLayout'
 import { ItemDetailSkeleton } from './ItemDetailSkeleton'
 import { useItemDetail } from './useItemDetail'
@@ -46,7 +48,19 @@ function Body(params: Partial<Pages['ItemDetail']>) {
   const detail = useItemDetail(params)
   const { state, item, preview } = detail
   const link = `${url}/items/${params.shopId}/${params.itemId}`
-  const shared = { title: preview?.itemName ?? '', text: preview?.advertise ?? '', url: link }
+  const shared: Shared = {
+    kind: 'origin',
+    title: preview?.itemName ?? '',
+    text: preview?.advertise ?? '',
+    image: preview?.mainImage,
+    price: detail.price,
+    url: link,
+  }
+
+  const { dId, itemId, shopId } = params
+  useEffect(() => {
+    if (dId && itemId && shopId && item.id) void creditVisit({ distributorId: dId, itemId, shopId })
+  }, [dId, item.id])
 
   useEffect(() => {
     if (!item.id) return

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { createStyle } from '@/kit/style'
-import type { SharedLink } from '@/platform/shareLink'
+import type { Shared } from '@/shared/sharing/shared'
 import { numberIn } from '@/vocabulary/itemArithmetic'
 import { isBuyer, isDistributor } from '@/vocabulary/roles'
 import { ActionBar } from './ActionBar'
@@ -21,7 +21,7 @@ import type { ItemDetail } from './useItemDetail'
 type Props = {
   detail: ItemDetail
   /** The item as it is told to others. */
-  shared: SharedLink
+  shared: Shared
 }
 
 export function ItemDetailLayout({ detail, shared }: Props) {

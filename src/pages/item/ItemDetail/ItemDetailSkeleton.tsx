@@ -1,8 +1,8 @@
 import { useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { createStyle } from '@/kit/style'
-import type { SharedLink } from '@/platform/shareLink'
 import type { ItemPreview } from '@/shared/goods/openItem'
+import type { Shared } from '@/shared/sharing/shared'
 import { numberIn } from '@/vocabulary/itemArithmetic'
 import { isDistributor } from '@/vocabulary/roles'
 import { Header } from './Header'
@@ -10,7 +10,7 @@ import { ItemBaseInfo } from './ItemBaseInfo'
 import { ItemPicture } from './ItemPicture'
 
 /** The page in outline, every part where it will be. What the list has shown of the item is there at once. */
-export function ItemDetailSkeleton({ item, shared }: { item?: ItemPreview; shared: SharedLink }) {
+export function ItemDetailSkeleton({ item, shared }: { item?: ItemPreview; shared: Shared }) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
   return (

@@ -1,0 +1,237 @@
+import { records } from './mall'
+import { orders } from './orderBook'
+import { isOver } from './orderRecord'
+import type { AccountKey } from './world/accounts'
+import { type Item, priceOf, type Sku } from './world/goods'
+import { sum } from './world/money'
+import type { World } from './world/world'
+
+// Who belongs to the affiliate programme, whom each has brought, and what these have bought.
+
+const hour = 3600000
+
+export type Application = { userName?: string; sex?: 'MALE' | 'FEMALE'; idNumber?: string }
+
+export type Affiliate = {
+  id: number
+  /** Most of them are no account of ours: they fill the rankings, and some are somebody's subordinates. */
+  accountId?: number
+  name: string
+  mobile: string
+  avatar: string
+  status: 'INITIAL' | 'REJECT' | 'ENABLE' | 'DISABLE'
+  reason?: string
+  application: Application
+  inviterId?: number
+  joinedAt: number
+  /** Opened once he is accepted. The newest item stands first. */
+  shop?: { id: number; shopName?: string; logo?: string; desc?: string; itemIds: number[] }
+}
+
+type Customer = { id: number; accountId?: number; name: string; affiliateId: number; boundAt: number }
+
+export type Sale = {
+  id: number
+  orderId: number
+  affiliateId: number
+  customer: Customer
+  item: Item
+  sku: Sku
+  quantity: number
+  paidCents: number
+  /** As buyers know it. */
+  status: string
+  createdAt: number
+  settledAt?: number
+}
+
+/** By whose link an account has come to an item. */
+type Visit = { accountId: number; affiliateId: number; itemId: number; at: number }
+
+export const book = records(createBook)
+
+const avatarOf = (name: string) => `/pictures/avatar/${encodeURIComponent(name)}.svg`
+
+const surnames = [...'王李张刘陈杨黄赵周吴徐孙马朱胡郭何林高罗']
+const givenNames = [
+  '建国',
+  '秀英',
+  '伟',
+  '丽娟',
+  '志强',
+  '敏',
+  '国庆',
+  '晓东',
+  '玉兰',
+  '海涛',
+  '倩',
+  '永刚',
+  '小红',
+  '俊杰',
+  '春梅',
+  '磊',
+]
+const nameOf = (number: number) => `${surnames[number % 20]}${givenNames[(number * 7) % 16]}`
+
+function createBook(world: World) {
+  const affiliates: Affiliate[] = []
+  const customers: Customer[] = []
+  const sales: Sale[] = []
+
+  const join = (name: string, fields: Partial<Affiliate> = {}) => {
+    const id = 8001 + affiliates.length
+    const joined: Affiliate = {
+      id,
+      name,
+      mobile: `139${String(id * 7919).padStart(8, '0')}`,
+      avatar: avatarOf(name),
+      status: 'ENABLE',
+      application: {},
+      joinedAt: world.openedAt - 400 * 24 * hour,
+      ...fields,
+    }
+    affiliates.push(joined)
+    return joined
+  }
+  const joinAccount = (key: AccountKey, fields: Partial<Affiliate>) => {
+    const account = world.accounts.find(known => known.key === key)
+    return join(account?.nickname ?? key, { accountId: account?.id, mobile: account?.mobile, ...fields })
+  }
+
+  const sell = (affiliate: Affiliate, buyer: string, number: number, hoursAgo: number) => {
+    const createdAt = world.openedAt - hoursAgo * hour
+    let customer = customers.find(({ name, affiliateId }) => name === buyer && affiliateId === affiliate.id)
+    if (!customer) {
+      customer = { id: world.newId(), name: buyer, affiliateId: affiliate.id, boundAt: createdAt }
+      customers.push(customer)
+    }
+    // He was there some minutes before he bought for the first time.
+    customer.boundAt = Math.min(customer.boundAt, createdAt - (5 + (number % 50)) * 60000)
+    const item = world.items[(number * 37) % 180]
+    const sku = item?.skus[0]
+    if (!item || !sku) return
+    const quantity = item.minSaleQty * (1 + (number % 5))
+    const isClosed = number % 19 === 7 && hoursAgo > 48
+    sales.push({
+      id: world.newId(),
+      orderId: world.newId(),
+      affiliateId: affiliate.id,
+      customer,
+      item,
+      sku,
+      quantity,
+      paidCents: Math.round(priceOf(sku, 'CUSTOMER') * quantity * 100),
+      status: isClosed ? 'CLOSED' : (steps.find(([age]) => hoursAgo < age)?.[1] ?? 'DONE'),
+      createdAt,
+      settledAt: !isClosed && hoursAgo >= SETTLED_AFTER ? createdAt + SETTLED_AFTER * hour : undefined,
+    })
+  }
+
+  // A foreman with a story of more than a year: ever more customers, some of them brought by people whom he has invited.
+  const foreman = joinAccount('foreman', {
+    shop: {
+      id: 9001,
+      shopName: '赵师傅选材',
+      desc: '二十年工长，材料亲自把关',
+      logo: avatarOf('赵师傅'),
+      itemIds: world.items.filter((_, index) => index % 13 === 4).map(({ id }) => id),
+    },
+  })
+  for (let index = 0; index < 240; index++) {
+    sell(foreman, nameOf(Math.floor(index / 5) + (index % 2)), index, 2 + index * 4 + (index * index) / 6)
+  }
+  for (let index = 0; index < 27; index++) {
+    const joinedAt = world.openedAt - (3 + index * 11) * 24 * hour
+    const subordinate = join(nameOf(60 + index), { inviterId: foreman.id, joinedAt })
+    for (let sale = 0; sale < index % 7; sale++) {
+      sell(subordinate, nameOf(100 + index * 3 + (sale % 3)), 300 + index * 7 + sale, 9 + sale * 31 + index * 3)
+    }
+  }
+  joinAccount('purchaser', {
+    status: 'REJECT',
+    reason: '姓名与身份证号不一致，请核对后重新提交',
+    application: { userName: '周敏', sex: 'FEMALE', idNumber: '110101199003074514' },
+  })
+  joinAccount('supplier', { status: 'DISABLE' })
+  for (let index = 0; index < 130; index++) {
+    const other = join(nameOf(200 + index * 3))
+    for (const [sale, days] of [1, 1, 5 + (index % 4), 9 + (index % 3), 12 + (index % 25), 25 + (index % 20)].entries()) {
+      sell(other, nameOf(index + Math.min(sale, index % 4)), 500 + index * 17 + sale * 3, days * 24 - (index % 9) + (sale % 2))
+    }
+  }
+  return { affiliates, customers, sales, visits: [] as Visit[] }
+}
+
+/** Hours after which an order of the past was so far. */
+const steps: [age: number, status: string][] = [
+  [20, 'PENDING_ORDER'],
+  [72, 'TO_BE_RECEIVED'],
+  [200, 'ORDER_SIGNED'],
+]
+const SETTLED_AFTER = 200
+
+/** All that was bought through affiliates: what has been in the book, and what our own accounts have ordered and paid since. */
+function allSales(world: World): Sale[] {
+  const { sales, customers, visits } = book(world)
+  if (!customers.some(({ accountId }) => accountId)) return sales
+  const live = orders.all(world).flatMap(order => {
+    const customer = customers.find(({ accountId, boundAt }) => accountId === order.accountId && boundAt <= order.createdAt)
+    if (!customer || !order.steps.pay) return []
+    return order.lines
+      .filter(({ kind }) => kind === 'NORMAL')
+      .map(({ id, item, sku, quantity, cancelled, returned, payCents }): Sale => {
+        const came = visits.findLast(
+          visit => visit.accountId === order.accountId && visit.itemId === item.id && visit.at <= order.createdAt,
+        )
+        const kept = isOver(order) ? quantity : quantity - cancelled - returned
+        return {
+          id,
+          orderId: order.id,
+          affiliateId: came?.affiliateId ?? customer.affiliateId,
+          customer,
+          item,
+          sku,
+          quantity: kept,
+          paidCents: Math.round((payCents * kept) / quantity),
+          status: isOver(order) ? 'CLOSED' : order.status,
+          createdAt: order.createdAt,
+          settledAt: order.status === 'DONE' ? order.steps.complete : undefined,
+        }
+      })
+  })
+  return [...sales, ...live]
+}
+
+/** What one piece brings: most items money, some a coupon or points. In percent of what is paid. */
+export const rateOf = ({ id }: Item) => 2 + (id % 4)
+export const rewardKindOf = ({ id }: Item) => (id % 11 === 0 ? 'COUPON' : id % 11 === 1 ? 'INTEGRAL' : 'CASH')
+export const pointsFor = (cents: number) => Math.round(cents / 1000)
+const SECOND_LEVEL_RATE = 1
+
+/** A sale as one affiliate sees it: his own, or one that a subordinate of his has brought about. */
+export type Share = { sale: Sale; level: 1 | 2; cents: number; points: number }
+
+function shareOf(sale: Sale, level: 1 | 2): Share {
+  const kind = rewardKindOf(sale.item)
+  const paid = sale.status === 'CLOSED' ? 0 : sale.paidCents
+  return {
+    sale,
+    level,
+    cents: kind === 'CASH' ? Math.round((paid * (level === 1 ? rateOf(sale.item) : SECOND_LEVEL_RATE)) / 100) : 0,
+    points: kind === 'INTEGRAL' ? pointsFor(paid) : 0,
+  }
+}
+
+/** Everybody's, by affiliate, the newest first. */
+export function sharesByAffiliate(world: World) {
+  const { affiliates } = book(world)
+  const inviters = new Map(affiliates.map(({ id, inviterId }) => [id, inviterId]))
+  const shares = new Map<number, Share[]>(affiliates.map(({ id }) => [id, []]))
+  for (const sale of allSales(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)) {
+    shares.get(sale.affiliateId)?.push(shareOf(sale, 1))
+    shares.get(inviters.get(sale.affiliateId) ?? 0)?.push(shareOf(sale, 2))
+  }
+  return shares
+}
+
+export const centsOf = (shares: Share[]) => sum(shares, ({ cents }) => cents)

@@ -1,0 +1,96 @@
+import { View } from 'react-native'
+import { type MessageDescriptor, messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { readDistributor } from '@/shared/affiliates/distributor'
+import { Answer } from '@/shared/page/Answer'
+import { OwnPage } from '@/shared/page/OwnPage'
+import type { FootButton } from '@/shared/page/PageFoot'
+import { PageFoot } from '@/shared/page/PageFoot'
+import { Icon, type IconName } from '@/shared/pictures/Icon'
+import { useRecord } from '@/shared/reading/useRecord'
+import { stateColors } from '@/vocabulary/dictionary'
+import { getProgramme } from './service'
+
+const t = messagesUnder('distribution.apply')
+
+/** How far an application has come. */
+export default function ApplicationStatus() {
+  const { formatMessage } = useIntl()
+  return <OwnPage title={formatMessage(t('applicationDetails', '申请详情'))}>{() => <Status />}</OwnPage>
+}
+
+function Status() {
+  const { formatMessage } = useIntl()
+  const own = useRecord({ getData: readDistributor, isOnShow: true })
+  const programme = useRecord({ getData: getProgramme })
+  const enter = () => NavigationService.navigate('Activity', { path: programme.data?.distributeIndexUrl })
+  const again = () => NavigationService.replace('DistributionApply')
+  const buttons: Record<string, FootButton | undefined> = {
+    ENABLE: { label: t('EnterTheHomepageOfDistribution', '进入分销首页'), press: enter, disabled: !programme.data },
+    REJECT: { label: t('applyAgain', '重新申请'), press: again },
+    NONE: { label: '去申请', press: again },
+  }
+  return (
+    <Answer of={own}>
+      {({ status = 'NONE', reason }) => {
+        const { icon, color, title, tip } = states[status] ?? states.NONE
+        const button = buttons[status]
+        return (
+          <>
+            <View style={styles.card}>
+              <View style={[styles.disc, { backgroundColor: `${color}1a` }]}>
+                <Icon type={icon} size={64} color={color} />
+              </View>
+              {title && <Text style={texts.title}>{formatMessage(title)}</Text>}
+              {tip && <Text style={styles.tip}>{typeof tip === 'string' ? tip : formatMessage(tip)}</Text>}
+              {status === 'REJECT' && !!reason && <Text style={styles.reason}>{reason}</Text>}
+            </View>
+            {button && <PageFoot buttons={[button]} />}
+          </>
+        )
+      }}
+    </Answer>
+  )
+}
+
+type State = { icon: IconName; color: string; title?: MessageDescriptor; tip?: MessageDescriptor | string }
+
+const states: Record<'NONE', State> & Record<string, State | undefined> = {
+  INITIAL: {
+    icon: 'timer',
+    color: stateColors.waiting,
+    title: t('isAuditing', '审核中'),
+    tip: t('pleaseBePatientWhileYourApplicationIsBeingAudited', '您的申请正在审核中，请耐心等待'),
+  },
+  ENABLE: {
+    icon: 'effective',
+    color: stateColors.done,
+    tip: t('PleaseClickTheButtonToEnterTheHomepageOfDistribution', '分销员申请已通过，请点击下方按钮进入分销首页'),
+  },
+  REJECT: { icon: 'ineffective', color: stateColors.refused, title: t('auditFailure', '审核失败') },
+  DISABLE: {
+    icon: 'defunct',
+    color: stateColors.past,
+    tip: { id: 'distribution.distributor.privilegesHaveBeenFrozen', defaultMessage: '您的分销权限已被冻结' },
+  },
+  NONE: { icon: 'invitation', color: stateColors.none, tip: '您还没有申请成为分销员' },
+}
+
+const styles = createStyle({
+  card: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 8,
+    margin: 12,
+    paddingVertical: 48,
+    paddingHorizontal: 24,
+    borderRadius: '$radius_common',
+    backgroundColor: '$white',
+  },
+  disc: { width: 120, height: 120, marginBottom: 16, alignItems: 'center', justifyContent: 'center', borderRadius: 60 },
+  tip: { ...texts.body, textAlign: 'center', color: '$colorBtnText' },
+  reason: { ...texts.body, textAlign: 'center', color: '$colorRedText' },
+})

@@ -1,0 +1,155 @@
+import { type ReactNode, useRef, useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Checkbox } from '@/kit/Checkbox'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
+import { getArticle } from '@/pages/articles/service'
+import { type DistributorInfo, ownDistributor, readDistributor } from '@/shared/affiliates/distributor'
+import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
+import type { Entry } from '@/shared/forms/entries'
+import { Answer } from '@/shared/page/Answer'
+import { OwnPage } from '@/shared/page/OwnPage'
+import { PageFoot } from '@/shared/page/PageFoot'
+import { useParams } from '@/shared/page/useParams'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
+import { DesignPage, useDesignAddress } from '@/storefront/DesignPage'
+import { useDesignPage } from '@/storefront/designPages'
+import { DISTRIBUTOR_INFO } from '@/vocabulary/affiliates'
+import { DISTRIBUTOR_USER_NAME_REG, ID_CARD_REG } from '@/vocabulary/patterns'
+import { Requirements } from './Requirements'
+import { type Applicant, apply, getProgramme, type Programme } from './service'
+
+const t = messagesUnder('distribution.apply')
+
+/** Whoever brings customers applies here. The mall decides what it asks for, and what stands above. */
+export default function Apply() {
+  const { formatMessage } = useIntl()
+  const programme = useRecord({ getData: getProgramme })
+  const { applyLink } = programme.data ?? {}
+  const form = <Answer of={programme}>{settings => <Form settings={settings} />}</Answer>
+  if (applyLink) return <Designed path={applyLink}>{form}</Designed>
+  return <OwnPage title={formatMessage(t('distributorApply', '分销员申请'))}>{() => form}</OwnPage>
+}
+
+/** The designed page gives this one its name. */
+function Designed({ path, children }: { path: string; children: ReactNode }) {
+  const { formatMessage } = useIntl()
+  const page = useDesignPage(useDesignAddress(path)).data?.page
+  return (
+    <OwnPage title={page?.title || page?.name || formatMessage(t('distributorApply', '分销员申请'))}>{() => children}</OwnPage>
+  )
+}
+
+function Form({ settings }: { settings: Programme }) {
+  const own = useRecord({ getData: ownDistributor })
+  return <Answer of={own}>{distributor => <Application settings={settings} former={distributor} />}</Answer>
+}
+
+function Application({ settings, former }: { settings: Programme; former: DistributorInfo }) {
+  const { formatMessage } = useIntl()
+  const { distributorId } = useParams('DistributionApply')
+  const { applyLink, requireAgreementId, requireMsg = [] } = settings
+  const isOpen = settings.distributeApplyEnable === 'ON'
+  const hasForm = isOpen && settings.distributeApplyFree === 'ON'
+  const isRepeat = former.status === 'REJECT'
+
+  const form = useRef<EntryFormHandle<Applicant>>(null)
+  const [isAgreed, agree] = useState(false)
+  const agreement = useRecord({
+    getData: getArticle,
+    args: requireAgreementId ?? 0,
+    enabled: hasForm && !!requireAgreementId,
+  })
+  const title = agreement.data?.title ?? ''
+
+  const [isSent, setSent] = useState(false)
+  const join = useAction(async () => {
+    const entered = hasForm ? await form.current?.check() : {}
+    if (!entered) return
+    if (hasForm && requireAgreementId && !isAgreed) {
+      return Toast.info(formatMessage(t('PleaseCheckAgreeButton', '您尚未同意「{agreement}」'), { agreement: title }))
+    }
+    if (!isSent) await apply({ ...entered, isRepeat, distributorId })
+    // If the mall does not answer now, the next press only asks again.
+    setSent(true)
+    await readDistributor()
+    NavigationService.replace('DistributionAudit')
+  })
+
+  return (
+    <>
+      <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
+        {!!applyLink && <DesignPage isInside path={applyLink} currentPageName="" />}
+        {hasForm && (
+          <View style={styles.form}>
+            <Requirements of={settings} />
+            <EntryForm<Applicant> ref={form} entries={entriesFor(requireMsg)} initialValues={isRepeat ? enteredIn(former) : {}} />
+          </View>
+        )}
+      </ScrollView>
+      {hasForm && !!requireAgreementId && (
+        <View style={styles.agreement}>
+          <Checkbox checked={isAgreed} onChange={agree}>
+            {formatMessage(t('HaveReadItAndFullyAgreeToAcceptIt', '我已阅读并完全同意接受'))}
+          </Checkbox>
+          <Text
+            numberOfLines={1}
+            accessibilityRole="link"
+            style={styles.article}
+            onPress={() => NavigationService.push('Article', { articleId: requireAgreementId })}
+          >
+            {`《${title}》`}
+          </Text>
+        </View>
+      )}
+      {isOpen && <PageFoot buttons={[{ label: t('immediatelyToJoin', '立即加入'), press: () => join.run(), busy: join.busy }]} />}
+    </>
+  )
+}
+
+const enteredIn = ({ userName, sex, idNumber }: DistributorInfo): Applicant => ({ userName, sex, idNumber })
+
+/** In this order, whatever the mall's is. */
+const entriesFor = (asked: readonly string[]): Entry<Applicant>[] => [
+  {
+    name: 'userName',
+    label: t('name', '姓名'),
+    hint: t('pleaseInputName', '请输入姓名'),
+    missing: true,
+    wrong: name => !DISTRIBUTOR_USER_NAME_REG.test(name) && t('pleaseInputRightName', '请输入正确的姓名'),
+    when: () => asked.includes(DISTRIBUTOR_INFO.name),
+  },
+  {
+    name: 'sex',
+    label: t('gender', '性别'),
+    kind: 'choice',
+    hint: t('pleaseSelectGender', '请选择性别'),
+    missing: true,
+    options: [
+      { label: '男', value: 'MALE' },
+      { label: '女', value: 'FEMALE' },
+    ],
+    when: () => asked.includes(DISTRIBUTOR_INFO.sex),
+  },
+  {
+    name: 'idNumber',
+    label: t('IDNumber', '身份证号'),
+    hint: t('pleaseInputIDNumber', '请输入身份证号'),
+    missing: true,
+    wrong: number => !ID_CARD_REG.test(number) && t('pleaseInputRightIDNumber', '请输入正确的身份证号'),
+    input: { autoComplete: 'off' },
+    when: () => asked.includes(DISTRIBUTOR_INFO.identity),
+  },
+]
+
+const styles = createStyle({
+  body: { flex: 1 },
+  form: { gap: 12, padding: 12 },
+  agreement: { flexDirection: 'row', alignItems: 'center', paddingTop: 4, paddingHorizontal: 12, backgroundColor: '$white' },
+  article: { ...texts.body, flexShrink: 1, paddingVertical: 10, color: '$primaryColor' },
+})

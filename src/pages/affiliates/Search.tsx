@@ -1,0 +1,20 @@
+import { useUser } from '@/core/session'
+import { Loading } from '@/kit/Loading'
+import { ownDistributor } from '@/shared/affiliates/distributor'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useRecord } from '@/shared/reading/useRecord'
+import { SearchResults } from '@/shared/search/SearchResults'
+
+/** Affiliates look for items to promote; for everybody else it is the usual search. */
+export default function Search() {
+  const user = useUser()
+  const distributor = useRecord({ getData: ownDistributor, enabled: !!user })
+  if (user === undefined || distributor.loading) {
+    return (
+      <PageWrapper title=" ">
+        <Loading />
+      </PageWrapper>
+    )
+  }
+  return <SearchResults isDistribution={!!distributor.data?.distributorId} />
+}

@@ -1,0 +1,93 @@
+import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import { Loading } from '@/kit/Loading'
+import { createStyle, themes } from '@/kit/style'
+import { Toast } from '@/kit/Toast'
+import { Upload } from '@/kit/Upload/Upload'
+import type { UploadFile } from '@/kit/Upload/uploadFile'
+import { UserAvatar } from '@/shared/cards/UserAvatar'
+import { uploadImage } from '@/shared/files/uploadImage'
+import { onUploadError, UPLOAD_LIMIT_SIZE } from '@/shared/files/uploads'
+import type { ControlProps } from '@/shared/forms/entries'
+import { FormRow } from '@/shared/forms/FormRow'
+import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
+import { Answer } from '@/shared/page/Answer'
+import { OwnPage } from '@/shared/page/OwnPage'
+import { Icon } from '@/shared/pictures/Icon'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
+import { getOwnShop, saveShop, type VirtualShop } from './service'
+
+const t = messagesUnder('distribution.shopEdit')
+
+/** What others see of an affiliate's own shop. */
+export default function ShopEdit() {
+  return <OwnPage title="店铺资料">{() => <ShopForm />}</OwnPage>
+}
+
+function ShopForm() {
+  const { formatMessage } = useIntl()
+  const shop = useRecord({ getData: getOwnShop })
+  return (
+    <Answer of={{ ...shop, data: shop.data?.id ? shop.data : undefined }} emptyLabel="您还没有店铺">
+      {({ id, ...known }) => (
+        <RecordForm<Omit<VirtualShop, 'id'>>
+          entries={entries}
+          initialValues={known}
+          submitText={t('ok', '确认更新')}
+          onSubmit={async values => {
+            await saveShop({ ...values, id })
+            Toast.success(formatMessage(t('success', '更新成功')), 2)
+            NavigationService.pop()
+          }}
+        />
+      )}
+    </Answer>
+  )
+}
+
+function LogoField({ value, onChange, hint, ...row }: ControlProps<string>) {
+  const upload = useAction(async (files: UploadFile[]) => {
+    const [picture] = await uploadImage(files)
+    if (picture) onChange(picture.url)
+  })
+  return (
+    <FormRow {...row}>
+      <Upload
+        label={`更换${row.label}`}
+        mediaType="photo"
+        quality={1}
+        limit={UPLOAD_LIMIT_SIZE}
+        style={styles.logo}
+        onUpload={files => void upload.run(files)}
+        // The browser's chooser has to be gone before the dialog comes.
+        onError={error => setTimeout(() => onUploadError(error), 300)}
+      >
+        <UserAvatar src={value} size={40} borderRadius={4} />
+        <Icon type="right" size={16} color={themes.$colorIconAssist} />
+      </Upload>
+      <Loading toast visible={upload.busy} />
+    </FormRow>
+  )
+}
+
+const entries: Entry<Omit<VirtualShop, 'id'>>[] = [
+  { name: 'logo', label: t('shopAvatar', '店铺头像'), kind: 'own', element: LogoField },
+  {
+    name: 'shopName',
+    label: t('shopName', '店铺名称'),
+    hint: t('noShopName', '暂未设置'),
+    missing: t('shopNameRequire', '请设置店铺名称'),
+    wrong: name => [...name].length > 10 && t('shopNameLimit', '店铺名称不能超过10个字符'),
+  },
+  {
+    name: 'desc',
+    label: t('shopDesc', '店铺描述'),
+    hint: t('noShopDesc', '请输入20个字符以内的描述'),
+    wrong: desc => [...desc].length > 20 && t('noShopDesc', '请输入20个字符以内的描述'),
+  },
+]
+
+const styles = createStyle({
+  logo: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingVertical: 8 },
+})

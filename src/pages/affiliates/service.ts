@@ -1,0 +1,240 @@
+import { flow, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import type { AffiliateOffer } from '@/shared/affiliates/AffiliateItem'
+import { ownDistributor } from '@/shared/affiliates/distributor'
+import type { RankingPeriod } from '@/vocabulary/affiliates'
+import type { Money } from '@/vocabulary/formatPrice'
+
+// Becoming an affiliate
+
+/** How the mall runs its programme. */
+export type Programme = {
+  distributeApplyEnable?: string
+  /** "ON": an application needs what stands below. */
+  distributeApplyFree?: string
+  /** The designed page over the application. */
+  applyLink?: string
+  requireAgreementId?: number
+  /** What the requirements are called. */
+  spreadName?: string
+  requireOrderAmount?: number
+  requireOrderQuantity?: number
+  requirePurchaseItemId?: number
+  requirePurchaseItemName?: string
+  /** Where that item is sold. */
+  shopId?: number
+  /** What it asks for: NAME, SEX, IDENTITY. */
+  requireMsg?: string[]
+  /** The affiliates' home page. */
+  distributeIndexUrl?: string
+  customerBindingEnable?: string
+}
+export const getProgramme = async () => (await flow<Programme>('bbc_customer_QueryDistributorConfigFlow', {})) ?? {}
+
+export type Applicant = { userName?: string; sex?: string; idNumber?: string }
+type Application = Applicant & { isRepeat: boolean; distributorId?: Id }
+export const apply = (application: Application) => flow('bbc_customer_ApplyDistributorFlow', application)
+
+// An affiliate's own place
+
+export type Account = { totalAmt?: Money; settlementAmt?: Money; frozenAmt?: Money }
+export const getAccount = async () => {
+  const { distributorId } = await ownDistributor()
+  return (await flow<Account>('bbc_settlement_QueryDistributorAccountFlow', { id: distributorId })) ?? {}
+}
+
+export type Grade = {
+  level?: { id?: number; levelName?: string; levelIcon?: string }
+  /** What is still missing for the next one. */
+  upgradeCondition?: { displayName: string; difference: number; businessKey: string }[]
+}
+export const getGrade = async () => (await flow<Grade>('bbc_customer_QueryDistributorLevelUpgradeInfoFlow', {})) ?? {}
+
+export type VirtualShop = { id?: number; shopName?: string; logo?: string; desc?: string }
+/** Nothing for whoever has none yet. */
+export async function getOwnShop() {
+  const { virtualShopId } = await ownDistributor()
+  if (!virtualShopId) return {}
+  return (await flow<VirtualShop>('bbc_item_QueryVirtualShopByDistributorIdFlow', { id: only(virtualShopId) })) ?? {}
+}
+export const saveShop = (shop: VirtualShop) => flow('bbc_item_UpdateVirtualShopByDistributorIdFlow', shop)
+
+type ShopAnswer = VirtualShop & {
+  distributor?: { id?: number }
+  virtualShopItemBOPaging?: { data?: AffiliateOffer[]; count?: number; total?: number }
+}
+/** Anybody's shop, with a page of what he promotes. */
+export async function getVirtualShop({ id, ...page }: PageQuery & { id: number }) {
+  const answer = await flow<ShopAnswer>('bbc_item_QueryVirtualShopFlow', paged({ ...page, id }))
+  if (!answer) return undefined
+  const { virtualShopItemBOPaging, ...shop } = answer
+  const { data = [], count, total } = virtualShopItemBOPaging ?? {}
+  return { ...shop, data, total: count ?? total ?? 0 }
+}
+export const removeFromShop = (itemId: Id | undefined, virtualShopId: Id | undefined) =>
+  flow('bbc_item_UpdateItemVirtualShopByUserIdFlow', {
+    item: { id: itemId },
+    isDistributionItem: true,
+    virtualShopItemStatus: 'REMOVE',
+    virtualShop: { id: virtualShopId },
+  })
+
+// Whom he has brought, and what they buy
+
+export type BoundCustomer = {
+  id: number
+  buyer?: { id: number; nickname?: string }
+  bindingTime?: number
+  orderRecentTime?: number
+  orderQuantity?: number
+}
+/** 1 all of them, 2 his own, 3 those of his subordinates. */
+export const getCustomers = ({ range, ...page }: PageQuery & { range: number }) =>
+  flow<Paged<BoundCustomer>>('bbc_customer_PageCustomerByUserIdFlow', paged({ ...page, range: { value: range } }))
+
+export type Subordinate = {
+  id: number
+  createdAt?: number
+  /** Orders that have brought him something. */
+  profitOrderQuantity?: number
+  user?: { avatar?: string; nickname?: string; mobile?: string }
+}
+export const getSubordinates = (page: PageQuery) =>
+  flow<Paged<Subordinate>>('bbc_customer_PageSubordinateByUserIdFlow', paged(page))
+
+export type AffiliateOrder = {
+  id: number
+  /** 1: by his own link, 2: by a subordinate's. */
+  distributeLevel?: number
+  paidQty?: number
+  paidAmt?: Money
+  rewardType?: string
+  cashAmt?: Money
+  integral?: number
+  tradeOrderLine?: {
+    tradeOrder?: { id: number; buyer?: { traderEntity?: { entityName?: string } } }
+    sku?: { name?: string; image?: string; salePrc?: Money; item?: { skuAttributes?: string } }
+    tradeOrderLineStatus?: { displayStatus?: string }
+  }
+}
+type OrderQuery = PageQuery & { status?: string; orderNumber?: number }
+export async function getAffiliateOrders({ status, orderNumber, ...page }: OrderQuery) {
+  const { distributorId } = await ownDistributor()
+  return flow<Paged<AffiliateOrder>>(
+    'bbc_trade_PagingDistributionOrderFlow',
+    paged({
+      ...page,
+      distributor: { id: distributorId },
+      status: status ?? null,
+      tradeOrderLine: { tradeOrder: { id: orderNumber ?? null } },
+    }),
+  )
+}
+
+// What it earns him
+
+export type Profit = {
+  id: number
+  orderId?: number
+  createdAt?: number
+  settlementTime?: number
+  totalAmt?: Money
+  sourceOrderAmt?: Money
+  /** There once it is settled. */
+  settlementOrderBO?: { id?: number }
+}
+type ProfitQuery = PageQuery & { settleStatus?: string; timeDimension?: string }
+/** `subtotal` is that of all that answers to the query. */
+export async function getIncome({ pageNo, pageSize, ...filter }: ProfitQuery) {
+  const { distributorId } = await ownDistributor()
+  const answer = await flow<{ arApOrderPaging?: Paged<Profit>; totalAmt?: Money }>(
+    'bbc_settlement_PageDistributorProfitInfoFlow',
+    {
+      distributorId,
+      ...filter,
+      page: { no: pageNo, size: pageSize },
+    },
+  )
+  return answer && { data: [], total: 0, ...answer.arApOrderPaging, subtotal: answer.totalAmt }
+}
+
+export type WithdrawalYear = {
+  year: number
+  totalAmt?: Money
+  monthSummaryArApOrderList?: { id: number; sumTime?: number; sumAmt?: Money }[]
+}
+export async function getWithdrawals() {
+  const { distributorId } = await ownDistributor()
+  return (
+    (await flow<WithdrawalYear[]>('bbc_settlement_ListDistributorWithdrawalInfoFlow', {
+      owner: { id: { value: distributorId } },
+    })) ?? []
+  )
+}
+
+// How he compares
+
+export type RankingKind = 'customers' | 'profit'
+export type Place = {
+  id?: number
+  /** His name, or else his number. */
+  name?: string
+  userLogo?: string
+  ranking?: number
+  accumulationQuantity?: number
+  profit?: Money
+  /** The last one that is told. */
+  isLast?: boolean
+}
+type Standing = { period: RankingPeriod; kind: RankingKind }
+
+type ByCustomers = Pick<Place, 'id' | 'ranking' | 'accumulationQuantity'> & {
+  distributor?: { user?: { username?: string; mobile?: string; avatar?: string } }
+}
+type ByProfit = Pick<Place, 'ranking' | 'profit' | 'userLogo'> & {
+  distributorId?: number
+  distributorName?: string
+  distributorPhone?: string
+}
+const fromCustomers = ({ id, ranking, accumulationQuantity, distributor: { user } = {} }: ByCustomers): Place => ({
+  id,
+  ranking,
+  accumulationQuantity,
+  name: user?.username || user?.mobile,
+  userLogo: user?.avatar,
+})
+const fromProfit = ({ distributorId, distributorName, distributorPhone, ...place }: ByProfit): Place => ({
+  ...place,
+  id: distributorId,
+  name: distributorName || distributorPhone,
+})
+
+const MOST_PLACES = 100
+
+export async function getRanking({ period, kind, pageNo = 1, pageSize = 10 }: PageQuery & Standing) {
+  const page = { no: pageNo, size: pageSize }
+  const answer: Paged<Place> | undefined =
+    kind === 'customers'
+      ? await flow<Paged<ByCustomers>>('bbc_customer_PageDistributorRankingFlow', {
+          queryParams: { page },
+          timeDimension: { value: period },
+        }).then(found => found && { ...found, data: found.data.map(fromCustomers) })
+      : await flow<Paged<ByProfit>>('bbc_settlement_PageDistributorProfitRankingFlow', { page, sumDimensionDict: period }).then(
+          found => found && { ...found, data: found.data.map(fromProfit) },
+        )
+  if (!answer) return undefined
+  const total = Math.min(answer.total, MOST_PLACES)
+  const before = (pageNo - 1) * pageSize
+  const data = answer.data.slice(0, total - before).map((place, index) => ({ ...place, isLast: before + index + 1 === total }))
+  return { data, total }
+}
+
+/** The user's own place; without a ranking he has none. */
+export async function getOwnPlace({ period, kind }: Standing): Promise<Place> {
+  if (kind === 'customers') {
+    const time = { timeDimension: { value: period } }
+    return fromCustomers((await flow<ByCustomers>('bbc_customer_QueryDistributorRankingByDistributorIdFlow', time)) ?? {})
+  }
+  const time = { sumDimensionDict: period }
+  return fromProfit((await flow<ByProfit>('bbc_settlement_QueryDistributorPersonalProfitRankingFlow', time)) ?? {})
+}

@@ -1,0 +1,23 @@
+import { func, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
+
+// Ready-made pictures for those who advertise the mall.
+
+export type PosterType = { id: number; posterTypeName: string }
+export const getPosterTypes = async () => (await func<Paged<PosterType>>('wecom_PagingWeComPosterTypeFunc', {}))?.data ?? []
+
+export type Poster = { id: number; posterUrl?: string }
+type PosterQuery = PageQuery & { keyword?: string; typeId?: number }
+export const getPosters = ({ keyword, typeId, ...page }: PosterQuery) =>
+  func<Paged<Poster>>(
+    'wecom_PagingWeComPosterFunc',
+    paged({
+      ...page,
+      posterStatus: only('ENABLED'),
+      ...(keyword && { shareContent: only(keyword) }),
+      ...(typeId && { weComPosterType: { id: only(typeId) } }),
+    }),
+  )
+
+export type PosterDetail = { posterUrl?: string; shareContent?: string }
+export const getPoster = async (id: Id) => (await func<PosterDetail>('wecom_QueryWeComPosterDetailFunc', { id })) ?? {}

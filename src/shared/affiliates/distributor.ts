@@ -1,0 +1,58 @@
+import { commonData, refreshAnew, useCommonData } from '@/core/commonData'
+import { entry } from '@/core/commonDataItems'
+import { flow } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import { RequestError } from '@/core/request'
+import type { DISTRIBUTOR_APPLY_STATUS } from '@/vocabulary/affiliates'
+
+/** What the user is in the affiliate programme; nothing of it for somebody who never applied. */
+export type DistributorInfo = {
+  status?: (typeof DISTRIBUTOR_APPLY_STATUS)[keyof typeof DISTRIBUTOR_APPLY_STATUS]
+  /** Why his application was refused. */
+  reason?: string
+  distributorId?: number
+  virtualShopId?: number
+  /** What he wrote in it. */
+  userName?: string
+  sex?: string
+  idNumber?: string
+}
+
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** May hold an identity number: nothing of it is ever stored or logged. */
+    distributorInfo: DistributorInfo
+  }
+}
+
+export const distributorItem = entry({
+  name: 'distributorInfo',
+  isPersonal: true,
+  url: '/api/orvane/flow/bbc_customer_QueryDistributorByUserIdFlow',
+  options: { method: 'POST', data: [{}], quiet: false },
+  handleData: (answer?: DistributorInfo) => answer ?? {},
+})
+
+/** Asks the mall, for all pages. */
+export async function readDistributor() {
+  const [answer] = await refreshAnew(['distributorInfo'])
+  if (!answer?.distributorInfo) throw new RequestError('distributor.unknown', '暂时无法获取分销员信息')
+  return answer.distributorInfo
+}
+
+/** What is known already, else what the mall says. */
+export const ownDistributor = async () => commonData().distributorInfo ?? readDistributor()
+
+/** As far as it is known: a page that depends on it reads `ownDistributor` first. */
+export const useDistributor = () => useCommonData().distributorInfo ?? nobody
+const nobody: DistributorInfo = {}
+
+type Visit = { distributorId: Id; itemId: Id; shopId: Id }
+
+/** Tells the mall whose link has led the user to an item: what he buys counts for that affiliate. */
+export const creditVisit = ({ distributorId, itemId, shopId }: Visit) =>
+  flow(
+    'bbc_customer_BindDistributorCustomerFlow',
+    { distributorId, item: { id: itemId }, shop: { id: shopId } },
+    { quiet: true, preventToLogin: true },
+  ).catch(() => {})

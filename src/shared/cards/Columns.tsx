@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { useWords, type Words } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+
+export type Column<T> = { label: Words; value: (record: T) => ReactNode }
+
+/** What a record says side by side, each value under its name: `<RecordCard …><Columns of={columns} record={order} /></RecordCard>`. */
+export function Columns<T>({ of: columns, record }: { of: readonly Column<T>[]; record: T }) {
+  const words = useWords()
+  return (
+    <View style={styles.row}>
+      {columns.map(({ label, value }) => (
+        <View key={words(label)} style={styles.column}>
+          <Text style={texts.note}>{words(label)}</Text>
+          <Text style={styles.value}>{value(record) || '-'}</Text>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const styles = createStyle({
+  row: { flexDirection: 'row', gap: 8, paddingVertical: 6 },
+  column: { flex: 1, gap: 4 },
+  value: { ...texts.detail, color: '$colorText' },
+})
