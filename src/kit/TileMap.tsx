@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type GestureResponderEvent, PanResponder, type StyleProp, View, type ViewStyle } from 'react-native'
 import { Icon } from './Icon'
 import { Image } from './Image'
@@ -31,7 +31,9 @@ export function TileMap({ center, zoom = 15, tiles, label, onMove, marker, child
   useEffect(() => setView(({ zoom }) => ({ center: { longitude, latitude }, zoom })), [longitude, latitude])
 
   const latest = useRef({ view, onMove })
-  latest.current = { view, onMove }
+  useLayoutEffect(() => {
+    latest.current = { view, onMove }
+  })
   const show = (next: typeof view) => {
     latest.current.view = next
     setView(next)

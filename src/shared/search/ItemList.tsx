@@ -7,6 +7,7 @@ import { ProductHorizontal } from '@/shared/goods/ProductHorizontal'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
 import { Failed } from '@/shared/page/Notice'
+import { isFiltered } from './filters'
 import { ResultSkeleton } from './ResultSkeleton'
 import { keyOfResult, useSearch } from './SearchContext'
 import { ShopCard, ShopHorizontal } from './ShopCard'
@@ -31,7 +32,10 @@ export function ItemList({ itemCols }: { itemCols: number }) {
     return isGrid ? <ProductCard {...product} /> : <ProductHorizontal {...product} wrapStyle={styles.row} />
   }
 
-  const notFound = mode === 'shop' && formatMessage({ id: 'member.search.shopNotFound', defaultMessage: '抱歉，该店铺不存在' })
+  const notFound =
+    mode === 'shop'
+      ? formatMessage({ id: 'member.search.shopNotFound', defaultMessage: '抱歉，该店铺不存在' })
+      : isFiltered(args) && '没有符合条件的商品，换个筛选条件试试'
   const nothing = isSearching ? (
     <ResultSkeleton columns={itemCols} />
   ) : failed ? (
