@@ -25,7 +25,7 @@ export function File({ name, type = '', url = '', style, textAlign = 'center' }:
   const [viewer, setViewer] = useState<typeof import('@/kit/ImageViewer/ImageViewer')>()
   const view = useAction(async () => setViewer(await loadPart(() => import('@/kit/ImageViewer/ImageViewer'))))
   const download = useAction(() => downloadAndOpen(url, name?.includes('.') ? name : fileNameOf(url)))
-  const isPicture = /^(image\/)?(png|jpe?g|gif|bmp)$/i.test(type)
+  const isPicture = /^(image\/)?(png|jpe?g|gif|bmp|webp|svg(\+xml)?)$/i.test(type)
 
   return (
     <Pressable
