@@ -1,6 +1,7 @@
 import { addresses } from './addresses'
 import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
 import { cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
+import { termsOf } from './contracts'
 import { couponChoice, couponsForOrder, setUsed } from './coupons'
 import { benefits, bookOnCards, cardsForOrder } from './giftCards'
 import { skuRecord, storehouseOf } from './goodsRecords'
@@ -87,10 +88,12 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
     tradeOrderLineList: priced.lines.map((wanted, index) => {
       const { item, sku, quantity, unitCents, originCents, payCents, promotions, chosen } = wanted
       const { promotionAmountList, promotionGiftList } = promotions
+      const { factor, unit } = wanted.agreed ?? { factor: 1, unit: item.saleUnit }
       return {
         id: request.tradeOrderLineList[index]?.outLineId,
         skuJson: {
           ...skuRecord(item, sku),
+          salePrcUnit: unit,
           item: { id: item.id, mainImage: item.mainImage, businessTypeDict: 'NORMAL' },
         },
         baseTradeOrderLinePrice: {
@@ -98,8 +101,8 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
           discountPrc: amount(Math.round(payCents / quantity)),
           needPayAmt: amount(payCents),
         },
-        skuSalePrice: amount(unitCents),
-        salePrcQty: quantity,
+        skuSalePrice: amount(Math.round(unitCents / factor)),
+        salePrcQty: Math.round(quantity * factor * 1e6) / 1e6,
         tradeQty: quantity,
         isPaidMemberPrice: false,
         deliverStorehouse: storehouseOf(wanted.storeHouseId),
@@ -156,7 +159,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   for (const { sku, storeHouseId, quantity } of fields.lines) world.moveStock(sku, storeHouseId, -quantity)
   const items = fields.lines.map(({ item }) => item.id)
   const groupId = fields.createdFrom === 'ITEM_DETAIL' ? groupFor(world, items) : undefined
-  const created = orders.add(caller, { ...fields, groupId })
+  const created = orders.add(caller, { ...fields, groupId, salesContractId: request.tradeContractId })
   setUsed(world, created.coupons, true)
   bookOnCards(world, created.code, created.cards, 1)
   const rebate = rebateOf(world, user)
@@ -197,13 +200,18 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
   const address = request.receiveAddressId ? addresses.find(caller, request.receiveAddressId) : undefined
   const lines = request.tradeOrderLineList.map(wanted => {
     const found = findSku(world, wanted.shopSkuId) ?? refuse('商品不存在或已下架')
-    const quantity = wanted.skuQty
+    const terms = request.tradeContractId && termsOf(caller, request.tradeContractId, wanted.outLineId)
+    // A contract may count in another unit than the goods are sold in.
+    const quantity = terms ? Math.round((wanted.skuQty / terms.factor) * 1e6) / 1e6 : wanted.skuQty
+    if (terms && quantity > terms.left)
+      refuse(`${found.item.name}合同剩余可下单数量为${terms.left}${found.item.saleUnit.unitName}`)
     if (!Number.isInteger(quantity) || quantity <= 0) refuse('请输入正确的数量')
     return {
       ...found,
       quantity,
       storeHouseId: Number(wanted.deliverStorehouseId ?? fullestWarehouse(found.sku, address?.districtList[0]?.id)),
       choice: wanted.skuPromotionCampaignTO ?? undefined,
+      agreed: terms || undefined,
     }
   })
   return {

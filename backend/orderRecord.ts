@@ -44,6 +44,8 @@ export type OrderFields = {
   steps: Partial<Record<OrderAction, number>>
   /** Orders that are paid and cancelled together have one. */
   contractId?: number
+  /** The sales contract that it was ordered against. */
+  salesContractId?: number
   /** The code of the order that earned this one, which is free. */
   giftOf?: string
   /** Paid in advance in a pre-sale. */

@@ -3,6 +3,7 @@ import { askToCancelOrder, cancelOrder } from './afterSales'
 import { codes, id, list, one, oneOf, paged, period, record, text, whole } from './arguments'
 import { deliveryWay } from './cart'
 import { cardAmount, couponAmount, tradeTypeOf } from './checkout'
+import { contractReference } from './contracts'
 import { shopRecord, skuRecord, storehouseOf } from './goodsRecords'
 import { groupDiscounts } from './groupBuying'
 import { titleRecord, titles } from './invoices'
@@ -195,9 +196,11 @@ export function orderRecord(order: Order, world: World) {
     invoiceLineList: invoice && status === 'DONE' ? [issuedInvoice(order)] : [],
     isInGroup: !!order.contractId,
     b2bContractStatus: order.contractId && (status === 'CREATED' ? 'PENDING_PAY' : status === 'CANCELED' ? 'CANCEL_ALL' : 'PAID'),
-    tradeContract: order.contractId
-      ? { id: order.contractId, contractCode: `HT${order.contractId}`, contractStatusDict: 'EXECUTING' }
-      : null,
+    tradeContract: order.salesContractId
+      ? contractReference(world, order.salesContractId)
+      : order.contractId
+        ? { id: order.contractId, contractCode: `HT${order.contractId}`, contractStatusDict: 'EXECUTING' }
+        : null,
     shop: shop && {
       ...shopRecord(shop),
       siteName: shop.siteName,

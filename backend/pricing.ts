@@ -1,6 +1,6 @@
 import { id, list, whole } from './arguments'
 import { giftItemIds } from './world/campaigns'
-import { type DeliveryWay, type Item, priceOf, type Sku } from './world/goods'
+import { type DeliveryWay, type Item, priceOf, type Sku, type Unit } from './world/goods'
 import { amount, inCents, shareOut, sum } from './world/money'
 import type { Account, World } from './world/world'
 
@@ -13,6 +13,8 @@ export type Wanted = {
   provinceId?: number
   /** The promotions that the buyer chose instead of the best offer, as long as they hold. */
   choice?: number[]
+  /** What a contract says that one sale unit costs, and how it counts: nothing else is taken off then. */
+  agreed?: { cents: number; factor: number; unit: Unit }
 }
 
 const promotionList = list(whole({ promotionCampaignId: id })).optional()
@@ -29,9 +31,9 @@ export type Priced<T extends Wanted = Wanted> = ReturnType<typeof priceLine<T>>
 
 /** What one line costs by itself, with the promotions that only dealers get. */
 export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Account) {
-  const { item, sku, quantity, deliveryType, provinceId, choice = [] } = wanted
-  const unitCents = inCents(priceOf(sku, buyer?.role, deliveryType, provinceId))
-  const offers = buyer?.role === 'DEALER' ? offersFor(wanted, unitCents, world) : []
+  const { item, sku, quantity, deliveryType, provinceId, choice = [], agreed } = wanted
+  const unitCents = agreed?.cents ?? inCents(priceOf(sku, buyer?.role, deliveryType, provinceId))
+  const offers = buyer?.role === 'DEALER' && !agreed ? offersFor(wanted, unitCents, world) : []
   const chosen = offers.filter(offer => choice.includes(offer.id))
   const applied = chosen.length ? chosen : bestOf(offers)
   const originCents = unitCents * quantity
@@ -61,11 +63,12 @@ export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Acc
  */
 export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer?: Account, giftIds: number[] = []) {
   const lines = wanted.map(line => priceLine(line, world, buyer))
-  for (const { parts } of combinationsIn(lines, world, buyer)) {
+  const open = lines.filter(({ agreed }) => !agreed)
+  for (const { parts } of combinationsIn(open, world, buyer)) {
     for (const { line, offCents } of parts) line.payCents -= offCents
   }
   const campaigns = world.campaigns.platform.map(campaign => {
-    const covered = lines.filter(({ item }) => campaign.covers(item))
+    const covered = open.filter(({ item }) => campaign.covers(item))
     const payCents = sum(covered, line => line.payCents)
     const reached = campaign.counts === 'AMOUNT' ? payCents : sum(covered, ({ quantity }) => quantity)
     const level = campaign.levels.findLast(({ from }) => reached >= from)

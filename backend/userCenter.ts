@@ -1,15 +1,11 @@
-import { id, none, one, oneOf, paged, record } from './arguments'
-import { controller, flow, func, page } from './mall'
+import { id, none, one, oneOf, paged } from './arguments'
+import { func, page } from './mall'
 import { ownOrders } from './orderBook'
 import { isOver, type Order } from './orderRecord'
 import { lineRecord } from './orders'
 import type { Item } from './world/goods'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
-
-/** Neither contracts nor pick-ups yet: the badges stay away. */
-flow('contract2b_PagingPCContractListFlow', paged({ deliveryBusinessGroups: record({}) }), query => page([], query))
-controller('domain_trade2b_FrontDeliveryOrderController', 'paging', paged(), query => page([], query))
 
 // What a dealer has bought, by the product groups that its targets are set for
 

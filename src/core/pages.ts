@@ -193,8 +193,8 @@ export type Pages = {
   UserCertification: None
   /** The one to edit. */
   CreateCertification: { id?: Id }
-  Contract: Any
-  ContractOrder: Any
+  Contract: { /** The state that its tab lists. */ tab?: string }
+  ContractOrder: { contractId: MayLack<Id>; contractName?: string; type?: string; invoiceType?: string }
   ViewFlow: {
     /** Anything at all: the account holds money, not credit. */
     isAssetsAccount?: string | boolean
@@ -213,7 +213,7 @@ export type Pages = {
   BiddingDetail: Any
   ApprovalList: Any
   ApprovalDetail: Any
-  GiftOrderEdit: Any
+  GiftOrderEdit: { tradeOrderId: Id; tradeOrderCode: MayLack<string>; receiveAddressId?: Id; deliveryWayDict?: string }
   CustomApplyCreate: Any
   CustomApplyList: Any
   CustomApplyDetail: Any
@@ -228,7 +228,7 @@ export type Pages = {
   CarList: None
   /** The vehicle to edit. */
   CarCreate: { id?: Id }
-  ContractDetail: Any
+  ContractDetail: { contractId: MayLack<Id> }
   DeliveryList: None
   CompanyInfo: None
   RebateList: Any

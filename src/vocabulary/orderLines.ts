@@ -26,7 +26,10 @@ export type TradeOrderLine = {
     skuId?: number
     saleUnit?: { unitName?: string }
     marketingUnit?: { unitName?: string }
+    specification?: string
   }
+  /** The goods as their shop sells them. */
+  skuShopRelation?: { id?: number }
   /** The SKU in the answers about related orders and about reviews. */
   sku?: {
     id?: number

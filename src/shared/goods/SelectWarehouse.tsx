@@ -15,6 +15,8 @@ export type SaleStockEntry = {
   storeHouseId?: number
   /** -1: it does not send this SKU to the buyer's address. */
   canSaleQty?: number
+  /** It takes orders beyond what it holds. */
+  isCanOverSale?: boolean
   address?: { districtList?: DistrictEntry[] }
 }
 
@@ -70,14 +72,17 @@ export function SelectWarehouse({
         value={storeInfo.storeHouseId}
         data={shown.map(entry => ({ value: entry.storeHouseId ?? -1, label: placeOf(entry), disabled: !canSend(entry) }))}
         onClose={() => setOpen(false)}
-        onChange={id => updateWarehouse(shown.find(({ storeHouseId }) => storeHouseId === id) ?? {})}
+        onChange={id => {
+          const chosen = shown.find(({ storeHouseId }) => storeHouseId === id)
+          updateWarehouse({ ...chosen, isCanOverSale: stock.data?.isCanOverSale })
+        }}
       />
     </>
   )
 }
 
 const getStoreListBySku = ({ id, address = {} }: { id?: number; address?: Partial<MallAddress> }) =>
-  func<{ saleStockList?: SaleStockEntry[] }>('b2b_item_QuerySkuStoreInfoFunc', {
+  func<{ saleStockList?: SaleStockEntry[]; isCanOverSale?: boolean }>('b2b_item_QuerySkuStoreInfoFunc', {
     id,
     address: toPlace(address),
   })

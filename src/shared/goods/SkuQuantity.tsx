@@ -32,12 +32,25 @@ type Props = {
   businessType?: string
   /** The smallest order, as the merchant words it. */
   initPurchase?: number
+  /** Says how many may still be ordered. */
+  showsMost?: boolean
   onQuantity: (quantity: number) => void
   onUnit: (id: number) => void
 }
 
 /** How many, counted in the unit that the buyer likes. What is ordered are whole sale units, and it always says how many. */
-export function SkuQuantity({ quantity, limits, saleUnit, units, unit, businessType, initPurchase, onQuantity, onUnit }: Props) {
+export function SkuQuantity({
+  quantity,
+  limits,
+  saleUnit,
+  units,
+  unit,
+  businessType,
+  initPurchase,
+  showsMost,
+  onQuantity,
+  onUnit,
+}: Props) {
   const { formatMessage } = useIntl()
   const [isChoosing, setChoosing] = useState(false)
   const [typed, setTyped] = useState<string>()
@@ -91,6 +104,7 @@ export function SkuQuantity({ quantity, limits, saleUnit, units, unit, businessT
           <Icon type="down" size={12} color={themes.$colorTextNote} />
         </Pressable>
       </View>
+      {showsMost && <Text style={styles.total}>{`剩余可下单数量: ${max}`}</Text>}
       <Text style={styles.total}>
         起订倍数: {stepInUnit(limits.step, counted)}
         {unit?.name || '张'}

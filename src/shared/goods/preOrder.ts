@@ -48,11 +48,16 @@ declare module '@/core/commonData' {
 
 type Order = Omit<PreOrderRedirectParams, 'tradeType' | 'tradeSource'> & Partial<Pick<PreOrderRedirectParams, 'tradeType'>>
 
+/** An order with what they all have. */
+export const toPreOrder = (order: Order): PreOrderRedirectParams => ({
+  tradeType: 'DISTRIBUTOR_SALE_MERCHANT',
+  tradeSource: isNative ? 'APP' : 'APPLET',
+  ...order,
+})
+
 /** Opens order confirmation. What an earlier order left behind does not get into this one. */
 export async function openPreOrder(order: Order, from: 'cart' | 'itemDetail' | 'contract-order' | 'customItem') {
-  const tradeSource = isNative ? 'APP' : 'APPLET'
-  const redirectParams: PreOrderRedirectParams = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource, ...order }
-  await refresh('preOrderCommonData', { redirectParams })
+  await refresh('preOrderCommonData', { redirectParams: toPreOrder(order) })
   NavigationService.navigate('PreOrder', { from })
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { isValidElement, type ReactElement, useState } from 'react'
 import { useWords, type Words } from '@/core/intl'
 import { RecordCard, type RecordCardProps } from '@/shared/cards/RecordCard'
 import { PageWrapper, type PageWrapperProps } from '@/shared/page/PageWrapper'
@@ -17,7 +17,8 @@ type Tab<Row, Query> = {
 
 type Props<Row, Query extends object> = Pick<PageWrapperProps, 'foot' | 'rightContent' | 'trackTitle'> &
   Omit<PagedListProps<Row, Query>, 'filter' | 'renderItem'> & {
-    title: Words
+    /** An element stands in place of the text: what the whole page is about can be chosen there. */
+    title: Words | ReactElement
     tabs?: readonly Tab<Row, Query>[]
     /** The tab that it opens with; the first unless said otherwise. */
     tab?: string
@@ -41,7 +42,11 @@ export function RecordListPage<Row, Query extends object>(props: Props<Row, Quer
   const [filter, setFilter] = useState<Partial<Query>>({})
   const shown = tabs.find(({ key }) => key === tab)
   return (
-    <PageWrapper {...{ title: words(title), foot, rightContent, trackTitle }}>
+    <PageWrapper
+      title={isValidElement(title) ? title : words(title)}
+      titleType={isValidElement(title) ? 'element' : undefined}
+      {...{ foot, rightContent, trackTitle }}
+    >
       {tabs.length > 0 && <KeyTabs tabs={tabs} value={tab} onChange={setTab} />}
       {(search || fields) && (
         <SearchFilterBar<Query>

@@ -129,7 +129,11 @@ export default function PreOrder() {
       ...params,
       ...couponsInUse(settled),
       receiveAddressId,
-      tradeOrderLineList: toSubmittedLines(params.tradeOrderLineList, settled.tradeOrderLineList),
+      tradeOrderLineList: toSubmittedLines(
+        params.tradeOrderLineList,
+        settled.tradeOrderLineList,
+        params.orderCreatedFrom === 'CONTRACT',
+      ),
       needInvoice: form.needInvoice,
       invoiceInfo: form.invoiceInfo ?? {},
       buyerRemark: form.remark,

@@ -1,6 +1,11 @@
 import type { PreOrderLine } from '../service'
 import { kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
 
+test('an order against a contract goes out in the unit that it was asked for in', () => {
+  const answered = [{ id: 1, sku: { id: 11 }, tradeQty: 12, salePrcQty: 17.28 }]
+  expect(toSubmittedLines([line(11, 17.28)], answered, true)[0]?.skuQty).toBe(17.28)
+})
+
 const line = (skuId: number, skuQty: number) => ({
   outLineId: skuId,
   skuId,

@@ -27,8 +27,15 @@ export function toOrderParams(
   }
 }
 
-/** The asked lines with what the mall has made of them: it may have changed a quantity or left a line out. */
-export function toSubmittedLines(asked: readonly SubmittedLine[], answered: readonly PreOrderLine[] = []): SubmittedLine[] {
+/**
+ * The asked lines with what the mall has made of them: it may have changed a quantity or left a line out. Contracts count in
+ * pricing units, everything else in sale units.
+ */
+export function toSubmittedLines(
+  asked: readonly SubmittedLine[],
+  answered: readonly PreOrderLine[] = [],
+  isContract = false,
+): SubmittedLine[] {
   const rest = [...answered]
   const isOf = (line: SubmittedLine) => (other: PreOrderLine) => String(other.sku?.id) === String(line.skuId)
   // Answers that do not name the SKUs come in the order asked.
@@ -38,7 +45,7 @@ export function toSubmittedLines(asked: readonly SubmittedLine[], answered: read
     const [settled] = index < 0 ? [] : rest.splice(index, 1)
     return {
       ...line,
-      skuQty: settled?.tradeQty || line.skuQty,
+      skuQty: (isContract ? settled?.salePrcQty : settled?.tradeQty) || line.skuQty,
       skuPromotionCampaignTO: settled?.skuPromotionCampaignTO ?? null,
     }
   })
@@ -49,7 +56,10 @@ export function isOrderOf({ tradeOrderLineList: lines, receiveAddress }: PlacedO
   return (
     isSame(receiveAddress?.id, asked.receiveAddressId) &&
     asked.tradeOrderLineList.every(
-      ({ skuId, skuQty }) => lines?.some(line => isSame(line.skuJson?.skuId, skuId) && isSame(line.tradeQty, skuQty)) ?? true,
+      ({ skuId, skuQty }) =>
+        lines?.some(
+          line => isSame(line.skuJson?.skuId, skuId) && (asked.orderCreatedFrom === 'CONTRACT' || isSame(line.tradeQty, skuQty)),
+        ) ?? true,
     )
   )
 }

@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { Checkbox } from '@/kit/Checkbox'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import type { MallAddress } from '@/shared/addresses/addressBook'
+import { GoodsRow } from '@/shared/goods/GoodsRow'
+import { type SaleStockEntry, SelectWarehouse } from '@/shared/goods/SelectWarehouse'
+import { SkuQuantity } from '@/shared/goods/SkuQuantity'
+import { FormatFee } from '@/shared/prices/FormatFee'
+import { alignQuantity } from '@/vocabulary/itemArithmetic'
+import { capOf, inPricingUnits, limitsOf, unitsOf } from './quantities'
+import type { ContractSkuLine } from './service'
+
+/** `quantity` in sale units. */
+export type LineChoice = { isChecked: boolean; quantity: number }
+
+type Props = {
+  line: ContractSkuLine
+  choice: LineChoice
+  /** Where the goods are sent from. */
+  place?: SaleStockEntry
+  address?: MallAddress
+  onChange: (change: Partial<LineChoice>) => void
+  onPlace: (place: SaleStockEntry) => void
+}
+
+/** Goods of a contract that can be ordered. */
+export function ContractLine({ line, choice, place, address, onChange, onPlace }: Props) {
+  const { sku = {}, skuPrc, shopSkuId } = line
+  const units = unitsOf(sku)
+  const [unitId, setUnit] = useState(sku.saleUnit?.id)
+  const limits = limitsOf(line, place)
+  const quantity = Math.min(choice.quantity, limits.max)
+  const choosePlace = (next: SaleStockEntry) => {
+    onPlace(next)
+    // All that it can send of the contract.
+    const cap = Math.max(capOf(line, next), 0)
+    onChange({ quantity: cap && alignQuantity(cap, limitsOf(line, next)) })
+  }
+  return (
+    <View style={styles.card}>
+      <Checkbox
+        checked={choice.isChecked}
+        label={sku.outerName}
+        style={styles.check}
+        onChange={isChecked => onChange({ isChecked })}
+      >
+        <View style={styles.goods}>
+          <GoodsRow
+            size={72}
+            image={sku.image}
+            name={sku.outerName}
+            variant={sku.specification || '-'}
+            price={skuPrc ?? {}}
+            figures={[!!sku.salePrcUnit?.unitName && `/${sku.salePrcUnit.unitName}`]}
+          />
+        </View>
+      </Checkbox>
+      <View style={styles.place}>
+        <Text style={styles.label}>发货地</Text>
+        <SelectWarehouse inForm shopSkuId={shopSkuId} address={address} storeInfo={place} updateWarehouse={choosePlace} />
+      </View>
+      <SkuQuantity
+        showsMost
+        quantity={quantity}
+        limits={limits}
+        saleUnit={sku.saleUnit}
+        units={units}
+        unit={units.find(({ id }) => id === unitId)}
+        onQuantity={next => onChange({ quantity: next })}
+        onUnit={setUnit}
+      />
+      <View style={styles.sum}>
+        <FormatFee fee={inPricingUnits(quantity, sku) * Number(skuPrc?.value ?? 0)} size={18} />
+      </View>
+    </View>
+  )
+}
+
+const styles = createStyle({
+  card: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  check: { alignItems: 'center' },
+  goods: { flex: 1 },
+  place: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },
+  label: { ...texts.body, color: '$colorBtnText' },
+  sum: { alignItems: 'flex-end', marginTop: 8 },
+})

@@ -1,0 +1,155 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import type { Id } from '@/core/pages'
+import { createStyle } from '@/kit/style'
+import { Toast } from '@/kit/Toast'
+import { errorModal } from '@/shared/dialogs/dialogs'
+import type { Field } from '@/shared/forms/entries'
+import { FieldControl } from '@/shared/forms/FieldControl'
+import { openPreOrder, toPreOrder } from '@/shared/goods/preOrder'
+import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
+import { Answer } from '@/shared/page/Answer'
+import { Notice } from '@/shared/page/Notice'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
+import { ContractLine, type LineChoice } from './ContractLine'
+import { firstQuantity, inPricingUnits, splitNotice } from './quantities'
+import {
+  type ContractSkuLine,
+  type ContractTradeInfo,
+  isStrategy,
+  queryContract,
+  queryContractBusinessGroup,
+  validateTradeOrderFn,
+} from './service'
+
+/** Orders what a contract promises: which goods, how many, and from where. */
+export default function ContractOrder() {
+  const { formatMessage } = useIntl()
+  const { contractId = '', type, invoiceType = '' } = useParams('ContractOrder')
+  const isDirect = !isStrategy(type)
+  const [deliveryOrgId, chooseShop] = useState<number>()
+  const terms = useRecord({
+    getData: queryContract,
+    args: { contractId, deliveryOrgId },
+    enabled: !!contractId && (!isDirect || !!deliveryOrgId),
+    isOnShow: true,
+  })
+  const [choices, setChoices] = useState<Record<number, Partial<LineChoice> | undefined>>({})
+  const [places, setPlaces] = useState<Record<number, SaleStockEntry | undefined>>({})
+
+  const lines = (terms.data?.contractSkuList ?? []).map(line => ({
+    line,
+    choice: { isChecked: false, quantity: firstQuantity(line), ...choices[line.id] },
+    place: places[line.shopSkuId ?? 0],
+  }))
+  const order = useAction(async () => {
+    const chosen = lines.filter(({ choice }) => choice.isChecked)
+    const fault = faultIn(chosen)
+    if (fault) return Toast.info(fault)
+    const notices = chosen.flatMap(
+      ({ line: { sku }, choice: { quantity }, place }) => splitNotice({ sku, quantity, place }) ?? [],
+    )
+    if (notices.length) {
+      return errorModal('提示', ['下单的产品中存在需要拆单的产品，如下:', ...notices, '超出部分请分开下单'].join('\n'))
+    }
+    const draft = toOrder(contractId, invoiceType, terms.data ?? {}, chosen)
+    await validateTradeOrderFn(toPreOrder(draft))
+    await openPreOrder(draft, 'contract-order')
+  })
+
+  const shop: Field<{ shop: number }> = {
+    name: 'shop',
+    kind: 'choice',
+    options: async () =>
+      (await queryContractBusinessGroup(contractId)).map(({ id, bizGroupName = '' }) => ({ value: id, label: bizGroupName })),
+  }
+  return (
+    <PageWrapper
+      title={formatMessage({ id: 'user.contractOrder.basePage.contractOrder', defaultMessage: '合同下单' })}
+      foot={{ label: '确定', busy: order.busy, disabled: isDirect && !deliveryOrgId, press: () => order.run() }}
+    >
+      {isDirect && (
+        <View style={styles.shop}>
+          <FieldControl
+            field={shop}
+            label="店铺"
+            hint="请选择"
+            value={deliveryOrgId}
+            onChange={id => {
+              chooseShop(id)
+              setChoices({})
+            }}
+          />
+        </View>
+      )}
+      {isDirect && !deliveryOrgId ? (
+        <Notice text="请先选择店铺" />
+      ) : (
+        <Answer of={terms} emptyLabel="该合同没有可下单的产品">
+          {({ address }) =>
+            lines.length ? (
+              <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.lines}>
+                {lines.map(({ line, choice, place }) => (
+                  <ContractLine
+                    key={line.id}
+                    line={line}
+                    choice={choice}
+                    place={place}
+                    address={address}
+                    onChange={change => setChoices(all => ({ ...all, [line.id]: { ...all[line.id], ...change } }))}
+                    // Lines of the same goods are sent from the same place.
+                    onPlace={next => setPlaces(all => ({ ...all, [line.shopSkuId ?? 0]: next }))}
+                  />
+                ))}
+              </ScrollView>
+            ) : (
+              <Notice text="该合同没有可下单的产品" />
+            )
+          }
+        </Answer>
+      )}
+    </PageWrapper>
+  )
+}
+
+type Chosen = { line: ContractSkuLine; choice: LineChoice; place?: SaleStockEntry }
+
+function faultIn(chosen: readonly Chosen[]) {
+  if (!chosen.length) return '请至少勾选一行产品'
+  if (chosen.some(({ choice, place }) => !place?.storeHouseId || choice.quantity <= 0))
+    return '请检查提交行的发货地区和数量是否有误'
+  if (chosen.length > 1 && chosen.some(({ line }) => line.sku?.isAdvance)) return '下单的产品中存在预付产品，请分开下单'
+}
+
+const deliveryWays: Record<string, string | undefined> = { DELIVERY: 'PS', SELF_DELIVERY: 'SELF' }
+
+/** As order confirmation takes it: quantities and prices in the contract's unit. */
+const toOrder = (
+  contractId: Id,
+  invoiceType: string,
+  { shopId, address, deliveryType = '' }: ContractTradeInfo,
+  chosen: readonly Chosen[],
+): Parameters<typeof openPreOrder>[0] => ({
+  tradeContractId: Number(contractId),
+  shopId,
+  invoiceType,
+  orderCreatedFrom: 'CONTRACT',
+  receiveAddress: address,
+  deliveryWayDict: deliveryWays[deliveryType],
+  isAdvance: chosen.some(({ line }) => line.sku?.isAdvance),
+  tradeOrderLineList: chosen.map(({ line, choice, place }) => ({
+    outLineId: line.id,
+    skuId: line.sku?.id,
+    shopSkuId: line.shopSkuId,
+    skuPrice: Number(line.skuPrc?.value ?? 0),
+    skuQty: inPricingUnits(choice.quantity, line.sku),
+    tradeOrderLineBusinessType: 'NORMAL',
+    deliverStorehouseId: place?.storeHouseId,
+  })),
+})
+
+const styles = createStyle({ shop: { backgroundColor: '$white' }, lines: { gap: 8, padding: 12 } })

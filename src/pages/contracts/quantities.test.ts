@@ -1,0 +1,37 @@
+import { capOf, firstQuantity, inPricingUnits, limitsOf, splitNotice, unitsOf } from './quantities'
+
+const box = { id: 1, unitName: '箱' }
+const metre = { id: 2, unitName: '平方米' }
+const sku = {
+  outerCode: 'A100',
+  ctSale2SalePrcUnitFactor: 1.44,
+  saleUnit: box,
+  salePrcUnit: metre,
+  skuUnitConvertList: [{ currentUnit: metre, destUnit: box, numerator: 25, denominator: 36 }],
+}
+const agreed = { sku, limitQty: 100, restQty: 50 }
+
+test('what is left of a contract is ordered in whole boxes', () => {
+  expect(firstQuantity(agreed)).toBe(34)
+  expect(inPricingUnits(34, sku)).toBe(48.96)
+  expect(limitsOf(agreed)).toEqual({ step: 1, min: 1, max: 35 })
+  expect(unitsOf(sku)).toEqual([
+    expect.objectContaining({ id: 2, factor: 1 / 1.44 }),
+    expect.objectContaining({ id: 1, factor: 1 }),
+  ])
+})
+
+test.each([
+  ['holds 20 boxes', { canSaleQty: 20 }, 20, 20],
+  ['takes orders beyond what it holds', { canSaleQty: 20, isCanOverSale: true }, 69, 69],
+  ['sends nothing there', { canSaleQty: -1 }, -1, 0],
+])('a stock place that %s', (_, place, cap, max) => {
+  expect(capOf(agreed, place)).toBe(cap)
+  expect(limitsOf(agreed, place).max).toBe(max)
+})
+
+test('more than a stock place holds has to be ordered apart', () => {
+  const place = { canSaleQty: 10, isCanOverSale: true }
+  expect(splitNotice({ sku, quantity: 12, place })).toBe('【A100】下单了12箱(17.28平方米), 最大库存数10箱(14.4平方米)')
+  expect(splitNotice({ sku, quantity: 12, place: { canSaleQty: 10 } })).toBeUndefined()
+})

@@ -1,0 +1,69 @@
+import { formatterNumer } from '@/vocabulary/formatPrice'
+import { countingUnits, type OrderLimits, type Unit, type UnitConversion } from '@/vocabulary/itemArithmetic'
+
+// Contracts agree on quantities and prices in one unit (square metres), and goods are sold in another (boxes). What is
+// ordered here are whole sale units; they go out in the contract's unit.
+
+export type ContractSku = {
+  minSaleQty?: number
+  minSaleStepQty?: number
+  /** Pricing units in one sale unit. */
+  ctSale2SalePrcUnitFactor?: number
+  saleUnit?: Unit
+  salePrcUnit?: Unit
+  skuUnitConvertList?: UnitConversion[]
+}
+
+type Agreed = { sku?: ContractSku; limitQty?: number; restQty?: number }
+type StockPlace = { canSaleQty?: number; isCanOverSale?: boolean }
+
+export const factorOf = ({ ctSale2SalePrcUnitFactor: factor }: ContractSku = {}) => factor || 1
+
+/** Sale units in the unit that the contract counts in. */
+export const inPricingUnits = (quantity: number, sku?: ContractSku) => formatterNumer(quantity * factorOf(sku))
+
+/** What an order may hold, in sale units, from the stock place that it is sent from. */
+export function limitsOf({ sku = {}, limitQty, restQty = 0 }: Agreed, place?: StockPlace): OrderLimits {
+  const factor = factorOf(sku)
+  const agreed = limitQty || 1
+  const step = sku.minSaleStepQty || 1
+  const wholeSteps = (quantity: number) => Math.ceil(formatterNumer(quantity / step)) * step
+  const least = formatterNumer((sku.minSaleQty || 1) * factor)
+  const min = wholeSteps(formatterNumer((least * factor > agreed ? least - 1 : least) / factor))
+  const most = place?.canSaleQty ? capOf({ sku, limitQty }, place) : formatterNumer(restQty / factor)
+  return { step, min, max: Math.max(wholeSteps(most), 0) }
+}
+
+/** What a stock place can send of what has been agreed on, in sale units. */
+export function capOf({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale }: StockPlace) {
+  const factor = factorOf(sku)
+  const agreed = limitQty || 1
+  const rounded = Math.ceil(formatterNumer(agreed / factor))
+  const whole = rounded * factor > agreed ? rounded - 1 : rounded
+  return isCanOverSale ? whole : Math.min(canSaleQty, whole)
+}
+
+/** What a line begins with: all that is left, in whole steps. */
+export function firstQuantity({ sku = {}, restQty = 0 }: Agreed) {
+  const step = sku.minSaleStepQty || 1
+  return Math.floor(formatterNumer(restQty / factorOf(sku) / step)) * step
+}
+
+/** The units to count in, by the sale units that each holds. */
+export const unitsOf = (sku: ContractSku = {}) =>
+  countingUnits(sku.salePrcUnit, sku.saleUnit, sku.skuUnitConvertList).map(unit => ({
+    ...unit,
+    factor: unit.factor / factorOf(sku),
+  }))
+
+type Ordered = { sku?: ContractSku & { outerCode?: string }; quantity: number; place?: StockPlace }
+
+/** Why a line would have to be sent in parts, where its stock place takes orders beyond what it holds. */
+export function splitNotice({ sku = {}, quantity, place = {} }: Ordered) {
+  const { canSaleQty = 0, isCanOverSale } = place
+  if (!isCanOverSale || canSaleQty <= 0 || quantity <= canSaleQty) return undefined
+  const { saleUnit, salePrcUnit, outerCode } = sku
+  const both = (count: number) =>
+    `${count}${saleUnit?.unitName ?? ''}(${inPricingUnits(count, sku)}${salePrcUnit?.unitName ?? ''})`
+  return `【${outerCode}】下单了${both(quantity)}, 最大库存数${both(canSaleQty)}`
+}

@@ -1,0 +1,109 @@
+import { anyOf, flow, func, listOf, newestFirst, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { FileProps } from '@/shared/files/File'
+import type { PreOrderRedirectParams } from '@/shared/goods/preOrder'
+import type { Money } from '@/vocabulary/formatPrice'
+import type { ContractSku } from './quantities'
+
+// What a buyer and the group have agreed on: goods, prices and quantities for some time.
+
+type Named<Key extends string> = string | { [Name in Key]?: string }
+
+export type ContractRecord = {
+  id: number
+  contractCode?: string
+  outCode?: string
+  contractName?: string
+  contractStatusDict?: string
+  contractTypeDict?: string
+  sourceDict?: string
+  invoiceType?: string
+  deliveryType?: string
+  startDate?: number
+  endDate?: number
+  contractDays?: number
+  dealerPartyA?: Named<'companyName'>
+  finalCustomerName?: string
+  companyPartyB?: { companyName?: string }
+  deliveryBusinessGroups?: BusinessGroup[]
+  deliveryBusinessGroupsName?: string
+  salesPerson?: Named<'employeeName'>
+  salesDirectionStr?: string
+  salesDirection?: Named<'districtName'>
+  projectAddress?: string
+  receiverName?: string
+  receiverPhone?: string
+  currency?: Named<'currencyName'>
+  contractTaxAmt?: Money
+  /** Of strategy contracts: for full trucks, and for part loads. */
+  fullDirectTaxAmt?: Money
+  partDirectTaxAmt?: Money
+  contractAttachment?: { files?: Pick<FileProps, 'name' | 'url' | 'type'>[] }
+  remark?: string
+  contractSkuBOList?: ContractSkuLine[]
+}
+
+export type BusinessGroup = { id: number; bizGroupName?: string }
+
+export type ContractSkuLine = {
+  id: number
+  shopSkuId?: number
+  sku?: ContractSku & {
+    id?: number
+    outerName?: string
+    outerCode?: string
+    image?: string
+    specification?: string
+    taxRate?: number
+    /** Paid in advance. */
+    isAdvance?: boolean
+  }
+  /** For one pricing unit. */
+  skuPrc?: Money
+  skuAmt?: Money
+  /** In pricing units: agreed on, and still to be ordered. */
+  limitQty?: number
+  restQty?: number
+}
+
+/** Contracts of the group as a whole; the others are with one of its companies. */
+const strategyTypes = ['STRATEGY_CONTRACT', 'STRATEGY_CONTRACT_SPECIAL']
+const directTypes = ['DEALER_CONTRACT', 'HOME_DECOR_CONTRACT', 'BIG_CONSUMER_CONTRACT', 'DEALER_REPLACE_BC_CONTRACT']
+export const isStrategy = (type = '') => strategyTypes.includes(type)
+
+/** A strategy contract has a sum for each way of delivery. */
+export const totalOf = ({ contractTypeDict, deliveryType, ...contract }: ContractRecord) => {
+  if (!isStrategy(contractTypeDict)) return contract.contractTaxAmt
+  return deliveryType === 'PS_BIG_CAR' ? contract.fullDirectTaxAmt : contract.partDirectTaxAmt
+}
+
+export type ContractConditions = { kind: 'direct' | 'tripartite'; contractStatusDict?: string; contractCode?: string }
+
+export const getContracts = ({ kind, ...query }: ContractConditions & PageQuery) =>
+  flow<Paged<ContractRecord>>(
+    'contract2b_PagingPCContractListFlow',
+    paged({ ...query, contractTypeDict: anyOf(...(kind === 'tripartite' ? strategyTypes : directTypes)) }, newestFirst),
+  )
+
+export const getContractDetail = (id: Id) => flow<ContractRecord>('contract2b_ContractDetailFlow', { id })
+
+// Ordering against one
+
+/** The companies of the group that deliver it. */
+export const queryContractBusinessGroup = async (id: Id) =>
+  listOf(await func<BusinessGroup[]>('contract2b_QueryContractBusinessGroupByIdFunc', { id }))
+
+export type ContractTradeInfo = {
+  address?: MallAddress
+  deliveryType?: string
+  shopId?: number
+  contractSkuList?: ContractSkuLine[]
+}
+
+export const queryContract = ({ contractId, deliveryOrgId }: { contractId: Id; deliveryOrgId?: number }) =>
+  func<ContractTradeInfo>('domain_trade2b_QueryContractForTradeFunc', { contractId: String(contractId), deliveryOrgId })
+
+/** Fails, and says why, where the mall would not take the order. */
+export const validateTradeOrderFn = (order: PreOrderRedirectParams) =>
+  func('domain_trade2b_ValidateTradeOrderFunc', { ...order, receiveAddressId: order.receiveAddress?.id })

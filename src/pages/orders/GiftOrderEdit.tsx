@@ -1,0 +1,122 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
+import { getAddressList } from '@/shared/addresses/addressBook'
+import type { Field } from '@/shared/forms/entries'
+import { FieldControl } from '@/shared/forms/FieldControl'
+import { FormRow } from '@/shared/forms/FormRow'
+import { GoodsRow } from '@/shared/goods/GoodsRow'
+import { type SaleStockEntry, SelectWarehouse } from '@/shared/goods/SelectWarehouse'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
+import { districtText } from '@/vocabulary/addresses'
+import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
+import { labelOf } from '@/vocabulary/dictionary'
+import { getOrderDetail, giftTradeOrderEdit } from './service'
+
+/** Says where the goods of a gift order go, and from which warehouses. */
+export default function GiftOrderEdit() {
+  const { formatMessage } = useIntl()
+  const { tradeOrderId, tradeOrderCode = '', receiveAddressId, deliveryWayDict } = useParams('GiftOrderEdit')
+  const order = useRecord({ getData: getOrderDetail, args: tradeOrderCode, enabled: !!tradeOrderCode })
+  const [addressId, setAddress] = useState<Id | undefined>(receiveAddressId)
+  const [places, setPlaces] = useState<Record<number, SaleStockEntry | undefined>>({})
+  const lines = order.data?.tradeOrderLineList ?? []
+
+  const send = useAction(async () => {
+    if (!tradeOrderId || !addressId) return
+    if (!deliveryWayDict) return Toast.info('请选择配送方式')
+    await giftTradeOrderEdit({
+      tradeOrderId,
+      receiveAddressId: addressId,
+      deliveryWayDict,
+      orderLineList: lines.map(({ id, skuShopRelation }) => ({
+        deliverStorehouseId: places[skuShopRelation?.id ?? 0]?.storeHouseId,
+        tradeOrderLineId: id,
+      })),
+    })
+    NavigationService.pop()
+  })
+  return (
+    <PageWrapper
+      title={formatMessage({ id: 'user.giftOrder.edit', defaultMessage: '赠品订单编辑' })}
+      foot={{ label: '确定', busy: send.busy, disabled: !addressId || !lines.length, press: () => send.run() }}
+    >
+      <Answer of={order} emptyLabel="没有找到该订单">
+        {() => (
+          <ScrollView contentContainerStyle={styles.cards}>
+            <View style={styles.card}>
+              <FieldControl
+                field={address}
+                label="收货地址"
+                hint="请选择"
+                value={addressId}
+                onChange={id => {
+                  setAddress(id)
+                  // They were found for the former address.
+                  setPlaces({})
+                }}
+              />
+              <FormRow label="配送方式">
+                <Text style={texts.body}>{labelOf(DELIVERY_SEC_TYPES_MAP, deliveryWayDict, '请选择')}</Text>
+              </FormRow>
+            </View>
+            {lines.map(({ id, skuJson = {}, tradeQty = 0, skuShopRelation }) => (
+              <View key={id} style={[styles.card, styles.line]}>
+                <GoodsRow
+                  size={72}
+                  image={skuJson.skuMainImage}
+                  name={skuJson.skuName}
+                  variant={skuJson.specification}
+                  figures={[`${tradeQty}${skuJson.saleUnit?.unitName ?? ''}`]}
+                />
+                <View style={styles.place}>
+                  <Text style={styles.label}>发货地址</Text>
+                  {addressId ? (
+                    <SelectWarehouse
+                      inForm
+                      shopSkuId={skuShopRelation?.id}
+                      address={{ id: Number(addressId) }}
+                      storeInfo={places[skuShopRelation?.id ?? 0]}
+                      updateWarehouse={place => setPlaces(all => ({ ...all, [skuShopRelation?.id ?? 0]: place }))}
+                    />
+                  ) : (
+                    <Text style={styles.hint}>请先选择收货地址</Text>
+                  )}
+                </View>
+              </View>
+            ))}
+          </ScrollView>
+        )}
+      </Answer>
+    </PageWrapper>
+  )
+}
+
+const address: Field<{ address: number }> = {
+  name: 'address',
+  kind: 'choice',
+  options: async () =>
+    (await getAddressList()).map(({ id, districtList, detailAddress = '' }) => ({
+      value: id,
+      label: `${districtText(districtList, '/', 3)} ${detailAddress}`,
+    })),
+}
+
+const styles = createStyle({
+  cards: { gap: 8, padding: 12 },
+  card: { borderRadius: '$radius_common', backgroundColor: '$white' },
+  line: { padding: 12 },
+  place: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  label: { ...texts.body, color: '$colorBtnText' },
+  hint: { ...texts.note, flex: 1, textAlign: 'right' },
+})
