@@ -3,6 +3,7 @@ import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } f
 import { cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
 import { termsOf } from './contracts'
 import { couponChoice, couponsForOrder, setUsed } from './coupons'
+import { orderMade } from './customItems'
 import { benefits, bookOnCards, cardsForOrder } from './giftCards'
 import { skuRecord, storehouseOf } from './goodsRecords'
 import { groupFor } from './groupBuying'
@@ -167,6 +168,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
     rebate.cents -= created.rebateCents
     created.payments.push({ id: world.newId(), kind: 'REBATE', cents: created.rebateCents })
   }
+  if (request.customItemApplyOrderId) orderMade(caller, request.customItemApplyOrderId, created.code)
   confirmations(world).set(user.id, 'USED')
   if (isFromCart(request)) {
     cartLines.remove(caller, ...outLineIds)

@@ -4,6 +4,7 @@ import { codes, id, list, one, oneOf, paged, period, record, text, whole } from 
 import { deliveryWay } from './cart'
 import { cardAmount, couponAmount, tradeTypeOf } from './checkout'
 import { contractReference } from './contracts'
+import { applyOf } from './customItems'
 import { shopRecord, skuRecord, storehouseOf } from './goodsRecords'
 import { groupDiscounts } from './groupBuying'
 import { titleRecord, titles } from './invoices'
@@ -236,6 +237,7 @@ export function orderRecord(order: Order, world: World) {
       // Large purchases on credit draw on the great quota.
       isUsedGreat: kind === 'BUSINESS' && cents > 100000,
     })),
+    customItemApplyOrder: applyOf(world, order.code),
     relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
     giftOrderCode: orders.all(world).find(({ giftOf }) => giftOf === order.code)?.code,
     reverseTradeOrderList: order.reverseOrders.map(reverse => reverseRecord(reverse, order)),

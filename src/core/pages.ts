@@ -214,10 +214,19 @@ export type Pages = {
   ApprovalList: Any
   ApprovalDetail: Any
   GiftOrderEdit: { tradeOrderId: Id; tradeOrderCode: MayLack<string>; receiveAddressId?: Id; deliveryWayDict?: string }
-  CustomApplyCreate: Any
-  CustomApplyList: Any
-  CustomApplyDetail: Any
-  CustomApplyOrder: Any
+  CustomApplyCreate: {
+    shopId: MayLack<Id>
+    shopItemId: MayLack<Id>
+    itemName?: string
+    /** The unit that the wish is counted in. */
+    salePrcUnitJson?: string
+    deliveryType?: string
+    addressId?: Id
+  }
+  /** The state that its tab lists. */
+  CustomApplyList: { tab?: string }
+  CustomApplyDetail: { applyId: MayLack<Id> }
+  CustomApplyOrder: { applyId: MayLack<Id> }
   DoingTip: None
   /** Part of a company's name. */
   ContactInfo: { type?: string }

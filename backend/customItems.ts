@@ -1,0 +1,169 @@
+import type { Address } from './addresses'
+import { addresses, defaultAddress } from './addresses'
+import { anyOf, id, one, oneOf, paged, record, text, whole } from './arguments'
+import { deliveryWay } from './cart'
+import { type Caller, companyRecords, controller, type Owned, page, post, refuse } from './mall'
+import type { DeliveryWay, Item } from './world/goods'
+import type { World } from './world/world'
+
+// Requests for goods made to measure.
+
+type Status = 'AUDITING' | 'AUDIT_PASS' | 'CANCELED' | 'AUDIT_REJECT' | 'TO_TRADE' | 'HAS_TRADE'
+type Apply = {
+  code: string
+  status: Status
+  item: Item
+  description: string
+  quantity: string
+  unit?: object
+  deliveryWay: DeliveryWay
+  address?: Address
+  orderCode?: string
+  rejectReason?: string
+  createdAt: number
+}
+
+const day = 86400000
+
+const wishes: [Status, string][] = [
+  ['AUDITING', '长度裁切到2400mm，四边封边'],
+  ['TO_TRADE', '表面做哑光处理，背面加防潮层'],
+  ['AUDIT_PASS', '包装印本公司标识'],
+  ['AUDIT_REJECT', '厚度改为3mm'],
+  ['HAS_TRADE', '颜色按样板调配'],
+  ['CANCELED', '开槽加工'],
+]
+
+const applies = companyRecords<Apply>('定制申请单', (buyer, world) =>
+  buyer.role === 'DEALER'
+    ? Array.from({ length: 14 }, (_, index) => {
+        const [status, description] = wishes[index % wishes.length] ?? ['CANCELED', '']
+        return {
+          code: `DZ${world.newId()}`,
+          status,
+          item: world.items[index * 3] as Item,
+          description,
+          quantity: String(20 + index * 5),
+          unit: world.items[index * 3]?.saleUnit,
+          deliveryWay: 'PS_BIG_CAR' as const,
+          address: defaultAddress(world, buyer),
+          rejectReason: status === 'AUDIT_REJECT' ? '产线暂不支持该厚度，请选择标准规格。' : undefined,
+          createdAt: world.openedAt - index * 3 * day,
+        }
+      })
+    : [],
+)
+
+function applyRecord(apply: Owned<Apply>, world: World) {
+  const { item, status, quantity, address } = apply
+  const sku = item.skus[0]
+  const shop = world.shops.find(({ id: key }) => key === item.shopId)
+  const isMade = status === 'TO_TRADE' || status === 'HAS_TRADE'
+  const count = Math.max(Math.ceil(Number(quantity) || 1), item.minSaleQty)
+  return {
+    id: apply.id,
+    applyCode: apply.code,
+    applyStatus: status,
+    shop: shop && { id: shop.id, shopName: shop.shopName },
+    merchant: { merchantName: '建材事业部' },
+    itemName: item.name,
+    receiveDistrict: address?.districtList.map(({ districtName }) => districtName).join(''),
+    tradeOrderCode: apply.orderCode,
+    deliveryType: apply.deliveryWay,
+    receiveAddress: address,
+    applyLine: {
+      itemName: item.name,
+      shopItemId: item.id,
+      requirementDesc: apply.description,
+      salePrcQty: quantity,
+      salePrcUnit: apply.unit,
+    },
+    customItemRelation:
+      isMade && sku
+        ? {
+            sku: {
+              id: sku.skuId,
+              outerCode: `DZ${sku.skuId}`,
+              outerName: `${item.name}（定制）`,
+              specification: sku.attributes.map(({ attrVal }) => attrVal).join(' / '),
+              saleUnit: item.saleUnit,
+              salePrcUnit: item.saleUnit,
+            },
+            shopSku: { id: sku.shopSkuId },
+            saleQty: count,
+            salePrcQty: count,
+          }
+        : undefined,
+    rejectReason: apply.rejectReason,
+    createdAt: apply.createdAt,
+  }
+}
+
+const service = 'b2b_item_CustomItemApplyBuyerController'
+
+controller(service, 'page', paged({ id: one(id).optional(), applyStatus: anyOf(text).optional() }), (query, caller) => {
+  const rows = applies
+    .own(caller)
+    .filter(apply => (!query.id || apply.id === query.id) && (!query.applyStatus || query.applyStatus.includes(apply.status)))
+    .toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)
+  const { data, total } = page(rows, query)
+  return { data: data.map(apply => applyRecord(apply, caller.world)), total }
+})
+
+controller(service, 'detail', { id }, (asked, caller) => applyRecord(applies.find(caller, asked.id), caller.world))
+
+const wish = {
+  shopId: id,
+  deliveryType: deliveryWay,
+  receiveAddress: whole({ id }),
+  applyLine: record({
+    itemName: text.optional(),
+    shopItemId: id,
+    requirementDesc: text.min(1).max(200),
+    salePrcQty: text,
+    salePrcUnit: whole({}).optional(),
+  }),
+}
+
+controller(service, 'create', wish, ({ applyLine, deliveryType, receiveAddress }, caller) => {
+  if (!(Number(applyLine.salePrcQty) > 0)) refuse('请输入正确的数量')
+  const item = caller.world.items.find(({ id: key }) => key === applyLine.shopItemId) ?? refuse('商品不存在或已下架')
+  applies.add(caller, {
+    code: `DZ${caller.world.newId()}`,
+    status: 'AUDITING',
+    item,
+    description: applyLine.requirementDesc,
+    quantity: applyLine.salePrcQty,
+    unit: applyLine.salePrcUnit,
+    deliveryWay: deliveryType,
+    address: { ...addresses.find(caller, receiveAddress.id) },
+    createdAt: caller.world.now(),
+  })
+  return true
+})
+
+controller(service, 'cancel', { id }, (asked, caller) => {
+  const apply = applies.find(caller, asked.id)
+  if (apply.status !== 'AUDITING') refuse('该申请已处理，不能取消')
+  apply.status = 'CANCELED'
+  return true
+})
+
+/** Only here: a tester lets the shop decide about the newest request. */
+post('/__mall/custom-item', { status: oneOf('AUDIT_PASS', 'AUDIT_REJECT', 'TO_TRADE') }, (asked, { world }) => {
+  const [newest] = applies.all(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)
+  Object.assign(newest ?? refuse('没有定制申请单'), { status: asked.status })
+  return asked.status
+})
+
+/** An order has been placed for what was made. */
+export function orderMade(caller: Caller, key: number, orderCode: string) {
+  const apply = applies.find(caller, key)
+  Object.assign(apply, { status: 'HAS_TRADE', orderCode })
+}
+
+/** The request that an order came from. */
+export function applyOf(world: World, orderCode: string) {
+  const apply = applies.all(world).find(known => known.orderCode === orderCode)
+  return apply && { id: apply.id, applyCode: apply.code }
+}

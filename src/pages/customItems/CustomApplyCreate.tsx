@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import { useCommonData } from '@/core/commonData'
+import { NavigationService } from '@/core/navigation'
+import { getShopInfo } from '@/pages/shops/service'
+import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
+import { getUsableAddresses, type MallAddress } from '@/shared/addresses/addressBook'
+import type { ControlProps, Entry } from '@/shared/forms/entries'
+import { ChosenRow } from '@/shared/forms/FormRow'
+import { RecordForm } from '@/shared/forms/RecordForm'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { readJson } from '@/shared/page/readJson'
+import { useParams } from '@/shared/page/useParams'
+import { useRecord } from '@/shared/reading/useRecord'
+import { districtText } from '@/vocabulary/addresses'
+import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
+import type { Unit } from '@/vocabulary/itemArithmetic'
+import { createFn } from './service'
+
+type Wish = { requirementDesc: string; salePrcQty: string; deliveryType: string; receiveAddress: MallAddress }
+
+/** Asks a shop to make a product to the dealer's wishes. */
+export default function CustomApplyCreate() {
+  const { role } = useCommonData()
+  const { shopId = '', shopItemId = '', itemName, salePrcUnitJson, deliveryType, addressId } = useParams('CustomApplyCreate')
+  const unit = readJson<Unit>(salePrcUnitJson)
+  const shop = useRecord({ getData: getShopInfo, args: shopId, enabled: !!shopId })
+  const book = useRecord({ getData: async () => ({ addresses: await getUsableAddresses() }) })
+
+  const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
+    const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }
+    await createFn({ shopId, ...wish, applyLine })
+    NavigationService.replace('CustomApplyList')
+  }
+  const entries: Entry<Wish>[] = [
+    { title: '定制品信息' },
+    { label: '所属店铺', value: shop.data?.shopName },
+    { label: '商品名称', value: itemName },
+    { name: 'requirementDesc', label: '定制需求', kind: 'lines', most: 200, missing: '需求内容为1-200个字符' },
+    { name: 'salePrcQty', label: '数量', input: { inputMode: 'decimal' }, missing: '请输入数量' },
+    { label: '销售计价单位', value: unit?.unitName },
+    {
+      name: 'deliveryType',
+      label: '配送方式',
+      kind: 'choice',
+      options: getDeliveryTypesByRole(role),
+      missing: '请选择配送方式',
+    },
+    { name: 'receiveAddress', label: '收货地区', hint: '请选择', kind: 'own', element: AddressField, missing: '请选择收货地区' },
+    { label: '收货人姓名', value: ({ receiveAddress }) => receiveAddress?.personName },
+    { label: '收货人手机号', value: ({ receiveAddress }) => receiveAddress?.personPhone },
+  ]
+  return (
+    <PageWrapper title="发起定制品需求">
+      <Answer of={book}>
+        {({ addresses }) => (
+          <RecordForm
+            entries={entries}
+            initialValues={{ deliveryType, receiveAddress: addresses.find(({ id }) => String(id) === String(addressId)) }}
+            submitText="提交"
+            onSubmit={send}
+          />
+        )}
+      </Answer>
+    </PageWrapper>
+  )
+}
+
+function AddressField({ value, onChange, ...row }: ControlProps<MallAddress>) {
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <>
+      <ChosenRow {...row} text={districtText(value?.districtList, '/', 3)} onPress={() => setOpen(true)} />
+      <AddressSelectModal visible={isOpen} defaultValue={value} onChange={onChange} onClose={() => setOpen(false)} />
+    </>
+  )
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react'
+import { Toast } from '@/kit/Toast'
+import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
+import { openPreOrder } from '@/shared/goods/preOrder'
+import { type SaleStockEntry, SelectWarehouse } from '@/shared/goods/SelectWarehouse'
+import { useParams } from '@/shared/page/useParams'
+import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
+import { delivery, saleQuantity } from './sections'
+import { type CustomItemApply, getDetailById } from './service'
+
+/** Orders what a shop has made for the dealer, in the quantity that it was made in. */
+export default function CustomApplyOrder() {
+  const { applyId = '' } = useParams('CustomApplyOrder')
+  const [place, choosePlace] = useState<SaleStockEntry>({})
+  const request = useRecord({
+    // Only then is there something to order.
+    getData: async (id: typeof applyId) => {
+      const found = await getDetailById(id)
+      return found?.customItemRelation?.shopSku?.id ? found : null
+    },
+    args: applyId,
+    enabled: !!applyId,
+  })
+  const order = useAction(async ({ shop, receiveAddress, deliveryType, customItemRelation = {} }: CustomItemApply) => {
+    if (!place.storeHouseId) return Toast.info('请选择发货地址')
+    const line = {
+      outLineId: Number(applyId),
+      skuId: customItemRelation.sku?.id,
+      shopSkuId: customItemRelation.shopSku?.id,
+      skuQty: customItemRelation.saleQty ?? 0,
+      tradeOrderLineBusinessType: 'NORMAL' as const,
+      deliverStorehouseId: place.storeHouseId,
+    }
+    await openPreOrder(
+      {
+        customItemApplyOrderId: applyId,
+        shopId: shop?.id,
+        tradeType: 'DSM_CUSTOM_ITEM',
+        orderCreatedFrom: 'ITEM_DETAIL',
+        receiveAddress,
+        deliveryWayDict: deliveryType,
+        isAdvance: false,
+        tradeOrderLineList: [line],
+      },
+      'customItem',
+    )
+  })
+  const sections: RecordSection<CustomItemApply>[] = [
+    {
+      title: '关联产品',
+      rows: [
+        { label: '物料名称', value: ({ customItemRelation }) => customItemRelation?.sku?.outerName },
+        { label: '数量', value: saleQuantity },
+      ],
+    },
+    {
+      ...delivery,
+      rows: [
+        ...delivery.rows,
+        {
+          label: '发货地区',
+          value: ({ customItemRelation, receiveAddress }) => (
+            <SelectWarehouse
+              inForm
+              shopSkuId={customItemRelation?.shopSku?.id}
+              address={receiveAddress}
+              storeInfo={place}
+              updateWarehouse={choosePlace}
+              style={{ minHeight: 20 }}
+            />
+          ),
+        },
+      ],
+    },
+  ]
+  return (
+    <RecordPage
+      title={{ id: 'user.customApply.order', defaultMessage: '定制申请单下单' }}
+      of={{ ...request, data: request.data ?? undefined }}
+      emptyLabel="该申请单暂不能下单"
+      sections={sections}
+      foot={known => ({ label: '确定', busy: order.busy, press: () => order.run(known) })}
+    />
+  )
+}

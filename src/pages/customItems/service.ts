@@ -1,0 +1,58 @@
+import { anyOf, controller, type Paged, type PageQuery, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { Unit } from '@/vocabulary/itemArithmetic'
+
+// Goods that a shop makes to a dealer's wishes.
+
+export type CustomItemApply = {
+  id: number
+  applyCode?: string
+  applyStatus?: string
+  shop?: { id?: number; shopName?: string }
+  merchant?: { merchantName?: string }
+  itemName?: string
+  /** The address as one text. */
+  receiveDistrict?: string
+  /** Once it has been ordered. */
+  tradeOrderCode?: string
+  deliveryType?: string
+  receiveAddress?: MallAddress
+  applyLine?: { itemName?: string; requirementDesc?: string; salePrcQty?: number | string; salePrcUnit?: Unit }
+  /** What the shop has made of it: it can be ordered then, in this quantity. */
+  customItemRelation?: {
+    sku?: {
+      id?: number
+      outerCode?: string
+      outerName?: string
+      specification?: string
+      saleUnit?: Unit
+      salePrcUnit?: Unit
+    }
+    shopSku?: { id?: number }
+    saleQty?: number
+    salePrcQty?: number
+  }
+  rejectReason?: string
+  createdAt?: number
+}
+
+const requests = <T>(operation: string, argument: object) =>
+  controller<T>('b2b_item_CustomItemApplyBuyerController', operation, argument)
+
+export const getDataList = ({ applyStatus, ...query }: { applyStatus?: string } & PageQuery) =>
+  requests<Paged<CustomItemApply>>(
+    'page',
+    paged({ ...query, applyStatus: applyStatus && anyOf(applyStatus) }, { field: 'createdAt', asc: false }),
+  )
+
+export const getDetailById = (id: Id) => requests<CustomItemApply>('detail', { id })
+export const cancelFn = (id: number) => requests('cancel', { id })
+
+export type NewApply = {
+  shopId: Id
+  deliveryType: string
+  receiveAddress: MallAddress
+  applyLine: { itemName?: string; shopItemId: Id; requirementDesc: string; salePrcQty: string; salePrcUnit?: Unit }
+}
+export const createFn = (request: NewApply) => requests('create', request)
