@@ -1,4 +1,4 @@
-import { anyOf, controller, flow, func, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { anyOf, controller, flow, func, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 
@@ -12,9 +12,6 @@ export const getMessageCount = () =>
 
 export const getContractList = () =>
   flow<Total>('contract2b_PagingPCContractListFlow', paged({ deliveryBusinessGroups: {} }, { field: 'updatedAt', asc: false }))
-
-export const getPagingList = () =>
-  controller<Total>('domain_trade2b_FrontDeliveryOrderController', 'paging', paged({}, newestFirst, deliveryOrderFields))
 
 export const getUserCollection = () =>
   controller<Total>('item2b_AppItemFavoriteController', 'paging', paged(firstRow, undefined, ['id']))
@@ -82,20 +79,3 @@ export const getDetailList = ({ tagId, statisticStrategy, ...page }: DetailQuery
     'domain_trade2b_GetStatisticTradeOrderLineFunc',
     paged({ ...page, statisticStrategy: only(statisticStrategy), tagId: only(tagId) }),
   )
-
-const deliveryOrderFields = [
-  'id',
-  { name: 'plate', fields: ['id', 'bizGroupName'] },
-  { name: 'shop', fields: ['id', 'shopName'] },
-  'deliveryOrderNo',
-  'deliverySourceChannel',
-  'contactName',
-  'deliveryMode',
-  'expectedDeliveryDate',
-  'totalDeliveryWeight',
-  'totalDeliveryVolume',
-  'deliveryStatus',
-  'entrunkingStatus',
-  'carpool',
-  'createdAt',
-]

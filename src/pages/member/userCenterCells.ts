@@ -1,7 +1,8 @@
 import { NavigationService } from '@/core/navigation'
+import { getDeliveryOrderList } from '@/pages/deliveries/service'
 import type { IconName } from '@/shared/pictures/Icon'
 import { isBigConsumerOrX, isCustomer, isDistributor, isDtbOrBcsx, isForeman, type Role } from '@/vocabulary/roles'
-import { getContractList, getPagingList, getTradeOrderCount, getUserCollection } from './service'
+import { getContractList, getTradeOrderCount, getUserCollection } from './service'
 
 export type Cell = {
   icon: IconName
@@ -61,7 +62,7 @@ export const moreCells: readonly Cell[] = [
     icon: 'goodsInhand',
     label: '提货清单',
     open: () => NavigationService.navigate('DeliveryList'),
-    count: getPagingList,
+    count: () => getDeliveryOrderList({ pageSize: 1 }),
     when: isDtbOrBcsx,
   },
   { icon: 'database', label: '预存款管理', open: () => NavigationService.navigate('PreDepositManagement'), when: isDtbOrBcsx },
