@@ -6,6 +6,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Tag } from '@/kit/Tag'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import { ACTIVITY_KEY_TYPE } from '@/vocabulary/campaigns'
 import { type CartCampaign, GIFT_SEND_TYPE, type GiftPromotion, useActivityText } from '@/vocabulary/cartCampaigns'
@@ -64,7 +65,7 @@ export function Activity({ campaign, businessType }: { campaign: CartCampaign; b
 
 const styles = createStyle({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12 },
-  text: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorText' },
+  text: { ...texts.detail, flex: 1, color: '$colorText' },
   link: { flexDirection: 'row', alignItems: 'center' },
-  linkText: { fontSize: 12, lineHeight: 18, color: '$primaryColor' },
+  linkText: { ...texts.detail, color: '$primaryColor' },
 })

@@ -3,6 +3,7 @@ import { Keyboard, Pressable as Mask, StyleSheet, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { openPreOrder } from '@/shared/goods/preOrder'
@@ -182,7 +183,7 @@ const styles = createStyle({
     color: '#D0010E',
     backgroundColor: '#FBEAE6',
   },
-  combinationText: { flex: 1, fontSize: 12, lineHeight: 18, color: '$colorText' },
+  combinationText: { ...texts.detail, flex: 1, color: '$colorText' },
   mask: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, .7)' },
-  splitText: { paddingVertical: 4, fontSize: 14, lineHeight: 20, color: '$colorText' },
+  splitText: { ...texts.body, paddingVertical: 4 },
 })

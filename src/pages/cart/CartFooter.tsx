@@ -5,6 +5,7 @@ import { Checkbox } from '@/kit/Checkbox'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import { formatPrice, round, yuan } from '@/vocabulary/formatPrice'
 import type { CartRenderData } from './service'
@@ -51,7 +52,7 @@ export function CartFooter({
           {formatMessage({ id: 'trade.cart.footer.selectAll', defaultMessage: '全选' })}
         </Checkbox>
         {isEdit ? (
-          <Button type="secondary" disabled={tickedCount <= 0} style={[styles.button, styles.delete]} onPress={onDelete}>
+          <Button type="secondary" rank="page" disabled={tickedCount <= 0} style={styles.delete} onPress={onDelete}>
             {formatMessage({ id: 'trade.cart.footer.deleteBtn', defaultMessage: '删除' })}
           </Button>
         ) : (
@@ -81,6 +82,7 @@ export function CartFooter({
             </View>
             <Button
               type="primary"
+              rank="page"
               disabled={selectedItemQty <= 0}
               loading={isSubmitting}
               style={styles.button}
@@ -143,17 +145,17 @@ const styles = createStyle({
   ahead: { opacity: 0.4 },
   /** On a narrow phone the words are cut, never the amount. */
   total: { maxWidth: '100%', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
-  totalText: { flexShrink: 1, fontSize: 12, lineHeight: 20, color: '$colorText' },
+  totalText: { ...texts.detail, flexShrink: 1 },
   sum: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$priceColor' },
   discount: { flexDirection: 'row', alignItems: 'center' },
-  discountText: { fontSize: 11, lineHeight: 16, color: '$colorBtnText' },
-  button: { height: 40, paddingHorizontal: 16, borderRadius: 20 },
+  discountText: texts.detail,
+  button: { paddingHorizontal: 16 },
   delete: { marginLeft: 'auto', paddingHorizontal: 28 },
   detail: { paddingBottom: 8, borderTopLeftRadius: 8, borderTopRightRadius: 8, backgroundColor: '$white' },
   detailHeader: { height: 48, alignItems: 'center', justifyContent: 'center' },
-  detailTitle: { fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  detailTitle: texts.title,
   close: { position: 'absolute', top: 2, right: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   note: { paddingHorizontal: 12, fontSize: 12, lineHeight: 28, color: '#B7362F', backgroundColor: '#FFEFEE' },
   detailRow: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 12, paddingVertical: 10 },
-  detailText: { fontSize: 14, lineHeight: 20, color: '$colorText' },
+  detailText: texts.body,
 })

@@ -3,6 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 
 /** Over the goods that cannot be bought any more. */
 export function InvalidHeader({ onClear }: { onClear?: () => void }) {
@@ -37,7 +38,7 @@ const styles = createStyle({
     borderTopRightRadius: '$radius_common',
     backgroundColor: '$white',
   },
-  title: { fontSize: 14, lineHeight: 20, fontWeight: '700', color: '$colorText' },
+  title: texts.strong,
   clear: { height: 44, justifyContent: 'center' },
-  clearText: { fontSize: 14, lineHeight: 20, color: '$colorBtnText' },
+  clearText: { ...texts.body, color: '$colorBtnText' },
 })

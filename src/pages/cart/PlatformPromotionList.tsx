@@ -4,6 +4,7 @@ import { useIntl } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import type { CartCampaign } from '@/vocabulary/cartCampaigns'
 import { Activity } from './Activity'
@@ -41,5 +42,5 @@ const styles = createStyle({
   card: { marginTop: 8, paddingHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   line: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
   toggle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, height: 40 },
-  toggleText: { fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
+  toggleText: texts.note,
 })

@@ -331,8 +331,8 @@ const styles = createStyle({
   input: { width: 36, fontSize: 12 },
   weight: { fontSize: 12 },
   // The plus beside it reaches over it.
-  unit: { pointerEvents: 'none', fontSize: 12, lineHeight: 18, color: '$colorText' },
-  tip: { fontSize: 12, lineHeight: 18, color: '$primaryColor' },
+  unit: { ...texts.detail, pointerEvents: 'none', color: '$colorText' },
+  tip: { ...texts.detail, color: '$primaryColor' },
   stockTip: { textAlign: 'right' },
   separator: { height: 1, marginLeft: 46, backgroundColor: '$lightGrayBorder' },
   end: { height: 1, backgroundColor: '$colorBorder' },

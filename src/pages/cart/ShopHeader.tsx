@@ -6,6 +6,7 @@ import { Checkbox } from '@/kit/Checkbox'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { ShopTags } from '@/shared/goods/ShopTags'
 import { Icon } from '@/shared/pictures/Icon'
 import { CouponModal } from './CouponModal'
@@ -73,7 +74,7 @@ const styles = createStyle({
   invalid: { marginTop: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   box: { width: 34 },
   shop: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 44 },
-  name: { flexShrink: 1, marginRight: 2, fontSize: 14, lineHeight: 20, fontWeight: '700', color: '$colorText' },
+  name: { ...texts.strong, flexShrink: 1, marginRight: 2 },
   claim: { height: 44, justifyContent: 'center', paddingLeft: 12 },
-  claimText: { fontSize: 13, lineHeight: 18, color: '$primaryColor' },
+  claimText: { ...texts.body, color: '$primaryColor' },
 })

@@ -1,4 +1,5 @@
 import { createStyle } from '@/kit/style'
+import { texts } from '@/kit/texts'
 
 /** What the cards of an order that is to be confirmed and paid have in common. */
 export const orderStyles = createStyle({
@@ -6,8 +7,8 @@ export const orderStyles = createStyle({
   section: { paddingHorizontal: 12, borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   line: { borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
-  label: { fontSize: 14, lineHeight: 20, color: '$colorBtnText' },
-  value: { flex: 1, fontSize: 14, lineHeight: 20, textAlign: 'right', color: '$colorText' },
+  label: { ...texts.body, color: '$colorBtnText' },
+  value: { ...texts.body, flex: 1, textAlign: 'right' },
   chip: {
     paddingHorizontal: 6,
     borderRadius: '$radius_sm',

@@ -6,6 +6,7 @@ import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import { Icon } from '@/shared/pictures/Icon'
 import { districtText } from '@/vocabulary/addresses'
@@ -89,8 +90,8 @@ const styles = createStyle({
   content: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 64, paddingVertical: 12 },
   texts: { flex: 1 },
   receiver: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 4 },
-  person: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
-  text: { fontSize: 13, lineHeight: 18, color: '$colorBtnText' },
+  person: { ...texts.title, flexShrink: 1 },
+  text: texts.detail,
   border: { flexDirection: 'row', gap: 6, height: 3, marginHorizontal: -12 },
   stripe: { flex: 1, transform: [{ skewX: '-45deg' }] },
 })

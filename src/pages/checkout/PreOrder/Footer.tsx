@@ -3,6 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { orderStyles } from '../orderStyles'
@@ -40,6 +41,6 @@ export function Footer({ order, disabled, onSubmit }: Props) {
 
 const styles = createStyle({
   amount: { flexDirection: 'row', alignItems: 'baseline' },
-  label: { fontSize: 14, color: '$colorText' },
-  note: { fontSize: 12, lineHeight: 16, color: '$colorTextNote' },
+  label: texts.body,
+  note: texts.note,
 })

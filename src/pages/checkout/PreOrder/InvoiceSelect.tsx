@@ -6,6 +6,7 @@ import { Pressable } from '@/kit/Pressable'
 import { Radio } from '@/kit/Radio/Radio'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import type { InvoiceInfo } from '@/pages/invoices/service'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { Icon } from '@/shared/pictures/Icon'
@@ -80,9 +81,9 @@ const styles = createStyle({
   arrow: { marginLeft: -8 },
   option: { flex: 1, minHeight: 60, marginHorizontal: 0, borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
   texts: { flex: 1 },
-  title: { fontSize: 14, lineHeight: 20, color: '$colorText' },
-  kind: { fontSize: 12, lineHeight: 18, color: '#999' },
-  none: { paddingVertical: 48, fontSize: 14, textAlign: 'center', color: '$colorTextNote' },
+  title: texts.body,
+  kind: texts.note,
+  none: { ...texts.body, paddingVertical: 48, textAlign: 'center', color: '$colorTextNote' },
   footer: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   button: { width: '48%', height: 40, borderRadius: 20 },
 })

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
-import { createStyle } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { priceFormat } from '@/vocabulary/formatPrice'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderData } from '../service'
 import { OrderLine } from './OrderLine'
@@ -32,14 +32,14 @@ export function ItemSection({ order, children }: Props) {
         <Text style={orderStyles.label}>
           {formatMessage({ id: 'trade.preorder.table.shopTotalCountLabel', defaultMessage: '小计：' })}
         </Text>
-        <FormatFee fee={priceFormat(skuAmt?.value ?? 0)} />
+        <FormatFee fee={skuAmt?.value ?? 0} size={16} color={themes.$colorText} />
       </View>
     </View>
   )
 }
 
 const styles = createStyle({
-  shop: { paddingTop: 12, fontSize: 14, lineHeight: 20, fontWeight: '600', color: '$colorText' },
+  shop: { ...texts.strong, paddingTop: 12 },
   total: {
     flexDirection: 'row',
     alignItems: 'center',
