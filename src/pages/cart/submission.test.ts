@@ -1,5 +1,5 @@
 import type { CartLine } from './service'
-import { orderOf, refusalOf, splitTexts } from './submission'
+import { changesBetween, orderOf, refusalOf, splitTexts } from './submission'
 
 const line = (changes: Partial<CartLine> = {}): CartLine => ({
   id: 1,
@@ -46,4 +46,22 @@ test('an order carries the promotions that the buyer has chosen, and only those'
   const [first, second] = order.tradeOrderLineList
   expect(first?.skuPromotionCampaignTO?.changeGiftList?.[0]?.giveSkuBO).toMatchObject({ id: 70, salePrc: { value: 5 } })
   expect(second?.skuPromotionCampaignTO).toBeUndefined()
+})
+
+test('what has happened to a cart elsewhere is told line by line', () => {
+  const cart = (...lines: CartLine[]) => {
+    const shop = { groupTypeDict: 'SHOP', childGroupList: lines.map(cartLine => ({ groupTypeDict: 'LINE', cartLine })) }
+    return { cartGroup: { childGroupList: [{ groupTypeDict: 'VALID', childGroupList: [shop] }] } }
+  }
+  const ticked = (id: number, skuName: string, changes: Partial<CartLine> = {}) =>
+    line({ id, isSelected: true, skuJson: { skuName, saleUnit: { unitName: '张' } }, ...changes })
+  const seen = cart(ticked(1, '石膏板'), ticked(2, '瓷砖'), ticked(3, '木门'), ticked(4, '龙骨', { isSelected: false }))
+  const now = cart(ticked(1, '石膏板', { skuQty: 9 }), ticked(3, '木门', { isSelected: false }), ticked(4, '龙骨'))
+  expect(changesBetween(seen, seen)).toEqual([])
+  expect(changesBetween(seen, now)).toEqual([
+    '【石膏板】数量变为9张',
+    '【瓷砖】已不在购物车中',
+    '【木门】已取消勾选',
+    '【龙骨】已勾选',
+  ])
 })

@@ -27,5 +27,4 @@ export const orderStyles = createStyle({
     paddingVertical: 8,
     backgroundColor: '$white',
   },
-  mainButton: { height: 40, minWidth: 112, borderRadius: 20 },
 })

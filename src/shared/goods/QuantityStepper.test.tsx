@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Toast } from '@/kit/Toast'
 import { QuantityStepper } from './QuantityStepper'
 
 test('only settled quantities are reported, each once', () => {
@@ -26,4 +27,29 @@ test('a quantity beyond the limit shows as the limit and is not reported', () =>
   render(<QuantityStepper value={30} step={5} max={23} onChange={onChange} />)
   expect(screen.getByLabelText('数量').props.value).toBe('20')
   expect(onChange).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['99', '20', '最多可买20片'],
+  ['3', '5', '5片起购'],
+  ['7', '10', '须为5片的倍数'],
+  ['15', '15', undefined],
+  ['', '10', undefined],
+])('a typed "%s" becomes %s, and a correction says so', (typed, settled, words) => {
+  const told = jest.spyOn(Toast, 'info').mockImplementation(() => () => {})
+  told.mockClear()
+  render(<QuantityStepper value={10} step={5} max={23} unit="片" />)
+  const field = screen.getByLabelText('数量')
+  fireEvent.changeText(field, typed)
+  fireEvent(field, 'blur')
+  expect(field.props.value).toBe(settled)
+  expect(told.mock.calls).toEqual(words ? [[words]] : [])
+})
+
+test('what stands in the field counts when its page goes', () => {
+  const onChange = jest.fn()
+  const { unmount } = render(<QuantityStepper value={10} step={5} max={23} onChange={onChange} />)
+  fireEvent.changeText(screen.getByLabelText('数量'), '15')
+  unmount()
+  expect(onChange.mock.calls).toEqual([[15]])
 })

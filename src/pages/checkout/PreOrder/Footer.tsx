@@ -30,7 +30,7 @@ export function Footer({ order, disabled, onSubmit }: Props) {
           )}
         </Text>
       </View>
-      <Button type="primary" disabled={disabled} style={orderStyles.mainButton} onPress={onSubmit}>
+      <Button type="primary" rank="page" disabled={disabled} style={styles.button} onPress={onSubmit}>
         {isBalanceDue(order)
           ? formatMessage({ id: 'trade.preorder.footer.payBalanceBtn', defaultMessage: '支付尾款' })
           : formatMessage({ id: 'trade.preorder.footer.submitOrderBtn', defaultMessage: '提交订单' })}
@@ -43,4 +43,5 @@ const styles = createStyle({
   amount: { flexDirection: 'row', alignItems: 'baseline' },
   label: texts.body,
   note: texts.note,
+  button: { minWidth: 112 },
 })

@@ -1,5 +1,5 @@
 import type { PreOrderLine } from '../service'
-import { kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
+import { isOrderOf, kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
 
 test('an order against a contract goes out in the unit that it was asked for in', () => {
   const answered = [{ id: 1, sku: { id: 11 }, tradeQty: 12, salePrcQty: 17.28 }]
@@ -87,4 +87,18 @@ test('campaigns whose rules must be agreed to, except when only the balance is d
   expect(kindsToAgreeTo({})).toEqual([])
   expect(kindsToAgreeTo(order)).toEqual(['SECKILL'])
   expect(kindsToAgreeTo({ ...order, isPreSale: true, preSale: { preSellMethod: 'deposit', stage: 2 } })).toEqual([])
+})
+
+test('the order of a colleague is not taken for the one that was asked for, as far as the mall tells them apart', () => {
+  const asked = { ...toOrderParams({}, 9), tradeOrderLineList: [line(11, 5), line(22, 6)] }
+  const placed = (receiveAddressId: number, ...goods: [skuId: number, tradeQty: number][]) => ({
+    tradeOrderCode: 'DD1',
+    receiveAddress: { id: receiveAddressId },
+    tradeOrderLineList: goods.map(([skuId, tradeQty]) => ({ tradeQty, skuJson: { skuId } })),
+  })
+  expect(isOrderOf(placed(9, [22, 6], [11, 5], [33, 1]), asked)).toBe(true)
+  expect(isOrderOf({ tradeOrderCode: 'DD1' }, asked)).toBe(true)
+  expect(isOrderOf(placed(8, [22, 6], [11, 5]), asked)).toBe(false)
+  expect(isOrderOf(placed(9, [22, 6], [11, 4]), asked)).toBe(false)
+  expect(isOrderOf(placed(9, [22, 6]), asked)).toBe(false)
 })
