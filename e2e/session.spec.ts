@@ -92,3 +92,43 @@ test('an order goes on when its page comes with a new document', async ({ page, 
   await submit(page).click()
   await expect(page).toHaveURL(/cashier/)
 })
+
+test('a session that ends in the cart or at the cashier leads back there, and nothing is lost or paid twice', async ({
+  page,
+  mall,
+}) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/tab-cart')
+  const toOrder = page.getByRole('button', { name: '去结算(3)' })
+  await expect(toOrder).toBeVisible()
+  // By now the cart asks anew before it orders, and a guest has none.
+  await page.waitForTimeout(3000)
+  await endSession(page)
+  await toOrder.click()
+  await signIn(page, '13800000002')
+  await toOrder.click()
+  await submit(page).click()
+
+  const pay = page.getByRole('button', { name: '确定支付' })
+  await expect(pay).toBeVisible()
+  await endSession(page)
+  await pay.click()
+  await signIn(page, '13800000002')
+  await pay.click()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+})
+
+test('nobody pays with the accounts of who has signed in elsewhere', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  await submit(page).click()
+  const pay = page.getByRole('button', { name: '确定支付' })
+  await expect(pay).toBeVisible()
+  const paid: string[] = []
+  page.on('request', request => request.url().includes('CommitCounter') && paid.push(request.url()))
+  await mall.signIn('subAccount')
+  await pay.click()
+  await expect(page.getByText('登录账号已变更')).toBeVisible()
+  await expect(page).toHaveURL(/index$/)
+  expect(paid).toEqual([])
+})

@@ -1,6 +1,7 @@
 import { type ReactElement, useState } from 'react'
 import { Keyboard, Pressable as Mask, StyleSheet, View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import { askToSignIn, currentUser, isStillServed, useUser } from '@/core/session'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -33,6 +34,7 @@ type Props = {
 /** The lines of a cart, and the bar that orders or deletes them. */
 export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: Props) {
   const { formatMessage } = useIntl()
+  const user = useUser()
   const rows = cartRows(cart.data)
   const valid = linesOf(rows, true)
   const [isPriceOpen, setPriceOpen] = useState(false)
@@ -64,7 +66,12 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     const held = seen && (await cart.settled({ maxAge: 3000 }))
     if (!held) return
     const changes = changesBetween(seen, held)
-    if (changes.length) return errorModal('购物车有变动，请确认后再结算', changes.join('\n'))
+    if (changes.length) {
+      // Where a session has ended, this is the cart of a guest.
+      if (user && !(await isStillServed())) return
+      if (user && !currentUser()) return askToSignIn()
+      return errorModal('购物车有变动，请确认后再结算', changes.join('\n'))
+    }
     const selected = selectedLines(held)
     const refusal = refusalOf(selected)
     if (refusal) return errorModal('提示', refusal)
