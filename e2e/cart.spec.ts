@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, tapTwice, test } from './mall'
 
 const quantityFlow = '/api/orvane/flow/domain_trade2b_UpdateCartLineQuantityFlow'
 const tile = '澄岩 雪山白通体抛釉砖'
@@ -152,6 +152,13 @@ test('what has changed in another tab is shown before anything is ordered', asyn
   await expect(submit(page)).toHaveText('去结算(2)')
   await submit(page).click()
   await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
+})
+
+test('two quick taps on goods open them, and nothing on their page', async ({ page }) => {
+  await page.goto('/buyer/tab-cart')
+  await tapTwice(page, line(page, pattern).getByRole('link').first(), 150)
+  await expect(page.getByRole('button', { name: '立即购买' })).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
 test('a claimed coupon says so, also when it is looked at again', async ({ page }) => {

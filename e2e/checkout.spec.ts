@@ -1,5 +1,5 @@
-import type { Locator, Page, Route } from '@playwright/test'
-import { expect, test } from './mall'
+import type { Page, Route } from '@playwright/test'
+import { expect, tapTwice, test } from './mall'
 
 const RENDER = 'domain_trade2b_RenderTradeOrderFunc'
 const CREATE = 'domain_trade2b_CreateTradeOrderWebFunc'
@@ -315,16 +315,6 @@ async function addVoucher(page: Page) {
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: '添加图片' }).click()
   await (await chooser).setFiles('assets/empty-item.png')
-}
-
-async function tapTwice(page: Page, target: Locator, pause: number) {
-  // Sheets and pages slide in.
-  await target.click({ trial: true })
-  const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
-  for (const wait of [pause, 0]) {
-    await page.touchscreen.tap(x + width / 2, y + height / 2)
-    await page.waitForTimeout(wait)
-  }
 }
 
 /** The cart ticks whatever is put into it. */

@@ -1,5 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process'
-import { test as base, expect } from '@playwright/test'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
 
 type Intervention = { status?: number; code?: string; message?: string; delay?: number; answer?: unknown; times?: number }
 export type Account = 'customer' | 'dealer' | 'subAccount' | 'foreman' | 'bigConsumer' | 'bigConsumerX' | 'purchaser' | 'supplier'
@@ -62,6 +62,17 @@ type Mall = {
   alter<Payload>(operation: string, change: (payload: Payload) => void): Promise<unknown>
   /** Pages that are opened without what they need may ask the mall for nonsense. Otherwise a test fails by such a request. */
   forgive(): void
+}
+
+/** As fast as a finger that is not sure of the first tap. */
+export async function tapTwice(page: Page, target: Locator, pause: number) {
+  // Sheets and pages slide in.
+  await target.click({ trial: true })
+  const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
+  for (const wait of [pause, 0]) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await page.waitForTimeout(wait)
+  }
 }
 
 function addressOf(server: ChildProcess) {

@@ -30,3 +30,11 @@ test('what one user has read is never shown to the next', async () => {
   await act(() => refresh('user', {}))
   await screen.findByText('登入可见 公开商品 ')
 })
+
+test('a record that refers back to itself can be asked with', async () => {
+  const address = { id: 7, owner: {} }
+  address.owner = { address }
+  const Place = () => <Text>{useRecord({ getData: async ({ id }: { id: number }) => `address ${id}`, args: address }).data}</Text>
+  render(<Place />)
+  await screen.findByText('address 7')
+})
