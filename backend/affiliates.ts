@@ -1,7 +1,7 @@
 import { type RankingPeriod, rankingRange } from '../src/vocabulary/affiliates'
 import { type Affiliate, book, centsOf, pointsFor, rateOf, rewardKindOf, type Share, sharesByAffiliate } from './affiliateBook'
 import { flag, id, number, one, oneOf, paged, record, reference, text } from './arguments'
-import { type Caller, flow, page, post, refuse } from './mall'
+import { type Caller, flow, page, refuse } from './mall'
 import { itemRow, search, searchArgs } from './search'
 import type { Item } from './world/goods'
 import { amount, sum } from './world/money'
@@ -73,13 +73,13 @@ flow('bbc_customer_ApplyDistributorFlow', application, ({ isRepeat, distributorI
   return true
 })
 
-/** Only here: a tester decides about the newest application. With a reason it is refused. */
-post('/__mall/affiliate', { reason: text.optional() }, ({ reason }, { world }) => {
+/** A tester decides about the newest application. With a reason it is refused. */
+export function decide(world: World, reason?: string) {
   const waiting = book(world).affiliates.findLast(({ status }) => status === 'INITIAL') ?? refuse('没有待审核的分销员申请')
   Object.assign(waiting, { status: reason ? 'REJECT' : 'ENABLE', reason })
   if (!reason) waiting.shop ??= { id: waiting.id + 1000, itemIds: [] }
-  return waiting.status
-})
+  return reason ? '已拒绝' : '已通过'
+}
 
 // Whose customers they are
 

@@ -3,6 +3,7 @@
  *   npx tsx backend/order.ts ship DD261222900123         all that is left of it
  *   npx tsx backend/order.ts ship DD261222900123 12 0 4  so much of each line
  *   npx tsx backend/order.ts refuse TK900456 "商品已拆封"
+ *   npx tsx backend/order.ts accept affiliate            the newest application to become one; or refuse it
  * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close); a request is decided on
  * (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back (refund).
  * The running server is at http://localhost:8081 unless MALL_ADDRESS names another.

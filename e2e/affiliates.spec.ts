@@ -31,7 +31,7 @@ test('who applies by an invitation is refused, mends it, and has a shop that gue
   await join.click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
 
-  await page.request.post('/__mall/affiliate', { data: { reason: '姓名与身份证号不一致' } })
+  await mall.moveOrder('affiliate', 'refuse', '姓名与身份证号不一致')
   await page.reload()
   await expect(page.getByText('姓名与身份证号不一致')).toBeVisible()
   await page.getByRole('button', { name: '重新申请' }).click()
@@ -42,7 +42,7 @@ test('who applies by an invitation is refused, mends it, and has a shop that gue
   const kept = await page.evaluate(() => JSON.stringify([location.href, { ...localStorage }, { ...sessionStorage }]))
   expect(kept).not.toContain(idNumber)
 
-  await page.request.post('/__mall/affiliate', { data: {} })
+  await mall.moveOrder('affiliate', 'accept')
   await page.reload()
   await page.getByRole('button', { name: '进入分销首页' }).click()
   await page.getByText('个人中心').click()
@@ -67,6 +67,10 @@ test('who applies by an invitation is refused, mends it, and has a shop that gue
   await expect(guest.getByRole('link')).toHaveCount(1)
   await expect(guest.getByRole('button', { name: /预计赚|分享赚收益|删除/ })).toHaveCount(0)
   await guest.close()
+
+  await page.getByRole('button', { name: '删除' }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('店铺暂无商品').filter({ visible: true })).toBeVisible()
 
   await mall.signIn('foreman')
   await page.goto('/distribution/my-subordinate')

@@ -84,18 +84,6 @@ export const banners: Record<string, Banner> = {
     ink: '#2A2F36',
     size: [351, 170],
   },
-  dealers: {
-    title: '经销商招募计划',
-    subtitle: '专属底价 · 授信账期 · 区域保护',
-    button: '了解详情',
-    from: '#2B2F36',
-    to: '#59616C',
-    things: [
-      ['profile', 1, 1],
-      ['bucket', 3, 3],
-    ],
-    size: [702, 220],
-  },
   affiliates: {
     title: '分享好材料，赚佣金',
     subtitle: '自购省钱 · 分享赚钱 · 每月结算',

@@ -92,7 +92,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
         }),
         widget('image', {
           __styles: card,
-          image: { src: banner('dealers'), title: '经销商招募计划', link: '/promo/renew', _rate: 702 / 220 },
+          image: { src: banner('affiliates'), title: '分享好材料，赚佣金', link: '/affiliate', _rate: 702 / 220 },
         }),
         heading('新品首发'),
         widget('goods', {
@@ -267,7 +267,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
             { title: '选品推广', src: entry('promote'), href: '/distribution/search' },
             { title: '个人中心', src: entry('my'), href: '/distribution/profile' },
             { title: '推广海报', src: entry('share'), href: '/posters' },
-            { title: '成为分销员', src: entry('invitation'), href: '/distribution/apply' },
+            { title: '成为分销员', src: entry('invitation'), href: '/distribution/audit' },
           ],
         }),
         heading('推广热品'),

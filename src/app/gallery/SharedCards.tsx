@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { Text } from '@/kit/Text'
 import type { Row as Line } from '@/shared/cards/Card'
+import { Columns } from '@/shared/cards/Columns'
 import { ListInCard } from '@/shared/cards/ListInCard'
 import { OperationList } from '@/shared/cards/OperationList'
 import { PlimClipboard } from '@/shared/cards/PlimClipboard'
@@ -66,6 +67,16 @@ export const SharedCards = () => (
       <OperationList title="提货单 TH0012" rightContent="待提货" onPress={() => {}}>
         <OperationList.Item title="仓库" value="华东一号仓" />
       </OperationList>
+    </Section>
+    <Section title="Columns" use="列表卡片里并排的几个数。">
+      <Columns
+        record={bill}
+        of={[
+          { label: '账单编号', value: ({ code }) => code, share: 2 },
+          { label: '账单金额', value: ({ amount }) => money(amount) },
+          { label: '还款日', value: () => undefined },
+        ]}
+      />
     </Section>
     <Section title="shared/Steps" use="走到了哪一步。">
       <Steps current={1} steps={steps} />

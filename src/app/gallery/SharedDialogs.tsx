@@ -10,7 +10,18 @@ import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { useOptions } from '@/shared/dialogs/useOptions'
 import { CheckSelectModal } from '@/shared/forms/CheckSelectModal'
 import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
+import type { Shared } from '@/shared/sharing/shared'
+import { openShareModal } from '@/shared/sharing/useShare'
+import { picture } from './pictures'
 import { Report, Row, Section } from './Section'
+
+const shared: Omit<Shared, 'kind'> = {
+  title: '赵师傅推荐：雪山白通体抛釉砖，装修用得上，价格也实在！',
+  text: '',
+  image: picture('瓷砖', '#C99A68'),
+  price: 39.8,
+  url: 'https://mall.example.com/items/2001/10001?dId=8001',
+}
 
 const ways = async () => ['大车配送', '小车配送', '自提'].map((label, index) => ({ label, value: index + 1 }))
 
@@ -34,6 +45,16 @@ export function SharedDialogs() {
           </Button>
         </Row>
         <Report>回答：{said}</Report>
+      </Section>
+      <Section title="useShare" use="把商品、店铺或页面分享出去。手机应用里是这里的面板，浏览器用它自己的分享。">
+        <Row>
+          <Button size="small" onPress={() => openShareModal({ ...shared, kind: 'origin' })}>
+            分享商品
+          </Button>
+          <Button size="small" onPress={() => openShareModal({ ...shared, kind: 'item' })}>
+            分享赚钱
+          </Button>
+        </Row>
       </Section>
       <Section
         title="CommonModal"

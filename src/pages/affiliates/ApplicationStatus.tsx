@@ -4,11 +4,10 @@ import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { readDistributor } from '@/shared/affiliates/distributor'
+import { type DistributorInfo, readDistributor } from '@/shared/affiliates/distributor'
 import { Answer } from '@/shared/page/Answer'
 import { OwnPage } from '@/shared/page/OwnPage'
-import type { FootButton } from '@/shared/page/PageFoot'
-import { PageFoot } from '@/shared/page/PageFoot'
+import { type FootButton, PageFoot } from '@/shared/page/PageFoot'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { stateColors } from '@/vocabulary/dictionary'
@@ -19,12 +18,16 @@ const t = messagesUnder('distribution.apply')
 /** How far an application has come. */
 export default function ApplicationStatus() {
   const { formatMessage } = useIntl()
-  return <OwnPage title={formatMessage(t('applicationDetails', '申请详情'))}>{() => <Status />}</OwnPage>
+  return <OwnPage title={formatMessage(t('applicationDetails', '申请详情'))}>{() => <Own />}</OwnPage>
 }
 
-function Status() {
-  const { formatMessage } = useIntl()
+function Own() {
   const own = useRecord({ getData: readDistributor, isOnShow: true })
+  return <Answer of={own}>{distributor => <Status of={distributor} />}</Answer>
+}
+
+export function Status({ of: distributor }: { of: DistributorInfo }) {
+  const { formatMessage } = useIntl()
   const programme = useRecord({ getData: getProgramme })
   const enter = () => NavigationService.navigate('Activity', { path: programme.data?.distributeIndexUrl })
   const again = () => NavigationService.replace('DistributionApply')
@@ -33,26 +36,23 @@ function Status() {
     REJECT: { label: t('applyAgain', '重新申请'), press: again },
     NONE: { label: '去申请', press: again },
   }
+  const status: string = distributor.status ?? 'NONE'
+  const { icon, color, title, tip } = states[status] ?? states.NONE
+  const button = buttons[status]
   return (
-    <Answer of={own}>
-      {({ status = 'NONE', reason }) => {
-        const { icon, color, title, tip } = states[status] ?? states.NONE
-        const button = buttons[status]
-        return (
-          <>
-            <View style={styles.card}>
-              <View style={[styles.disc, { backgroundColor: `${color}1a` }]}>
-                <Icon type={icon} size={64} color={color} />
-              </View>
-              {title && <Text style={texts.title}>{formatMessage(title)}</Text>}
-              {tip && <Text style={styles.tip}>{typeof tip === 'string' ? tip : formatMessage(tip)}</Text>}
-              {status === 'REJECT' && !!reason && <Text style={styles.reason}>{reason}</Text>}
-            </View>
-            {button && <PageFoot buttons={[button]} />}
-          </>
-        )
-      }}
-    </Answer>
+    <>
+      <View style={styles.page}>
+        <View style={styles.card}>
+          <View style={[styles.disc, { backgroundColor: `${color}1a` }]}>
+            <Icon type={icon} size={64} color={color} />
+          </View>
+          {title && <Text style={texts.title}>{formatMessage(title)}</Text>}
+          {tip && <Text style={styles.tip}>{typeof tip === 'string' ? tip : formatMessage(tip)}</Text>}
+          {status === 'REJECT' && !!distributor.reason && <Text style={styles.reason}>{distributor.reason}</Text>}
+        </View>
+      </View>
+      {button && <PageFoot buttons={[button]} />}
+    </>
   )
 }
 
@@ -80,8 +80,8 @@ const states: Record<'NONE', State> & Record<string, State | undefined> = {
 }
 
 const styles = createStyle({
+  page: { flex: 1 },
   card: {
-    flex: 1,
     alignItems: 'center',
     gap: 8,
     margin: 12,

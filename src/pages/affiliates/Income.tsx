@@ -90,17 +90,19 @@ const periods = [
 ]
 
 const columns: Column<Profit>[] = [
-  { label: t('bindingDay', '创建日'), value: ({ createdAt }) => formatDate(createdAt) },
-  { label: t('settlementDate', '结算日'), value: ({ settlementTime }) => formatDate(settlementTime) },
+  { label: t('bindingDay', '创建日'), value: ({ createdAt }) => formatDate(createdAt), share: 66 },
+  { label: t('settlementDate', '结算日'), value: ({ settlementTime }) => formatDate(settlementTime), share: 66 },
   {
     label: t('orderAmount', '订单金额'),
     value: ({ sourceOrderAmt }) => (
       <FormatFee fee={sourceOrderAmt?.value ?? 0} size={12} sideSize={12} color={themes.$colorText} style={styles.plain} />
     ),
+    share: 80,
   },
   {
     label: t('status', '状态'),
     value: ({ settlementOrderBO }) => <Status isSettled={!!settlementOrderBO?.id} />,
+    share: 36,
   },
 ]
 

@@ -10,30 +10,42 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { Wrapper } from '@/kit/Wrapper'
 import { isWeb } from '@/platform/flags'
-import { readDistributor, useDistributor } from '@/shared/affiliates/distributor'
+import { type DistributorInfo, readDistributor, useDistributor } from '@/shared/affiliates/distributor'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
+import { Answer } from '@/shared/page/Answer'
 import { Header } from '@/shared/page/Header'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { CommonImageBackground } from '@/shared/pictures/CommonImageBackground'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
-import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
 import { useShare } from '@/shared/sharing/useShare'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { invitationLink } from '@/vocabulary/shareLinks'
+import { Status } from './ApplicationStatus'
 import { type Account, type Grade, getAccount, getGrade, getOwnShop, getProgramme, type VirtualShop } from './service'
 
 /** An affiliate's own place: his shop, his level, what he has earned, and the ways to all the rest. */
 export default function Profile() {
-  return <OwnPage trackTitle="分销员个人中心">{() => <Centre />}</OwnPage>
+  return <OwnPage trackTitle="分销员个人中心">{() => <Own />}</OwnPage>
 }
 
-function Centre() {
-  const { distributorId, virtualShopId } = useDistributor()
+/** Who is no affiliate yet, or no longer, learns how that stands. */
+function Own() {
+  const { formatMessage } = useIntl()
+  const own = useRecord({ getData: readDistributor, isOnShow: true })
+  if (own.data?.distributorId || own.data?.status === 'ENABLE') return <Centre {...own.data} />
+  return (
+    <>
+      <Header title={formatMessage({ id: 'distribution.apply.applicationDetails', defaultMessage: '申请详情' })} />
+      <Answer of={own}>{distributor => <Status of={distributor} />}</Answer>
+    </>
+  )
+}
+
+function Centre({ distributorId, virtualShopId }: DistributorInfo) {
   const account = useRecord({ getData: getAccount, args: distributorId, isOnShow: true })
   const shop = useRecord({ getData: getOwnShop, args: virtualShopId, isOnShow: true })
   const grade = useRecord({ getData: getGrade, isOnShow: true })
-  useOnFocus(() => void readDistributor().catch(() => {}))
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <LightStatusBar />

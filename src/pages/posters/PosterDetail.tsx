@@ -5,13 +5,13 @@ import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { copyText } from '@/platform/copyText'
-import { savePicture } from '@/platform/savePicture'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { AutoHeightImage } from '@/shared/pictures/AutoHeightImage'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
+import { keepPicture } from '@/shared/sharing/keepPicture'
 import { getPoster, type PosterDetail as PosterRecord } from './service'
 
 const t = messagesUnder('common.postersDetail')
@@ -22,20 +22,13 @@ export default function PosterDetail() {
   const { width } = useWindowDimensions()
   const { id = '' } = useParams('PostersDetail')
   const poster = useRecord({ getData: getPoster, args: id, enabled: !!id })
-  const { posterUrl, shareContent = '' }: PosterRecord = poster.data ?? {}
+  const { posterUrl = '', shareContent = '' }: PosterRecord = poster.data ?? {}
 
   const copy = useAction(async () => {
     if (await copyText(shareContent)) Toast.success('内容已复制', 1)
     else Toast.fail('复制失败', 1)
   })
-  const save = useAction(async () => {
-    if (!savePicture || !posterUrl) return Toast.info('请长按图片进行保存')
-    try {
-      Toast.info((await savePicture(posterUrl)) ? '已下载到相册' : '无法获取相册访问权限')
-    } catch {
-      Toast.info('保存失败')
-    }
-  })
+  const save = useAction(() => keepPicture(posterUrl))
   return (
     <PageWrapper
       title={formatMessage(t('title', '海报详情'))}

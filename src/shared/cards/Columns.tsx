@@ -5,15 +5,20 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 
-export type Column<T> = { label: Words; value: (record: T) => ReactNode }
+export type Column<T> = {
+  label: Words
+  value: (record: T) => ReactNode
+  /** Of the width; 1 unless said, as much as the others. */
+  share?: number
+}
 
 /** What a record says side by side, each value under its name: `<RecordCard …><Columns of={columns} record={order} /></RecordCard>`. */
 export function Columns<T>({ of: columns, record }: { of: readonly Column<T>[]; record: T }) {
   const words = useWords()
   return (
     <View style={styles.row}>
-      {columns.map(({ label, value }) => (
-        <View key={words(label)} style={styles.column}>
+      {columns.map(({ label, value, share = 1 }) => (
+        <View key={words(label)} style={[styles.column, { flex: share }]}>
           <Text style={texts.note}>{words(label)}</Text>
           <Text style={styles.value}>{value(record) || '-'}</Text>
         </View>
@@ -24,6 +29,6 @@ export function Columns<T>({ of: columns, record }: { of: readonly Column<T>[]; 
 
 const styles = createStyle({
   row: { flexDirection: 'row', gap: 8, paddingVertical: 6 },
-  column: { flex: 1, gap: 4 },
+  column: { gap: 4 },
   value: { ...texts.detail, color: '$colorText' },
 })

@@ -1,18 +1,19 @@
 import { useEffect, useState } from 'react'
 import { Linking, ScrollView, View } from 'react-native'
+import { formatMessage } from '@/core/intl'
 import { getMessage } from '@/core/request'
 import { Pressable } from '@/kit/Pressable'
-import { createStyle, themes } from '@/kit/style'
+import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { useInsets } from '@/kit/useInsets'
-import { savePicture } from '@/platform/savePicture'
 import { ShareHandler } from '@/platform/socialShare'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
 import { handOver } from './handOver'
+import { keepPicture } from './keepPicture'
 import { SharePreview } from './SharePreview'
 import { channels, channelsOf, contentFor, getPoster, type Shared, type ShareMode } from './shared'
 
@@ -29,22 +30,17 @@ export function ShareModal({ shared, close, onGone }: Props) {
 
   const save = useAction(async () => {
     if (!poster.data) return Toast.info('图片正在生成中，请稍后...', 2)
-    try {
-      if (await savePicture?.(poster.data)) Toast.info('已下载到相册')
-      else Toast.info('无法获取相册访问权限')
-    } catch {
-      Toast.info('保存失败')
-    }
+    await keepPicture(poster.data)
   })
   const send = async (channel: keyof typeof channels) => {
     if (mode === 'poster' && !poster.data) return Toast.info('图片正在加载，请稍后再试', 1)
     close()
     try {
       const result = await ShareHandler?.share(contentFor(channel, mode, shared, poster.data))
-      Toast.info(result?.success ? '分享成功' : '分享失败')
+      Toast.info(formatMessage(result?.success ? outcomes.done : outcomes.failed))
     } catch (error) {
       const isMissing = getMessage(error, '').endsWith('app not install')
-      Toast.info(isMissing ? `${channels[channel].app}未安装` : '分享失败')
+      Toast.info(isMissing ? `${channels[channel].app}未安装` : formatMessage(outcomes.failed))
     }
   }
   const browse = async () => {
@@ -82,12 +78,17 @@ export function ShareModal({ shared, close, onGone }: Props) {
   )
 }
 
+const outcomes = {
+  done: { id: 'trade.itemDetail.shareSuccess', defaultMessage: '分享成功' },
+  failed: { id: 'trade.itemDetail.sharingFailure', defaultMessage: '分享失败' },
+} as const
+
 const getChannels = async () => channelsOf((await ShareHandler?.getChannelInfo().catch(() => [])) ?? [])
 
 const Choice = ({ icon, label, press }: { icon: IconName; label: string; press: () => unknown }) => (
   <Pressable style={styles.choice} onPress={() => void press()}>
     <View style={styles.disc}>
-      <Icon type={icon} size={28} color={themes.$colorBtnText} />
+      <Icon type={icon} size={28} />
     </View>
     <Text style={texts.detail}>{label}</Text>
   </Pressable>

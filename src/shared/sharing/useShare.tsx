@@ -17,18 +17,21 @@ export function useShare() {
     if (!isNative || (shared.kind === 'page' && !ShareHandler)) return void handOver(shared)
     if (isOpen.current) return
     isOpen.current = true
-    const forget = () => {
+    openShareModal(shared, () => {
       isOpen.current = false
-    }
-    Modal.open({
-      label: '分享',
-      maskClosable: true,
-      maskStyle: styles.place,
-      openStyle: styles.sheet,
-      render: close => <ShareModal shared={shared} close={close} onGone={forget} />,
     })
   }
 }
+
+/** What the apps show; `onGone` runs however it was closed. */
+export const openShareModal = (shared: Shared, onGone = () => {}) =>
+  Modal.open({
+    label: '分享',
+    maskClosable: true,
+    maskStyle: styles.place,
+    openStyle: styles.sheet,
+    render: close => <ShareModal shared={shared} close={close} onGone={onGone} />,
+  })
 
 const styles = createStyle({
   place: { justifyContent: 'flex-end' },
