@@ -32,38 +32,74 @@ type Auction = {
 
 const hour = 3600000
 
-export const auctions = records((world: World): Auction[] =>
-  (
-    [
-      ['BRITISH_BIDDING', 10036, -30, 60],
-      ['DUTCH_BIDDING', 10118, -2, 46],
-      ['AMERICAN_BIDDING', 10174, 20, 92],
-    ] as const
-  ).flatMap(([type, itemId, start, end], index) => {
+/** Kind, item, hours until it begins and ends, deposit, and how many bids others have made. */
+const planned: [AuctionType, item: number, start: number, end: number, deposit: number, bids: number][] = [
+  ['BRITISH_BIDDING', 10036, -30, 60, 0, 3],
+  ['DUTCH_BIDDING', 10118, -2, 46, 0, 0],
+  ['AMERICAN_BIDDING', 10174, 20, 92, 0, 0],
+  ['AMERICAN_BIDDING', 10062, -6, 30, 0, 0],
+  ['BRITISH_BIDDING', 10183, -12, 84, 5000, 5],
+  ['BRITISH_BIDDING', 10147, 120, 192, 20000, 0],
+  ['BRITISH_BIDDING', 10023, -240, -168, 0, 26],
+  ['AMERICAN_BIDDING', 10054, -300, -228, 2000, 8],
+  ['DUTCH_BIDDING', 10128, -360, -336, 0, 1],
+  ['BRITISH_BIDDING', 10091, -480, -408, 0, 0],
+  ['AMERICAN_BIDDING', 10077, -600, -528, 0, 14],
+  ['BRITISH_BIDDING', 10159, -720, -648, 10000, 6],
+]
+
+export const auctions = records((world: World): Auction[] => {
+  const others = world.accounts.filter(({ role }) => ['BIG_CONSUMER', 'BIG_CONSUMER_X', 'PURCHASER'].includes(role))
+  const dealer = world.accounts.find(({ role }) => role === 'DEALER')
+  return planned.flatMap(([type, itemId, start, end, depositAmt, bids], index) => {
     const item = world.items.find(({ id }) => id === itemId)
-    return item
-      ? {
-          id: 8001 + index,
-          type,
-          item,
-          preheatStartTime: world.openedAt - 48 * hour,
-          activityStartTime: world.openedAt + start * hour,
-          activityEndTime: world.openedAt + end * hour,
-          depositAmt: 0,
-          priceIncreaseRange: 1,
-          lines: item.skus.map(sku => ({
-            id: sku.id + 8000000,
-            sku,
-            activityNumber: 200,
-            startingPrice: priceOf(sku, 'DEALER'),
-          })),
-          joined: new Set<number>(),
-          reserved: new Set<number>(),
-          offers: [],
-        }
-      : []
-  }),
-)
+    if (!item) return []
+    const priceIncreaseRange = 1
+    const activityStartTime = world.openedAt + start * hour
+    const activityEndTime = world.openedAt + end * hour
+    const lines = item.skus.map(sku => ({
+      id: sku.id + 8000000,
+      sku,
+      activityNumber: 200,
+      startingPrice: priceOf(sku, 'DEALER'),
+    }))
+    const between = (Math.min(activityEndTime, world.openedAt) - activityStartTime) / (bids + 1)
+    const offers = Array.from({ length: bids }, (_, count) => {
+      const line = lines[count % Math.min(lines.length, 2)]
+      const entity = others[count % others.length]?.entity
+      return line && entity
+        ? {
+            id: world.newId(),
+            createdAt: Math.round(activityStartTime + (count + 1) * between),
+            entity,
+            lineId: line.id,
+            amt: raised(line.startingPrice, count * priceIncreaseRange),
+            qty: 40 + 20 * (count % 5),
+          }
+        : []
+    }).flat()
+    return {
+      id: 8001 + index,
+      type,
+      item,
+      preheatStartTime: activityStartTime - 78 * hour,
+      activityStartTime,
+      activityEndTime,
+      depositAmt,
+      priceIncreaseRange,
+      lines,
+      // Nobody can pay a deposit here, so the dealer has paid his before.
+      joined: new Set([
+        ...offers.map(({ entity }) => entity.entityId),
+        ...(depositAmt && dealer ? [dealer.entity.entityId] : []),
+      ]),
+      reserved: new Set<number>(),
+      offers: offers.toReversed(),
+    }
+  })
+})
+
+const raised = (amt: number, by: number) => Math.round((amt + by) * 100) / 100
 
 /** The auction of an item as its page reads it. */
 export function auctionOf(item: Item, { world, visitor }: Caller) {
@@ -105,9 +141,10 @@ func(
     if (statusOf(auction) !== 'ACTIVE') refuse('竞价未在进行中')
     if (!auction.joined.has(user.entity.entityId)) refuse('请先参加活动')
     if (!(amt > 0) || !(qty > 0)) refuse('请输入正确的报价和数量')
+    if (lineStatus(auction, line.id) === 'END') refuse('该商品已成交')
     if (qty > line.activityNumber) refuse(`数量不能超过${line.activityNumber}`)
     const last = auction.offers.find(({ lineId }) => lineId === line.id)
-    const lowest = last ? last.amt + auction.priceIncreaseRange : line.startingPrice
+    const lowest = last ? raised(last.amt, auction.priceIncreaseRange) : line.startingPrice
     if (auction.type !== 'DUTCH_BIDDING' && amt < lowest) refuse(`报价不能低于${lowest}元`)
     auction.offers.unshift({ id: world.newId(), createdAt: Date.now(), entity: user.entity, lineId: line.id, amt, qty })
     return true
@@ -135,7 +172,9 @@ controller(name, 'findAuctionDetail', paged({ id }), (asked, { world }) => {
 })
 
 controller(name, 'purchaserPagingList', paged(), (query, { world, user }) => {
-  const rows = auctions(world).map(auction => ({ ...summary(auction), isPayDeposit: auction.joined.has(user.entity.entityId) }))
+  const rows = auctions(world)
+    .toSorted((a, b) => b.activityStartTime - a.activityStartTime)
+    .map(auction => ({ ...summary(auction), isPayDeposit: auction.joined.has(user.entity.entityId) }))
   return page(rows, query)
 })
 
@@ -155,6 +194,10 @@ function statusOf({ preheatStartTime, activityStartTime, activityEndTime }: Auct
   if (now < activityStartTime) return 'PREHEAT'
   return now < activityEndTime ? 'ACTIVE' : 'END'
 }
+
+/** In a Dutch auction the first bid has the lot. */
+const lineStatus = (auction: Auction, line: number) =>
+  auction.type === 'DUTCH_BIDDING' && auction.offers.some(({ lineId }) => lineId === line) ? 'END' : statusOf(auction)
 
 const summary = (auction: Auction) => ({
   id: auction.id,
@@ -176,15 +219,16 @@ const lineRecord = (auction: Auction, { id: lineId, sku, activityNumber }: Aucti
   skuCode: `SKU${sku.id}`,
   saleAttributionStr: sku.attributes.map(({ attrVal }) => attrVal).join(' '),
   activityNumber,
-  activityStatusDict: statusOf(auction),
+  activityStatusDict: lineStatus(auction, lineId),
 })
 
 /** The newest offer of a line leads. */
-function offerRecord(auction: Auction, { lineId, ...offer }: Offer) {
+function offerRecord(auction: Auction, { lineId, entity, ...offer }: Offer) {
   const isLeading = auction.offers.find(other => other.lineId === lineId)?.id === offer.id
   const line = auction.lines.find(known => known.id === lineId)
   return {
     ...offer,
+    entity: { id: entity.entityId, entityName: entity.entityName },
     actualQty: isLeading ? offer.qty : 0,
     auctionStatusDict: isLeading ? 'LEAD' : 'ELIMINATE',
     auctionSkuBO: line && lineRecord(auction, line),

@@ -1,5 +1,6 @@
 import { decide } from './affiliates'
 import { moveReverse } from './afterSales'
+import { answerEnquiry, findEnquiry } from './enquiries'
 import { refuse } from './mall'
 import { moveOrder, orders } from './orderBook'
 import {
@@ -14,11 +15,14 @@ import {
 import type { World } from './world/world'
 
 /**
- * What the merchant does with an order, or with the buyer's request to cancel or return some of it, while somebody watches;
- * gives its new state. "affiliate" in place of a code is the newest application to become one. `details` are the pieces of each line that are sent, or the reason of a refusal.
+ * What the merchant does with an enquiry, with an order, or with the buyer's request to cancel or return some of it, while
+ * somebody watches; gives its new state. "affiliate" in place of a code is the newest application to become one. `details`
+ * are the pieces of each line that are sent, the price and quantity that are offered, or the reason of a refusal.
  */
 export function handle(world: World, code: string, action: string, ...details: string[]) {
   if (code === 'affiliate') return decide(world, action === 'refuse' ? (details[0] ?? '资料不完整') : undefined)
+  const enquiry = findEnquiry(world, code)
+  if (enquiry) return answerEnquiry(world, enquiry, action, ...details)
   const found = orders.all(world).find(order => [order, ...order.reverseOrders].some(known => known.code === code))
   const order = found ?? refuse(`订单不存在：${code}`)
   if (isOrderAction(action)) {

@@ -4,8 +4,10 @@
  *   npx tsx backend/order.ts ship DD261222900123 12 0 4  so much of each line
  *   npx tsx backend/order.ts refuse TK900456 "商品已拆封"
  *   npx tsx backend/order.ts accept affiliate            the newest application to become one; or refuse it
+ *   npx tsx backend/order.ts offer XJ5002001 35.5 200     price and quantity, in answer to an enquiry
  * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close); a request is decided on
  * (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back (refund).
+ * An enquiry is answered (offer), agreed to (agree), refused (refuse) and turned into an order or a contract (finish).
  * The running server is at http://localhost:8081 unless MALL_ADDRESS names another.
  */
 async function play(action?: string, code?: string, ...details: string[]) {

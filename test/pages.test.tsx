@@ -2,6 +2,9 @@ import { screen, waitFor } from '@testing-library/react-native'
 import { authRoutes, businessRoutes, mainRoutes, type Route } from '@/app/routes'
 import { NavigationService, type Params } from '@/core/navigation'
 import { createMall } from '../backend/app'
+import { flows } from '../backend/approvals'
+import { auctions } from '../backend/auctions'
+import { enquiries } from '../backend/enquiries'
 import { cards } from '../backend/giftCards'
 import { orders } from '../backend/orderBook'
 import type { AccountKey } from '../backend/world/accounts'
@@ -12,6 +15,9 @@ const { items, accounts } = mall.world
 const dealer = accounts.find(({ key }) => key === 'dealer')
 const own = orders.of(mall.world, dealer)
 const order = own[0]
+const [enquiry] = enquiries.of(mall.world, dealer)
+const [auction] = auctions(mall.world)
+const lot = auction?.lines[0]
 const unpaid = own.find(({ status }) => status === 'CREATED')
 
 /** What a page cannot do without. */
@@ -49,6 +55,11 @@ const params: Record<string, Params | undefined> = {
   ShopMap: { shopId: items[0]?.shopId },
   DistributionShop: { shopId: 9001 },
   PostersDetail: { id: 7801 },
+  InquirySubmit: { inquiryDetailId: enquiry?.id },
+  EnquiryDetail: { itemId: enquiry?.id },
+  BiddingDetail: { itemId: auction?.id },
+  QuotationEdit: { auctionType: auction?.type, activityId: auction?.id, skuBoId: lot?.id, skuBoSkuId: lot?.sku.id },
+  ApprovalDetail: { id: flows(mall.world)[0]?.id },
   WebPage: { url: 'http://mall.test/help' },
 }
 /** The launch pages and WeChat's lead on by themselves and have tests of their own; one is for browsers, the gallery for developers. */

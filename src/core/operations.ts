@@ -29,7 +29,7 @@ export const listOf = <T>(answer: T[] | undefined) => (Array.isArray(answer) ? a
 
 type Order = { field: string; fields?: readonly string[]; asc: boolean }
 /** A field of the answer, by name; one that holds records names the fields wanted of them, too. */
-type Field = string | { name: string; fields?: readonly Field[]; page?: { curPage: number; pageSize: number } }
+export type Field = string | { name: string; fields?: readonly Field[]; page?: { curPage: number; pageSize: number } }
 
 export const newestFirst: Order = { field: 'updatedAt', fields: ['updatedAt', 'id'], asc: false }
 
@@ -48,6 +48,12 @@ export const paged = <Query extends object>(
     ...(fields && { select: { fields: fields.map(fieldOf) } }),
   },
   ...conditions,
+})
+
+/** The argument of an operation that answers one record, of which it wants the fields named: `controller('…', 'findOne', selected(fields, { id }))`. */
+export const selected = <Query extends object>(fields: readonly Field[], query: Query) => ({
+  queryParams: { select: { fields: fields.map(fieldOf) } },
+  ...query,
 })
 
 const fieldOf = (field: Field): object =>

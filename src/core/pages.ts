@@ -40,7 +40,13 @@ export type Pages = {
     /** A point chosen on the map, as JSON, whose region the address takes. */
     poi?: string
   }
-  InquirySubmit: Any
+  InquirySubmit: {
+    inquiryDetailId: MayLack<Id>
+    skuId?: Id
+    supplierId?: Id
+    /** The item, its shop and the rule that enquiries about it follow, as JSON. */
+    itemInfo?: string
+  }
   CommentList: { /** The tab: 0 for what waits, 1 for what is written. */ initialPage?: Id; pageSize?: Id }
   CreateComment: {
     /** Ids, joined by ",". */
@@ -207,12 +213,27 @@ export type Pages = {
     creditAccount?: Id
     creditAvailableAmt?: Id
   }
-  QuotationEdit: Any
-  EnquiryBiddingList: Any
-  EnquiryDetail: Any
-  BiddingDetail: Any
-  ApprovalList: Any
-  ApprovalDetail: Any
+  /** One lot of an auction, and its SKU. */
+  QuotationEdit: {
+    auctionType?: string
+    activityId: MayLack<Id>
+    skuBoId: MayLack<Id>
+    skuBoSkuId: MayLack<Id>
+    activityStatusDict?: string
+  }
+  EnquiryBiddingList: None
+  /** What these two call the item is the enquiry, or the auction. */
+  EnquiryDetail: { itemId: MayLack<Id> }
+  BiddingDetail: { itemId: MayLack<Id> }
+  ApprovalList: None
+  ApprovalDetail: {
+    /** The application that is decided on. */
+    id: MayLack<Id>
+    /** Its kind, in words. */
+    typeName?: string
+    /** It waits for this user. */
+    showAction?: boolean | string
+  }
   GiftOrderEdit: { tradeOrderId: Id; tradeOrderCode: MayLack<string>; receiveAddressId?: Id; deliveryWayDict?: string }
   CustomApplyCreate: {
     shopId: MayLack<Id>

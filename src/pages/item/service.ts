@@ -166,13 +166,3 @@ export const removeFavourite = (shopSkuId?: number) => favourite<unknown>('delet
 
 export const joinAuction = (activityId?: number) => func('b2b_campaign_PurchaserJoinAuctionFunc', { activityId })
 export const reservationAuction = (id?: number) => func('b2b_campaign_TakePartInAuctionRecordFunc', { auctionActivityBO: { id } })
-
-type Offer = {
-  auctionType?: string
-  activityId?: number
-  auctionStatusDict?: string
-  auctionSkuBO: { id?: number; sku: { id?: number } }
-  amt?: number
-  qty?: number
-}
-export const acutionPurchaserOffer = (offer: Offer) => func('b2b_campaign_AuctionPurchaserOfferFunc', offer)

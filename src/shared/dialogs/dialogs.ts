@@ -7,7 +7,7 @@ type NoticeOptions = {
   /** Fills the main button. */
   activeOk?: boolean
 }
-type ConfirmOptions = NoticeOptions & { cancelText?: string }
+type ConfirmOptions = NoticeOptions & { cancelText?: string /** A press beside it says no. */; maskClosable?: boolean }
 
 /** Asks before something binding happens: `if (!(await confirm('确定删除吗？'))) return`. */
 export const confirm = (title: string, remark?: string, options?: ConfirmOptions) =>
@@ -21,12 +21,12 @@ export function showConfirmDialog(
   title: string,
   remark?: string,
   onOk?: () => void,
-  { okText = '确定', cancelText = '取消', activeOk }: ConfirmOptions = {},
+  { okText = '确定', cancelText = '取消', activeOk, maskClosable }: ConfirmOptions = {},
   onCancel?: () => void,
 ) {
   const cancel = { ...button(cancelText, activeOk ? undefined : { color: themes.$colorTextNote }, onCancel), cancel: true }
   const ok = button(okText, activeOk ? filled : { color: themes.$primaryColor }, onOk)
-  Modal.alert({ title, remark, actions: [cancel, ok] })
+  Modal.alert({ title, remark, actions: [cancel, ok], maskClosable, onClose: onCancel })
 }
 
 export function errorModal(title: string, remark?: string, onOk?: () => void, { okText = '确定', activeOk }: NoticeOptions = {}) {

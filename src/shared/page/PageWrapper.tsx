@@ -12,6 +12,7 @@ export type PageWrapperProps = HeaderProps &
 /** The frame of nearly every page, with a header when there is something to show in it. */
 export function PageWrapper({ children, style, forceInset, safeAreaViewProps, trackTitle, foot, ...header }: PageWrapperProps) {
   const { title, leftContent, rightContent } = header
+  const buttons = [foot ?? []].flat()
   return (
     <PageFrame
       style={style}
@@ -21,7 +22,7 @@ export function PageWrapper({ children, style, forceInset, safeAreaViewProps, tr
     >
       {!!(title || leftContent || rightContent) && <Header {...header} />}
       {children}
-      {foot && <PageFoot buttons={[foot].flat()} />}
+      {buttons.length > 0 && <PageFoot buttons={buttons} />}
     </PageFrame>
   )
 }

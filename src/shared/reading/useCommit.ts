@@ -10,6 +10,8 @@ type Options<Draft, Done> = {
   send: (draft: Draft) => Promise<Done | undefined>
   /** What has become of a draft whose answer was lost; nothing when the mall does not have it. */
   find: (draft: Draft) => Promise<Done | undefined>
+  /** The page where the user can see for himself. */
+  seenAt?: string
 }
 
 /**
@@ -22,7 +24,7 @@ type Options<Draft, Done> = {
  * Fails when there is nothing to go on with, and has told the user why: with a refusal when it is certain that nothing
  * was done.
  */
-export function useCommit<Draft, Done>({ name, send, find }: Options<Draft, Done>) {
+export function useCommit<Draft, Done>({ name, send, find, seenAt = '我的订单' }: Options<Draft, Done>) {
   const lost = useRef<{ draft: Draft }>(undefined)
 
   const look = async () => {
@@ -30,7 +32,7 @@ export function useCommit<Draft, Done>({ name, send, find }: Options<Draft, Done
     try {
       return await find(lost.current.draft)
     } catch {
-      throw told(`${name}结果未知，请稍后重试，或到我的订单中查看`)
+      throw told(`${name}结果未知，请稍后重试，或到${seenAt}中查看`)
     }
   }
 

@@ -5,8 +5,10 @@ import { Button } from '@/kit/Button'
 import { Modal } from '@/kit/Modal'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
+import { acutionPurchaserOffer, findBid } from '@/pages/enquiries/service'
 import { useAction } from '@/shared/reading/useAction'
-import { acutionPurchaserOffer, joinAuction, reservationAuction } from '../service'
+import { useCommit } from '@/shared/reading/useCommit'
+import { joinAuction, reservationAuction } from '../service'
 import type { AuctionPhase } from './auctionPhase'
 import { BarButton } from './BarButton'
 import { BarReason } from './BarReason'
@@ -38,8 +40,14 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     await refresh()
   })
   const price = offer.skuPrc?.salePrc?.value
+  const place = useCommit<Parameters<typeof acutionPurchaserOffer>[0], unknown>({
+    name: '报价',
+    send: acutionPurchaserOffer,
+    find: findBid,
+    seenAt: '询价竞价',
+  })
   const deal = useAction(async (close: () => void) => {
-    await acutionPurchaserOffer({
+    await place({
       auctionType,
       activityId: id,
       auctionStatusDict: lot?.activityStatusDict,
@@ -88,7 +96,11 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
           : formatMessage({ id: 'item.actionBar.activity', defaultMessage: '参加活动' })}
       </BarButton>
       {auctionType === 'DUTCH_BIDDING' ? (
-        <BarButton disabled={!hasJoined || !isLotKnown || !price} loading={isLoading} onPress={confirmDeal}>
+        <BarButton
+          disabled={!hasJoined || !isLotKnown || !price || lot?.activityStatusDict === 'END'}
+          loading={isLoading}
+          onPress={confirmDeal}
+        >
           {formatMessage({ id: 'item.actionBar.deal', defaultMessage: '成交' })}
         </BarButton>
       ) : (

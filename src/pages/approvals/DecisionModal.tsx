@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { TextArea } from '@/kit/Input/TextArea'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { PageFoot } from '@/shared/page/PageFoot'
+import { useAction } from '@/shared/reading/useAction'
+import { approvalDeal, type Decision } from './service'
+
+type Props = {
+  /** What is about to be decided. */
+  decision?: Decision
+  onClose: () => void
+  /** The flow has moved on. */
+  onDone: () => unknown
+}
+
+/** Asks for a remark and sends a decision. It stays until the flow has taken it. */
+export function DecisionModal({ decision, onClose, onDone }: Props) {
+  const [remark, setRemark] = useState('')
+  const send = useAction(async () => {
+    if (!decision) return
+    await approvalDeal({ ...decision, remark: remark || undefined })
+    await new Promise(resolve => setTimeout(resolve, MOVING_ON))
+    leave()
+    Toast.success('操作成功')
+    void onDone()
+  })
+  const leave = () => {
+    setRemark('')
+    onClose()
+  }
+  const leaveUnlessBusy = () => !send.busy && leave()
+  const buttons = [
+    { label: '关闭', press: leaveUnlessBusy, disabled: send.busy },
+    { label: '确定', press: () => send.run(), busy: send.busy },
+  ]
+  return (
+    <CommonModal
+      popup={false}
+      closable={false}
+      title={decision?.auditResult ? '审批通过' : '审批拒绝'}
+      visible={!!decision}
+      onClose={leaveUnlessBusy}
+      footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
+    >
+      <Text style={styles.label}>审批意见</Text>
+      <TextArea rows={3} accessibilityLabel="审批意见" value={remark} onChange={setRemark} style={styles.area} />
+    </CommonModal>
+  )
+}
+
+/** The flow answers before it has made out whose turn is next. */
+const MOVING_ON = 2000
+
+const styles = createStyle({
+  label: texts.body,
+  area: { marginTop: 8, borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
+})

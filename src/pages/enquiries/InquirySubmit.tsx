@@ -1,0 +1,43 @@
+import type { Id } from '@/core/pages'
+import type { Entry } from '@/shared/forms/entries'
+import { readJson } from '@/shared/page/readJson'
+import { useParams } from '@/shared/page/useParams'
+import { useRecord } from '@/shared/reading/useRecord'
+import { decimal, OfferPage } from './OfferPage'
+import { getNewsInquiry, inquiryOffer, type Typed } from './service'
+
+type ItemInfo = { itemId?: Id; shopId?: Id; inquiryRule?: { id?: Id } }
+
+/** A buyer's answer to what a shop has offered last. */
+export default function InquirySubmit() {
+  const { inquiryDetailId, skuId, supplierId, itemInfo } = useParams('InquirySubmit')
+  const { itemId, shopId, inquiryRule } = readJson<ItemInfo>(itemInfo) ?? {}
+  const newest = useRecord({
+    getData: getNewsInquiry,
+    args: { inquiryDetailId, skuId },
+    enabled: !!(inquiryDetailId || skuId),
+    isOnShow: true,
+  })
+  const { amt, qty } = newest.data ?? {}
+  const missing = '报盘数量或报盘价格不能为空'
+  const entries: Entry<Typed>[] = [
+    { label: '最新价', value: amt || '-无-' },
+    { label: '最新量', value: qty || '-无-' },
+    { name: 'qty', label: '报盘数量', missing, input: { ...decimal, autoFocus: true } },
+    { name: 'amt', label: '报盘价格', missing, input: decimal },
+  ]
+  return (
+    <OfferPage
+      title="报盘"
+      entries={entries}
+      send={typed =>
+        inquiryOffer({ shopId, inquiryRuleId: inquiryRule?.id, skuId, itemId, ...typed, inquiryDetailId, supplierId })
+      }
+      find={async typed => {
+        const last = await getNewsInquiry({ inquiryDetailId, skuId })
+        return last.amt === Number(typed.amt) && last.qty === Number(typed.qty) ? last : undefined
+      }}
+      reread={newest.refresh}
+    />
+  )
+}

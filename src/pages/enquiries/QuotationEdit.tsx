@@ -1,0 +1,57 @@
+import { Card } from '@/shared/cards/Card'
+import type { Entry } from '@/shared/forms/entries'
+import { Notice } from '@/shared/page/Notice'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { useRecord } from '@/shared/reading/useRecord'
+import { decimal, OfferPage } from './OfferPage'
+import { bidRows, Offers } from './Offers'
+import { acutionPurchaserOffer, findBid, getAuctionDetail, type Quote, type Typed } from './service'
+
+/** A bid for one lot of an auction, beside those that others have made. */
+export default function QuotationEdit() {
+  const { auctionType = '', activityId, skuBoId, skuBoSkuId, activityStatusDict } = useParams('QuotationEdit')
+  const lot = { auctionType, activityId, auctionSkuBO: { id: skuBoId, sku: { id: skuBoSkuId } } }
+  const terms = termsOf[auctionType]
+  const quote = useRecord({ getData: getAuctionDetail, args: lot, enabled: !!terms && !!activityId })
+  const { auctionOfferDetailVOList: bids = [] } = quote.data ?? {}
+  if (!terms) {
+    return (
+      <PageWrapper title="报价">
+        <Notice text="该竞价请在商品页按当前价格成交" />
+      </PageWrapper>
+    )
+  }
+  const toBid = (typed: Typed) => ({ ...lot, auctionStatusDict: activityStatusDict, ...typed })
+  return (
+    <OfferPage
+      title="报价"
+      entries={[
+        ...terms(quote.data ?? {}),
+        { name: 'qty', label: '数量', input: decimal },
+        { name: 'amt', label: '价格', input: decimal },
+      ]}
+      send={typed => acutionPurchaserOffer(toBid(typed))}
+      find={typed => findBid(toBid(typed))}
+      reread={quote.refresh}
+    >
+      {bids.length > 0 && (
+        <Card title="竞价记录" fields={[{ render: <Offers offers={bids} rows={bidRows} madeAt="报价时间" /> }]} />
+      )}
+    </OfferPage>
+  )
+}
+
+/** What a bid has to go by, by the kind of auction. In a Dutch one nobody bids: whoever comes first pays the current price. */
+const termsOf: Record<string, ((quote: Quote) => Entry<Typed>[]) | undefined> = {
+  BRITISH_BIDDING: ({ depositAmt, priceIncreaseRange, startingPrice }) => [
+    { label: '保证金', value: depositAmt },
+    { label: '加价幅度', value: priceIncreaseRange },
+    { label: '起拍价', value: startingPrice },
+  ],
+  AMERICAN_BIDDING: ({ lastAmt, lastQty, startingPrice }) => [
+    { label: '最新价', value: lastAmt },
+    { label: '最新量', value: lastQty?.toString() },
+    { label: '起拍价', value: startingPrice },
+  ],
+}

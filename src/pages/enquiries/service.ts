@@ -1,0 +1,228 @@
+import { commonData } from '@/core/commonData'
+import { controller, type Field, func, newestFirst, type Paged, type PageQuery, paged, selected } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import type { Money } from '@/vocabulary/formatPrice'
+
+// Prices that are not fixed: a buyer bargains with a shop over an enquiry, or bids against others in an auction.
+
+/** Offers go through `useCommit`. The mall takes them without a word, so its bare envelope is the answer. */
+const binding = { isCommit: true, ignoreConvertData: true }
+
+// Enquiries
+
+export type Enquiry = {
+  id: number
+  inquiryDetailCode?: string
+  inquiryDetailStatus?: string
+  item?: { itemName?: string }
+  sku?: {
+    skuCode?: string
+    attributes?: { attrKey?: string; attrVal?: string }[]
+    salePrc?: Money
+    excludeTaxSalePrc?: Money
+  }
+  shop?: { siteName?: string; siteCode?: string }
+  purchaser?: { entityName?: string; entityCode?: string }
+  newestOfferAmt?: number
+  newestOfferQty?: number
+  inquiryRule?: {
+    code?: string
+    /** What an agreement turns into. */
+    action?: string
+    effectStartAt?: string | number
+    effectEndAt?: string | number
+  }
+  /** Of both sides. */
+  inquiryOfferList?: EnquiryOffer[]
+}
+
+export type EnquiryOffer = {
+  id?: number
+  createdAt?: number
+  offerMan?: { username?: string }
+  offerAmt?: number
+  offerQty?: number
+  /** Whose offer it is, in words. */
+  inquiryType?: string
+}
+
+const whole = { curPage: 1, pageSize: 650 }
+const unit = { name: 'marketingUnit', fields: ['id', 'unitName'] }
+const enquiryController = 'b2b_campaign_InquiryOfferController'
+
+export const getEnquiries = (query: PageQuery) =>
+  controller<Paged<Enquiry>>(
+    enquiryController,
+    'pagingInquiryDetailListForPurchaser',
+    paged(query, newestFirst, [
+      'id',
+      { name: 'item', fields: ['id', 'itemName'] },
+      { name: 'sku', fields: ['id', 'name', 'skuCode', unit, 'attributes'] },
+      { name: 'shop', fields: ['id', 'siteName'] },
+      'inquiryDetailCode',
+      'newestOfferAmt',
+      'newestOfferQty',
+      'inquiryDetailStatus',
+      'inquiryOrderCode',
+      'createdAt',
+      { name: 'inquiryOfferList', fields: ['id', 'createdAt'], page: whole },
+    ]),
+  )
+
+const enquiryFields: Field[] = [
+  'id',
+  { name: 'item', fields: ['id', 'itemName', { name: 'category', fields: ['id', 'categoryName'] }] },
+  { name: 'sku', fields: ['id', 'name', 'skuCode', 'attributes', unit, 'salePrc', 'excludeTaxSalePrc'] },
+  'inquiryDetailCode',
+  { name: 'shop', fields: ['id', 'siteName', 'siteCode'] },
+  'inquiryDetailStatus',
+  { name: 'purchaser', fields: ['id', 'entityName', 'entityCode'] },
+  { name: 'inquiryRule', fields: ['id', 'code', 'action', 'effectTypeDict', 'effectStartAt', 'effectEndAt'] },
+  {
+    name: 'inquiryOfferList',
+    fields: ['id', 'createdAt', { name: 'offerMan', fields: ['id', 'username'] }, 'offerAmt', 'offerQty', 'inquiryType'],
+    page: whole,
+  },
+]
+
+export const getEnquiryDetail = (id: Id) =>
+  controller<Enquiry>(enquiryController, 'findOneInquiryDetail', selected(enquiryFields, { id }))
+
+type Newest = { amt?: number; qty?: number }
+/** What was offered last, by either side; nothing where nobody has offered yet. */
+export const getNewsInquiry = async (query: { inquiryDetailId?: Id; skuId?: Id }): Promise<Newest> =>
+  (await func<Newest>('b2b_campaign_QueryNewestInquiryOfferFunc', query)) ?? {}
+
+export const inquiryAccept = (inquiryDetailId: Id) => func('b2b_campaign_InquiryPurchaserAcceptFunc', { inquiryDetailId })
+
+/** Price and quantity as they were typed. */
+export type Typed = { qty?: string; amt?: string }
+
+type CounterOffer = Typed & {
+  shopId?: Id
+  inquiryRuleId?: Id
+  skuId?: Id
+  itemId?: Id
+  inquiryDetailId?: Id
+  supplierId?: Id
+}
+export const inquiryOffer = (offer: CounterOffer) => func('b2b_campaign_InquiryPurchaserOfferFunc', offer, binding)
+
+// Auctions
+
+export type Auction = {
+  id: number
+  activityCode?: string
+  activityName?: string
+  auctionTypeDict?: string
+  activityStatusDict?: string
+  /** What a won bid turns into. */
+  actionDict?: string
+  activityStartTime?: number
+  activityEndTime?: number
+  applicantsNum?: number
+  activityDescription?: string
+  item?: { itemName?: string; itemCode?: string }
+  auctionSkuList?: Lot[]
+}
+/** One SKU of an auction, for which bids are made. */
+export type Lot = { id: number; skuCode?: string; saleAttributionStr?: string; sku?: { name?: string } }
+
+export type Bid = {
+  id?: number
+  createdAt?: number
+  entity?: { id?: number; entityName?: string }
+  auctionSkuBO?: Lot
+  amt?: number
+  qty?: number
+  /** How many the bidder would get. */
+  actualQty?: number
+  auctionStatusDict?: string
+}
+
+const auctionController = 'b2b_campaign_AuctionActivityController'
+
+export const getAuctions = (query: PageQuery) =>
+  controller<Paged<Auction>>(
+    auctionController,
+    'purchaserPagingList',
+    paged(query, newestFirst, [
+      'id',
+      'activityCode',
+      'activityName',
+      'auctionTypeDict',
+      'activityStartTime',
+      'activityEndTime',
+      'actionDict',
+      'actualEndTime',
+      'activityStatusDict',
+      'depositAmt',
+      'applicantsNum',
+      'activityDescription',
+      { name: 'item', fields: ['id', 'itemName'] },
+      { name: 'auctionSkuList', fields: ['id', { name: 'sku', fields: ['id', 'name'] }], page: whole },
+    ]),
+  )
+
+const auctionFields: Field[] = [
+  'id',
+  'activityCode',
+  'auctionTypeDict',
+  'activityStatusDict',
+  'enableDict',
+  'depositAmt',
+  'actionDict',
+  'activityStartTime',
+  'activityEndTime',
+  { name: 'item', fields: ['id', 'itemName', 'itemCode', 'prcRange'] },
+  { name: 'auctionSkuList', fields: ['id', 'skuCode', 'saleAttributionStr', 'priceIncreaseRange'], page: whole },
+]
+
+export const getBiddingDetail = (id: Id) =>
+  controller<Auction>(auctionController, 'findAuctionDetail', selected(auctionFields, { id }))
+
+/** The newest bids of an auction, for whichever lot. */
+export const getOfferPagingList = (activityId?: Id) =>
+  controller<Paged<Bid>>(
+    auctionController,
+    'purchaserOfferPagingList',
+    paged({ activityId, pageSize: 20 }, newestFirst, [
+      'id',
+      'createdAt',
+      { name: 'entity', fields: ['id', 'entityName'] },
+      { name: 'auctionSkuBO', fields: ['id', 'skuCode', 'saleAttributionStr'] },
+      'amt',
+      'qty',
+      'actualQty',
+      'auctionStatusDict',
+    ]),
+  )
+
+type OfLot = { auctionType?: string; activityId?: Id; auctionSkuBO: { id?: Id; sku: { id?: Id } } }
+
+/** What a bidder wants to know of a lot. */
+export type Quote = {
+  depositAmt?: number
+  priceIncreaseRange?: number
+  startingPrice?: number
+  lastAmt?: number
+  lastQty?: number
+  auctionOfferDetailVOList?: Bid[]
+}
+export const getAuctionDetail = (lot: OfLot) => func<Quote>('b2b_campaign_QueryAuctionDetailBeforeOfferFunc', lot)
+
+type NewBid = OfLot & { auctionStatusDict?: string; amt?: number | string; qty?: number | string }
+export const acutionPurchaserOffer = (bid: NewBid) => func('b2b_campaign_AuctionPurchaserOfferFunc', bid, binding)
+
+/** The company's bid as the mall has it; the same is never made twice. */
+export async function findBid({ activityId, auctionSkuBO, amt, qty }: NewBid) {
+  const own = commonData().userIdentity?.entity?.entityName
+  const bids = (await getOfferPagingList(activityId))?.data
+  return bids?.find(
+    bid =>
+      bid.entity?.entityName === own &&
+      bid.auctionSkuBO?.id === Number(auctionSkuBO.id) &&
+      bid.amt === Number(amt) &&
+      bid.qty === Number(qty),
+  )
+}
