@@ -23,6 +23,8 @@ export default defineConfig(({ mode }) => ({
   build: {
     target: ['chrome87', 'safari14'],
     emptyOutDir: true,
+    // Within the code a picture would come before it is needed, and cannot be compressed.
+    assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1000,

@@ -3,11 +3,11 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { CommonImage } from '@/kit/CommonImage'
+import { Icon } from '@/kit/Icon'
 import type { ImageProps } from '@/kit/imageProps'
 import { Pressable } from '@/kit/Pressable'
-import { createStyle } from '@/kit/style'
+import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Icon } from '@/shared/pictures/Icon'
 
 type Props = {
   imgOpt?: {
@@ -38,7 +38,7 @@ export function Empty({ imgOpt = {}, emptyLabel, hasLink, render, style, textSty
       {hasLink && (
         <Pressable accessibilityRole="link" onPress={() => NavigationService.navigate('Home')} style={styles.link}>
           <Text style={styles.linkText}>{formatMessage({ id: 'common.empty.text', defaultMessage: '去购物' })}</Text>
-          <Icon type="right" size="xxs" style={styles.linkText} />
+          <Icon type="right" size="xxs" color={themes.$primaryColor} />
         </Pressable>
       )}
       {render?.()}
