@@ -36,7 +36,7 @@ export default defineConfig(({ mode }) => ({
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 3 },
             { name: 'client', tags: ['$initial'], priority: 2 },
             // What most pages need is one file; the rest is shared only by those that need it.
-            { name: 'common', minShareCount: 12, priority: 1 },
+            { name: 'common', minShareCount: 30, priority: 1 },
             { name: 'shared', minShareCount: 2, entriesAware: true },
           ],
         },
