@@ -21,7 +21,7 @@ const openings = {
   shop: () => open(shopAddress, '/', '瓷砖石材', 'fast'),
   home: () => open(address, '/', '瓷砖石材', 'fast'),
   homeSlow: () => open(address, '/', '瓷砖石材', 'slow4G'),
-  itemSlow: () => open(address, '/items/2002/10036', '已选', 'slow4G'),
+  itemSlow: () => open(address, '/items/2002/10036', '暖白欧松板', 'slow4G'),
   searchSlow: () => open(address, '/search?keyword=瓷砖', '马赛克', 'slow4G'),
 }
 const runs = []

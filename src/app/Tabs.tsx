@@ -13,6 +13,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { defineMessage, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { setWayBack, useUser } from '@/core/session'
+import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -71,13 +72,15 @@ function TabNavigator(
             </View>
           ))}
       </View>
-      <TabBar
-        tabs={state.routes.flatMap(({ key, name }) => {
-          const route = descriptors[key]?.options
-          return route ? [{ name, route, isCurrent: key === current?.key }] : []
-        })}
-        onPress={open}
-      />
+      <WhileNear>
+        <TabBar
+          tabs={state.routes.flatMap(({ key, name }) => {
+            const route = descriptors[key]?.options
+            return route ? [{ name, route, isCurrent: key === current?.key }] : []
+          })}
+          onPress={open}
+        />
+      </WhileNear>
     </View>,
   )
 }

@@ -7,9 +7,10 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
+import { PageDepth } from '@/kit/layers/WhileNear'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
-/** The browser's stack: the pages below stay as they are, hidden, so that going back finds them where they were left. */
+/** The browser's stack: the pages below stay, hidden, so that going back finds them where they were left. */
 export const createStack = createNavigatorFactory(StackNavigator)
 
 function StackNavigator(
@@ -30,11 +31,16 @@ function StackNavigator(
         key={key}
         style={[StyleSheet.absoluteFill, index < state.index && styles.below, index > 0 && !isStill && styles.entering]}
       >
-        {descriptors[key]?.render()}
+        <PageDepth value={depthOf(state.index - index)}>{descriptors[key]?.render()}</PageDepth>
       </View>
     )),
   )
 }
+
+const depthOf = (pagesAbove: number) => (pagesAbove < 2 ? 'near' : pagesAbove <= PAGES_KEPT ? 'far' : 'gone')
+
+/** As many steps back as anybody remembers. */
+const PAGES_KEPT = 10
 
 const styles = StyleSheet.create({
   below: { display: 'none' },

@@ -1,9 +1,10 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
-import { type ComponentType, Suspense, useEffect, useState } from 'react'
+import { type ComponentType, Suspense, use, useEffect, useState } from 'react'
 import { carryOver } from '@/core/session'
 import { carryToLayers } from '@/kit/createContext'
 import { Loading } from '@/kit/Loading'
 import { PageLayers } from '@/kit/layers/PageLayers'
+import { PageDepth } from '@/kit/layers/WhileNear'
 import { renewDocument } from '@/platform/renewDocument'
 import { hideSplash } from '@/platform/splash'
 import { useInterval } from '@/shared/reading/useInterval'
@@ -63,6 +64,7 @@ function createScreen(source: PageSource): ComponentType {
 
   return () => {
     const isShown = useIsFocused()
+    if (use(PageDepth) === 'gone') return null
     return (
       <PageLayers isShown={isShown}>
         <PageBoundary>

@@ -2,6 +2,7 @@ import { Children, type ReactNode, use, useEffect, useRef, useState } from 'reac
 import { type DimensionValue, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/kit/Icon'
 import { PageShown } from '@/kit/layers/PageLayers'
+import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
@@ -136,7 +137,7 @@ function Pages({
                 margin > 0 && index !== current && aside,
               ]}
             >
-              {pages[index]}
+              <WhileNear>{pages[index]}</WhileNear>
             </View>
           ))}
         </SnapStrip>

@@ -18,7 +18,8 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
     page.addEventListener('toggle', () => tell(page), true)
     let width = 0
     new ResizeObserver(() => {
-      if (width === page.body.clientWidth) return
+      // While its page lies under another one it has no width, and keeps its height.
+      if (!page.body.clientWidth || width === page.body.clientWidth) return
       width = page.body.clientWidth
       tell(page)
     }).observe(page.body)

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SessionManage, trackEvent } from '@/core/analytics'
 import { type ExposeParams, ExposeView } from '@/core/ExposeView'
+import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
 import { isIOS } from '@/platform/flags'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -72,16 +73,18 @@ export function ProductFrame({ item, isExpose = false, isIntelligent = false, ex
       exposeParams={{ ...exposeProps, ...goods }}
       style={props.style}
     >
-      <Pressable
-        accessibilityRole="link"
-        // An iPhone reads the card as one piece otherwise, and nobody could reach the cart in it.
-        accessible={!isIOS}
-        style={fill}
-        onPress={props.onPress ?? open}
-        onLongPress={isIntelligent ? () => setAsking(true) : undefined}
-      >
-        {props.children}
-      </Pressable>
+      <WhileNear>
+        <Pressable
+          accessibilityRole="link"
+          // An iPhone reads the card as one piece otherwise, and nobody could reach the cart in it.
+          accessible={!isIOS}
+          style={fill}
+          onPress={props.onPress ?? open}
+          onLongPress={isIntelligent ? () => setAsking(true) : undefined}
+        >
+          {props.children}
+        </Pressable>
+      </WhileNear>
       {isAsking && (
         <Recommend
           event={{ ...noElement, ...element, ...goods, Um_Key_GoodsName: item.itemName ?? '' }}

@@ -1,3 +1,4 @@
+import { WhileNear } from '@/kit/layers/WhileNear'
 import { Header, type HeaderProps } from './Header'
 import { type FootButton, PageFoot } from './PageFoot'
 import { PageFrame, type PageFrameProps } from './PageFrame'
@@ -20,9 +21,9 @@ export function PageWrapper({ children, style, forceInset, safeAreaViewProps, tr
       safeAreaViewProps={safeAreaViewProps}
       trackTitle={trackTitle || (typeof title === 'string' ? title : '')}
     >
-      {!!(title || leftContent || rightContent) && <Header {...header} />}
+      <WhileNear>{!!(title || leftContent || rightContent) && <Header {...header} />}</WhileNear>
       {children}
-      {buttons.length > 0 && <PageFoot buttons={buttons} />}
+      <WhileNear>{buttons.length > 0 && <PageFoot buttons={buttons} />}</WhileNear>
     </PageFrame>
   )
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useIntl } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
+import { WhileNear } from '@/kit/layers/WhileNear'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { ActivityText } from './ActivityText'
 import { FilterSort } from './FilterSort'
@@ -28,8 +29,10 @@ function SearchLayout() {
       trackTitle={formatMessage({ id: 'member.search.trackTitle', defaultMessage: '搜索' })}
       forceInset={{ bottom: 'never' }}
     >
-      <SearchHeader />
-      <FilterSort itemCols={itemCols} changeItemCols={() => setItemCols(itemCols === 1 ? 2 : 1)} />
+      <WhileNear>
+        <SearchHeader />
+        <FilterSort itemCols={itemCols} changeItemCols={() => setItemCols(itemCols === 1 ? 2 : 1)} />
+      </WhileNear>
       <ActivityText />
       <ItemList itemCols={itemCols} />
       {!!args.campaignId && <SearchBottom />}

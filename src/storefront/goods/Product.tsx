@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native'
+import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -24,25 +25,27 @@ export default function Product({ designContext, gotoPage }: WidgetProps<Config>
     <View style={{ backgroundColor: bgColor }}>
       <SectionHeader {...designContext} gotoPage={gotoPage} />
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-        {itemList.slice(0, 8).map(item => (
-          <Pressable
-            key={item.id}
-            accessibilityRole="link"
-            label={item.itemName}
-            style={styles.tile}
-            onPress={() => openItem({ itemId: itemIdOf(item), shopId: item.shopId }, item)}
-          >
-            <ProductImage src={item.mainImage} size={104} />
-            <View style={styles.text}>
-              {showName && (
-                <Text numberOfLines={1} style={styles.name}>
-                  {item.itemName}
-                </Text>
-              )}
-              {showPrice && <Price item={item} onlyShowOnePrice />}
-            </View>
-          </Pressable>
-        ))}
+        <WhileNear>
+          {itemList.slice(0, 8).map(item => (
+            <Pressable
+              key={item.id}
+              accessibilityRole="link"
+              label={item.itemName}
+              style={styles.tile}
+              onPress={() => openItem({ itemId: itemIdOf(item), shopId: item.shopId }, item)}
+            >
+              <ProductImage src={item.mainImage} size={104} />
+              <View style={styles.text}>
+                {showName && (
+                  <Text numberOfLines={1} style={styles.name}>
+                    {item.itemName}
+                  </Text>
+                )}
+                {showPrice && <Price item={item} onlyShowOnePrice />}
+              </View>
+            </Pressable>
+          ))}
+        </WhileNear>
       </ScrollView>
     </View>
   )

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './mall'
+
+test('ten pages back every page is where it was left', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/')
+  const left: { address: string; place: number }[] = []
+  const readOn = async () => {
+    await page.mouse.move(195, 500)
+    await expect(async () => {
+      await page.mouse.wheel(0, 900)
+      await page.waitForTimeout(100)
+      expect(await placeOf(page)).toBeGreaterThan(600)
+    }).toPass({ intervals: [50] })
+    left.push({ address: page.url(), place: await placeOf(page) })
+  }
+  for (let round = 0; round < 5; round++) {
+    await readOn()
+    await pressProduct(page)
+    await expect(page.getByText('图文详情').last()).toBeVisible()
+    await readOn()
+    await page.getByRole('button', { name: '更多' }).click()
+    await page.getByText('首页', { exact: true }).last().click()
+    await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
+  }
+  for (const { address, place } of left.reverse()) {
+    await page.goBack()
+    await expect(page).toHaveURL(address)
+    await expect.poll(() => placeOf(page), { intervals: [50] }).toBe(place)
+  }
+})
+
+test('what was chosen and typed two pages ago is still there', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/orders')
+  const orders = page.getByRole('article')
+  await page.getByRole('tab', { name: '待收货' }).click()
+  const code = (await orders.nth(1).getAttribute('aria-label')) ?? ''
+  await page.getByRole('button', { name: '请输入订单编号' }).click()
+  await page.getByRole('searchbox').fill(code)
+  await page.getByRole('button', { name: '搜索' }).click()
+  await expect(orders).toHaveCount(1)
+
+  await orders.getByRole('link').first().click()
+  await expect(page).toHaveURL(/order\/detail/)
+  await page.getByRole('link', { name: '×' }).first().click()
+  await expect(page).toHaveURL(/items/)
+  await page.goBack()
+  await page.goBack()
+  await expect(page.getByRole('tab', { name: '待收货' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByText(code).first()).toBeVisible()
+  await expect(orders).toHaveCount(1)
+})
+
+/** A product that can be seen without moving the page. */
+async function pressProduct(page: Page) {
+  await expect(page.getByRole('link', { name: '￥' }).first()).toBeAttached()
+  for (const product of await page.getByRole('link', { name: '￥' }).all()) {
+    const box = await product.boundingBox()
+    if (box && box.y > 100 && box.y + 40 < 700) return page.mouse.click(box.x + 40, box.y + 40)
+  }
+}
+
+/** How far the page in view has been scrolled. */
+const placeOf = (page: Page) =>
+  page.evaluate(() =>
+    Math.max(
+      0,
+      ...[...document.querySelectorAll('main *')].map(({ clientHeight, scrollTop }) => (clientHeight > 400 ? scrollTop : 0)),
+    ),
+  )

@@ -1,0 +1,14 @@
+import { type ReactNode, use } from 'react'
+import { createContext } from '@/kit/createContext'
+
+/**
+ * How deep a page lies under others, where they stay as they were left: `near` is the one in view and the next one below,
+ * `gone` the ones that are begun anew by the time somebody comes back to them.
+ */
+export const PageDepth = createContext<'near' | 'far' | 'gone'>('near')
+
+/**
+ * Lets its content go while the page lies far below, for the sake of memory. For content that only draws what it is given:
+ * what somebody has typed or chosen inside would be lost.
+ */
+export const WhileNear = ({ children }: { children: ReactNode }) => use(PageDepth) === 'near' && children
