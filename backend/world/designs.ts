@@ -267,7 +267,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
             { title: '选品推广', src: entry('promote'), href: '/distribution/search' },
             { title: '个人中心', src: entry('my'), href: '/distribution/profile' },
             { title: '推广海报', src: entry('share'), href: '/posters' },
-            { title: '成为分销员', src: entry('invitation'), href: '/distribution/audit' },
+            { title: '申请加入', src: entry('invitation'), href: '/distribution/audit' },
           ],
         }),
         heading('推广热品'),

@@ -3,6 +3,7 @@ import { entry } from '@/core/commonDataItems'
 import { flow } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { RequestError } from '@/core/request'
+import { currentUser, loginIntercept } from '@/core/session'
 import type { DISTRIBUTOR_APPLY_STATUS } from '@/vocabulary/affiliates'
 
 /** What the user is in the affiliate programme; nothing of it for somebody who never applied. */
@@ -33,8 +34,9 @@ export const distributorItem = entry({
   handleData: (answer?: DistributorInfo) => answer ?? {},
 })
 
-/** Asks the mall, for all pages. */
+/** Asks the mall, for all pages. A guest has to sign in first. */
 export async function readDistributor() {
+  if (currentUser() === null) await loginIntercept()
   const [answer] = await refreshAnew(['distributorInfo'])
   if (!answer?.distributorInfo) throw new RequestError('distributor.unknown', '暂时无法获取分销员信息')
   return answer.distributorInfo
