@@ -62,40 +62,38 @@ function Reader({ id, load, path, title, buttons }: ReaderProps) {
       style={styles.page}
       rightContent={!title && <Actions title={heading} url={`${path}${id}`} />}
     >
-      {!!id && (
-        <Answer of={article} emptyLabel="暂无内容">
-          {({ title: ownTitle, createdAt, content, fileList = [] }) => (
-            <ScrollView contentContainerStyle={styles.body}>
-              {!title && (
-                <View style={styles.head}>
-                  <Text accessibilityRole="header" style={styles.title}>
-                    {ownTitle}
-                  </Text>
-                  {!!createdAt && <Text style={texts.note}>{formatDate(createdAt)}</Text>}
-                </View>
-              )}
-              <AutoHeightWebView source={{ html: `<div>${formatHtmlString(content)}</div>` }} />
-              {buttons.length > 0 && (
-                <View style={styles.buttons}>
-                  {buttons.map(({ text, onPress, color, backgroundColor }) => (
-                    <Button key={text} style={[styles.button, { backgroundColor }]} textStyle={{ color }} onPress={onPress}>
-                      {text}
-                    </Button>
-                  ))}
-                </View>
-              )}
-              {fileList.length > 0 && (
-                <View style={styles.files}>
-                  <Text style={texts.detail}>附件:</Text>
-                  {fileList.map((file, index) => (
-                    <File key={file.url ?? index} {...file} textAlign="left" style={styles.file} />
-                  ))}
-                </View>
-              )}
-            </ScrollView>
-          )}
-        </Answer>
-      )}
+      <Answer of={article} emptyLabel="暂无内容">
+        {({ title: ownTitle, createdAt, content, fileList = [] }) => (
+          <ScrollView contentContainerStyle={styles.body}>
+            {!title && (
+              <View style={styles.head}>
+                <Text accessibilityRole="header" style={styles.title}>
+                  {ownTitle}
+                </Text>
+                {!!createdAt && <Text style={texts.note}>{formatDate(createdAt)}</Text>}
+              </View>
+            )}
+            <AutoHeightWebView source={{ html: `<div>${formatHtmlString(content)}</div>` }} />
+            {buttons.length > 0 && (
+              <View style={styles.buttons}>
+                {buttons.map(({ text, onPress, color, backgroundColor }) => (
+                  <Button key={text} style={[styles.button, { backgroundColor }]} textStyle={{ color }} onPress={onPress}>
+                    {text}
+                  </Button>
+                ))}
+              </View>
+            )}
+            {fileList.length > 0 && (
+              <View style={styles.files}>
+                <Text style={texts.detail}>附件:</Text>
+                {fileList.map((file, index) => (
+                  <File key={file.url ?? index} {...file} textAlign="left" style={styles.file} />
+                ))}
+              </View>
+            )}
+          </ScrollView>
+        )}
+      </Answer>
     </PageWrapper>
   )
 }
