@@ -24,6 +24,7 @@ test('a company applies to sell on the mall, is refused, mends its application a
   for (const name of ['北京', '北京市', '朝阳区', '建外街道']) await page.getByText(name, { exact: true }).last().click()
   await enter('地址', '建国路88号')
   await enter('电话', '010-65881234')
+  await enter('注册资本', '500.5')
   await submit.click()
   await expect(page.getByText('您尚未同意商家入驻协议')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()

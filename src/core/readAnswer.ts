@@ -44,13 +44,13 @@ function clean(record: object, seen: Set<unknown>) {
 
 /** The last word of a field that holds an id, an amount, a quantity, a moment or a measure. Numbers of orders and cards are texts. */
 const words = [
-  'id|total|count|cnt|qty|quantity|times|score|step|stage|ranking|inventory|stock|removal|numerator|denominator|factor',
+  'id|total|count|cnt|qty|deliveryNum|stockNum|quantity|times|score|step|stage|ranking|inventory|stock|removal|numerator|denominator|factor',
   'amt|amount|prc|price|fee|profit|balance|discount|percent|rate|ratio|quota|rebate|credit|deposit|purchase|point|points',
   'time|at|days|delay|period|longitude|latitude|weight|volume|capacity|length|width|height',
 ].join('|')
 /** What is counted, too, and called otherwise; an answer may be nothing but a number. */
 const names = [
-  'data|status|gender|right|activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|thisDeliveryNum|reverseLineSaleNum|integral',
+  'data|status|gender|right|activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|orderNum|reverseLineSaleNum|integral',
   'difference|distributionReward|priceIncreaseRange|singleUpperLimit|alterPeriodOfValidity|periodOfValidity|companyFunding',
   'couponStartDate|couponEndDate|startDate|endDate|orderStartDate|orderEndDate|closeDate|openDate|foundDate|arrivalDate',
   'creditConferDate|expectedDeliveryDate',

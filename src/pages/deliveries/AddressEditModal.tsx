@@ -23,9 +23,13 @@ export function AddressEditModal({ address = '', onChange, onClose }: Props) {
         value={text}
         onChange={setText}
         style={styles.area}
+        inputStyle={styles.address}
       />
     </CommonModal>
   )
 }
 
-const styles = createStyle({ area: { borderRadius: '$radius_common', backgroundColor: '$colorBackground' } })
+const styles = createStyle({
+  area: { borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
+  address: { backgroundColor: 'transparent' },
+})

@@ -27,7 +27,8 @@ export function CarrierStep({ ref, pickUp, onChange }: Props) {
   const { totalDeliveryWeight, totalDeliveryVolume } = totalsOf(lines)
   const form = useRef<EntryFormHandle<Carrier>>(null)
   const toPickUp = ({ remark: said, car, ...truck }: Partial<Carrier>): Partial<PickUp> => ({
-    remark: said ?? remark,
+    // As long as nobody has changed it, it follows the goods.
+    ...(said !== undefined && { remark: said }),
     vehicle: { ...vehicle, ...truck, ...(car && { vehicleType: car.vehicleType, vehicle: { id: car.id } }) },
   })
   useImperativeHandle(ref, () => ({

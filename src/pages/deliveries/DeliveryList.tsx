@@ -59,9 +59,10 @@ const rows: Row<DeliveryOrder>[] = [
   { label: '创建时间', value: ({ createdAt }) => formatDate(createdAt, 'day') },
   {
     label: '订单编号',
-    value: ({ deliveryOrderLineList = [] }) => (
-      <OrderCodes codes={[...new Set(deliveryOrderLineList.map(({ tradeOrder }) => tradeOrder?.tradeOrderCode ?? '-'))]} />
-    ),
+    value: ({ deliveryOrderLineList = [] }) => {
+      const codes = new Set(deliveryOrderLineList.flatMap(({ tradeOrder }) => tradeOrder?.tradeOrderCode ?? []))
+      return codes.size ? <OrderCodes codes={[...codes]} /> : undefined
+    },
   },
 ]
 

@@ -89,9 +89,9 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
     const values = step === 1 ? {} : await form.current?.check()
     if (!values) return
+    if (step === 2) return submit(toSave({ ...pickUp, ...values }, order))
     enter(values)
-    if (step < 2) setStep(step + 1)
-    else await submit(toSave({ ...pickUp, ...values }, order))
+    setStep(step + 1)
   })
 
   const submit = async (sent: PickUpOrder) => {

@@ -1,4 +1,5 @@
 import { addDays } from 'date-fns/addDays'
+import { parseISO } from 'date-fns/parseISO'
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -65,7 +66,7 @@ type LoadProps = { totalDeliveryWeight?: number | string; totalDeliveryVolume?: 
 
 /** Who does not sign within a week of the arrival has signed. */
 function AutoSigning({ arrivedAt }: { arrivedAt: number | string }) {
-  const moment = typeof arrivedAt === 'string' && !/^\d+$/.test(arrivedAt) ? new Date(arrivedAt) : new Date(Number(arrivedAt))
+  const moment = typeof arrivedAt === 'string' ? parseISO(arrivedAt) : arrivedAt
   const { leftTime } = useCountDown(addDays(moment, 7).getTime())
   const seconds = Math.floor(leftTime / 1000)
   if (seconds <= 0) return null

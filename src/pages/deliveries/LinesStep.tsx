@@ -88,6 +88,7 @@ function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
       <View style={styles.quantity}>
         <Text style={texts.detail}>本次提货</Text>
         <QuantityStepper
+          label={`${line.skuName ?? ''}本次提货数量`}
           value={line.thisDeliveryNum}
           max={mostOf(line, isInstant)}
           mostText="最多可提"

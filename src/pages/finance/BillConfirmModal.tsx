@@ -26,8 +26,11 @@ export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
     setRight(next)
     if (next) setReason('')
   }
+  const close = () => {
+    if (!send.busy) onClose()
+  }
   const buttons = [
-    { label: '取消', press: onClose },
+    { label: '取消', press: close, disabled: send.busy },
     { label: '确定', press: () => send.run(), busy: send.busy },
   ]
   return (
@@ -35,17 +38,17 @@ export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
       popup={false}
       title="账单确认"
       visible={visible}
-      onClose={onClose}
+      onClose={close}
       footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
     >
       <Text style={styles.question}>是否确认账单?</Text>
       <Radio.Group value={isRight} label="是否确认账单" onChange={choose}>
-        <Radio.RadioItem value={true} position="left">
+        <Radio value={true} position="left">
           是
-        </Radio.RadioItem>
-        <Radio.RadioItem value={false} position="left">
+        </Radio>
+        <Radio value={false} position="left">
           否
-        </Radio.RadioItem>
+        </Radio>
       </Radio.Group>
       {!isRight && (
         <View>
@@ -59,6 +62,7 @@ export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
             value={reason}
             onChange={setReason}
             style={styles.area}
+            inputStyle={styles.reason}
           />
         </View>
       )}
@@ -70,4 +74,5 @@ const styles = createStyle({
   question: texts.body,
   star: { color: '$primaryColor' },
   area: { marginTop: 8, borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
+  reason: { backgroundColor: 'transparent' },
 })

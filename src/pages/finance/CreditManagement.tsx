@@ -33,6 +33,7 @@ export default function CreditManagement() {
   const [chosen, choose] = useState<BusinessGroup>()
   const known = useRecord({ getData: getCreditPlates })
   const plate = chosen ?? known.data?.first
+  const grants = tab === 'BUSINESS' ? undefined : kinds[tab]
   return (
     <PageWrapper title="授信管理">
       <PlateTotals
@@ -43,14 +44,19 @@ export default function CreditManagement() {
         onChange={choose}
       />
       <KeyTabs tabs={tabs} value={tab} onChange={key => setTab(tabs.find(known => known.key === key)?.key ?? 'BUSINESS')} />
+      {grants && (
+        <Button rank="line" style={styles.apply} onPress={() => NavigationService.navigate(grants.form, { fromId: plate?.id })}>
+          {grants.apply}
+        </Button>
+      )}
       {!plate ? (
         <Answer of={known} emptyLabel={EMPTY_TIP}>
           {() => <Notice text={EMPTY_TIP} />}
         </Answer>
-      ) : tab === 'BUSINESS' ? (
-        <BusinessCredit key={plate.id} plate={plate} />
+      ) : grants ? (
+        <Grants key={tab} plate={plate} {...grants} creditType={tab} />
       ) : (
-        <Grants key={tab} plate={plate} {...kinds[tab]} creditType={tab} />
+        <BusinessCredit key={plate.id} plate={plate} />
       )}
     </PageWrapper>
   )
@@ -91,21 +97,14 @@ const kinds = {
   },
 } as const
 
-type GrantsProps = (typeof kinds)[keyof typeof kinds] & { plate: BusinessGroup; creditType: CreditType }
+type GrantsProps = Pick<(typeof kinds)[keyof typeof kinds], 'title' | 'rows'> & { plate: BusinessGroup; creditType: CreditType }
 
 /** Credit granted for single orders or projects. */
-const Grants = ({ plate, creditType, apply, form, title, rows }: GrantsProps) => (
+const Grants = ({ plate, creditType, title, rows }: GrantsProps) => (
   <PagedList
     getData={creditPageQueryFunc}
     query={{ creditType, authorizationFromId: plate.id }}
     emptyLabel={EMPTY_TIP}
-    header={
-      <View style={styles.apply}>
-        <Button rank="line" onPress={() => NavigationService.navigate(form, { fromId: plate.id })}>
-          {apply}
-        </Button>
-      </View>
-    }
     renderItem={grant => (
       <RecordCard
         record={grant}
@@ -182,7 +181,7 @@ const great = [
 
 const styles = createStyle({
   content: { gap: 8, padding: 12 },
-  apply: { alignItems: 'flex-end', marginTop: 8 },
+  apply: { alignSelf: 'flex-end', marginTop: 8, marginHorizontal: 12 },
   card: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   sums: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
   sum: { width: '50%', gap: 4 },

@@ -24,7 +24,7 @@ export default function PreDepositManagement() {
       <PlateTotals
         kind="ADVANCE"
         labels={['预存款总额(元)', '冻结预存款(元)', '使用预存款(元)', '剩余预存款(元)']}
-        plates={{ ...plates, data: [everyPlate, ...(plates.data ?? [])] }}
+        plates={{ ...plates, data: plates.data && [everyPlate, ...plates.data] }}
         plate={plate ?? everyPlate}
         onChange={setPlate}
       />

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Checkbox } from '@/kit/Checkbox'
+import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -73,9 +74,13 @@ function Application({ application, conditions }: { application: MerchantApplica
             >
               {formatMessage({ id: 'merchant.apply.HaveReadItAndFullyAgreeToAcceptIt', defaultMessage: '同意' })}
             </Checkbox>
-            <Text style={styles.article} onPress={() => NavigationService.push('Article', { articleId: id })}>
-              {`《${title}》`}
-            </Text>
+            <Pressable
+              accessibilityRole="link"
+              style={styles.article}
+              onPress={() => NavigationService.push('Article', { articleId: id })}
+            >
+              <Text style={styles.articleName}>{`《${title}》`}</Text>
+            </Pressable>
           </View>
         ))}
       </View>
@@ -97,5 +102,6 @@ const styles = createStyle({
   },
   agreements: { marginTop: 12 },
   agreement: { flexDirection: 'row', alignItems: 'center', minHeight: 36 },
-  article: { ...texts.body, flex: 1, color: '$primaryColor' },
+  article: { flexShrink: 1 },
+  articleName: { ...texts.body, color: '$primaryColor' },
 })

@@ -21,7 +21,7 @@ export type MerchantApplication = {
   address?: { districtList?: DistrictEntry[] }
   companyAddress?: string
   /** In units of 10,000 yuan. */
-  companyFunding?: string
+  companyFunding?: number
   foundDate?: number
   openDate?: number
   closeDate?: number
@@ -38,12 +38,20 @@ type Pictures = { files?: { url: string }[] }
 /** The same as it is entered. */
 export type ApplicationForm = Omit<
   MerchantApplication,
-  'id' | 'categoryList' | 'companyAttachment' | 'specialCategoryAttachment' | 'district' | 'address' | 'companyBankAccount'
+  | 'id'
+  | 'categoryList'
+  | 'companyAttachment'
+  | 'specialCategoryAttachment'
+  | 'district'
+  | 'address'
+  | 'companyFunding'
+  | 'companyBankAccount'
 > & {
   categoryList?: number[]
   companyAttachment?: readonly string[]
   specialCategoryAttachment?: readonly string[]
   district?: Partial<RegionAddress>
+  companyFunding?: string
   branchBankName?: string
   accountName?: string
   bankAccount?: string
@@ -89,7 +97,8 @@ export async function getCategoryList() {
 }
 
 export function toForm(application: MerchantApplication): ApplicationForm {
-  const { categoryList, companyAttachment, specialCategoryAttachment, address, companyBankAccount, ...form } = application
+  const { categoryList, companyAttachment, specialCategoryAttachment, address, companyFunding, companyBankAccount, ...form } =
+    application
   const urls = (pictures?: Pictures) => pictures?.files?.map(({ url }) => url)
   return {
     ...form,
@@ -97,6 +106,7 @@ export function toForm(application: MerchantApplication): ApplicationForm {
     categoryList: categoryList?.map(({ id }) => id),
     companyAttachment: urls(companyAttachment),
     specialCategoryAttachment: urls(specialCategoryAttachment),
+    companyFunding: companyFunding?.toString(),
     district: address?.districtList && getReceiveAddress(address.districtList),
   }
 }
@@ -104,9 +114,10 @@ export function toForm(application: MerchantApplication): ApplicationForm {
 const days = ['foundDate', 'openDate', 'closeDate'] as const
 
 /** What was not asked for is not sent: it stays as it is. */
-export function apply(form: ApplicationForm, { id, merchantCode }: MerchantApplication, { shown }: Conditions) {
+export function apply(form: ApplicationForm, known: MerchantApplication, { shown }: Conditions) {
+  const { id, merchantCode } = known
   const { branchBankName, accountName, bankAccount, district, ...facts } = form
-  const isBankAsked = ['branchBankName', 'accountName', 'bankAccount'].some(key => shown.includes(key))
+  const bank = Object.entries({ branchBankName, accountName, bankAccount }).filter(([name]) => shown.includes(name))
   const files = (urls: readonly string[] = []) => ({ files: urls.map(url => ({ url })) })
   const application = {
     ...facts,
@@ -115,7 +126,9 @@ export function apply(form: ApplicationForm, { id, merchantCode }: MerchantAppli
     categoryList: form.categoryList?.map(category => ({ id: category })) ?? [],
     companyAttachment: files(form.companyAttachment),
     specialCategoryAttachment: files(form.specialCategoryAttachment),
-    ...((isBankAsked || !id) && { companyBankAccount: { branchBankName, accountName, bankAccount, accountType: 'RECEIVE' } }),
+    ...((bank.length || !id) && {
+      companyBankAccount: { ...known.companyBankAccount, ...Object.fromEntries(bank), accountType: 'RECEIVE' },
+    }),
     selfManagement: false,
     createType: 'APPLY',
   }

@@ -1,12 +1,16 @@
+import type { ComponentProps } from 'react'
 import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
+import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import type { Field } from '@/shared/forms/entries'
 import { FieldControl } from '@/shared/forms/FieldControl'
+import { LabelWidth } from '@/shared/forms/FormRow'
+import { widthOf } from '@/shared/forms/fieldValues'
 import { useDraft } from '@/shared/forms/useDraft'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { useAction } from '@/shared/reading/useAction'
@@ -30,7 +34,7 @@ export function OvermanForm({ profile }: { profile: ForemanProfile }) {
     NavigationService.pop()
   })
   return (
-    <>
+    <LabelWidth value={widthOf(['联系人电话'])}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
         <View style={styles.card}>
           <Title text="工长信息" />
@@ -59,7 +63,7 @@ export function OvermanForm({ profile }: { profile: ForemanProfile }) {
         )}
       </ScrollView>
       <PageFoot buttons={[{ label: '保存', busy: save.busy, press: () => save.run() }]} />
-    </>
+    </LabelWidth>
   )
 }
 
@@ -87,7 +91,7 @@ function Relation({ title, relation, onChange, onRemove }: RelationProps) {
   return (
     <View style={styles.card}>
       <Title text={title} remove="移除经销商" onRemove={onRemove} />
-      <FieldControl
+      <Row
         field={dealer}
         label="所属经销商"
         hint="请选择"
@@ -120,7 +124,7 @@ type AreaProps = { title: string; area: ServiceArea; onChange: (change: Partial<
 const Area = ({ title, area, onChange, onRemove }: AreaProps) => (
   <View>
     <Title text={title} remove="移除" onRemove={onRemove} />
-    <FieldControl
+    <Row
       field={city}
       label="服务区域"
       hint="请选择所在地区"
@@ -146,6 +150,12 @@ function regionOf({ district = {} }: ServiceArea): Partial<RegionAddress> | unde
 const dealer: Field<{ dealer: number }> = { name: 'dealer', kind: 'choice', options: searchEntiy }
 const city: Field<{ city: Partial<RegionAddress> }> = { name: 'city', kind: 'region', level: 2 }
 
+const Row = (props: ComponentProps<typeof FieldControl>) => (
+  <View style={styles.row}>
+    <FieldControl {...props} />
+  </View>
+)
+
 type LineProps = {
   label: string
   kind?: 'phone'
@@ -155,7 +165,7 @@ type LineProps = {
 }
 
 const Line = ({ kind, label, value = '', onChange, isRequired }: LineProps) => (
-  <FieldControl
+  <Row
     field={{ name: 'line', kind }}
     label={label}
     hint={`请输入${label}`}
@@ -171,9 +181,9 @@ const Title = ({ text, remove = '', onRemove }: { text: string; remove?: string;
       {text}
     </Text>
     {onRemove && (
-      <Text style={styles.remove} onPress={onRemove}>
-        {remove}
-      </Text>
+      <Pressable label={`${remove}：${text}`} onPress={() => onRemove()}>
+        <Text style={styles.remove}>{remove}</Text>
+      </Pressable>
     )}
   </View>
 )
@@ -184,5 +194,6 @@ const styles = createStyle({
   head: { flexDirection: 'row', alignItems: 'center', height: 44, paddingHorizontal: 12 },
   title: { ...texts.title, flex: 1 },
   remove: { ...texts.body, color: '$primaryColor' },
-  add: { alignSelf: 'center' },
+  row: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
+  add: { alignSelf: 'center', marginTop: 12 },
 })

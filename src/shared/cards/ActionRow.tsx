@@ -27,7 +27,7 @@ type Props = {
 export function ActionRow({ actions, rank = 'card' }: Props) {
   const words = useWords()
   const run = useAction(async (action: Action) => void (await action.press()))
-  const shown = actions.filter(({ when = true }) => when)
+  const shown = actions.filter(action => !('when' in action) || action.when)
   if (!shown.length) return null
   return (
     <View style={[styles.row, run.busy && styles.busy]} aria-busy={run.busy}>

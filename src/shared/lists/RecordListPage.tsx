@@ -41,6 +41,10 @@ export function RecordListPage<Row, Query extends object>(props: Props<Row, Quer
   const [keyword, setKeyword] = useState(search?.keyword ?? '')
   const [filter, setFilter] = useState<Partial<Query>>({})
   const shown = tabs.find(({ key }) => key === tab)
+  const showAll = () => {
+    setKeyword('')
+    setFilter({})
+  }
   return (
     <PageWrapper
       title={isValidElement(title) ? title : words(title)}
@@ -51,7 +55,7 @@ export function RecordListPage<Row, Query extends object>(props: Props<Row, Quer
       {(search || fields) && (
         <SearchFilterBar<Query>
           search={search && { hint: search.hint, keyword, run: setKeyword }}
-          filter={fields && { fields, by: filter, change: setFilter }}
+          filter={fields && { fields, by: filter, change: setFilter, reset: showAll }}
         />
       )}
       <PagedList
