@@ -40,8 +40,9 @@ type Task<State> = Change<State> & {
 }
 
 type Queue<State> = {
-  /** What the server has answered last, and whether it still holds that. */
+  /** What the server has answered last, to whom, and whether it still holds that. */
   held?: State
+  session?: number
   isSure: boolean
   answeredAt: number
   sent?: Task<State>
@@ -121,6 +122,8 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
   const answer = async ({ key, send, preview }: Pick<Task<State>, 'key' | 'send' | 'preview'>) => {
     const { current } = queue
     const session = sessionNumber()
+    // The next user begins anew.
+    if (session !== current.session) Object.assign(current, { session, held: undefined })
     publish({ loading: true })
     try {
       // What another page has just changed would be missing in an answer that overtakes it.
