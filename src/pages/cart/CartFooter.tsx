@@ -40,6 +40,7 @@ export function CartFooter({
   const { validLineCnt = 0 } = cart?.cartGroup ?? {}
   const { cartSummary = {} } = cart ?? {}
   const { summaryRealPrice, shopDiscountAmt, platformDiscountAmt, skuDiscountAmt, selectedItemQty = 0 } = cartSummary
+  const sum = yuan(summaryRealPrice?.value ?? 0)
   const discount = round(
     [shopDiscountAmt, platformDiscountAmt, skuDiscountAmt].reduce((sum, amount) => sum + Number(amount?.value ?? 0), 0),
     6,
@@ -66,7 +67,7 @@ export function CartFooter({
                   )}
                   :
                 </Text>
-                <Text style={styles.sum}>{yuan(summaryRealPrice?.value ?? 0)}</Text>
+                <Text style={[styles.sum, sum.length > 12 && styles.longSum]}>{sum}</Text>
               </View>
               {discount > 0 && (
                 <Pressable aria-expanded={price.isPriceOpen} style={styles.discount} onPress={price.onTogglePrice}>
@@ -147,9 +148,10 @@ const styles = createStyle({
   total: { maxWidth: '100%', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   totalText: { ...texts.detail, flexShrink: 1 },
   sum: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$priceColor' },
+  longSum: { fontSize: 15 },
   discount: { flexDirection: 'row', alignItems: 'center' },
   discountText: texts.detail,
-  button: { paddingHorizontal: 16 },
+  button: { paddingHorizontal: 12 },
   delete: { marginLeft: 'auto', paddingHorizontal: 28 },
   detail: { paddingBottom: 8, borderTopLeftRadius: 8, borderTopRightRadius: 8, backgroundColor: '$white' },
   detailHeader: { height: 48, alignItems: 'center', justifyContent: 'center' },

@@ -322,12 +322,12 @@ const styles = createStyle({
   way: { flexShrink: 0 },
   warehouse: { flexShrink: 1 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: 4 },
-  amounts: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  amounts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   // The wide sign begins with air: so it stands in line with the texts above.
-  price: { flexShrink: 1, marginLeft: -2 },
+  price: { marginLeft: -2 },
   detail: texts.detail,
-  quantity: texts.body,
-  stepper: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  quantity: { ...texts.body, marginLeft: 'auto' },
+  stepper: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 'auto' },
   input: { width: 36, fontSize: 12 },
   weight: { fontSize: 12 },
   // The plus beside it reaches over it.

@@ -151,7 +151,13 @@ const isField = (entry: Entry): entry is AnyField => 'name' in entry
 const withToken = ({ token }: { token: string }) => (token ? { token } : {})
 
 const Fixed = ({ value }: { value: ReactNode }) =>
-  typeof value === 'object' && value !== null ? value : <Text selectable style={styles.fixed}>{value || '-'}</Text>
+  typeof value === 'object' && value !== null ? (
+    value
+  ) : (
+    <Text selectable style={styles.fixed}>
+      {value || '-'}
+    </Text>
+  )
 
 /** A card begins with each title; one without rows is left out. */
 function cardsOf(entries: readonly Entry[]) {
