@@ -1,7 +1,7 @@
 import { id } from './arguments'
 import { skuRecord } from './goodsRecords'
 import { controller, refuse } from './mall'
-import { findOrder, giveBack, leftOf, moveOrder, paidCents } from './orderBook'
+import { findOrder, giveBack, leftOf, moveOrder, paidCents, spentCents, worthOfPart } from './orderBook'
 import {
   availableOf,
   isOpen,
@@ -13,6 +13,7 @@ import {
   type ReverseStatus,
   reverseStatusNames,
   reverseSteps,
+  shippedOf,
 } from './orderRecord'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
@@ -25,7 +26,7 @@ controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseS
     skuInfo: skuRecord(line.item, line.sku),
     skuName: line.item.name,
     tradeOrderQty: line.quantity,
-    salePrc: amount(line.unitCents),
+    salePrc: amount(line.kind === 'GIFT' ? 0 : line.unitCents),
     deliveriedQty: availableOf(order, line, 'CANCEL_AFTER_DELIVERY'),
     notDeliveryQty: availableOf(order, line, 'CANCEL_BEFORE_DELIVERY'),
     resverseStatus: stateOf(order, line),
@@ -58,20 +59,24 @@ export function applyFor(world: World, order: OrderFields, wish: Wish) {
 
 function file(world: World, order: OrderFields, { type, reason, parts, pictures = [] }: Wish) {
   const key = world.newId()
+  const asked = parts.map(part => {
+    const { money, rebate } = worthOfPart(part)
+    return { ...part, id: world.newId(), cents: money + rebate }
+  })
   const reverse: ReverseOrder = {
     id: key,
     code: `TK${key}`,
     type,
     isFull: order.lines.every(line => piecesOf([{ parts }], line) === line.quantity),
     status: 'WAITING_FOR_AUDIT_BY_SELLER',
-    parts: parts.map(part => ({ ...part, id: world.newId() })),
+    parts: asked,
     reason,
     pictures,
     history: [],
     // Nobody gets more than he has paid.
     applyCents: Math.min(
-      paidCents(order),
-      sum(parts, ({ line, quantity }) => Math.round((line.payCents * quantity) / line.quantity)),
+      spentCents(order),
+      sum(asked, ({ cents }) => cents),
     ),
     refunds: [],
     shipments: [],
@@ -109,10 +114,11 @@ function enter(world: World, reverse: ReverseOrder, status: ReverseStatus) {
   reverse.history.push({ id: world.newId(), status, at: world.now() })
 }
 
-/** An order whose last open pieces were cancelled waits for nothing any more. */
+/** An order whose last open pieces were cancelled or have come back waits for nothing any more. */
 function settle(world: World, order: OrderFields) {
   if (order.status !== 'TO_BE_RECEIVED' || leftOf(order).length) return
-  if (order.shipments.every(({ signedAt }) => signedAt)) moveOrder(world, order, 'sign')
+  const isBack = order.lines.every(line => line.returned === shippedOf(order, line))
+  if (isBack || order.shipments.every(({ signedAt }) => signedAt)) moveOrder(world, order, 'sign')
 }
 
 // Cancelling the whole order

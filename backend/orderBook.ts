@@ -8,6 +8,7 @@ import {
   orderSteps,
   type Part,
   type Payment,
+  type Refund,
   shippedOf,
   statusNames,
 } from './orderRecord'
@@ -99,16 +100,15 @@ const ownTrucks = { entityCode: 'ZHUANCHE', entityName: '建材专车' }
  */
 export function giveBack(world: World, order: OrderFields, parts: Part[], as: 'cancelled' | 'returned') {
   const due = { money: 0, rebate: 0 }
-  for (const { line, quantity } of parts) {
-    const before = line.cancelled + line.returned
-    const shareOf = (cents: number) =>
-      Math.round((cents * (before + quantity)) / line.quantity) - Math.round((cents * before) / line.quantity)
-    due.money += shareOf(line.payCents)
-    due.rebate += shareOf(line.rebateCents)
+  for (const part of parts) {
+    const { line, quantity } = part
+    const { money, rebate } = worthOfPart(part)
+    due.money += money
+    due.rebate += rebate
     line[as] += quantity
     world.moveStock(line.sku, line.storeHouseId, quantity)
   }
-  const refunds = order.payments.toReversed().flatMap(payment => {
+  const refunds: Refund[] = order.payments.toReversed().flatMap(payment => {
     const { kind, cents, refundedCents = 0 } = payment
     const source = kind === 'REBATE' ? 'rebate' : 'money'
     const refund = Math.min(due[source], cents - refundedCents)
@@ -123,9 +123,19 @@ export function giveBack(world: World, order: OrderFields, parts: Part[], as: 'c
     const cents = Math.min(due.money, card.cents - (card.refundedCents ?? 0))
     due.money -= cents
     card.refundedCents = (card.refundedCents ?? 0) + cents
-    if (cents) bookOnCards(world, order.code, [{ ...card, cents }], 2)
+    if (!cents) continue
+    bookOnCards(world, order.code, [{ ...card, cents }], 2)
+    refunds.push({ kind: 'SHOPPING_CARD', cents })
   }
   return refunds
+}
+
+/** What the next pieces of a line that go back have cost. The last one takes the odd cent with it. */
+export function worthOfPart({ line, quantity }: Part) {
+  const before = line.cancelled + line.returned
+  const shareOf = (cents: number) =>
+    Math.round((cents * (before + quantity)) / line.quantity) - Math.round((cents * before) / line.quantity)
+  return { money: shareOf(line.payCents), rebate: shareOf(line.rebateCents) }
 }
 
 export const paidCents = ({ payments }: OrderFields) =>
@@ -133,6 +143,9 @@ export const paidCents = ({ payments }: OrderFields) =>
     payments.filter(({ kind }) => kind !== 'REBATE'),
     ({ cents }) => cents,
   )
+
+/** The same with what rebate and gift cards have paid: as much can go back. */
+export const spentCents = ({ payments, cards }: OrderFields) => sum([...payments, ...cards], ({ cents }) => cents)
 
 // Making one
 

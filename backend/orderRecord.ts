@@ -86,6 +86,9 @@ export type Payment = {
   refundedCents?: number
 }
 
+/** What has gone back to one account, or to the gift cards. */
+export type Refund = { kind: Payment['kind'] | 'SHOPPING_CARD'; cents: number }
+
 /** Goods on their way, to the buyer or back. */
 export type Shipment = {
   id: number
@@ -144,14 +147,14 @@ export type ReverseOrder = {
   /** All that the order holds, or some of it. */
   isFull: boolean
   status: ReverseStatus
-  parts: (Part & { id: number })[]
+  parts: (Part & { id: number; cents: number })[]
   reason: string
   pictures: { url: string; name: string; type: string }[]
   /** Every status that it has had, the first one first. */
   history: { id: number; status: ReverseStatus; at: number }[]
   /** What its goods are worth, and what of that has gone back to which account. */
   applyCents: number
-  refunds: Pick<Payment, 'kind' | 'cents'>[]
+  refunds: Refund[]
   /** The goods on their way back. */
   shipments: Shipment[]
   /** Why the merchant has refused the request, or the goods that came back. */

@@ -122,6 +122,8 @@ test('what is sent in parts, cancelled and sent back gives every piece and cent 
   const rest = others.map(line => ({ line, quantity: line.quantity }))
   handleOrder(applyFor(world, order, { type: 'CANCEL_BEFORE_DELIVERY', reason: '', parts: rest }).code, 'agree')
 
+  const refunded = order.reverseOrders.filter(({ status }) => status === 'REVERSE_DONE')
+  for (const { applyCents, refunds } of refunded) expect(refunds.reduce((all, { cents }) => all + cents, 0)).toBe(applyCents)
   const kept = tile.payCents - Math.round((tile.payCents * 18) / 24)
   const keptRebate = tile.rebateCents - Math.round((tile.rebateCents * 18) / 24)
   expect(sumOf(before.money) - sumOf(possessions(mall).money)).toBe(kept + keptRebate)

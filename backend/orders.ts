@@ -9,9 +9,9 @@ import { shopRecord, skuRecord, storehouseOf } from './goodsRecords'
 import { groupDiscounts } from './groupBuying'
 import { titleRecord, titles } from './invoices'
 import { controller, flow, func, get, page, refuse } from './mall'
-import { findOrder, moveOrder, orders, ownOrders, paidCents } from './orderBook'
+import { findOrder, moveOrder, orders, ownOrders, paidCents, spentCents } from './orderBook'
 import { kindRecord, voucherRecords } from './orderKinds'
-import { type Order, type OrderLine, type ReverseOrder, shippedOf, statusNames } from './orderRecord'
+import { availableOf, type Order, type OrderLine, type ReverseOrder, shippedOf, statusNames } from './orderRecord'
 import { amount, sum } from './world/money'
 import { escapeText, font, picture } from './world/pictures'
 import type { World } from './world/world'
@@ -279,7 +279,9 @@ export const lineRecord = (line: OrderLine, order: Order, world: World) => ({
   tradeOrderLineCouponsBOList: voucherRecords(order),
   operationList: [
     // A single line is returned with its order.
-    ...(canReturn(order) && order.lines.length > 1 && line.kind === 'NORMAL' ? [{ operation: 'buyerApplyReverse' }] : []),
+    ...(canReturn(order) && order.lines.length > 1 && line.kind === 'NORMAL' && hasLeft(order, line)
+      ? [{ operation: 'buyerApplyReverse' }]
+      : []),
     ...(order.vouchers ? [{ operation: 'checkCouponCode' }] : []),
   ],
 })
@@ -293,11 +295,15 @@ const reverseRecord = (reverse: ReverseOrder, order: Order) => ({
   reverseTradeOrderCancelTypeDict: reverse.isFull ? 'FULL_CANCEL' : 'PARTITION_CANCEL',
   reverseTradeSource: 'PC_MALL',
   orderTime: reverse.history[0]?.at,
-  paidAmt: amount(paidCents(order)),
+  paidAmt: amount(spentCents(order)),
   applyRefundAmt: amount(reverse.applyCents),
   actualRefundAmt: amount(sum(reverse.refunds, ({ cents }) => cents)),
   reverseReason: reverse.reason,
 })
+
+/** Some of it can still be cancelled or sent back. */
+const hasLeft = (order: Order, line: OrderLine) =>
+  availableOf(order, line, 'CANCEL_BEFORE_DELIVERY') + availableOf(order, line, 'CANCEL_AFTER_DELIVERY') > 0
 
 /** Goods go back while they are on their way; companies may return them later as well. */
 const canReturn = ({ status, role }: Pick<Order, 'status' | 'role'>) =>

@@ -2,7 +2,7 @@ import { applyFor, moveReverse } from './afterSales'
 import { anyOf, file, id, list, none, number, oneOf, paged, period, record, reference, text, whole } from './arguments'
 import { shopRecord } from './goodsRecords'
 import { type Caller, flow, func, page, refuse } from './mall'
-import { findOrder, ownOrders, paidCents } from './orderBook'
+import { findOrder, ownOrders, spentCents } from './orderBook'
 import { isOpen, type Order, type ReverseAction, type ReverseOrder, type ReverseStatus } from './orderRecord'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
@@ -60,7 +60,7 @@ function requestRecord({ order, request }: { order: Order; request: ReverseOrder
     receiveAddress: order.address && { districtList: order.address.districtList },
     isQCApproveReject: !!request.inspectionRefusal,
     operationList: offers[status] ?? [],
-    reverseTradeOrderLineBOList: parts.map(({ id: key, line, quantity }) => ({
+    reverseTradeOrderLineBOList: parts.map(({ id: key, line, quantity, cents }) => ({
       id: key,
       skuBO: {
         id: line.sku.skuId,
@@ -71,11 +71,11 @@ function requestRecord({ order, request }: { order: Order; request: ReverseOrder
       },
       shopBO: { id: order.shopId },
       reverseLineSaleNum: quantity,
-      reverseLineAmt: amount(Math.round((line.payCents * quantity) / line.quantity)),
+      reverseLineAmt: amount(cents),
       tradeOrderLineBO: { skuPromotionCampaignTO: line.promotions },
     })),
     createdAt: history[0]?.at,
-    paidAmt: amount(paidCents(order)),
+    paidAmt: amount(spentCents(order)),
     applyRefundAmt: amount(request.applyCents),
     // Until it has gone back: what is going to.
     actualRefundAmt: amount(refunds.length ? sum(refunds, ({ cents }) => cents) : request.applyCents),

@@ -8,6 +8,18 @@ test('a received order is reviewed line by line, and a review without an answer 
   const before = await waiting.count()
   await waiting.first().getByRole('button', { name: '评价' }).click()
 
+  // Of the pictures chosen at once one is too large, one is none, and one does not arrive: the others stay.
+  const picture = (name: string, size = 100) => ({ name, mimeType: 'image/png', buffer: Buffer.alloc(size) })
+  await mall.force('/api/vantle/files/upload', { status: 500, times: 2 })
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).first().click()
+  await (await chooser).setFiles([
+    picture('a.png', 2e6),
+    picture('b.txt'),
+    ...['c', 'd', 'e'].map(name => picture(`${name}.png`)),
+  ])
+  await expect(page.getByText('请上传图片2/6')).toBeVisible()
+
   const texts = page.getByRole('textbox')
   await texts.first().fill('板面平整')
   const lines = await texts.count()

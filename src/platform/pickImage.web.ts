@@ -18,7 +18,7 @@ export async function pickImage({ sources, mediaType, quality = 1, most = 1 }: P
     input.click()
   })
   input.remove()
-  return Promise.all(files.slice(0, most).map(file => describe(file, quality)))
+  return Promise.all(files.map(file => describe(file, quality)))
 }
 
 async function describe(original: File, quality: number): Promise<PickedFile> {
@@ -38,10 +38,12 @@ async function compress(file: File, quality: number) {
   if (file.type !== 'image/jpeg' && file.type !== 'image/webp') return file
   const picture = await createImageBitmap(file).catch(() => null)
   if (!picture) return file
+  // A phone's photo is several times as large as anybody looks at it, and as forms take.
+  const scale = Math.min(1, 2048 / Math.max(picture.width, picture.height))
   const canvas = document.createElement('canvas')
-  canvas.width = picture.width
-  canvas.height = picture.height
-  canvas.getContext('2d')?.drawImage(picture, 0, 0)
+  canvas.width = Math.round(picture.width * scale)
+  canvas.height = Math.round(picture.height * scale)
+  canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height)
   picture.close()
   const smaller = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, file.type, quality))
   return smaller && smaller.size < file.size ? new File([smaller], file.name, { type: file.type }) : file

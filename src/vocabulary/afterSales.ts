@@ -32,6 +32,7 @@ export const REVERSE_ORDER_MODE_DIC_MAP: Record<string, string> = {
   ADVANCE_DEPOSIT: '定金预存款',
   ADVANCE_NORMAL: '普通预存款',
   REBATE: '返利',
+  SHOPPING_CARD: '礼品卡',
 }
 
 export const REFUND_STATUS_MAP: Record<string, string> = {

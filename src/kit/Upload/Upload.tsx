@@ -60,13 +60,18 @@ export function Upload<Answer = never>({ ref, children, label, style, ...props }
 }
 
 async function pickFiles<Answer>(props: Props<Answer>, texts: Texts) {
-  const { sourceType = [], mediaType, quality, limit = 5, fileTypes, multiple, most = 9 } = props
+  const { sourceType = [], mediaType, quality, limit = 5, fileTypes, multiple } = props
+  const most = multiple ? (props.most ?? 9) : 1
   const sources: PictureSource[] = sourceType.length ? sourceType : ['album', 'camera']
   let files: UploadFile[]
   try {
-    const picked = await pickImage({ sources, choose: () => chooseSource(texts), mediaType, quality, most: multiple ? most : 1 })
+    const picked = await pickImage({ sources, choose: () => chooseSource(texts), mediaType, quality, most })
     if (!picked.length) return
-    files = acceptFiles(picked, { limit, fileTypes, mediaType, quality })
+    const { accepted, refusal } = acceptFiles(picked, { limit, fileTypes, mediaType, quality })
+    if (refusal) props.onError?.(refusal)
+    if (!accepted.length) return
+    // Browsers let more be chosen than there is room for.
+    files = accepted.slice(0, most)
   } catch (error) {
     if (error instanceof CameraRefused) return askForCamera(texts)
     return props.onError?.(error)

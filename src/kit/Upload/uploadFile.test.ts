@@ -4,7 +4,7 @@ const photo = { uri: 'file:///cache/9f.JPG', fileSize: 1000, originalfileSize: 5
 const rules = { limit: 5, mediaType: 'photo' as const, quality: 1 }
 
 test('a file at the limit passes and gets a name and a type', () => {
-  expect(acceptFiles([photo], rules)).toEqual([{ ...photo, name: '9f.JPG', type: 'application/octet-stream' }])
+  expect(acceptFiles([photo], rules)).toEqual({ accepted: [{ ...photo, name: '9f.JPG', type: 'application/octet-stream' }] })
 })
 
 test.each([
@@ -12,12 +12,14 @@ test.each([
   ['an unknown size', { uri: photo.uri }, 'file size exceeds limit'],
   ['another type', { ...photo, fileName: 'a.webp' }, 'file type does not match'],
   ['no extension', { ...photo, uri: 'blob:1', fileName: 'jpg' }, 'file type does not match'],
-])('%s is refused, and with it everything picked', (_, file, message) => {
-  expect(() => acceptFiles([photo, file], rules)).toThrow(message)
+])('%s is refused; what was picked with it stays', (_, file, message) => {
+  const { accepted, refusal } = acceptFiles([photo, file], rules)
+  expect(accepted).toHaveLength(1)
+  expect(refusal?.message).toBe(message)
 })
 
 test('the refusal names the limit; a compressed picture counts as it is now', () => {
   const large = { ...photo, originalfileSize: 9e6 }
-  expect(() => acceptFiles([large], rules)).toThrow(expect.objectContaining({ limit: 5 }))
-  expect(acceptFiles([large], { ...rules, quality: 0.7 })).toHaveLength(1)
+  expect(acceptFiles([large], rules).refusal?.limit).toBe(5)
+  expect(acceptFiles([large], { ...rules, quality: 0.7 }).accepted).toHaveLength(1)
 })

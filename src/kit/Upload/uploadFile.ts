@@ -3,7 +3,7 @@ import type { PickedFile } from '@/platform/pickImage'
 /** A picked file as an upload takes it. */
 export type UploadFile = Omit<PickedFile, 'fileName'> & { name: string; type: string }
 
-/** A picked file that was refused. */
+/** Picked files that were refused. */
 export class UploadError extends Error {
   /** The limit that refused it, in megabytes. */
   limit?: number
@@ -11,21 +11,24 @@ export class UploadError extends Error {
 
 type Rules = { limit: number; fileTypes?: readonly string[]; mediaType?: 'photo' | 'video'; quality?: number }
 
-/** Checks all picked files, then makes them ready for an upload. */
-export function acceptFiles(files: PickedFile[], { limit, fileTypes, mediaType, quality }: Rules): UploadFile[] {
-  const sizeOf = (file: PickedFile) => (quality === 1 ? file.originalfileSize : file.fileSize)
-  if (!files.every(file => checkFileSize(sizeOf(file), limit))) {
-    throw Object.assign(new UploadError('file size exceeds limit'), { limit })
-  }
-  const accepted = fileTypes ?? (mediaType ? extensions[mediaType] : [...extensions.photo, ...extensions.video])
-  if (!files.every(file => checkFileTypes(file.fileName ?? file.uri, accepted))) {
-    throw new UploadError('file type does not match')
-  }
-  return files.map(({ fileName, ...file }) => ({
-    ...file,
-    type: file.type ?? 'application/octet-stream',
-    name: fileName ?? file.uri.slice(file.uri.lastIndexOf('/') + 1),
-  }))
+/** Makes those of the picked files ready for an upload that may go, and says why others may not. */
+export function acceptFiles(files: PickedFile[], { limit, fileTypes, mediaType, quality }: Rules) {
+  const types = fileTypes ?? (mediaType ? extensions[mediaType] : [...extensions.photo, ...extensions.video])
+  const isSmall = (file: PickedFile) => checkFileSize(quality === 1 ? file.originalfileSize : file.fileSize, limit)
+  const isKnown = ({ fileName, uri }: PickedFile) => checkFileTypes(fileName ?? uri, types)
+  const small = files.filter(isSmall)
+  const accepted = small.filter(isKnown).map(
+    ({ fileName, ...file }): UploadFile => ({
+      ...file,
+      type: file.type ?? 'application/octet-stream',
+      name: fileName ?? file.uri.slice(file.uri.lastIndexOf('/') + 1),
+    }),
+  )
+  const isLarge = small.length < files.length
+  const isStrange = accepted.length < small.length
+  const reason = isLarge && isStrange ? 'file size or type' : isLarge ? 'file size exceeds limit' : 'file type does not match'
+  const refusal = isLarge || isStrange ? Object.assign(new UploadError(reason), { limit }) : undefined
+  return { accepted, refusal }
 }
 
 /** A started kilobyte counts as a whole one; an unknown size does not pass. */

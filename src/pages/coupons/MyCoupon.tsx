@@ -15,7 +15,7 @@ import { getCouponNum, getOwnCoupons } from './service'
 /** The buyer's coupons, by what became of them. */
 export default function MyCoupon() {
   const { formatMessage } = useIntl()
-  const counts = useRecord({ getData: getCouponNum })
+  const counts = useRecord({ getData: getCouponNum, isOnShow: true })
   const [tab, setTab] = useState<string>('received')
   const titled = tabs.map(({ key, label, count }) => ({ key, title: `${formatMessage(label)}(${counts.data?.[count] ?? 0})` }))
   return (
@@ -31,7 +31,6 @@ export default function MyCoupon() {
       <PagedList
         getData={getOwnCoupons}
         query={{ statuses: tabs.find(({ key }) => key === tab)?.statuses ?? [] }}
-        isOnShow={false}
         renderItem={coupon => <CouponItem data={coupon} />}
         emptyLabel={formatMessage({ id: 'member.coupon.noCoupon', defaultMessage: '暂无优惠券' })}
       />

@@ -1,5 +1,5 @@
+import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useEnv } from '@/core/environment'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
@@ -10,7 +10,6 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { OrderLine } from '@/pages/orders/OrderLine'
-import { shareLink } from '@/platform/shareLink'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -19,8 +18,8 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
 import { useRecord } from '@/shared/reading/useRecord'
 import { GROUP_PURCHASING_STATUS } from '@/vocabulary/campaigns'
-import { getQrUrl } from '@/vocabulary/shareLinks'
 import { AvatarList } from './AvatarList'
+import { Invitation } from './Invitation'
 import { getGroupDetail, getGroupOrderDetail } from './service'
 
 const message = messagesUnder('trade.groupDetail')
@@ -127,26 +126,21 @@ type ActionsProps = { group: GroupRecord; orderId: Id; isForming: boolean }
 function Actions({ group, orderId, isForming }: ActionsProps) {
   const { formatMessage } = useIntl()
   const user = useUser()
-  const env = useEnv()
+  const [isInviting, setInviting] = useState(false)
   const isMember = !!user && group.groupDetailInfoList?.some(({ ownerId }) => String(ownerId) === String(user.id))
-  const skuName = group.orderLines[0]?.skuInfo?.skuName ?? ''
-  const invite = () =>
-    shareLink?.({ title: skuName, text: '邀请您一起拼团', url: getQrUrl({ sharePathPrefix: env.url, orderId: String(orderId) }) })
   const action = !isForming
     ? { label: message('goHomeBtn', '去逛逛'), press: () => NavigationService.navigate('Home') }
     : isMember
-      ? { label: message('inviteBtn', '邀请好友参团'), press: invite }
+      ? { label: message('inviteBtn', '邀请好友参团'), press: () => setInviting(true) }
       : {
           label: message('joinGroupBtn', '我要参团'),
           press: () => NavigationService.navigate('ItemDetail', { ...goodsOf(group), groupId: group.campaignSubId ?? '0' }),
         }
   return (
     <View style={styles.actions}>
-      {(shareLink || !isMember || !isForming) && (
-        <Button type="primary" rank="page" onPress={() => action.press()}>
-          {formatMessage(action.label)}
-        </Button>
-      )}
+      <Button type="primary" rank="page" onPress={() => action.press()}>
+        {formatMessage(action.label)}
+      </Button>
       {(!isForming || isMember) && (
         <Pressable
           accessibilityRole="link"
@@ -156,6 +150,13 @@ function Actions({ group, orderId, isForming }: ActionsProps) {
           <Text style={styles.linkText}>{formatMessage(message('viewOrderBtn', '查看订单详情'))}</Text>
         </Pressable>
       )}
+      <Invitation
+        title={formatMessage(message('inviteBtn', '邀请好友参团'))}
+        goods={group.orderLines[0]?.skuInfo?.skuName ?? ''}
+        orderId={orderId}
+        visible={isInviting}
+        onClose={() => setInviting(false)}
+      />
     </View>
   )
 }

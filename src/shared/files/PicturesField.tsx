@@ -8,7 +8,7 @@ import { ImagePicker } from '@/kit/Upload/ImagePicker'
 import type { UploadFile } from '@/kit/Upload/uploadFile'
 import { useAction } from '@/shared/reading/useAction'
 import { fileNameOf } from './fileName'
-import { type UploadedFile, uploadImage } from './uploadImage'
+import { type UploadedFile, uploadImages } from './uploadImage'
 import { onUploadError, UPLOAD_LIMIT_SIZE } from './uploads'
 
 /** The forms in which records hold their pictures. */
@@ -54,7 +54,10 @@ export function PicturesField<As extends keyof PicturesAs>({
   const { read, write } = forms[as]
   const files = value ? read(value) : []
   const change = (next: readonly UploadedFile[]) => onChange(next.length ? write(next.slice(0, most)) : undefined)
-  const upload = useAction(async (picked: UploadFile[]) => change([...files, ...(await uploadImage(picked))]))
+  const upload = useAction(async (picked: UploadFile[]) => {
+    const stored = await uploadImages(picked)
+    if (stored.length) change([...files, ...stored])
+  })
   const count = formatMessage(
     { id: 'common.inputImage.uploadImage', defaultMessage: '请上传图片{length}/{imageLength}' },
     { length: files.length, imageLength: most },

@@ -11,8 +11,25 @@ export type UploadedFile = {
   type: string
 }
 
+/** Stores picked files at the mall: all together, or one by one where that fails, so that only the bad ones are missing. */
+export async function uploadImages(files: readonly UploadFile[]) {
+  if (files.length < 2) return uploadImage(files)
+  const together = await uploadImage(files, true).catch(() => undefined)
+  if (together) return together
+  const stored: UploadedFile[] = []
+  for (const file of files) {
+    try {
+      stored.push(...(await uploadImage([file])))
+    } catch (error) {
+      const isAnswered = error instanceof RequestError && (error.isRefusal || error.status)
+      if (!isAnswered) break
+    }
+  }
+  return stored
+}
+
 /** Stores picked files at the mall at once. They come back in their order. */
-export async function uploadImage(files: readonly UploadFile[]): Promise<UploadedFile[]> {
+export async function uploadImage(files: readonly UploadFile[], quiet = false): Promise<UploadedFile[]> {
   const body = new FormData()
   for (const { file, uri, name, type } of files) {
     if (file) body.append('file', file, name)
@@ -22,13 +39,14 @@ export async function uploadImage(files: readonly UploadFile[]): Promise<Uploade
   const answer = await request<Record<string, unknown> | undefined>(UPLOAD_URL, {
     method: 'POST',
     body,
+    quiet,
     ignoreJudgeSuccess: true,
     ignoreConvertData: true,
   })
   // The addresses come without an envelope, a refusal may come in one.
   if (!answer || !Object.keys(answer).length || answer.success === false) {
-    const refusal = new RequestError('upload.failed', getMessage(answer, '上传失败，请重试'))
-    Toast.info(refusal.message)
+    const refusal = new RequestError('upload.failed', getMessage(answer, '上传失败，请重试'), true)
+    if (!quiet) Toast.info(refusal.message)
     throw refusal
   }
   return Object.entries(answer).map(([name, url]) => ({

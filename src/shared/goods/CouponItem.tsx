@@ -59,7 +59,7 @@ export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply
           ) : (
             <Value data={data} colour={colour} />
           )}
-          <Text numberOfLines={1} style={[styles.small, colour(isApply ? themes.$badgeYellowColor : themes.$colorText)]}>
+          <Text numberOfLines={2} style={[styles.small, colour(isApply ? themes.$badgeYellowColor : themes.$colorText)]}>
             {couponValidity(coupon)}
           </Text>
         </View>
@@ -98,7 +98,9 @@ export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply
 function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => object }) {
   const { formatMessage } = useIntl()
   const figure = data.discount?.discountContents?.[0]?.discount?.fee?.value?.value
-  const red = colour(themes.$red)
+  const price = String(formatPrice({ price: figure, needComma: false }) ?? '')
+  // Beside a large sum there is still the threshold to be read.
+  const red = [price.length > 7 && styles.large, colour(themes.$red)]
   return (
     <View style={styles.value}>
       {data.coupon?.couponTypeDict === 'DISCOUNT' ? (
@@ -109,7 +111,7 @@ function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => 
       ) : (
         <Text style={[styles.figure, red]}>
           <Text style={styles.sign}>￥</Text>
-          {formatPrice({ price: figure, needComma: false })}
+          {price}
         </Text>
       )}
       <Text numberOfLines={2} style={[styles.small, styles.fill, colour(themes.$colorText)]}>
@@ -212,6 +214,7 @@ const styles = createStyle({
   title: { fontSize: 24, lineHeight: 32, color: '$badgeYellowColor' },
   value: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 38 },
   figure: { fontSize: 30, lineHeight: 38, fontWeight: '600' },
+  large: { fontSize: 22 },
   sign: { fontSize: 16 },
   unit: { fontSize: 18 },
   small: { fontSize: 12, lineHeight: 18 },
