@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { TextArea } from '@/kit/Input/TextArea'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
+import { change } from '@/shared/cards/ActionRow'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { useAction } from '@/shared/reading/useAction'
@@ -13,7 +13,7 @@ type Props = {
   /** What is about to be decided. */
   decision?: Decision
   onClose: () => void
-  /** The flow has moved on. */
+  /** Reads anew what the page shows of it. */
   onDone: () => unknown
 }
 
@@ -22,11 +22,12 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
   const [remark, setRemark] = useState('')
   const send = useAction(async () => {
     if (!decision) return
-    await approvalDeal({ ...decision, remark: remark || undefined })
-    await new Promise(resolve => setTimeout(resolve, MOVING_ON))
+    const take = async () => {
+      await approvalDeal({ ...decision, remark: remark || undefined })
+      await new Promise(resolve => setTimeout(resolve, MOVING_ON))
+    }
+    await change({ send: take, done: '操作成功', reread: () => void onDone() })
     leave()
-    Toast.success('操作成功')
-    void onDone()
   })
   const leave = () => {
     setRemark('')
@@ -47,7 +48,14 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
       footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
     >
       <Text style={styles.label}>审批意见</Text>
-      <TextArea rows={3} accessibilityLabel="审批意见" value={remark} onChange={setRemark} style={styles.area} />
+      <TextArea
+        rows={3}
+        accessibilityLabel="审批意见"
+        value={remark}
+        onChange={setRemark}
+        style={styles.area}
+        inputStyle={styles.input}
+      />
     </CommonModal>
   )
 }
@@ -57,5 +65,6 @@ const MOVING_ON = 2000
 
 const styles = createStyle({
   label: texts.body,
+  input: { backgroundColor: 'transparent' },
   area: { marginTop: 8, borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
 })

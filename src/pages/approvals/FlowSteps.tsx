@@ -1,5 +1,6 @@
 // biome-ignore lint/style/noRestrictedImports: the shared steps run sideways, without room for remarks.
 import { Steps } from '@/kit/Steps/Steps'
+import { themes } from '@/kit/style'
 import { formatDate } from '@/vocabulary/dates'
 import type { ApprovalFlow, FlowTask } from './service'
 
@@ -8,6 +9,7 @@ export function FlowSteps({ flow: { startorInfo = {}, flowTasks = [], status } }
   return (
     <Steps direction="vertical" style={{ marginTop: 12 }}>
       <Steps.Step
+        styles={readable}
         status="finish"
         title="发起审批"
         description={lines(`发起人：${startorInfo.userName ?? ''}`, startorInfo.startTime)}
@@ -16,6 +18,7 @@ export function FlowSteps({ flow: { startorInfo = {}, flowTasks = [], status } }
         const { taskCompleteUserName, remark } = task.resultContext ?? {}
         return (
           <Steps.Step
+            styles={readable}
             key={task.id}
             {...stateOf(task)}
             description={lines(
@@ -26,7 +29,9 @@ export function FlowSteps({ flow: { startorInfo = {}, flowTasks = [], status } }
           />
         )
       })}
-      {status !== 0 && <Steps.Step status="finish" title="审批结束" description={formatDate(flowTasks.at(-1)?.endTime)} />}
+      {status !== 0 && (
+        <Steps.Step styles={readable} status="finish" title="审批结束" description={formatDate(flowTasks.at(-1)?.endTime)} />
+      )}
     </Steps>
   )
 }
@@ -39,3 +44,6 @@ function stateOf({ isHistory, authTag, resultContext }: FlowTask) {
 }
 
 const lines = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n')
+
+/** Remarks are there to be read, of a refusal above all. */
+const readable = { desc: { color: themes.$colorBtnText }, errorDesc: { color: themes.$colorBtnText } }

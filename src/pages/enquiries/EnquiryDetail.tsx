@@ -1,3 +1,6 @@
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import type { Row } from '@/shared/cards/Card'
 import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
 import { StatusText } from '@/shared/cards/StatusText'
@@ -5,7 +8,7 @@ import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
 import { labelOf } from '@/vocabulary/dictionary'
-import { type Money, money } from '@/vocabulary/formatPrice'
+import { type Amount, money } from '@/vocabulary/formatPrice'
 import { answersTo } from './negotiation'
 import { Offers } from './Offers'
 import { type Enquiry, type EnquiryOffer, getEnquiryDetail } from './service'
@@ -33,7 +36,7 @@ export default function EnquiryDetail() {
 
 const offerRows: Row<EnquiryOffer>[] = [
   { label: '报价人', value: ({ offerMan }) => offerMan?.username },
-  { label: '单价', value: ({ offerAmt }) => money(offerAmt || undefined) },
+  { label: '单价', value: ({ offerAmt }) => price(offerAmt) },
   { label: '数量', value: ({ offerQty }) => offerQty },
   { label: '询价方向', value: ({ inquiryType }) => inquiryType },
 ]
@@ -48,7 +51,7 @@ const sections: RecordSection<Enquiry>[] = [
         label: '销售属性',
         value: ({ sku }) => sku?.attributes?.map(({ attrKey, attrVal }) => `${attrKey}：${attrVal}`).join(';'),
       },
-      { label: '商品价格', value: ({ sku }) => priceOf(sku?.salePrc) },
+      { label: '商品价格', value: ({ sku }) => price(sku?.salePrc?.value) },
       { label: '未税价格', value: ({ sku }) => money(sku?.excludeTaxSalePrc) },
       { label: '询价单编码', value: ({ inquiryDetailCode }) => inquiryDetailCode },
       { label: '店铺编码', value: ({ shop }) => shop?.siteCode },
@@ -79,4 +82,6 @@ const sections: RecordSection<Enquiry>[] = [
 ]
 
 /** Nothing is for free. */
-const priceOf = (price: Money) => (Number(price?.value) ? money(price) : '-')
+const price = (amount: Amount) => (Number(amount) ? <Text style={styles.price}>{money(amount)}</Text> : '-')
+
+const styles = createStyle({ price: { ...texts.body, color: '$priceColor' } })

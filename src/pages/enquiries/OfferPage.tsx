@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { ScrollView } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { change } from '@/shared/cards/ActionRow'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
@@ -19,7 +19,7 @@ type Props = {
   find: (offer: Typed) => Promise<unknown>
   /** What the offer answers to may have changed meanwhile. */
   reread: () => unknown
-  /** Over the form. */
+  /** Under the form. */
   children?: ReactNode
 }
 
@@ -44,9 +44,11 @@ export function OfferPage({ title, entries, send, find, reread, children }: Prop
         { label: '确定', press: () => submit.run(), busy: submit.busy || isMade },
       ]}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ gap: 12, padding: 12 }}>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <View style={{ margin: 12, marginBottom: 0 }}>
+          <EntryForm ref={form} entries={entries} draft={draft} onChange={enter} />
+        </View>
         {children}
-        <EntryForm ref={form} entries={entries} draft={draft} onChange={enter} />
       </ScrollView>
     </PageWrapper>
   )
