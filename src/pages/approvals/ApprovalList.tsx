@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react'
 import { NavigationService } from '@/core/navigation'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import type { Row } from '@/shared/cards/Card'
 import type { ListHandle } from '@/shared/lists/PagedList'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
@@ -23,7 +25,7 @@ export default function ApprovalList() {
         emptyLabel="暂无审批"
         card={({ taskId, bizId, typeName = '', processName, stats }, _, tab) => ({
           title: processName,
-          state: typeName,
+          state: <Text style={texts.note}>{typeName}</Text>,
           rows: rows[tab],
           onPress: partnerTypes.includes(typeName)
             ? () => NavigationService.navigate('ApprovalDetail', { id: bizId, typeName, showAction: tab === 'WAIT' })

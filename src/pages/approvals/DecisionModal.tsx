@@ -20,6 +20,12 @@ type Props = {
 /** Asks for a remark and sends a decision. It stays until the flow has taken it. */
 export function DecisionModal({ decision, onClose, onDone }: Props) {
   const [remark, setRemark] = useState('')
+  // Its title stays while it fades.
+  const [last, keep] = useState(decision)
+  if (decision && decision !== last) {
+    keep(decision)
+    setRemark('')
+  }
   const send = useAction(async () => {
     if (!decision) return
     const take = async () => {
@@ -27,13 +33,9 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
       await new Promise(resolve => setTimeout(resolve, MOVING_ON))
     }
     await change({ send: take, done: '操作成功', reread: () => void onDone() })
-    leave()
-  })
-  const leave = () => {
-    setRemark('')
     onClose()
-  }
-  const leaveUnlessBusy = () => !send.busy && leave()
+  })
+  const leaveUnlessBusy = () => !send.busy && onClose()
   const buttons = [
     { label: '关闭', press: leaveUnlessBusy, disabled: send.busy },
     { label: '确定', press: () => send.run(), busy: send.busy },
@@ -42,7 +44,7 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
     <CommonModal
       popup={false}
       closable={false}
-      title={decision?.auditResult ? '审批通过' : '审批拒绝'}
+      title={last?.auditResult ? '审批通过' : '审批拒绝'}
       visible={!!decision}
       onClose={leaveUnlessBusy}
       footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}

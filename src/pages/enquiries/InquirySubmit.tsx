@@ -1,5 +1,7 @@
 import type { Id } from '@/core/pages'
 import type { Entry } from '@/shared/forms/entries'
+import { Notice } from '@/shared/page/Notice'
+import { PageWrapper } from '@/shared/page/PageWrapper'
 import { readJson } from '@/shared/page/readJson'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -12,12 +14,20 @@ type ItemInfo = { itemId?: Id; shopId?: Id; inquiryRule?: { id?: Id } }
 export default function InquirySubmit() {
   const { inquiryDetailId, skuId, supplierId, itemInfo } = useParams('InquirySubmit')
   const { itemId, shopId, inquiryRule } = readJson<ItemInfo>(itemInfo) ?? {}
+  const isKnown = !!(inquiryDetailId || skuId)
   const newest = useRecord({
     getData: getNewsInquiry,
     args: { inquiryDetailId, skuId },
-    enabled: !!(inquiryDetailId || skuId),
+    enabled: isKnown,
     isOnShow: true,
   })
+  if (!isKnown) {
+    return (
+      <PageWrapper title="报盘">
+        <Notice text="没有找到该询价单" />
+      </PageWrapper>
+    )
+  }
   const { amt, qty } = newest.data ?? {}
   const missing = '报盘数量或报盘价格不能为空'
   const entries: Entry<Typed>[] = [

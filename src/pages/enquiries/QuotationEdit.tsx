@@ -15,10 +15,10 @@ export default function QuotationEdit() {
   const terms = termsOf[auctionType]
   const quote = useRecord({ getData: getAuctionDetail, args: lot, enabled: !!terms && !!activityId })
   const { auctionOfferDetailVOList: bids = [] } = quote.data ?? {}
-  if (!terms) {
+  if (!terms || !activityId) {
     return (
       <PageWrapper title="报价">
-        <Notice text="该竞价请在商品页按当前价格成交" />
+        <Notice text={activityId ? '该竞价请在商品页按当前价格成交' : '没有找到该竞价活动'} />
       </PageWrapper>
     )
   }
