@@ -1,22 +1,126 @@
-import { id } from './arguments'
-import { skuRecord } from './goodsRecords'
-import { controller, refuse } from './mall'
-import { findOrder, giveBack, leftOf, moveOrder, paidCents, spentCents, worthOfPart } from './orderBook'
+import type { ReverseTradeOrder } from '@/pages/afterSales/service'
+import { anyOf, file, id, list, none, number, oneOf, paged, period, record, reference, text, whole } from './arguments'
+import { shopRecord, skuRecord } from './goodsRecords'
+import { type Caller, controller, flow, func, page, type Reads, refuse } from './mall'
+import { findOrder, ownOrders, spentCents } from './orderBook'
 import {
   availableOf,
   isOpen,
+  type Order,
   type OrderFields,
   type OrderLine,
-  piecesOf,
   type ReverseAction,
   type ReverseOrder,
   type ReverseStatus,
-  reverseStatusNames,
-  reverseSteps,
-  shippedOf,
 } from './orderRecord'
+import { applyFor, carriers, moveReverse, type StepDetails } from './reverseBook'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
+
+// The pages about cancelled and returned goods.
+
+const ownRequests = (caller: Caller) =>
+  ownOrders(caller).flatMap(order => order.reverseOrders.map(request => ({ order, request })))
+
+const find = (caller: Caller, key: unknown) =>
+  ownRequests(caller).find(({ request }) => request.id === Number(key)) ?? refuse('售后单不存在')
+
+const conditions = {
+  reverseTradeOrderType: text.optional(),
+  reverseTradeOrderId: record({ value: text }).optional(),
+  shopBO: record({ id: anyOf(id) }).optional(),
+  reverseTradeOrderStatus: text.optional(),
+  createdAt: period.optional(),
+}
+
+func('domain_trade2b_PagingB2BSaleReverseOrderForMallFrontFunc', paged(conditions), (query, caller) => {
+  const { reverseTradeOrderType: type, reverseTradeOrderStatus: status, shopBO, createdAt } = query
+  const word = query.reverseTradeOrderId?.value.trim() ?? ''
+  const rows = ownRequests(caller)
+    .filter(
+      ({ order, request }) =>
+        (!type || request.type === type) &&
+        (!status || request.status === status) &&
+        [request.code, order.code].some(code => code.includes(word)) &&
+        (!shopBO || shopBO.id.includes(order.shopId)) &&
+        (!createdAt || createdAt.includes(request.history[0]?.at ?? 0)),
+    )
+    .toSorted((a, b) => changedAt(b.request) - changedAt(a.request) || b.request.id - a.request.id)
+  const { data, total } = page(rows, query)
+  return { data: data.map(row => requestRecord(row, caller.world)), total }
+})
+
+const changedAt = ({ history }: ReverseOrder) => history.at(-1)?.at ?? 0
+
+func('domain_trade2b_DetailB2BSaleReverseOrderFunc', { id }, (asked, caller) =>
+  requestRecord(find(caller, asked.id), caller.world),
+)
+
+/** A request as its own pages and the page of its order read it. */
+export function requestRecord({ order, request }: { order: Order; request: ReverseOrder }, world: World) {
+  const shop = world.shops.find(({ id: key }) => key === order.shopId)
+  const { parts, history, refunds, status } = request
+  return {
+    id: request.id,
+    reverseTradeOrderId: request.code,
+    tradeOrderBO: { id: order.id, tradeOrderCode: order.code },
+    tradeOrderCode: order.code,
+    reverseTradeOrderType: request.type,
+    reverseTradeOrderStatus: status,
+    reverseTradeOrderCancelTypeDict: request.isFull ? 'FULL_CANCEL' : 'PARTITION_CANCEL',
+    reverseTradeSource: 'PC_MALL',
+    shopBO: shop && shopRecord(shop),
+    receiveAddress: order.address && { districtList: order.address.districtList },
+    isQCApproveReject: !!request.inspectionRefusal,
+    operationList: offers[status] ?? [],
+    reverseTradeOrderLineBOList: parts.map(({ id: key, line, quantity, cents }) => ({
+      id: key,
+      skuBO: {
+        id: line.sku.skuId,
+        name: line.item.name,
+        image: line.item.mainImage,
+        attributes: line.sku.attributes,
+        item: { id: line.item.id },
+      },
+      shopBO: { id: order.shopId },
+      reverseLineSaleNum: quantity,
+      reverseLineAmt: amount(cents),
+      tradeOrderLineBO: { skuPromotionCampaignTO: line.promotions },
+    })),
+    createdAt: history[0]?.at,
+    orderTime: history[0]?.at,
+    paidAmt: amount(spentCents(order)),
+    applyRefundAmt: amount(request.applyCents),
+    // Until it has gone back: what is going to.
+    actualRefundAmt: amount(refunds.length ? sum(refunds, ({ cents }) => cents) : request.applyCents),
+    reverseTradeOrderRefundBOList: refunds
+      .filter(({ kind }) => kind !== 'OFFLINE')
+      .map(({ kind, cents }) => ({ reverseOrderModeDict: kind, refundAmt: amount(cents) })),
+    reverseReason: request.reason,
+    reverseAttachment: { files: request.pictures },
+    reverseNotes: { auditRejectReason: request.auditRefusal, qcRejectReason: request.inspectionRefusal },
+    remarksList: request.remarks.map(({ text: remarks, at }) => ({ remarks, createdAt: at })),
+    reverseTradeOrderStatusTimeLineBOS: history.map(({ id: key, status: reached, at }) => ({
+      id: key,
+      currentReverseTradeOrderStatus: reached,
+      currentStatus: reached,
+      createdAt: at,
+    })),
+    fulfillmentProgressList: request.shipments.map(shipment => ({
+      id: shipment.id,
+      fulfillmentProgressBusinessType: 'AFTER_SALE_RETURN',
+      fulfillmentProgressStatus: shipment.signedAt ? 'SIGN_IN' : 'SEND_DELIVERY',
+    })),
+  } satisfies Reads<ReverseTradeOrder>
+}
+
+const offers: Partial<Record<ReverseStatus, string[]>> = {
+  WAITING_FOR_AUDIT_BY_SELLER: ['cancelAfterSales'],
+  WAITING_FOR_BUYER_RETURN: ['cancelAfterSales', 'returnItems', 'checkSellerRejectReason'],
+  REVERSE_CLOSE: ['checkSellerRejectReason'],
+}
+
+// What buyers do
 
 /** What of each line has been sent: cancelling and returning begin with it. */
 controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id }, (asked, caller) => {
@@ -40,103 +144,59 @@ function stateOf({ reverseOrders }: OrderFields, line: OrderLine) {
   return !last ? 'NOT_REQUESTED' : last === 'REVERSE_DONE' ? 'DONE' : 'CANCELED'
 }
 
-// A request and its way
-
-type Wish = Pick<ReverseOrder, 'type' | 'reason'> & {
-  parts: { line: OrderLine; quantity: number }[]
-  pictures?: ReverseOrder['pictures']
+const application = {
+  tradeOrderId: id,
+  reverseTradeOrderType: oneOf('CANCEL_BEFORE_DELIVERY', 'CANCEL_AFTER_DELIVERY'),
+  tradeOrderStatus: oneOf('TO_BE_RECEIVED'),
+  reverseTradeSource: oneOf('PC_MALL'),
+  reverseTradeOrderLineBOList: list(whole({ tradeOrderLineBO: reference, reverseLineSaleNum: number.positive() })).min(1),
+  reverseReason: text.max(500).optional(),
+  reverseAttachment: record({ files: list(file) }).optional(),
 }
 
-/** The buyer asks for his money back for some pieces; the merchant decides. */
-export function applyFor(world: World, order: OrderFields, wish: Wish) {
-  if (!wish.parts.length) refuse('请选择售后商品')
-  for (const { line, quantity } of wish.parts) {
-    const most = availableOf(order, line, wish.type)
-    if (!(quantity > 0 && quantity <= most)) refuse(`${line.item.name}最多可申请${most}${line.item.saleUnit.unitName}`)
-  }
-  return file(world, order, wish)
-}
-
-function file(world: World, order: OrderFields, { type, reason, parts, pictures = [] }: Wish) {
-  const key = world.newId()
-  const asked = parts.map(part => {
-    const { money, rebate } = worthOfPart(part)
-    return { ...part, id: world.newId(), cents: money + rebate }
-  })
-  const reverse: ReverseOrder = {
-    id: key,
-    code: `TK${key}`,
+func('domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', application, (asked, caller) => {
+  const order = findOrder(caller, asked.tradeOrderId)
+  const type = asked.reverseTradeOrderType
+  if (type === 'CANCEL_AFTER_DELIVERY' && !asked.reverseReason?.trim()) refuse('请输入问题描述')
+  const parts = asked.reverseTradeOrderLineBOList.map(({ tradeOrderLineBO, reverseLineSaleNum: quantity }) => ({
+    line: order.lines.find(({ id: key }) => key === tradeOrderLineBO.id) ?? refuse('订单商品不存在'),
+    quantity,
+  }))
+  applyFor(caller.world, order, {
     type,
-    isFull: order.lines.every(line => piecesOf([{ parts }], line) === line.quantity),
-    status: 'WAITING_FOR_AUDIT_BY_SELLER',
-    parts: asked,
-    reason,
-    pictures,
-    history: [],
-    // Nobody gets more than he has paid.
-    applyCents: Math.min(
-      spentCents(order),
-      sum(asked, ({ cents }) => cents),
-    ),
-    refunds: [],
-    shipments: [],
-    remarks: [],
-  }
-  enter(world, reverse, reverse.status)
-  order.reverseOrders.push(reverse)
-  order.updatedAt = world.now()
-  return reverse
+    reason: asked.reverseReason ?? '买家取消未发货商品',
+    parts,
+    pictures: asked.reverseAttachment?.files,
+  })
+  return true
+})
+
+function move(caller: Caller, key: number, action: ReverseAction, details?: StepDetails) {
+  const { order, request } = find(caller, key)
+  moveReverse(caller.world, order, request, action, details)
+  return true
 }
 
-/** Takes a step that the state of the request allows. `reason` is why the merchant refuses. */
-export function moveReverse(world: World, order: OrderFields, reverse: ReverseOrder, action: ReverseAction, reason = '') {
-  const { from, to, name } = reverseSteps[action]
-  if (!from.some(status => status === reverse.status)) refuse(`售后单${reverseStatusNames[reverse.status]}，不能${name}`)
-  const isOfOrder = order.status === 'CANCELING_TO_CONFIRM'
-  if (action === 'refuse') reverse.auditRefusal = reason
-  if (action === 'refuseGoods') reverse.inspectionRefusal = reason
-  if (action === 'refund') {
-    const kept = reverse.type === 'CANCEL_BEFORE_DELIVERY' ? 'cancelled' : 'returned'
-    reverse.refunds = isOfOrder ? moveOrder(world, order, 'cancel') : giveBack(world, order, reverse.parts, kept)
-  }
-  order.updatedAt = world.now()
-  if (action === 'agree' && reverse.type === 'CANCEL_BEFORE_DELIVERY') {
-    enter(world, reverse, 'WAITING_FOR_REFUND')
-    return moveReverse(world, order, reverse, 'refund')
-  }
-  enter(world, reverse, to)
-  if (isOfOrder && !isOpen(reverse) && action !== 'refund') moveOrder(world, order, 'keep')
-  if (action === 'refund') settle(world, order)
-}
+flow('trade2b_CancelReverseTradeOrderForReturnOrExchangeFlow', { id }, (asked, caller) => move(caller, asked.id, 'withdraw'))
+flow('trade2b_ConfirmReverseTradeOrderExchangeSkuFlow', { id }, (asked, caller) =>
+  isOpen(find(caller, asked.id).request) ? refuse('没有待确认的换货商品') : true,
+)
+func('domain_trade2b_ReverseTradeOrderReturnGoodsFunc', { id, reverseTradeOrderStatus: text }, (asked, caller) =>
+  move(caller, asked.id, 'sendBack'),
+)
 
-function enter(world: World, reverse: ReverseOrder, status: ReverseStatus) {
-  reverse.status = status
-  reverse.history.push({ id: world.newId(), status, at: world.now() })
-}
+flow('tms_QueryCarrierByRoleTypeFlow', none, () => carriers.map(entity => ({ entity })))
 
-/** An order whose last open pieces were cancelled or have come back waits for nothing any more. */
-function settle(world: World, order: OrderFields) {
-  if (order.status !== 'TO_BE_RECEIVED' || leftOf(order).length) return
-  const isBack = order.lines.every(line => line.returned === shippedOf(order, line))
-  if (isBack || order.shipments.every(({ signedAt }) => signedAt)) moveOrder(world, order, 'sign')
-}
+const shipment = record({ serviceCode: text.regex(/^[a-zA-Z\d]+$/), fulfillmentServiceProvider: reference })
 
-// Cancelling the whole order
+flow('trade2b_PostBackReverseTradeOrderFlow', { id, fulfillmentProgressList: list(shipment).length(1) }, (asked, caller) => {
+  const [sent] = asked.fulfillmentProgressList
+  const carrier = carriers.find(known => known.id === sent?.fulfillmentServiceProvider.id) ?? refuse('请选择快递公司')
+  return move(caller, asked.id, 'sendBack', { carrier, trackingNumber: sent?.serviceCode })
+})
 
-const cancellation = (order: OrderFields) =>
-  ({ type: 'CANCEL_BEFORE_DELIVERY', reason: '买家取消订单', parts: leftOf(order) }) as const
-
-/** Until the merchant has confirmed it, the buyer decides alone. */
-export function cancelOrder(world: World, order: OrderFields) {
-  const wish = cancellation(order)
-  const refunds = moveOrder(world, order, 'cancel')
-  if (!paidCents(order)) return
-  const reverse = file(world, order, wish)
-  reverse.refunds = refunds
-  enter(world, reverse, 'REVERSE_DONE')
-}
-
-export function askToCancelOrder(world: World, order: OrderFields) {
-  moveOrder(world, order, 'askCancel')
-  applyFor(world, order, cancellation(order))
-}
+func('domain_trade2b_QueryReverseTradeOrderApproveRejectFunc', { reverseTradeOrderBO: reference }, (asked, caller) => {
+  const { auditRefusal, inspectionRefusal } = find(caller, asked.reverseTradeOrderBO.id).request
+  const rejectedReason = inspectionRefusal ?? auditRefusal
+  return rejectedReason ? [{ rejectedReason }] : []
+})

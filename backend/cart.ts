@@ -5,7 +5,7 @@ import { storeRecord } from './goodsRecords'
 import { findSku } from './item'
 import { type Caller, flow, func, type Owned, personalRecords, post, records, refuse } from './mall'
 import { promotionChoice } from './pricing'
-import type { DeliveryWay, Item, Sku } from './world/goods'
+import { type DeliveryWay, type Item, type Sku, saleStockOf } from './world/goods'
 import { warehouses, warehousesFor } from './world/shops'
 import type { Account, World } from './world/world'
 
@@ -70,13 +70,14 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
   const { world, user } = caller
   const { item, sku } = findSku(world, shopSku.id) ?? refuse('商品不存在或已下架')
   if (!sku.enabled || item.isFrozen) refuse('该规格暂不可售')
+  if (item.isGift) refuse('当前商品为赠品，无法单独购买')
   if (!(skuQty > 0)) refuse('请输入正确的数量')
   const address = line.address?.id ? addresses.find(caller, line.address.id) : defaultAddress(world, user)
   const way = {
     skuId: sku.id,
     deliveryType: line.deliveryTypeDict ?? 'PS',
     addressId: address?.id,
-    storeHouseId: line.storeHouseId ?? fullestWarehouse(sku, address?.districtList[0]?.id),
+    storeHouseId: line.storeHouseId ?? fullestWarehouse(item, sku, address?.districtList[0]?.id),
   }
   const known = cartLines
     .own(caller)
@@ -95,15 +96,17 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
   return { id: known.id }
 }
 
-export function checkStock({ name, saleUnit }: Item, sku: Sku, storeHouseId: number | undefined, quantity: number) {
-  const available = sku.stock[storeHouseId ?? 0] ?? 0
-  if (quantity > available) refuse(`库存不足，当前仅剩${available}${saleUnit.unitName}`, 'cart.stock', 200)
+export function checkStock(item: Item, sku: Sku, storeHouseId: number | undefined, quantity: number) {
+  const { name, saleUnit, isOverSold } = item
+  const available = Math.max(saleStockOf(item, sku, storeHouseId ?? 0), 0)
+  if (quantity > available && !isOverSold) refuse(`库存不足，当前仅剩${available}${saleUnit.unitName}`, 'cart.stock', 200)
   if (!(quantity > 0)) refuse(`请输入${name}的正确数量`)
 }
 
-export const fullestWarehouse = (sku: Sku, provinceId?: number) =>
-  warehousesFor(provinceId).toSorted((a, b) => (sku.stock[b.storeHouseId] ?? 0) - (sku.stock[a.storeHouseId] ?? 0))[0]
-    ?.storeHouseId
+export function fullestWarehouse(item: Item, sku: Sku, provinceId?: number) {
+  const stockIn = (warehouse: { storeHouseId: number }) => saleStockOf(item, sku, warehouse.storeHouseId)
+  return warehousesFor(provinceId).toSorted((a, b) => stockIn(b) - stockIn(a))[0]?.storeHouseId
+}
 
 // Changing it: every change answers with the whole cart.
 
@@ -204,12 +207,12 @@ func(
   'b2b_item_QuerySkuStoreInfoFunc',
   { id, address: whole({ id: id.optional(), districtList: districts.optional() }).optional() },
   (query, caller) => {
-    const { sku } = findSku(caller.world, query.id) ?? refuse('商品不存在或已下架')
+    const { item, sku } = findSku(caller.world, query.id) ?? refuse('商品不存在或已下架')
     const serving = warehousesFor(provinceOf(caller, query.address))
     return {
       saleStockList: warehouses.map(warehouse => ({
         ...storeRecord(warehouse.storeHouseId),
-        canSaleQty: serving.includes(warehouse) ? sku.stock[warehouse.storeHouseId] : -1,
+        canSaleQty: serving.includes(warehouse) ? saleStockOf(item, sku, warehouse.storeHouseId) : -1,
       })),
     }
   },

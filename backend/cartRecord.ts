@@ -1,13 +1,14 @@
+import type { CartLine } from '@/pages/cart/service'
 import { addresses, provinceOf } from './addresses'
-import type { CartLine } from './cart'
+import type { CartLine as KeptLine } from './cart'
 import { claimedCoupons, couponOffer } from './coupons'
-import { shopRecord, skuRecord, storeRecord, unitsOf } from './goodsRecords'
-import type { Caller } from './mall'
+import { businessTypeOf, pricedIn, shopRecord, skuRecord, storeRecord, unitsOf } from './goodsRecords'
+import type { Caller, Reads } from './mall'
 import { campaignRecord, combinationsIn, priceLine, priceTogether } from './pricing'
-import { type Item, type Sku, stockOf } from './world/goods'
+import { type Item, type Sku, saleStockOf, stockOf } from './world/goods'
 import { amount } from './world/money'
 
-export type ShownLine = CartLine & { item: Item; sku: Sku }
+export type ShownLine = KeptLine & { item: Item; sku: Sku }
 
 /** The tree of groups that the cart page and the page for ordering again draw. Only with a cart gifts are chosen. */
 export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[]) {
@@ -18,7 +19,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
     const invalidType =
       line.item.isFrozen || !line.sku.enabled
         ? 'OFF_SHELF'
-        : stockOf(line.sku, provinceId) === 0
+        : stockOf(line.item, line.sku, provinceId) === 0 && !line.item.isOverSold
           ? 'SOLD_OUT'
           : address && ['AUTH_REJECT', 'AUTHING', 'TO_AUTH'].includes(address.auditStatus)
             ? 'OUT_OF_RANGE'
@@ -105,25 +106,26 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
       id: line.id,
       isSelected: line.isSelected,
       skuQty: quantity,
-      salePrcQty: quantity,
+      salePrcQty: quantity * pricedIn(item),
       cartLineSourceDict: 'DEFAULT',
       cartLineTypeDict: 'NORMAL_SALE_B2B',
       invalidTypeDict: line.invalidType,
       isPaidMemberPrice: false,
       priceJson: {
         actualAmt: amount(line.unitCents),
-        unitOriginAmt: amount(line.unitCents),
+        unitOriginAmt: amount(Math.round(line.unitCents / pricedIn(item))),
         actualTotalAmt: amount(line.payCents),
       },
       skuJson: {
         ...skuRecord(item, sku),
-        item: { id: item.id, itemName: item.name, mainImage: item.mainImage, businessTypeDict: 'NORMAL' },
+        item: { id: item.id, itemName: item.name, mainImage: item.mainImage, businessTypeDict: businessTypeOf(item) },
         marketingUnit: { unitName: item.saleUnit.unitName, unitStatus: 'ENABLED' },
-        adjustStep: item.minSaleStepQty,
+        // Of weighed goods, what one piece weighs.
+        adjustStep: item.isWeighed ? pricedIn(item) : item.minSaleStepQty,
         shopSkuBO: { id: sku.shopSkuId },
         minSaleQty: item.minSaleQty,
         minSaleStepQty: item.minSaleStepQty,
-        isAdvance: false,
+        isAdvance: !!item.isAdvance,
       },
       shop: { id: item.shopId },
       shopSku: { id: sku.shopSkuId },
@@ -132,11 +134,13 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
       deliveryTypeDict: line.deliveryType,
       storeHouseId,
       storeJson: storeHouseId
-        ? { ...storeRecord(storeHouseId), canSaleQty: stockIn(line), isCanOverSale: false }
-        : { isCanOverSale: false },
+        ? { ...storeRecord(storeHouseId), canSaleQty: saleStockOf(item, sku, storeHouseId), isCanOverSale: !!item.isOverSold }
+        : { isCanOverSale: !!item.isOverSold },
       matchShopCampaign: line.promotions,
       selectShopCampaign: line.chosen,
-      ...(line.isStraightDown && { matchedSkuCampaign: { satisfied: true, benefitCampaignLink: { playType: 'STRAIGHT_DOWN' } } }),
+      matchedSkuCampaign: line.isStraightDown
+        ? { satisfied: true, benefitCampaignLink: { playType: 'STRAIGHT_DOWN' } }
+        : undefined,
       cartGiftLines: [
         ...(line.gifts ? [{ item, sku, count: line.gifts }] : []),
         ...line.chosenGifts.map(gift => ({ ...gift, count: 1 })),
@@ -153,7 +157,8 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
         salePrcUnit: unitsOf(gift.item).salePrcUnit,
         saleUnit: unitsOf(gift.item).saleUnit,
       })),
-    }
+      extra: { giftLineInventoryStatus: line.gifts && quantity + line.gifts > stockIn(line) ? 'shortage' : undefined },
+    } satisfies Reads<CartLine>
   }
 }
 

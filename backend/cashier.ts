@@ -1,6 +1,7 @@
+import type { CashierData, CounterCommitResult } from '@/pages/checkout/service'
 import { file, flag, id, list, oneOf, record, text } from './arguments'
-import { controller, func, records, refuse } from './mall'
-import { autoCancelDelay, findOrder, isAutoCancelled, isCredit, moveOrder } from './orderBook'
+import { controller, func, type Reads, records, refuse } from './mall'
+import { autoCancelDelay, findOrder, isAutoCancelled, isCredit, settle } from './orderBook'
 import type { Order } from './orderRecord'
 import type { Fund } from './world/funds'
 import { amount, sum } from './world/money'
@@ -41,8 +42,8 @@ func('domain_trade2b_RenderCounterFunc', query, ({ tradeOrderCode, isSelectedDep
     payList: isOffline
       ? [{ payWayDict: 'OFFLINE', displayName: '线下支付', usedAmt: amount(order.needPayCents), isShow: true }]
       : funds.map(fund => payWay(fund, split.find(part => part.fund === fund)?.cents ?? 0)),
-    ...(isOffline && { sellerBankAccount: bankAccountOf(order, world) }),
-  }
+    sellerBankAccount: isOffline ? bankAccountOf(order, world) : undefined,
+  } satisfies Reads<CashierData>
 })
 
 const commitment = {
@@ -79,19 +80,20 @@ func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
       })
     }
   }
-  moveOrder(world, order, 'pay')
+  const paidCents = order.needPayCents
+  settle(world, order)
   const creditCents = sum(
     split.filter(({ fund }) => isCredit(fund.kind)),
     ({ cents }) => cents,
   )
   counter.result = {
     payStatus: isOffline ? 'PAY_CONFIRM' : 'PAY_SUCCESS',
-    tradeOrder: { id: order.id, tradeOrderCode: order.code, needPayAmt: amount(order.needPayCents) },
+    tradeOrder: { id: order.id, tradeOrderCode: order.code, needPayAmt: amount(paidCents) },
     hasCreditPay: creditCents > 0,
     creditPayAmt: amount(creditCents),
     latestAccountPeriod: Date.now() + month,
     bankCode: bankAccountOf(order, world).bankAccount,
-  }
+  } satisfies Reads<CounterCommitResult>
   return counter.result
 })
 

@@ -5,14 +5,15 @@ import { termsOf } from './contracts'
 import { couponChoice, couponsForOrder, setUsed } from './coupons'
 import { orderMade } from './customItems'
 import { benefits, bookOnCards, cardsForOrder } from './giftCards'
-import { skuRecord, storehouseOf } from './goodsRecords'
+import { businessTypeOf, pricedIn, skuRecord, storehouseOf, unitsOf } from './goodsRecords'
 import { groupFor } from './groupBuying'
 import { defaultTitle, titleRecord, titles } from './invoices'
 import { findSku } from './item'
 import { type Caller, flow, func, records, refuse } from './mall'
-import { createOrder, type OrderDraft, orders, priceOrder } from './orderBook'
+import { createOrder, depositOf, type OrderDraft, orders, priceOrder } from './orderBook'
 import type { OrderFields } from './orderRecord'
 import { promotionChoice } from './pricing'
+import { saleStockOf } from './world/goods'
 import { amount, sum } from './world/money'
 import type { Account, World } from './world/world'
 
@@ -85,17 +86,22 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
       addressInfoIsVisible: draft.deliveryWay !== 'SELF',
       couponInfoIsVisible: request.orderCreatedFrom !== 'CONTRACT',
     },
-    isPreSale: false,
+    isPreSale: !!depositOf(priced),
+    ...(depositOf(priced) && {
+      preSale: { preSellMethod: 'deposit', stage: 1 },
+      // The buyer has to agree to the rules of a pre-sale.
+      orderList: [{ activityOrderList: [{ orderLineGroups: [{ orderLineList: [{ campaignSubType: 'PRESELL' }] }] }] }],
+    }),
     tradeOrderLineList: priced.lines.map((wanted, index) => {
       const { item, sku, quantity, unitCents, originCents, payCents, promotions, chosen } = wanted
       const { promotionAmountList, promotionGiftList } = promotions
-      const { factor, unit } = wanted.agreed ?? { factor: 1, unit: item.saleUnit }
+      const { factor, unit } = wanted.agreed ?? { factor: pricedIn(item), unit: unitsOf(item).salePrcUnit }
       return {
         id: request.tradeOrderLineList[index]?.outLineId,
         skuJson: {
           ...skuRecord(item, sku),
           salePrcUnit: unit,
-          item: { id: item.id, mainImage: item.mainImage, businessTypeDict: 'NORMAL' },
+          item: { id: item.id, mainImage: item.mainImage, businessTypeDict: businessTypeOf(item) },
         },
         baseTradeOrderLinePrice: {
           skuAmt: amount(originCents),
@@ -153,6 +159,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
     if (quantity < item.minSaleQty) refuse(`${item.name}${item.minSaleQty}${item.saleUnit.unitName}起购`)
     if (item.shopId !== draft.shopId) refuse('下单的产品不在同一店铺，请分开下单')
     if (item.isFrozen || !sku.enabled) refuse(`${item.name}已下架，请重新选择`)
+    if (draft.lines.length > 1 && (item.isAdvance || item.depositPercent)) refuse(`${item.name}请单独下单`)
   }
   const invoice = request.needInvoice ? titles.find(caller, request.invoiceInfo.id) : undefined
   const fields = createOrder({ ...draft, buyerRemark: request.buyerRemark, invoice }, world, user)
@@ -211,7 +218,7 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
     return {
       ...found,
       quantity,
-      storeHouseId: Number(wanted.deliverStorehouseId ?? fullestWarehouse(found.sku, address?.districtList[0]?.id)),
+      storeHouseId: Number(wanted.deliverStorehouseId ?? fullestWarehouse(found.item, found.sku, address?.districtList[0]?.id)),
       choice: wanted.skuPromotionCampaignTO ?? undefined,
       agreed: terms || undefined,
     }
@@ -232,8 +239,8 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
 function checkStock({ lines }: OrderFields) {
   for (const { item, sku, storeHouseId } of lines) {
     const same = lines.filter(other => other.sku === sku && other.storeHouseId === storeHouseId)
-    const available = sku.stock[storeHouseId] ?? 0
-    if (same.reduce((total, { quantity }) => total + quantity, 0) <= available) continue
+    const available = Math.max(saleStockOf(item, sku, storeHouseId), 0)
+    if (item.isOverSold || same.reduce((total, { quantity }) => total + quantity, 0) <= available) continue
     refuse(`${item.name}库存不足，当前仅剩${available}${item.saleUnit.unitName}`, 'trade.order.stock')
   }
 }

@@ -1,5 +1,5 @@
 import { districtChain } from './world/districts'
-import type { Item, Sku } from './world/goods'
+import type { Item, Sku, Unit } from './world/goods'
 import { warehouses } from './world/shops'
 import type { World } from './world/world'
 
@@ -8,18 +8,25 @@ import type { World } from './world/world'
 export const skuRecord = (item: Item, sku: Sku) => ({
   skuId: sku.skuId,
   skuName: item.name,
-  skuMainImage: item.mainImage,
+  skuMainImage: sku.image ?? item.mainImage,
   itemId: item.id,
   itemName: item.name,
   itemMainImage: item.mainImage,
-  businessTypeDict: 'NORMAL',
+  businessTypeDict: businessTypeOf(item),
   attributes: sku.attributes,
-  salePrcUnit: item.saleUnit,
+  salePrcUnit: item.isWeighed ? kilogram : item.saleUnit,
   saleUnit: item.saleUnit,
 })
 
+export const businessTypeOf = ({ isWeighed }: Item) => (isWeighed ? 'WEIGH' : 'NORMAL')
+
+const kilogram: Unit = { id: 99, unitName: 'kg', unitStatus: 'ENABLED', unitRemoval: 1 }
+
+/** How many of the units that the price is for are in one sale unit. */
+export const pricedIn = ({ isWeighed, measures }: Item) => (isWeighed ? measures.weight : 1)
+
 /** The units of an item, and what one is in the other. */
-export function unitsOf({ saleUnit, pack }: Item) {
+export function unitsOf({ saleUnit, pack, isWeighed, measures }: Item) {
   const conversion = (currentUnit: typeof saleUnit, numerator = 1, denominator = 1) => ({
     id: currentUnit.id,
     currentUnit,
@@ -28,10 +35,14 @@ export function unitsOf({ saleUnit, pack }: Item) {
     denominator,
   })
   return {
-    salePrcUnit: saleUnit,
+    salePrcUnit: isWeighed ? kilogram : saleUnit,
     saleUnit,
     baseUnit: saleUnit,
-    unitConvertList: [conversion(saleUnit), ...(pack ? [conversion(pack.unit, pack.numerator, pack.denominator)] : [])],
+    unitConvertList: [
+      conversion(saleUnit),
+      ...(isWeighed ? [conversion(kilogram, 1, measures.weight)] : []),
+      ...(pack ? [conversion(pack.unit, pack.numerator, pack.denominator)] : []),
+    ],
   }
 }
 

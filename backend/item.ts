@@ -1,12 +1,13 @@
+import type { ItemDynamicData, ItemStaticData } from '@/pages/item/service'
 import { addresses, districts, provinceOf } from './addresses'
 import { id, one, oneOf, record, reference, text, whole } from './arguments'
 import { auctionOf } from './auctions'
-import { unitsOf } from './goodsRecords'
+import { businessTypeOf, unitsOf } from './goodsRecords'
 import { rememberView } from './history'
-import { flow, func } from './mall'
+import { flow, func, type Reads } from './mall'
 import { itemRow } from './search'
 import { districtChain } from './world/districts'
-import { type Item, type PriceKind, priceOf, type Sku, stockOf } from './world/goods'
+import { type Item, type PriceKind, priceOf, type Sku, saleStockOf, stockOf } from './world/goods'
 import { warehousesFor } from './world/shops'
 import type { World } from './world/world'
 
@@ -34,15 +35,15 @@ flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }
     entity: { id: shop.entityId },
     category: { id: item.categoryId },
     initPurchase: item.minSaleQty,
-    itemTypeDict: 'COMMON',
-    businessTypeDict: 'NORMAL',
+    itemTypeDict: item.isGift ? 'GIFT' : 'COMMON',
+    businessTypeDict: businessTypeOf(item),
     onShelfStatusDict: 'ON_SHELF',
     itemStatusDict: item.isFrozen ? 'FROZEN' : 'ENABLED',
     hitInquireRule: false,
     skuAttributes: attributeRows(item),
     skuList: item.skus.map(sku => ({
       ...skuRecord(sku),
-      image: item.mainImage,
+      image: sku.image ?? item.mainImage,
       salePrc: { value: priceOf(sku, visitor?.role) },
       originalPrice: priceOf(sku, visitor?.role, 'ORIGINAL'),
       entity: { id: shop.entityId },
@@ -59,7 +60,7 @@ flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }
         })),
     },
     auctionActivityBO: auctionOf(item, caller)?.activity,
-  }
+  } satisfies Reads<ItemStaticData>
 })
 
 /** The item page names an address, the choice of a variant on a product card a region. */
@@ -88,7 +89,7 @@ flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, 
     shopId: item.shopId,
     name: item.name,
     skuCode: `SKU${sku.id}`,
-    image: sku.image,
+    image: sku.image ?? item.mainImage,
     skuPrc: {
       salePrc: price('PS'),
       originalPrc: price('ORIGINAL'),
@@ -100,18 +101,18 @@ flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, 
     ...unitsOf(item),
     minSaleStepQty: item.minSaleStepQty,
     minSaleQty: item.minSaleQty,
-    skuInventory: item.isFrozen ? 0 : stockOf(sku, province),
+    skuInventory: stockOf(item, sku, province),
     storeInfo: {
-      isCanOverSale: false,
+      isCanOverSale: !!item.isOverSold,
       stockHintQty: 100,
       saleStockList: warehousesFor(province).map(({ storeHouseId, saleStockName, districtId, detailAddress }) => ({
         storeHouseId,
         saleStockName,
-        canSaleQty: item.isFrozen ? 0 : sku.stock[storeHouseId],
+        canSaleQty: saleStockOf(item, sku, storeHouseId),
         address: { districtList: districtChain(districtId), detailAddress },
       })),
     },
-    isAdvance: false,
+    isAdvance: !!item.isAdvance,
     isAuthPass: !audited || ['AUTH_PASS', 'NO_AUTH'].includes(audited.auditStatus),
     coupons: itemCoupons(item, world),
     campaigns: [],
@@ -127,7 +128,7 @@ flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, 
     grossWeight: weight + 1,
     netWeight: weight,
     weightUnit: { unitName: 'kg' },
-  }
+  } satisfies Reads<ItemDynamicData>
 })
 
 const description = { item: record({ id: one(id) }), itemDetailKindDict: one(oneOf('WAP')) }
@@ -205,13 +206,18 @@ const skuRecord = ({ id, skuId, shopSkuId, enabled, attributes }: Sku) => {
   return { id, skuId, shopSkuId, status, skuStatusDict: status, attributes, sku: { id: skuId, attributes } }
 }
 
-/** Rows of the choice, in the order in which the variants first name them. */
+/** Rows of the choice, in the order in which the variants first name them. Values that look different have a picture. */
 function attributeRows({ skus }: Item) {
-  const rows = new Map<string, Set<string>>()
-  for (const { attrKey, attrVal } of skus.flatMap(({ attributes }) => attributes)) {
-    rows.set(attrKey, (rows.get(attrKey) ?? new Set()).add(attrVal))
-  }
-  return [...rows].map(([attrKey, values]) => ({ attrKey, attributes: [...values].map(attrVal => ({ attrKey, attrVal })) }))
+  const all = skus.flatMap(({ attributes, image }) => attributes.map(attribute => ({ ...attribute, image, showImage: !!image })))
+  const firstOf = (rows: typeof all, name: 'attrKey' | 'attrVal') =>
+    rows.filter((row, index) => rows.findIndex(other => other[name] === row[name]) === index)
+  return firstOf(all, 'attrKey').map(({ attrKey }) => ({
+    attrKey,
+    attributes: firstOf(
+      all.filter(row => row.attrKey === attrKey),
+      'attrVal',
+    ),
+  }))
 }
 
 const itemCoupons = (item: Item, { campaigns }: World) =>

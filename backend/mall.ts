@@ -143,4 +143,4 @@ export function makeDefault<T extends { isDefault: boolean }>(own: T[], chosen: 
 }
 
 /** What the client reads of a record: `return { … } satisfies Reads<TradeOrder>` names each field that the mall forgot. */
-export type Reads<T> = { [K in keyof Required<T>]: unknown } & Record<string, unknown>
+export type Reads<T> = { [Field in keyof Required<T>]: unknown } & Record<string, unknown>

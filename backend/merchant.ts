@@ -1,5 +1,4 @@
 import { decide } from './affiliates'
-import { moveReverse } from './afterSales'
 import { answerEnquiry, findEnquiry } from './enquiries'
 import { refuse } from './mall'
 import { moveOrder, orders } from './orderBook'
@@ -12,6 +11,7 @@ import {
   reverseSteps,
   statusNames,
 } from './orderRecord'
+import { moveReverse } from './reverseBook'
 import type { World } from './world/world'
 
 /**
@@ -36,7 +36,7 @@ export function handle(world: World, code: string, action: string, ...details: s
     return refuse(`未知操作：${action}，可用操作：${Object.keys({ ...orderSteps, ...reverseSteps }).join('、')}`)
   const asked = order.reverseOrders.find(reverse => reverse.code === code) ?? order.reverseOrders.find(isOpen)
   const reverse = asked ?? refuse('该订单没有待处理的售后申请')
-  moveReverse(world, order, reverse, action, details[0] ?? '经核实，不符合售后条件。')
+  moveReverse(world, order, reverse, action, { reason: details[0] ?? '经核实，不符合售后条件。' })
   return reverseStatusNames[reverse.status]
 }
 

@@ -190,11 +190,24 @@ export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
   }
 }
 
+type Priced = ReturnType<typeof priceOrder>
+
+/** What is to be paid at once in a pre-sale. */
+export const depositOf = ({ lines, needPayCents }: Pick<Priced, 'lines' | 'needPayCents'>) =>
+  Math.round((needPayCents * (lines[0]?.item.depositPercent ?? 0)) / 100)
+
+/** What was due is paid. A pre-sale goes on to its second payment. */
+export function settle(world: World, order: OrderFields) {
+  if (!order.balanceCents) return moveOrder(world, order, 'pay')
+  Object.assign(order, { needPayCents: order.balanceCents, balanceCents: undefined, updatedAt: world.now() })
+}
+
 export function createOrder(draft: OrderDraft, world: World, buyer: Account): OrderFields {
   const createdAt = world.now()
   const day = new Date(createdAt).toISOString().slice(2, 10).replaceAll('-', '')
   const code = `DD${day}${world.newId()}`
   const { lines, ...amounts } = priceOrder(draft, world, buyer)
+  const depositCents = depositOf({ lines, ...amounts })
   const { shopId, createdFrom, deliveryWay, address, buyerRemark, invoice } = draft
   return {
     code,
@@ -209,6 +222,7 @@ export function createOrder(draft: OrderDraft, world: World, buyer: Account): Or
     buyerRemark,
     invoice: invoice && { ...invoice },
     ...amounts,
+    ...(depositCents && { depositCents, needPayCents: depositCents, balanceCents: amounts.needPayCents - depositCents }),
     lines: lines
       .flatMap(({ gifts, chosenGifts, promotions, ...line }) => {
         const { promotionAmountList, promotionGiftList } = promotions

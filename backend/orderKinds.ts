@@ -1,14 +1,17 @@
+import type { Presale } from '@/pages/orders/presale'
+import type { Reads } from './mall'
 import type { Order } from './orderRecord'
 import { amount, sum } from './world/money'
 
-/** What only its kind of order has, as the client reads it: pre-sales, group buying, services. */
+/** What only its kind of order has, as the client reads it: pre-sales and services. */
 export const kindRecord = (order: Order) => ({
   ...(order.depositCents && presaleRecord(order, order.depositCents)),
-  ...(order.vouchers && serviceRecord(order.createdAt, order.vouchers)),
+  ...serviceRecord(order),
 })
 
 /** A pre-sale is paid in two stages; its pages read plain amounts in yuan. */
 function presaleRecord({ code, status, steps, lines, payments, ...order }: Order, depositCents: number) {
+  const couponCents = sum(order.coupons, ({ cents }) => cents)
   const stage = (number: 1 | 2, cents: number, payAt?: number) => ({
     stage: number,
     payAt,
@@ -18,18 +21,29 @@ function presaleRecord({ code, status, steps, lines, payments, ...order }: Order
     externalTradeNo: `${code}-${number}`,
   })
   return {
-    isPreSale: true,
-    status: presaleStates[status] ?? 500,
-    paymentInfos: [stage(1, depositCents, order.createdAt), stage(2, order.needPayCents, steps.pay)],
+    status: order.balanceCents ? 100 : (presaleStates[status] ?? 500),
+    paymentInfos: [
+      stage(1, depositCents, order.balanceCents ? undefined : order.createdAt),
+      stage(2, order.balanceCents ?? order.needPayCents, steps.pay),
+    ],
     shippingAt: steps.ship,
     presaleLastPayStartTime: order.createdAt,
     totalQuantity: sum(lines, ({ quantity }) => quantity),
     totalFee: amount(order.skuCents).value,
     paidFee: amount(sum(payments, ({ cents }) => cents)).value,
-    originalShippingFee: 0,
-    platformDiscount: amount(order.discountCents).value,
-  }
+    originalShippingFee: freight,
+    shippingFeeDiscount: freight,
+    shopDiscount: amount(couponCents).value,
+    platformDiscount: amount(order.discountCents - couponCents).value,
+    benefitDiscount: amount(sum(order.cards, ({ cents }) => cents)).value,
+    memberPointsDiscount: amount(order.pointCents ?? 0).value,
+    bizCode: order.coins && 'on_olpay_none_course',
+    extraInfo: { virtualCoinAmount: order.coins },
+  } satisfies Reads<Presale>
 }
+
+/** In yuan; the mall bears it. */
+const freight = 80
 
 const presaleStates: Partial<Record<Order['status'], number>> = {
   CREATED: 201,
@@ -40,10 +54,10 @@ const presaleStates: Partial<Record<Order['status'], number>> = {
   DONE: 403,
 }
 
-const serviceRecord = (createdAt: number, vouchers: NonNullable<Order['vouchers']>) => ({
-  itemBusinessType: 'SERVICE',
-  serviceRemainingTimes: vouchers.filter(({ usedAt }) => !usedAt).length,
-  expirationTime: createdAt + 180 * 86400000,
+const serviceRecord = ({ createdAt, vouchers }: Order) => ({
+  itemBusinessType: vouchers && 'SERVICE',
+  serviceRemainingTimes: vouchers?.filter(({ usedAt }) => !usedAt).length,
+  expirationTime: vouchers && createdAt + 180 * 86400000,
 })
 
 export const voucherRecords = ({ vouchers = [] }: Order) =>

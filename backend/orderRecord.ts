@@ -48,8 +48,12 @@ export type OrderFields = {
   salesContractId?: number
   /** The code of the order that earned this one, which is free. */
   giftOf?: string
-  /** Paid in advance in a pre-sale. */
+  /** Paid in advance in a pre-sale, and what points of a member and coins for courses have paid. */
   depositCents?: number
+  /** What of a pre-sale is to be paid after the deposit. */
+  balanceCents?: number
+  pointCents?: number
+  coins?: number
   /** The group that buys together. */
   groupId?: number
   /** A service is used up voucher by voucher. */

@@ -7,10 +7,10 @@ import { getPackages } from '@/pages/orders/packages'
 import * as orders from '@/pages/orders/service'
 import type { Money } from '@/vocabulary/formatPrice'
 import { visitMall } from '../test/visitMall'
-import { applyFor } from './afterSales'
 import type { createMall } from './app'
 import { orders as orderBook } from './orderBook'
 import type { ReverseOrder } from './orderRecord'
+import { applyFor } from './reverseBook'
 
 const total = (amounts: (Money | undefined)[]) =>
   Math.round(amounts.reduce((sum, amount) => sum + Number(amount?.value) * 100, 0)) / 100

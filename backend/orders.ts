@@ -1,5 +1,8 @@
+import type { Presale } from '@/pages/orders/presale'
+import type { TradeOrder } from '@/pages/orders/service'
+import type { TradeOrderLine } from '@/vocabulary/orderLines'
 import { addresses } from './addresses'
-import { askToCancelOrder, cancelOrder } from './afterSales'
+import { requestRecord } from './afterSales'
 import { codes, id, list, one, oneOf, paged, period, record, text, whole } from './arguments'
 import { deliveryWay } from './cart'
 import { cardAmount, couponAmount, tradeTypeOf } from './checkout'
@@ -8,10 +11,11 @@ import { applyOf } from './customItems'
 import { shopRecord, skuRecord, storehouseOf } from './goodsRecords'
 import { groupDiscounts } from './groupBuying'
 import { titleRecord, titles } from './invoices'
-import { controller, flow, func, get, page, refuse } from './mall'
-import { findOrder, moveOrder, orders, ownOrders, paidCents, spentCents } from './orderBook'
+import { controller, flow, func, get, page, type Reads, refuse } from './mall'
+import { findOrder, moveOrder, orders, ownOrders, paidCents } from './orderBook'
 import { kindRecord, voucherRecords } from './orderKinds'
-import { availableOf, type Order, type OrderLine, type ReverseOrder, shippedOf, statusNames } from './orderRecord'
+import { availableOf, type Order, type OrderLine, shippedOf, statusNames } from './orderRecord'
+import { askToCancelOrder, cancelOrder } from './reverseBook'
 import { amount, sum } from './world/money'
 import { escapeText, font, picture } from './world/pictures'
 import type { World } from './world/world'
@@ -32,7 +36,7 @@ func('domain_trade2b_PageTradeOrderWebFunc', paged(conditions), (query, caller) 
     order =>
       (!query.id || query.id === order.id) &&
       (!query.orderStatus || query.orderStatus.includes(order.status)) &&
-      (!query.tradeViewType || query.tradeViewType === viewTypeOf(order)) &&
+      (!query.tradeViewType || query.tradeViewType === viewTypeOf(order, caller.world)) &&
       (!query.deliveryWayDict || query.deliveryWayDict === order.deliveryWay) &&
       (!payWays || order.payments.some(({ kind }) => payWays.value.includes(kind))) &&
       order.code.includes(tradeOrderCode.trim()) &&
@@ -173,17 +177,18 @@ get('/pictures/invoice/:file', whole({ file: text }), ({ file }, caller) => {
 export function orderRecord(order: Order, world: World) {
   const shop = world.shops.find(({ id }) => id === order.shopId)
   const { status, steps, lines, invoice } = order
-  const paid = paidCents(order)
+  const isPickUp = order.deliveryWay === 'SELF'
   return {
     id: order.id,
     tradeOrderCode: order.code,
     orderId: order.code,
     orderStatus: status,
+    isPreSale: !!order.depositCents,
     payStatus: steps.pay ? 'PAID' : 'UNPAID',
     createdAt: order.createdAt,
     updatedAt: order.updatedAt,
     orderCreatedFrom: order.createdFrom,
-    tradeViewType: viewTypeOf(order),
+    tradeViewType: viewTypeOf(order, world),
     tradeType: tradeTypeOf(order),
     businessModeDict: order.createdFrom === 'AUTO' ? 'F2B_GIFT' : 'F2B',
     buyer: { id: order.ownerId },
@@ -210,12 +215,10 @@ export function orderRecord(order: Order, world: World) {
     },
     merchant: { merchantName: '建材事业部' },
     deliveryWayDict: order.deliveryWay,
-    ...(order.deliveryWay === 'SELF' && {
-      fulfillmentType: 'SITE_PICK_UP',
-      appointTimeStr: '每天 08:00-18:00',
-      pickupPhone: order.address?.personPhone,
-    }),
-    receiveAddress: order.address,
+    fulfillmentType: isPickUp ? 'SITE_PICK_UP' : undefined,
+    appointTimeStr: isPickUp ? '每天 08:00-18:00' : undefined,
+    pickupPhone: isPickUp ? order.address?.personPhone : undefined,
+    receiveAddress: order.address && { ...order.address, postcode: '100020' },
     totalItemQty: sum(lines, ({ quantity }) => quantity),
     skuAmt: amount(order.skuCents),
     discountAmt: amount(order.discountCents),
@@ -226,7 +229,8 @@ export function orderRecord(order: Order, world: World) {
     deductTheAnnualDiscountAmount: amount(0),
     deductTheAmountOfMonthlyRebate: amount(order.rebateCents),
     needPayAmt: amount(order.needPayCents),
-    paidAmt: amount(paid),
+    // Of an unpaid order it is what is to be paid.
+    paidAmt: amount(status === 'CREATED' ? order.needPayCents : paidCents(order)),
     timeline: { paidTime: steps.pay },
     tradePayWayList: order.payments.map(({ id, kind, cents, dueAt }) => ({
       id,
@@ -240,66 +244,52 @@ export function orderRecord(order: Order, world: World) {
     customItemApplyOrder: applyOf(world, order.code),
     relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
     giftOrderCode: orders.all(world).find(({ giftOf }) => giftOf === order.code)?.code,
-    reverseTradeOrderList: order.reverseOrders.map(reverse => reverseRecord(reverse, order)),
+    reverseTradeOrderList: order.reverseOrders.map(request => requestRecord({ order, request }, world)),
     buyerRemark: order.buyerRemark,
     remarkList: steps.accept ? [{ id: order.id, remark: '已与仓库确认，按约定时间发货', addTime: steps.accept }] : [],
     tradeOrderLineList: lines.map(line => lineRecord(line, order, world)),
     ...kindRecord(order),
-  }
+  } satisfies Reads<Omit<TradeOrder, keyof Presale>>
 }
 
-export const lineRecord = (line: OrderLine, order: Order, world: World) => ({
-  id: line.id,
-  tradeOrderLineCode: line.code,
-  status: order.status,
-  isPreSale: !!order.depositCents,
-  tradeQty: line.quantity,
-  deliveredQty: shippedOf(order, line),
-  tradeContactOrderLineBusinessType: line.kind,
-  skuJson: {
-    ...skuRecord(line.item, line.sku),
-    marketingUnit: { unitName: line.item.saleUnit.unitName },
-    specification: line.sku.attributes.map(({ attrVal }) => attrVal).join(' / '),
-  },
-  sku: {
-    id: line.sku.skuId,
-    name: line.item.name,
-    image: line.item.mainImage,
-    attributes: line.sku.attributes,
-    item: { id: line.item.id },
-    salePrc: amount(line.unitCents),
-  },
-  skuShopRelation: { id: line.sku.shopSkuId },
-  skuSalePrice: amount(line.unitCents),
-  baseTradeOrderLinePrice: { needPayAmt: amount(line.payCents), skuAmt: amount(line.originCents) },
-  tradeOrderLinePrice: { displayUnitAmt: amount(line.kind === 'GIFT' ? 0 : line.unitCents) },
-  deliverStorehouse: storehouseOf(line.storeHouseId),
-  skuPromotionCampaignTO: line.promotions,
-  discounts: groupDiscounts(world, order.groupId),
-  tradeOrderLineCouponsBOList: voucherRecords(order),
-  operationList: [
-    // A single line is returned with its order.
-    ...(canReturn(order) && order.lines.length > 1 && line.kind === 'NORMAL' && hasLeft(order, line)
-      ? [{ operation: 'buyerApplyReverse' }]
-      : []),
-    ...(order.vouchers ? [{ operation: 'checkCouponCode' }] : []),
-  ],
-})
-
-/** A request to cancel or return goods, as its order shows it. */
-const reverseRecord = (reverse: ReverseOrder, order: Order) => ({
-  id: reverse.id,
-  reverseTradeOrderId: reverse.code,
-  reverseTradeOrderStatus: reverse.status,
-  reverseTradeOrderType: reverse.type,
-  reverseTradeOrderCancelTypeDict: reverse.isFull ? 'FULL_CANCEL' : 'PARTITION_CANCEL',
-  reverseTradeSource: 'PC_MALL',
-  orderTime: reverse.history[0]?.at,
-  paidAmt: amount(spentCents(order)),
-  applyRefundAmt: amount(reverse.applyCents),
-  actualRefundAmt: amount(sum(reverse.refunds, ({ cents }) => cents)),
-  reverseReason: reverse.reason,
-})
+export const lineRecord = (line: OrderLine, order: Order, world: World) =>
+  ({
+    id: line.id,
+    tradeOrderLineCode: line.code,
+    status: order.status,
+    isPreSale: !!order.depositCents,
+    tradeQty: line.quantity,
+    deliveredQty: shippedOf(order, line),
+    tradeContactOrderLineBusinessType: line.kind,
+    skuJson: {
+      ...skuRecord(line.item, line.sku),
+      marketingUnit: { unitName: line.item.saleUnit.unitName },
+      specification: line.sku.attributes.map(({ attrVal }) => attrVal).join(' / '),
+    },
+    sku: {
+      id: line.sku.skuId,
+      name: line.item.name,
+      image: line.item.mainImage,
+      attributes: line.sku.attributes,
+      item: { id: line.item.id },
+      salePrc: amount(line.unitCents),
+    },
+    skuShopRelation: { id: line.sku.shopSkuId },
+    skuSalePrice: amount(line.unitCents),
+    baseTradeOrderLinePrice: { needPayAmt: amount(line.payCents), skuAmt: amount(line.originCents) },
+    tradeOrderLinePrice: { displayUnitAmt: amount(line.kind === 'GIFT' ? 0 : line.unitCents) },
+    deliverStorehouse: storehouseOf(line.storeHouseId),
+    skuPromotionCampaignTO: line.promotions,
+    discounts: groupDiscounts(world, order.groupId),
+    tradeOrderLineCouponsBOList: voucherRecords(order),
+    operationList: [
+      // A single line is returned with its order.
+      ...(canReturn(order) && order.lines.length > 1 && line.kind === 'NORMAL' && hasLeft(order, line)
+        ? [{ operation: 'buyerApplyReverse' }]
+        : []),
+      ...(order.vouchers ? [{ operation: 'checkCouponCode' }] : []),
+    ],
+  }) satisfies Reads<Omit<TradeOrderLine, 'pkgQty'>>
 
 /** Some of it can still be cancelled or sent back. */
 const hasLeft = (order: Order, line: OrderLine) =>
@@ -309,5 +299,9 @@ const hasLeft = (order: Order, line: OrderLine) =>
 const canReturn = ({ status, role }: Pick<Order, 'status' | 'role'>) =>
   status === 'TO_BE_RECEIVED' || (['ORDER_SIGNED', 'DONE'].includes(status) && ['DEALER', 'BIG_CONSUMER_X'].includes(role))
 
-const viewTypeOf = ({ role, createdFrom }: Pick<Order, 'role' | 'createdFrom'>) =>
-  createdFrom === 'AUTO' ? 'F2B_GIFT' : role === 'DEALER' ? 'F2B' : ['CUSTOMER', 'FOREMAN'].includes(role) ? 'C2B' : 'B2B'
+function viewTypeOf({ code, role, createdFrom }: Order, world: World) {
+  if (createdFrom === 'AUTO') return 'F2B_GIFT'
+  if (applyOf(world, code)) return 'DEALER_CUSTOM_ITEM'
+  if (role === 'BIG_CONSUMER_X') return 'BC_F2B'
+  return role === 'DEALER' ? 'F2B' : ['CUSTOMER', 'FOREMAN'].includes(role) ? 'C2B' : 'B2B'
+}

@@ -1,6 +1,7 @@
+import type { OrderPackage } from '@/pages/orders/packages'
 import { id, text } from './arguments'
 import { shopRecord, storehouseOf } from './goodsRecords'
-import { flow } from './mall'
+import { flow, type Reads } from './mall'
 import { findOrder, ownOrders } from './orderBook'
 import type { Order, Shipment } from './orderRecord'
 import { lineRecord } from './orders'
@@ -44,7 +45,7 @@ function packageRecord(shipment: Shipment, order: Order, world: World) {
     serviceCode: shipment.trackingNumber,
     fulfillmentServiceProvider: carrier,
     logisticsList: events.flatMap(({ at, ...event }) => (at ? [{ ...event, ftime: timeText(at) }] : [])).toReversed(),
-  }
+  } satisfies Reads<OrderPackage>
 }
 
 const timeText = (at: number) => new Date(at + 8 * 3600000).toISOString().slice(0, 19).replace('T', ' ')

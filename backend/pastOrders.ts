@@ -1,8 +1,8 @@
 import { defaultAddress } from './addresses'
-import { applyFor, askToCancelOrder, moveReverse } from './afterSales'
 import { defaultTitle } from './invoices'
-import { createOrder, isCredit, moveOrder } from './orderBook'
+import { createOrder, isCredit, moveOrder, settle } from './orderBook'
 import type { OrderFields } from './orderRecord'
+import { applyFor, askToCancelOrder, carriers, moveReverse } from './reverseBook'
 import { type PastOrder, pastOrders } from './world/pastOrders'
 import type { Account, World } from './world/world'
 
@@ -35,10 +35,10 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
   const pay = (cents: number) => {
     order.payments.push({ id: world.newId(), kind, cents, ...(isCredit(kind) && { dueAt: now + 30 * 24 * hour }) })
   }
-  if (past.depositPercent) {
-    order.depositCents = Math.round((order.needPayCents * past.depositPercent) / 100)
-    order.needPayCents -= order.depositCents
-    pay(order.depositCents)
+  if (order.balanceCents) {
+    pay(order.needPayCents)
+    settle(world, order)
+    order.needPayCents -= past.pointCents ?? 0
   }
 
   for (const step of past.steps) {
@@ -58,10 +58,10 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
     const reverse = applyFor(world, order, { type: 'CANCEL_AFTER_DELIVERY', reason, parts: partsOf(order, quantities), pictures })
     for (const step of answers) {
       now += pause
-      moveReverse(world, order, reverse, step, refusal)
+      moveReverse(world, order, reverse, step, { reason: refusal, carrier: carriers[0], trackingNumber: `SF${reverse.id}` })
     }
   }
-  const { contractId, groupId, vouchers, evaluation } = past
+  const { contractId, groupId, vouchers, evaluation, pointCents, coins } = past
   const voucher = (isUsed: boolean, index: number) => ({
     id: world.newId(),
     code: `FW${order.code.slice(-6)}${index + 1}`,
@@ -71,6 +71,8 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
   return Object.assign(order, {
     contractId,
     groupId,
+    pointCents,
+    coins,
     vouchers: vouchers?.map(voucher),
     ...(evaluation && { evaluation, evaluationScore: 5 }),
   })

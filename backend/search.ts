@@ -1,6 +1,7 @@
+import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { provinceOf } from './addresses'
 import { type ArgumentOf, id, list, number, one, oneOf, paged, record, text, whole } from './arguments'
-import { type Caller, flow, func, page } from './mall'
+import { type Caller, flow, func, page, type Reads } from './mall'
 import { type Category, type Item, priceOf, stockOf } from './world/goods'
 
 type Facet = { key: string | number; name: string }
@@ -83,13 +84,14 @@ export function itemRow(item: Item, caller: Caller) {
   const { world, visitor } = caller
   const provinceId = provinceOf(caller)
   const prices = item.skus.map(sku => priceOf(sku, visitor?.role, 'PS', provinceId))
-  const stock = item.isFrozen ? 0 : item.skus.reduce((sum, sku) => sum + stockOf(sku, provinceId), 0)
+  const stock = item.skus.reduce((sum, sku) => sum + stockOf(item, sku, provinceId), 0)
   const lowPrc = { value: Math.min(...prices) }
   return {
     id: item.id,
     itemId: item.id,
     shopId: item.shopId,
     site: { id: item.shopId },
+    name: item.name,
     itemName: item.name,
     mainImage: item.mainImage,
     advertise: item.advertise,
@@ -104,7 +106,7 @@ export function itemRow(item: Item, caller: Caller) {
     inventory: stock,
     availableQuantity: stock,
     defaultSkuId: item.skus[0]?.id,
-  }
+  } satisfies Reads<ProductCardItem>
 }
 
 /** Facets come from what the words, the shop and the category find, so that a second choice stays possible. */

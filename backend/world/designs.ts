@@ -192,7 +192,7 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
     '/promo/fresh': {
       title: '新品首发',
       widgets: [
-        widget('image', { image: { src: banner('boards'), _rate: 702 / 320 } }),
+        widget('image', { image: { src: banner('fresh'), _rate: 702 / 320 } }),
         heading('本月上新'),
         widget('goods', {
           idsStr: ids(newest.slice(0, 24)),

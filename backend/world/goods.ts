@@ -21,7 +21,36 @@ export type Sku = {
 
 export type Unit = { id: number; unitName: string; unitStatus: 'ENABLED'; unitRemoval?: number }
 
-export type Item = {
+/** How an item is sold where that differs from most. */
+type Special = {
+  /** Comes with other goods, and is not sold by itself. */
+  isGift?: boolean
+  /** Its price is for a kilogram of it; how much one piece weighs is among its measures. */
+  isWeighed?: boolean
+  /** More than there is may be ordered. */
+  isOverSold?: boolean
+  /** Needs an order of its own, paid in advance. */
+  isAdvance?: boolean
+  /** A pre-sale: so much is paid at once, the rest before it is sent. */
+  depositPercent?: number
+  /** Warehouses that have it and do not send it. */
+  keptIn?: number[]
+  /** Each variant has a picture of its own. */
+  isPictured?: boolean
+}
+
+/** One item of each kind, so that everybody can see what buyers are told. */
+const specials: Record<number, Special> = {
+  10194: { isGift: true },
+  10084: { isWeighed: true },
+  10133: { isOverSold: true },
+  10152: { isAdvance: true },
+  10166: { depositPercent: 20 },
+  10145: { keptIn: [801, 802] },
+  10187: { isPictured: true },
+}
+
+export type Item = Special & {
   id: number
   name: string
   /** What tells it from the others of its line, a colour for instance. */
@@ -317,7 +346,10 @@ function createGoods(now: number): Item[] {
         }),
         minSaleQty: isHeavy ? 50 : 1 + (number % 4 === 3 ? 4 : 0),
         minSaleStepQty: isHeavy ? 10 : 1,
-        skus: createSkus(id, Math.round(price * 100 * (1 + lookIndex * 0.06)), attributes, number),
+        skus: createSkus(id, Math.round(price * 100 * (1 + lookIndex * 0.06)), attributes, number).map((sku, index) => ({
+          ...sku,
+          image: specials[id]?.isPictured ? pictureOf(kind, colour + index, form) : undefined,
+        })),
         measures: {
           length: 600 + (number % 5) * 300,
           width: 300 + (number % 4) * 150,
@@ -327,6 +359,7 @@ function createGoods(now: number): Item[] {
         sold: (number * 137) % 4800,
         createdAt: now - ((number * 53) % 200) * 86400000,
         isFrozen: number === 157,
+        ...specials[id],
       }
     })
   })
@@ -376,5 +409,9 @@ export function priceOf(sku: Sku, role?: Role, kind: PriceKind = 'PS', provinceI
   return Math.round((sku.cents * ((role && roleShares[role]) ?? 100) * priceShares[kind] * distance) / 1000000) / 100
 }
 
-export const stockOf = (sku: Sku, provinceId?: number) =>
-  warehousesFor(provinceId).reduce((sum, { storeHouseId }) => sum + (sku.stock[storeHouseId] ?? 0), 0)
+/** What a warehouse sends of a variant: -1 where it has some and keeps it. */
+export const saleStockOf = ({ isFrozen, keptIn = [] }: Item, sku: Sku, storeHouseId: number) =>
+  keptIn.includes(storeHouseId) ? -1 : isFrozen ? 0 : Math.max(sku.stock[storeHouseId] ?? 0, 0)
+
+export const stockOf = (item: Item, sku: Sku, provinceId?: number) =>
+  warehousesFor(provinceId).reduce((sum, { storeHouseId }) => sum + Math.max(saleStockOf(item, sku, storeHouseId), 0), 0)

@@ -9,8 +9,9 @@ export type PastOrder = {
   /** What has happened to it since. */
   steps: OrderAction[]
   evaluation?: string
-  /** Paid in advance in a pre-sale. */
-  depositPercent?: number
+  /** What points of a member have paid of it, in cents, and coins for a course. */
+  pointCents?: number
+  coins?: number
   isGift?: boolean
   /** Fetched by the buyer, not brought. */
   isPickUp?: boolean
@@ -93,7 +94,8 @@ export const pastOrders: PastOrder[] = [
   { hoursAgo: 900, goods: [[10161, 2]], steps: ['close'] },
   { by: 'customer', hoursAgo: 3, goods: [[10198, 1]], steps: [], contractId: 7001 },
   { by: 'customer', hoursAgo: 3, goods: [[10122, 2]], steps: [], contractId: 7001 },
-  { by: 'customer', hoursAgo: 8, goods: [[10166, 1]], steps: [], depositPercent: 20 },
+  { by: 'customer', hoursAgo: 8, goods: [[10166, 1]], steps: [], pointCents: 1000 },
+  { by: 'foreman', hoursAgo: 700, goods: [[10166, 1]], steps: [...received, 'complete'], coins: 1999 },
   { by: 'customer', hoursAgo: 10, goods: [[10186, 1]], steps: ['pay'], groupId: 6101 },
   { by: 'foreman', hoursAgo: 9, goods: [[10186, 1]], steps: ['pay'], groupId: 6101 },
   { by: 'customer', hoursAgo: 12, goods: [[10197, 1]], steps: ['pay', 'accept'], vouchers: [true, false, false] },

@@ -1,0 +1,143 @@
+import { refuse } from './mall'
+import { giveBack, leftOf, moveOrder, paidCents, spentCents, worthOfPart } from './orderBook'
+import {
+  availableOf,
+  isOpen,
+  type OrderFields,
+  type OrderLine,
+  piecesOf,
+  type ReverseAction,
+  type ReverseOrder,
+  type ReverseStatus,
+  reverseStatusNames,
+  reverseSteps,
+  type Shipment,
+  shippedOf,
+} from './orderRecord'
+import { sum } from './world/money'
+import type { World } from './world/world'
+
+type Wish = Pick<ReverseOrder, 'type' | 'reason'> & {
+  parts: { line: OrderLine; quantity: number }[]
+  pictures?: ReverseOrder['pictures']
+}
+
+/** The buyer asks for his money back for some pieces; the merchant decides. */
+export function applyFor(world: World, order: OrderFields, wish: Wish) {
+  if (!wish.parts.length) refuse('请选择售后商品')
+  for (const { line, quantity } of wish.parts) {
+    const most = availableOf(order, line, wish.type)
+    if (!(quantity > 0 && quantity <= most)) refuse(`${line.item.name}最多可申请${most}${line.item.saleUnit.unitName}`)
+  }
+  return file(world, order, wish)
+}
+
+function file(world: World, order: OrderFields, { type, reason, parts, pictures = [] }: Wish) {
+  const key = world.newId()
+  const asked = parts.map(part => {
+    const { money, rebate } = worthOfPart(part)
+    return { ...part, id: world.newId(), cents: money + rebate }
+  })
+  const reverse: ReverseOrder = {
+    id: key,
+    code: `TK${key}`,
+    type,
+    isFull: order.lines.every(line => piecesOf([{ parts }], line) === line.quantity),
+    status: 'WAITING_FOR_AUDIT_BY_SELLER',
+    parts: asked,
+    reason,
+    pictures,
+    history: [],
+    // Nobody gets more than he has paid.
+    applyCents: Math.min(
+      spentCents(order),
+      sum(asked, ({ cents }) => cents),
+    ),
+    refunds: [],
+    shipments: [],
+    remarks: [],
+  }
+  enter(world, reverse, reverse.status)
+  order.reverseOrders.push(reverse)
+  order.updatedAt = world.now()
+  return reverse
+}
+
+/** With whom goods may be sent back. */
+export const carriers = ['顺丰速运', '德邦快递', '京东物流', '中通快递'].map((entityName, index) => ({
+  id: 301 + index,
+  entityCode: ['SF', 'DBL', 'JD', 'ZTO'][index] ?? '',
+  entityName,
+}))
+
+export type StepDetails = {
+  /** Why the merchant refuses. */
+  reason?: string
+  /** How the buyer sends the goods back; he may also just say that he has. */
+  carrier?: Shipment['carrier']
+  trackingNumber?: string
+}
+
+/** Takes a step that the state of the request allows. */
+export function moveReverse(
+  world: World,
+  order: OrderFields,
+  reverse: ReverseOrder,
+  action: ReverseAction,
+  { reason = '', carrier, trackingNumber = '' }: StepDetails = {},
+) {
+  const { from, to, name } = reverseSteps[action]
+  if (!from.some(status => status === reverse.status)) refuse(`售后单${reverseStatusNames[reverse.status]}，不能${name}`)
+  const isOfOrder = order.status === 'CANCELING_TO_CONFIRM'
+  if (action === 'refuse') reverse.auditRefusal = reason
+  if (action === 'refuseGoods') reverse.inspectionRefusal = reason
+  if (action === 'sendBack' && carrier) {
+    const { parts, shipments } = reverse
+    shipments.push({ id: world.newId(), parts, carrier, trackingNumber, shippedAt: world.now() })
+  }
+  if (action === 'receive') for (const shipment of reverse.shipments) shipment.signedAt ??= world.now()
+  if (action === 'refund') {
+    const kept = reverse.type === 'CANCEL_BEFORE_DELIVERY' ? 'cancelled' : 'returned'
+    reverse.refunds = isOfOrder ? moveOrder(world, order, 'cancel') : giveBack(world, order, reverse.parts, kept)
+  }
+  order.updatedAt = world.now()
+  if (action === 'agree' && reverse.type === 'CANCEL_BEFORE_DELIVERY') {
+    enter(world, reverse, 'WAITING_FOR_REFUND')
+    return moveReverse(world, order, reverse, 'refund')
+  }
+  enter(world, reverse, to)
+  if (isOfOrder && !isOpen(reverse) && action !== 'refund') moveOrder(world, order, 'keep')
+  if (action === 'refund') settle(world, order)
+}
+
+function enter(world: World, reverse: ReverseOrder, status: ReverseStatus) {
+  reverse.status = status
+  reverse.history.push({ id: world.newId(), status, at: world.now() })
+}
+
+/** An order whose last open pieces were cancelled or have come back waits for nothing any more. */
+function settle(world: World, order: OrderFields) {
+  if (order.status !== 'TO_BE_RECEIVED' || leftOf(order).length) return
+  const isBack = order.lines.every(line => line.returned === shippedOf(order, line))
+  if (isBack || order.shipments.every(({ signedAt }) => signedAt)) moveOrder(world, order, 'sign')
+}
+
+// Cancelling the whole order
+
+const cancellation = (order: OrderFields) =>
+  ({ type: 'CANCEL_BEFORE_DELIVERY', reason: '买家取消订单', parts: leftOf(order) }) as const
+
+/** Until the merchant has confirmed it, the buyer decides alone. */
+export function cancelOrder(world: World, order: OrderFields) {
+  const wish = cancellation(order)
+  const refunds = moveOrder(world, order, 'cancel')
+  if (!paidCents(order)) return
+  const reverse = file(world, order, wish)
+  reverse.refunds = refunds
+  enter(world, reverse, 'REVERSE_DONE')
+}
+
+export function askToCancelOrder(world: World, order: OrderFields) {
+  moveOrder(world, order, 'askCancel')
+  applyFor(world, order, cancellation(order))
+}
