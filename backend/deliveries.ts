@@ -33,7 +33,7 @@ const modes = { '01': ['配送', '店铺配车'], '02': ['自提', '自行配车
 
 /** A dealer has had goods brought before; some are on their way. */
 const pickUps = companyRecords<PickUp>('提货单', ({ role, nickname, mobile, entity }, world) => {
-  if (role !== 'DEALER') return []
+  if (!['DEALER', 'BIG_CONSUMER_X'].includes(role)) return []
   const own = orders.all(world).filter(order => order.entityId === entity.entityId)
   const begin = (order: Order, status: Status, daysAgo: number): PickUp => {
     const key = world.newId()
@@ -247,6 +247,7 @@ function save(status: Status) {
   return (order: (typeof saved)['_output'], caller: Caller) => {
     const { world } = caller
     const former = order.id ? find(caller, order.id) : undefined
+    if (former && !['REJECTED', 'PENDING_ORDER'].includes(former.status)) refuse('提货单状态已变化，请刷新后重试')
     const taken = order.deliveryOrderLineList.map(({ tradeOrderLineId, thisDeliveryNum: quantity, ...changes }) => {
       const found = openLines(caller).find(known => known.line.id === tradeOrderLineId) ?? refuse('商品已全部提走，请刷新后重试')
       const most = toTake(found.order, found.line) - applyingOf(world, found.line, former)

@@ -15,7 +15,9 @@ get('/pictures/license.svg', whole({}), () =>
 )
 
 func('partner2b_QueryPartnerDetailFunc', {}, (_, { user, world }) => {
-  const { entity, role, mobile, nickname } = user
+  const { entity, role } = user
+  // Of the company, whoever of its accounts asks.
+  const { mobile, nickname } = world.accounts.find(account => account.entity.entityId === entity.entityId) ?? user
   const districtList = districtChain(110105).toReversed()
   const file = { name: '营业执照.png', url: '/pictures/license.svg', type: 'png' }
   const attachment = { files: [file] }

@@ -15,7 +15,7 @@ const vehicle = {
 }
 
 const vehicles = companyRecords('车辆', ({ role }) =>
-  Array.from({ length: role === 'DEALER' ? 12 : 0 }, (_, index) => ({
+  Array.from({ length: ['DEALER', 'BIG_CONSUMER_X'].includes(role) ? 12 : 0 }, (_, index) => ({
     vehicleModel: 'LARGE' as 'SMALL' | 'MEDIUM' | 'LARGE',
     vehicleType: '解放 J6L',
     vehicleNo: `京A${1001 + index}`,

@@ -42,6 +42,7 @@ test('a company applies to sell on the mall, is refused, mends its application a
   await page.getByRole('checkbox', { name: '同意' }).click()
   await submit.click()
   await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('审核中', { exact: true })).toBeVisible()
   await page.request.post('/__mall/audit', { data: {} })
   await page.reload()
   await expect(page.getByText('审核通过', { exact: true })).toBeVisible()

@@ -12,7 +12,7 @@ import { ChosenRow } from '@/shared/forms/FormRow'
 import { useRecord } from '@/shared/reading/useRecord'
 import { round } from '@/vocabulary/formatPrice'
 import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
-import { Load } from './DeliveryOrderDetail'
+import { Load } from './Load'
 import { modeOf, type PickUp, remarksOf, type StepHandle, totalsOf } from './pickUp'
 import type { VehicleTransportation } from './service'
 

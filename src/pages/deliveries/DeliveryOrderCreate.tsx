@@ -52,8 +52,10 @@ export default function DeliveryOrderCreate() {
 type Start = { order: Partial<DeliveryOrder>; shops: { value: number; label: string }[]; pickUp: PickUp }
 
 /** What is known at the beginning: the order that is changed or taken, else the buyer himself. */
-async function begin({ deliveryOrderId, orderCode }: Opened): Promise<Start> {
+async function begin({ deliveryOrderId, orderCode }: Opened): Promise<Start | undefined> {
   const [order, shops] = await Promise.all([find(deliveryOrderId, orderCode), getDeliveryShopList()])
+  // Sent without its number, a changed order would be another new one.
+  if (!order || (deliveryOrderId && !order.id)) return undefined
   const lines = (order.deliveryOrderLineList ?? []).map(line => ({
     ...line,
     thisDeliveryNum: line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum,
@@ -64,8 +66,8 @@ async function begin({ deliveryOrderId, orderCode }: Opened): Promise<Start> {
   return { order, shops, pickUp: { ...pickUp, remark: orderBuyerRemarks } }
 }
 
-const find = async (id?: Id, code?: string): Promise<Partial<DeliveryOrder>> =>
-  (id ? await getOrderEditDetail(id) : code ? await getImmediateDeliveryInfoByOrderCode(code) : undefined) ?? {}
+const find = async (id?: Id, code?: string): Promise<Partial<DeliveryOrder> | undefined> =>
+  id ? getOrderEditDetail(id) : code ? getImmediateDeliveryInfoByOrderCode(code) : {}
 
 /** The order can do without: he then says whom to call. */
 async function ownContact() {

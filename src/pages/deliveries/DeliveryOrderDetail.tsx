@@ -13,6 +13,7 @@ import { useCountDown } from '@/shared/reading/useCountDown'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatDate } from '@/vocabulary/dates'
 import { DeliveryLineCard } from './DeliveryLineCard'
+import { Load } from './Load'
 import { operationsOf } from './operations'
 import { type DeliveryOrder, getDeliveryOrderDetail } from './service'
 import { DELIVERY_ORDER_STATUS_MAP } from './words'
@@ -54,15 +55,6 @@ export default function DeliveryOrderDetail() {
     </RecordPage>
   )
 }
-
-/** What the goods weigh and take up. */
-export const Load = ({ totalDeliveryWeight = '-', totalDeliveryVolume = '-' }: LoadProps) => (
-  <View style={styles.load}>
-    <Text style={styles.half}>{`提货重量: ${totalDeliveryWeight}kg`}</Text>
-    <Text style={styles.half}>{`提货体积: ${totalDeliveryVolume}m³`}</Text>
-  </View>
-)
-type LoadProps = { totalDeliveryWeight?: number | string; totalDeliveryVolume?: number | string }
 
 /** Who does not sign within a week of the arrival has signed. */
 function AutoSigning({ arrivedAt }: { arrivedAt: number | string }) {
@@ -122,13 +114,5 @@ const styles = createStyle({
   noticeText: { ...texts.detail, color: '#8A5B00' },
   card: { marginTop: 12, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   title: texts.title,
-  load: {
-    flexDirection: 'row',
-    marginTop: 8,
-    paddingVertical: 8,
-    borderRadius: '$radius_sm',
-    backgroundColor: '$colorBackground',
-  },
-  half: { ...texts.detail, flex: 1, textAlign: 'center' },
   actions: { marginHorizontal: 12 },
 })

@@ -25,7 +25,7 @@ import {
 
 const read = async () => {
   const [application, conditions] = await Promise.all([getApplyDetail(), getApplyConfig()])
-  return { application, conditions }
+  return conditions && { application, conditions }
 }
 
 /** A company asks to sell on the mall, or mends what was refused. */

@@ -71,9 +71,11 @@ type Condition = {
   cmsMiscArticleBO?: { id: number; title?: string }
 }
 
-export async function getApplyConfig(): Promise<Conditions> {
+/** Nothing where the mall does not say: nobody can then know what has to be agreed to. */
+export async function getApplyConfig(): Promise<Conditions | undefined> {
   const answer = await flow<{ settledConditionBOList?: Condition[] }>('b2b_item_QueryMerchantSettledConfigurationFlow', {})
-  const conditions = answer?.settledConditionBOList ?? []
+  const conditions = answer?.settledConditionBOList
+  if (!conditions) return undefined
   const fields = conditions.filter(({ name }) => name === MERCHANT_APPLY_CONDITION_NAME.formField)
   const keysOf = (asked: Condition[]) => asked.flatMap(({ settingContentBO }) => settingContentBO?.nameField ?? [])
   return {
