@@ -138,7 +138,10 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     if (isForgotten || (isOnShow && !query.isPending)) void refresh()
   }, isForgotten)
 
-  const renderFooter = () => <Footer loading={loading} hasMore={hasMore} endText={endText} onRetry={failed ? retry : undefined} />
+  // Below new rows stands another footer: to the reader, and to the browser, nothing has jumped away.
+  const renderFooter = () => (
+    <Footer key={rows.length} loading={loading} hasMore={hasMore} endText={endText} onRetry={failed ? retry : undefined} />
+  )
 
   return {
     rows,
