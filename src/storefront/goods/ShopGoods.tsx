@@ -44,9 +44,9 @@ export default function ShopGoods({ designContext }: WidgetProps<Config>) {
   const lookAt = layouts[itemListType]
   if (!lookAt) return null
   const radius = borderType === BORDER_TYPE_MAP.roundedCorners ? 8 : 0
-  const cards = products.data?.map((product, index) => (
-    <Card key={product.id} product={product} look={lookAt(index)} radius={radius} />
-  ))
+  const cards = products.data
+    ? products.data.map((product, index) => <Card key={product.id} product={product} look={lookAt(index)} radius={radius} />)
+    : !products.failed && asked.map((id, index) => <Room key={id} look={lookAt(index)} radius={radius} />)
   return itemListType === SHOP_GOODS_DISPLAY_TYPE_MAP.horizontalScroll ? (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
       {cards}
@@ -68,6 +68,12 @@ const layouts: Record<string, (index: number) => Look> = {
   hybridLine: index => (index % 3 ? half() : whole()),
   horizontalScroll: () => ({ width: 104, picture: 104, isSmall: true }),
   itemDetail: () => ({ width: '100%', picture: 96, isRow: true }),
+}
+
+/** Stands until the card comes: what is below keeps its place. */
+function Room({ look: { width, picture, isSmall, isRow }, radius }: { look: Look; radius: number }) {
+  const height = picture + (isRow ? 16 : isSmall ? 58 : 64)
+  return <View style={[styles.card, { width, height, borderRadius: radius }]} />
 }
 
 function Card({ product, look, radius }: { product: Product; look: Look; radius: number }) {
