@@ -5,6 +5,7 @@ import { auctionOf } from './auctions'
 import { businessTypeOf, unitsOf } from './goodsRecords'
 import { rememberView } from './history'
 import { flow, func, type Reads } from './mall'
+import { termsNow } from './promotionRules'
 import { itemRow } from './search'
 import { districtChain } from './world/districts'
 import { type Item, type PriceKind, priceOf, type Sku, saleStockOf, stockOf } from './world/goods'
@@ -180,26 +181,11 @@ func('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', offer, 
       },
       promotionRule: { promotionCampaignType: type },
       promotionCampaignTag: tag,
-      promotionCampaignCalculateRule: calculateRules[type],
+      promotionCampaignCalculateRule: termsNow[type],
       bindCampaignItemRule: 'ON_CATEGORY',
       sku: { item: { id: found.item.id, itemName: found.item.name } },
     }))
 })
-
-const calculateRules = {
-  IMMEDIATELY_REDUCE: { immediatelyReduceRule: { ruleType: 'ONCE', discountType: 'FIX_AMOUNT_DISCOUNT', discountQuota: 2 } },
-  REACH_REDUCE: {},
-  FULL_GIFT: {},
-  COMBINATION: {
-    combinationRule: {
-      bundlingRatio: '2:1',
-      discountType: 'FIX_AMOUNT_DISCOUNT',
-      mainSkuDiscountAmount: 3,
-      bindSkuDiscountAmount: 1,
-    },
-  },
-  PRE_PROMOTION: { prePromotionRule: { discountType: 'PERCENT_DISCOUNT', discountQuota: 3, campaignPriceType: 'FACTORY_PRICE' } },
-}
 
 const skuRecord = ({ id, skuId, shopSkuId, enabled, attributes }: Sku) => {
   const status = enabled ? 'ENABLED' : 'DISABLED'

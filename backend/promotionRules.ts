@@ -1,13 +1,288 @@
-import { paged } from './arguments'
-import { func, page } from './mall'
+import { id, oneOf, paged, period, text } from './arguments'
+import { type Caller, func, page, records, refuse } from './mall'
+import { dealers, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
+import type { Item } from './world/goods'
+import type { World } from './world/world'
 
-func('b2b_promotion_campaign_PagingPromotionCampaignFunc', paged(), (query, { world }) =>
-  page(
-    world.campaigns.promotions.map(({ id, type, tag }) => ({
-      id,
-      promotionCampaignName: tag.split('：')[0],
-      promotionCampaignType: type,
+const day = 86400000
+const types = ['IMMEDIATELY_REDUCE', 'REACH_REDUCE', 'FULL_GIFT', 'COMBINATION', 'PRE_PROMOTION'] as const
+type Type = (typeof types)[number]
+
+const fixed = { matchRuleType: 'MATCH_BY_SINGLE_LINE', discountType: 'FIX_AMOUNT_DISCOUNT', unit: { unitName: '件' } }
+const percent = { ...fixed, discountType: 'PERCENT_DISCOUNT', campaignPriceType: 'FACTORY_PRICE' }
+const ofTotal = { ...fixed, matchRuleType: 'MATCH_BY_GROUP', discountType: 'TOTAL_SALES_DISCOUNT' }
+const ladderRuleList = [
+  { ladderBeginCount: 0, ladderEndCount: 100, ladderDiscountQuota: 2 },
+  { ladderBeginCount: 100, ladderEndCount: 500, ladderDiscountQuota: 3.5 },
+  { ladderBeginCount: 500, ladderEndCount: 5000, ladderDiscountQuota: 5 },
+]
+
+/** What the promotions that hold now take off or give, as the mall works out its prices. */
+export const termsNow = {
+  IMMEDIATELY_REDUCE: { immediatelyReduceRule: { ...fixed, ruleType: 'ONCE', discountQuota: 2 } },
+  REACH_REDUCE: {
+    reachReduceRule: { ...fixed, assessType: 'SALES_VOLUME_ASSESS', ruleType: 'ONCE', reachSalesCount: 100, discountQuota: 1 },
+  },
+  FULL_GIFT: {
+    giftRule: {
+      ...fixed,
+      giftConditionType: 'SALES_VOLUME_ASSESS',
+      ruleType: 'CYCLE',
+      reachSalesCount: 50,
+      giftIsMain: true,
+      giveSkuCount: 1,
+      giftDeliveryWay: 'PS_BIG_CAR',
+    },
+  },
+  COMBINATION: {
+    combinationRule: {
+      ...fixed,
+      bundlingRatio: '2:1',
+      mainSkuDiscountAmount: 3,
+      bindSkuDiscountAmount: 1,
+      bindUnit: { unitName: '袋' },
+    },
+  },
+  PRE_PROMOTION: {
+    prePromotionRule: {
+      ...percent,
+      discountReachType: 'SALES_VOLUME_STATISTICS',
+      discountReachCondition: 1000,
+      clientStatisticType: 'SINGLE',
+      discountQuota: 3,
+    },
+  },
+}
+
+/** Those of other seasons, one of every kind that a campaign can be of. */
+function otherTerms(world: World): [name: string, type: Type, terms: object][] {
+  const gifts = world.items.slice(70, 74).map(({ name, skus, saleUnit }, index) => ({
+    name,
+    giveSkuCount: index + 1,
+    giftUnit: saleUnit,
+    giveSkuBO: {
+      skuCode: String(skus[0]?.skuId),
+      name,
+      outerCode: `WL${skus[0]?.skuId}`,
+      outerName: `${name}（赠品装）`,
+      saleUnit,
+      salePrcUnit: saleUnit,
+    },
+  }))
+  const gift = {
+    ...fixed,
+    giftConditionType: 'SALES_DELIVERY_ASSESS',
+    isLimitOrderDate: true,
+    orderStartDate: world.openedAt - 80 * day,
+    orderEndDate: world.openedAt - 20 * day,
+    giftDeliveryWay: 'PS_SMALL_CAR',
+    reachSalesCount: 200,
+    giftIsMain: false,
+  }
+  const limited = {
+    joinCampaignCondition: 'TOTAL_DISCOUNT_AMOUNT_LIMIT',
+    joinCampaign: 500000,
+    restrictedCondition: 'TOTAL_DISCOUNT_COUNT_LIMIT',
+    singleUpperLimit: 200,
+    countLimitUnit: { unitName: '件' },
+  }
+  return [
+    [
+      '工程备货限量立减',
+      'IMMEDIATELY_REDUCE',
+      { immediatelyReduceRule: { ...percent, ...limited, ruleType: 'ONCE', discountQuota: 15 } },
+    ],
+    ['整单阶梯立减', 'IMMEDIATELY_REDUCE', { immediatelyReduceRule: { ...ofTotal, ruleType: 'STAIR', ladderRuleList } }],
+    [
+      '板材达量阶梯立减',
+      'REACH_REDUCE',
+      { reachReduceRule: { ...percent, assessType: 'SALES_AMOUNT_ASSESS', ruleType: 'STAIR', ladderRuleList } },
+    ],
+    [
+      '瓷砖阶梯买赠',
+      'FULL_GIFT',
+      {
+        giftRule: {
+          ...gift,
+          ruleType: 'STAIR',
+          ladderRuleList,
+          giftItemList: gifts,
+          giftAssembleTO: {
+            data: [
+              { desc: '满100件', stage: gifts.slice(0, 1) },
+              { desc: '满500件', stage: gifts.slice(1, 4) },
+            ],
+          },
+        },
+      },
+    ],
+    [
+      '同款阶梯加赠',
+      'FULL_GIFT',
+      { giftRule: { ...gift, isLimitOrderDate: false, giftIsMain: true, ruleType: 'STAIR', ladderRuleList } },
+    ],
+    ['开工大吉买赠', 'FULL_GIFT', { giftRule: { ...gift, ruleType: 'ONCE', giftItemList: gifts.slice(0, 2) } }],
+    [
+      '瓷砖与瓷砖胶组合优惠',
+      'COMBINATION',
+      {
+        combinationRule: {
+          ...percent,
+          bundlingRatio: 12,
+          mainSkuDiscountAmount: 5,
+          bindSkuDiscountAmount: 8,
+          bindUnit: { unitName: '袋' },
+        },
+      },
+    ],
+    [
+      '区域联动提前优惠',
+      'PRE_PROMOTION',
+      {
+        prePromotionRule: {
+          ...fixed,
+          discountReachType: 'SALES_AMOUNT_STATISTICS',
+          discountReachCondition: 300000,
+          clientStatisticType: 'AREA',
+          deductDealer: dealers.slice(0, 2).map(entityName => ({ entityName })),
+          discountQuota: 4,
+        },
+      },
+    ],
+  ]
+}
+
+type Campaign = {
+  id: number
+  name: string
+  remark: string
+  type: Type
+  terms: object
+  items: Item[]
+  startAt: number
+  endAt: number
+}
+
+const seasons = ['春季', '夏季', '秋季']
+
+const campaigns = records((world): Campaign[] => [
+  ...world.campaigns.promotions.map(({ tag, covers, ...promotion }) => {
+    const [name = '', remark = ''] = tag.split('：')
+    return { ...promotion, name, remark, terms: termsNow[promotion.type], items: world.items.filter(covers) }
+  }),
+  ...seasons.flatMap((season, past) =>
+    otherTerms(world).map(([name, type, terms], index) => ({
+      id: 4101 + past * 20 + index,
+      name: `${season}${name}`,
+      remark: index % 2 ? '' : '活动期内下单并完成付款方可享受，退货部分不计入。',
+      type,
+      terms,
+      items: world.items.slice(index * 8, index * 8 + 3 + index * 2),
+      startAt: world.openedAt - (150 + past * 90) * day,
+      endAt: world.openedAt - (70 + past * 90) * day,
     })),
+  ),
+])
+
+const conditions = {
+  promotionCampaignName: text.optional(),
+  promotionCampaignType: oneOf(...types).optional(),
+  createdAt: period.optional(),
+  effectiveTime: period.optional(),
+}
+
+func('b2b_promotion_campaign_PagingPromotionCampaignFunc', paged(conditions), (query, { world }) =>
+  page(
+    campaigns(world)
+      .map(({ id: campaignId, name, type, startAt }) => ({
+        id: campaignId,
+        promotionCampaignName: name,
+        promotionCampaignType: type,
+        createdAt: startAt - 3 * day,
+        effectiveTime: startAt,
+      }))
+      .filter(
+        rule =>
+          matches(rule.promotionCampaignName, query.promotionCampaignName) &&
+          (!query.promotionCampaignType || rule.promotionCampaignType === query.promotionCampaignType) &&
+          query.createdAt?.includes(rule.createdAt) !== false &&
+          query.effectiveTime?.includes(rule.effectiveTime) !== false,
+      ),
     query,
   ),
 )
+
+func('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id }, (asked, caller) => {
+  const campaign = campaigns(caller.world).find(known => known.id === asked.id) ?? refuse('促销规则不存在')
+  const { type, terms } = campaign
+  const places = placesOf(caller, campaign.id % 2 === 1)
+  const groups = groupsOf(campaign, caller.world)
+  return {
+    id: campaign.id,
+    promotionCampaignName: campaign.name,
+    promotionCampaignType: type,
+    promotionCampaignStartTime: campaign.startAt,
+    promotionCampaignEndTime: campaign.endAt,
+    applyPlate: { bizGroupName: '板材板块' },
+    applyShopList: places.shops,
+    applyFlowAreaType: places.areaType,
+    applyFlowAreaShowList: places.areas,
+    applyCustomerGroupType: places.customerGroupType,
+    applyCustomerGroupList: places.customerGroups,
+    deliveryWay: places.deliveryWays,
+    examineScope: type === 'REACH_REDUCE' ? 'ON_SINGLE_ORDER' : undefined,
+    giftType: type === 'FULL_GIFT' ? 'ITEM' : undefined,
+    giftRuleType: type === 'FULL_GIFT' ? 'SINGLE_ORDER_REACH' : undefined,
+    campaignRemark: campaign.remark,
+    isSuperposition: type !== 'COMBINATION',
+    figureInMonthRebate: true,
+    isStatisticsDiscountCount: JSON.stringify(terms).includes('STAIR'),
+    promotionRuleAssembleTOList: [
+      {
+        clientType: 'ENTITY',
+        objAssembleTOList: [caller.user.entity.entityName, ...dealers].map(name => ({ name })),
+        blackEntityList: [],
+        promotionRuleItemGroupList: groups,
+      },
+      {
+        clientType: 'LEVEL',
+        objAssembleTOList: [{ name: '一级' }, { name: '二级A' }],
+        blackEntityList: dealers.slice(2).map(entityName => ({ entityName })),
+        promotionRuleItemGroupList: groups.slice(0, 1),
+      },
+      {
+        clientType: 'TAG',
+        objAssembleTOList: [{ name: '战略伙伴' }],
+        blackEntityList: [],
+        promotionRuleItemGroupList: groups.slice(1),
+      },
+    ],
+  }
+})
+
+/** Goods of a campaign: named, by category without some, by tag, and each for itself. */
+function groupsOf({ items, terms }: Campaign, world: World) {
+  const kinds: [ScopeKind, string][] = [
+    ['ON_PART_SKU', '指定商品'],
+    ['ON_CATEGORY', '整类商品'],
+    ['ON_TAG', '标签商品'],
+    ['ON_SINGLE_SKU', '单品'],
+  ]
+  const bound = world.items.filter(({ name }) => name.includes('瓷砖胶'))
+  return kinds.map(([kind, groupTag]) => ({
+    groupTag,
+    campaignItemRule: kind,
+    whiteItemAssemble: scopesOf(world, items),
+    blackItemAssemble: { skuList: scopesOf(world, items.slice(0, 2)).skuList },
+    bindCampaignItemRuleTO: { bindCampaignItemRule: 'ON_CATEGORY' },
+    bindItemAssemble: scopesOf(world, bound),
+    bindBlackItemAssemble: { skuList: scopesOf(world, bound.slice(0, 1)).skuList },
+    promotionCampaignCalculateRule: terms,
+  }))
+}
+
+/** The goods that a campaign is about. */
+export const campaignCovers = ({ world }: Caller, campaignId: number) => {
+  const campaign = campaigns(world).find(known => known.id === campaignId)
+  return (item: Item) => !!campaign?.items.includes(item)
+}

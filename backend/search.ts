@@ -2,6 +2,7 @@ import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { provinceOf } from './addresses'
 import { type ArgumentOf, id, list, number, one, oneOf, paged, record, text, whole } from './arguments'
 import { type Caller, flow, func, page, type Reads } from './mall'
+import { campaignCovers } from './promotionRules'
 import { type Category, type Item, priceOf, stockOf } from './world/goods'
 
 type Facet = { key: string | number; name: string }
@@ -57,8 +58,11 @@ func('domain_trade2b_QueryDealerTopItemsFunc', feed, (query, caller) => {
 })
 
 func('b2b_promotion_campaign_QueryPromotionMallItemSkuFunc', feed, (query, caller) => {
-  const rules = caller.world.campaigns.promotions.filter(rule => !query.promotionRuleId || rule.id === query.promotionRuleId)
-  return search({ ...query, promotionRuleId: undefined }, caller, item => rules.some(rule => rule.covers(item)))
+  const { promotionRuleId, ...rest } = query
+  const covers = promotionRuleId
+    ? campaignCovers(caller, promotionRuleId)
+    : (item: Item) => caller.world.campaigns.promotions.some(rule => rule.covers(item))
+  return search(rest, caller, covers)
 })
 
 const shopQuery = whole({ shopName: text.optional(), page: record({ no: number, size: number }) })

@@ -7,6 +7,7 @@ import { auctions } from '../backend/auctions'
 import { enquiries } from '../backend/enquiries'
 import { cards } from '../backend/giftCards'
 import { orders } from '../backend/orderBook'
+import { rebateAccounts } from '../backend/rebates'
 import type { AccountKey } from '../backend/world/accounts'
 import { goTo, openPage } from './openPage'
 
@@ -19,6 +20,9 @@ const [enquiry] = enquiries.of(mall.world, dealer)
 const [auction] = auctions(mall.world)
 const lot = auction?.lines[0]
 const unpaid = own.find(({ status }) => status === 'CREATED')
+
+const account = rebateAccounts.of(mall.world, dealer)[0]
+const rebateAccount = { id: account?.id, rebateRuleBOId: account?.ruleId }
 
 /** What a page cannot do without. */
 const params: Record<string, Params | undefined> = {
@@ -44,6 +48,14 @@ const params: Record<string, Params | undefined> = {
   GiftOrderEdit: { tradeOrderId: order?.id, tradeOrderCode: order?.code },
   ContractOrder: { contractId: 1, type: 'DEALER_CONTRACT' },
   ContractDetail: { contractId: 1 },
+  PromotionDetail: { id: 4001 },
+  PromotionDetailLine: { id: 4001 },
+  RebateDetail: { id: 4501 },
+  RebateDetailLine: { id: 4501 },
+  RebateDetailAccountPreview: { id: 4513 },
+  RebateAccountDetail: rebateAccount,
+  RebateUsage: rebateAccount,
+  RebateUsageDetail: { id: account?.pastUses[0]?.id },
   ASDetail: { asid: own.flatMap(({ reverseOrders }) => reverseOrders)[0]?.id },
   ReturnDelivery: { roid: 1 },
   SelectASItem: { tradeOrderId: order?.id },

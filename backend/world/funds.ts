@@ -18,7 +18,7 @@ const amounts = {
   BUSINESS: 20000000,
   PROMOTION: 6000000,
   PROJECT: 30000000,
-  REBATE: 80000,
+  REBATE: 3860000,
 }
 
 /** Dealers and the big customers of the second kind pay from accounts; everybody else pays offline. */

@@ -167,9 +167,18 @@ export type Pages = {
   DistributionApply: { /** Who has invited. */ distributorId?: Id }
   DistributionAudit: None
   DistributionProfile: None
-  PromotionList: Any
-  PromotionDetail: Any
-  PromotionDetailLine: Any
+  PromotionList: {
+    keyword?: string
+    // The campaign that the cart has come from, whose gifts are not chosen here
+    campaignId?: Id
+    benefitId?: Id
+    benefitCampaignLinkId?: Id
+    benefitGroupType?: string
+    cartLineIds?: string
+    key?: string
+  }
+  PromotionDetail: { id: Id }
+  PromotionDetailLine: RuleLine
   MerchantAudit: None
   MerchantApply: None
   DistributionShop: { shopId?: Id }
@@ -261,14 +270,15 @@ export type Pages = {
   ContractDetail: { contractId: MayLack<Id> }
   DeliveryList: None
   CompanyInfo: None
-  RebateList: Any
-  RebateDetail: Any
-  RebateDetailLine: Any
-  RebateDetailAccountPreview: Any
-  RebateAccount: Any
-  RebateAccountDetail: Any
-  RebateUsage: Any
-  RebateUsageDetail: Any
+  RebateList: { keyword?: string }
+  RebateDetail: { id: Id }
+  RebateDetailLine: RuleLine
+  RebateDetailAccountPreview: RuleLine
+  RebateAccount: { keyword?: string }
+  RebateAccountDetail: RebateAccount
+  RebateUsage: RebateAccount
+  /** One use of a rebate account, and what stands over its goods. */
+  RebateUsageDetail: { id: Id; price?: Id; shopName?: string; sourceOrderCode?: string }
   DeliveryOrderDetail: { deliveryOrderId: MayLack<Id> }
   DeliveryOrderCreate: {
     /** The pick-up order to edit. */
@@ -300,6 +310,12 @@ export type Opening<Name extends PageName> = None extends Pages[Name] ? [params?
 
 /** What these pages call the id is the code. */
 type OrderByCode = { orderId: MayLack<string> }
+
+/** A rule, and which of its lines. */
+type RuleLine = { id: Id /** From 0. */; line?: Id }
+
+/** The account, and the rule that has filled it. */
+type RebateAccount = { id: Id; rebateRuleBOId: MayLack<Id> }
 
 type OfShop = { shopId: MayLack<Id> }
 

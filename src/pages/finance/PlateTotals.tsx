@@ -1,8 +1,8 @@
 import { useState } from 'react'
+import { AmountHeader } from '@/shared/cards/AmountHeader'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { useRecord } from '@/shared/reading/useRecord'
 import { priceFormat } from '@/vocabulary/formatPrice'
-import { AmountHeader } from './AmountHeader'
 import { asOptions, type BusinessGroup, getTotals } from './service'
 
 type Props = {

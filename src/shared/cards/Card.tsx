@@ -18,7 +18,7 @@ export type Row<T> = {
   /** The row is left out for other records. */
   when?: (record: T) => unknown
 } & (
-  | { label: Words; value: (record: T) => ReactNode }
+  | { label: Words | ((record: T) => Words); value: (record: T) => ReactNode }
   /** Stands in place of the whole row: attachments, a list of its own. */
   | { draw: (record: T) => ReactNode }
 )
@@ -29,7 +29,8 @@ export const fieldsOf = <T,>(rows: readonly Row<T>[], record: T): CardField[] =>
     .filter(({ when }) => !when || when(record))
     .map(row => {
       if ('draw' in row) return { render: row.draw(record) }
-      const { label, value } = row
+      const { value } = row
+      const label = typeof row.label === 'function' ? row.label(record) : row.label
       return {
         label: typeof label === 'string' ? label : <FormattedMessage {...label} style={fieldLabel} />,
         value: orDash(value(record)),

@@ -8,6 +8,7 @@ import { Card, fieldsOf, type Row } from './Card'
 
 export type RecordSection<T> = {
   title?: Words
+  subTitle?: string
   rows: readonly Row<T>[]
   /** The card is left out for other records. */
   when?: (record: T) => unknown
@@ -35,15 +36,21 @@ export function RecordPage<T extends object>({ title, of, emptyLabel, sections, 
         {record => (
           <ScrollView contentContainerStyle={{ paddingBottom: 12 }}>
             {header}
-            {(typeof sections === 'function' ? sections(record) : sections)
-              .filter(({ when }) => !when || when(record))
-              .map(({ title, rows }, index) => (
-                <Card key={index} title={title && words(title)} showLine={!!title} fields={fieldsOf(rows, record)} />
-              ))}
+            <RecordCards of={typeof sections === 'function' ? sections(record) : sections} record={record} />
             {children}
           </ScrollView>
         )}
       </Answer>
     </PageWrapper>
   )
+}
+
+/** What a record says, card by card. */
+export function RecordCards<T>({ of: sections, record }: { of: readonly RecordSection<T>[]; record: T }) {
+  const words = useWords()
+  return sections
+    .filter(({ when }) => !when || when(record))
+    .map(({ title, subTitle, rows }, index) => (
+      <Card key={index} title={title && words(title)} subTitle={subTitle} showLine={!!title} fields={fieldsOf(rows, record)} />
+    ))
 }

@@ -22,8 +22,8 @@ type Props<Row, Query extends object> = Pick<PageWrapperProps, 'foot' | 'rightCo
     tabs?: readonly Tab<Row, Query>[]
     /** The tab that it opens with; the first unless said otherwise. */
     tab?: string
-    /** Which condition is typed, and what the field for it says. */
-    search?: { key: keyof Query & string; hint: string; keyword?: string }
+    /** Which condition is typed, and what the field for it says. With `run` the page's address keeps the keyword. */
+    search?: { key: keyof Query & string; hint: string; keyword?: string; run?: (keyword: string) => void }
     fields?: readonly FilterField<Query>[]
     /** How a record is shown, on the tab of this key. */
     card: (record: Row, list: ListHandle<Row>, tab: string) => Omit<RecordCardProps<Row>, 'record'>
@@ -38,11 +38,12 @@ export function RecordListPage<Row, Query extends object>(props: Props<Row, Quer
   const { title, tabs = [], search, fields, card, foot, rightContent, trackTitle, query, ...list } = props
   const words = useWords()
   const [tab, setTab] = useState(props.tab ?? tabs[0]?.key ?? '')
-  const [keyword, setKeyword] = useState(search?.keyword ?? '')
+  const [typed, setTyped] = useState(search?.keyword ?? '')
+  const keyword = search?.run ? (search.keyword ?? '') : typed
   const [filter, setFilter] = useState<Partial<Query>>({})
   const shown = tabs.find(({ key }) => key === tab)
   const showAll = () => {
-    setKeyword('')
+    setTyped('')
     setFilter({})
   }
   return (
@@ -54,8 +55,8 @@ export function RecordListPage<Row, Query extends object>(props: Props<Row, Quer
       {tabs.length > 0 && <KeyTabs tabs={tabs} value={tab} onChange={setTab} />}
       {(search || fields) && (
         <SearchFilterBar<Query>
-          search={search && { hint: search.hint, keyword, run: setKeyword }}
-          filter={fields && { fields, by: filter, change: setFilter, reset: showAll }}
+          search={search && { hint: search.hint, keyword, run: search.run ?? setTyped }}
+          filter={fields && { fields, by: filter, change: setFilter, reset: search?.run ? undefined : showAll }}
         />
       )}
       <PagedList

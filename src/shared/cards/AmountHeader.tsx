@@ -1,21 +1,28 @@
-import { View } from 'react-native'
+import type { ReactNode } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
 import { Icon } from '@/shared/pictures/Icon'
 
+type Tile = { label: string; value?: string | number | null }
+
 type Props = {
-  tiles: readonly { label: string; value?: string | number | null }[]
+  tiles: readonly Tile[]
+  /** Stands over the others, which then share one row. */
+  total?: Tile
   /** Whose money it is; a press chooses another. */
   plate?: string
   onChoose?: () => void
   /** flow: of a single account, all sums in one row. */
   look?: keyof typeof grounds
+  /** Below the sums. */
+  children?: ReactNode
 }
 
 /** What there is of a dealer's money, on a coloured ground, two sums in a row. */
-export const AmountHeader = ({ tiles, plate, onChoose, look = 'plate' }: Props) => (
+export const AmountHeader = ({ tiles, total, plate, onChoose, look = 'plate', children }: Props) => (
   <Wrapper {...grounds[look]} style={styles.card}>
     {onChoose && (
       <Pressable label={`所属板块：${plate ?? '请选择'}`} style={styles.plate} onPress={() => onChoose()}>
@@ -25,15 +32,21 @@ export const AmountHeader = ({ tiles, plate, onChoose, look = 'plate' }: Props) 
         <Icon type="down-fills" size={10} color="#ffffff" />
       </Pressable>
     )}
-    <View style={[styles.tiles, look === 'plate' && styles.rows]}>
-      {tiles.map(({ label, value }) => (
-        <View key={label} style={[styles.tile, look === 'flow' && styles.inRow]}>
-          <Text style={styles.label}>{label}</Text>
-          <Text style={styles.value}>{value ?? '-'}</Text>
-        </View>
+    {total && <Sum tile={total} style={styles.total} />}
+    <View style={[styles.tiles, look === 'plate' && !total && styles.rows]}>
+      {tiles.map(tile => (
+        <Sum key={tile.label} tile={tile} style={(look === 'flow' || total) && styles.inRow} />
       ))}
     </View>
+    {children}
   </Wrapper>
+)
+
+const Sum = ({ tile: { label, value }, style }: { tile: Tile; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.tile, style]}>
+    <Text style={styles.label}>{label}</Text>
+    <Text style={styles.value}>{value ?? '-'}</Text>
+  </View>
 )
 
 const grounds = {
@@ -48,6 +61,7 @@ const styles = createStyle({
   tiles: { flexDirection: 'row', flexWrap: 'wrap' },
   rows: { minHeight: 128 },
   tile: { width: '50%', height: 64, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  total: { width: '100%' },
   inRow: { width: undefined, flex: 1 },
   label: { fontSize: 12, lineHeight: 18, color: '$white' },
   value: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: '$white' },

@@ -1,0 +1,131 @@
+import { func, type Paged, paged } from '@/core/operations'
+import type { Id } from '@/core/pages'
+import type { RuleQuery } from '@/shared/rules/RuleListPage'
+import type { ScopeEntry } from '@/shared/rules/ScopeCard'
+import type { Unit } from '@/shared/rules/terms'
+
+/** What is taken off, or given, while one buys. */
+export type PromotionCampaign = {
+  id: number
+  promotionCampaignName?: string
+  promotionCampaignType?: string
+  createdAt?: number
+  effectiveTime?: number
+  promotionCampaignStartTime?: number
+  promotionCampaignEndTime?: number
+  /** The business plate that it belongs to. */
+  applyPlate?: { bizGroupName?: string }
+  applyShopList?: { shopName?: string }[]
+  applyFlowAreaType?: string
+  applyFlowAreaShowList?: { districtName?: string }[]
+  applyCustomerGroupType?: string
+  applyCustomerGroupList?: { name?: string }[]
+  deliveryWay?: string[]
+  examineScope?: string
+  giftType?: string
+  giftRuleType?: string
+  campaignRemark?: string
+  /** It goes together with others. */
+  isSuperposition?: boolean
+  figureInMonthRebate?: boolean
+  isStatisticsDiscountCount?: boolean
+  promotionRuleAssembleTOList?: PromotionRuleLine[]
+}
+
+/** Whom a campaign is for, and what they get. */
+export type PromotionRuleLine = {
+  clientType?: string
+  objAssembleTOList?: { name?: string }[]
+  blackEntityList?: { entityName?: string }[]
+  promotionRuleItemGroupList?: PromotionItemGroup[]
+}
+
+type Assemble = { skuList?: ScopeEntry[]; categoryList?: ScopeEntry[]; tagList?: ScopeEntry[] }
+
+export type PromotionItemGroup = {
+  groupTag?: string
+  campaignItemRule?: string
+  whiteItemAssemble?: Assemble
+  blackItemAssemble?: Assemble
+  bindCampaignItemRuleTO?: { bindCampaignItemRule?: string }
+  bindItemAssemble?: Assemble
+  bindBlackItemAssemble?: Assemble
+  promotionCampaignCalculateRule?: {
+    immediatelyReduceRule?: CampaignTerms
+    reachReduceRule?: CampaignTerms
+    giftRule?: CampaignTerms
+    combinationRule?: CampaignTerms
+    prePromotionRule?: CampaignTerms
+  }
+}
+
+/** How a campaign works out what it gives. Each type has its own part of these. */
+export type CampaignTerms = {
+  matchRuleType?: string
+  discountType?: string
+  campaignPriceType?: string
+  unit?: Unit
+  ruleType?: string
+  discountQuota?: number
+  reachSalesCount?: number
+  ladderRuleList?: { ladderBeginCount?: number; ladderEndCount?: number; ladderDiscountQuota?: number }[]
+  // Taken off at once: limits over the whole campaign, and for an order
+  joinCampaignCondition?: string
+  joinCampaign?: number
+  restrictedCondition?: string
+  singleUpperLimit?: number
+  countLimitUnit?: Unit
+  // Taken off from a quantity on
+  assessType?: string
+  // Gifts
+  giftConditionType?: string
+  isLimitOrderDate?: boolean
+  orderStartDate?: number
+  orderEndDate?: number
+  /** More of what is bought. */
+  giftIsMain?: boolean
+  giveSkuCount?: number
+  giftDeliveryWay?: string
+  giftAssembleTO?: { data?: { desc?: string; stage?: Gift[] }[] }
+  giftItemList?: Gift[]
+  // Bought together
+  bundlingRatio?: number | string
+  mainSkuDiscountAmount?: number
+  bindSkuDiscountAmount?: number
+  bindUnit?: Unit
+  // Taken off in advance, for what is to be reached later
+  discountReachType?: string
+  discountReachCondition?: number
+  clientStatisticType?: string
+  deductDealer?: { entityName?: string }[]
+}
+
+export type Gift = { name?: string; giveSkuCount?: number; giftUnit?: Unit; giveSkuBO?: GiftSku }
+export type GiftSku = {
+  skuCode?: string
+  name?: string
+  outerCode?: string
+  outerName?: string
+  saleUnit?: Unit
+  salePrcUnit?: Unit
+}
+
+export async function getPromotionRuleList({ name, type, ...query }: RuleQuery) {
+  const answer = await func<Paged<PromotionCampaign>>(
+    'b2b_promotion_campaign_PagingPromotionCampaignFunc',
+    paged({ ...query, promotionCampaignName: name, promotionCampaignType: type }),
+  )
+  return (
+    answer && {
+      ...answer,
+      data: answer.data.map(campaign => ({
+        ...campaign,
+        name: campaign.promotionCampaignName,
+        type: campaign.promotionCampaignType,
+      })),
+    }
+  )
+}
+
+export const getPromotionDetail = (id: Id) =>
+  func<PromotionCampaign>('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id })

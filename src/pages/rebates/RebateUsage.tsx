@@ -1,0 +1,114 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
+import { Pressable } from '@/kit/Pressable'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
+import { change } from '@/shared/cards/ActionRow'
+import type { Row } from '@/shared/cards/Card'
+import { RecordCard } from '@/shared/cards/RecordCard'
+import { StatusText } from '@/shared/cards/StatusText'
+import { KeyTabs } from '@/shared/lists/KeyTabs'
+import { PagedList } from '@/shared/lists/PagedList'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { stateColors } from '@/vocabulary/dictionary'
+import { yuan } from '@/vocabulary/formatPrice'
+import {
+  getRebateRuleAuthorizedRelation,
+  getRebateUsage,
+  type RebateAuthorizedRelation,
+  type RebateOrderUsage,
+  rebateRuleAuthorizedRelationAuth,
+} from './service'
+import { shopNameOf } from './shopName'
+import { RELATION_STATUS } from './words'
+
+/** What an account was spent on, and who else may spend from it. */
+export default function RebateUsage() {
+  const { id = '', rebateRuleBOId = '' } = useParams('RebateUsage')
+  const [tab, setTab] = useState('orders')
+  return (
+    <PageWrapper title="使用明细">
+      <KeyTabs tabs={tabs} value={tab} onChange={setTab} />
+      {tab === 'orders' ? (
+        <PagedList
+          getData={getRebateUsage}
+          query={{ rebateRuleAccountBO: { id } }}
+          isOnShow={false}
+          emptyLabel="还没有订单使用过该返利"
+          renderItem={usage => <Usage usage={usage} />}
+        />
+      ) : (
+        <PagedList
+          getData={getRebateRuleAuthorizedRelation}
+          query={{ rebateRule: { id: rebateRuleBOId } }}
+          isOnShow={false}
+          emptyLabel="暂无授权单位"
+          renderItem={(relation, { refresh }) => (
+            <RecordCard
+              title={relation.useEntity?.entityName || '-'}
+              state={<StatusText states={RELATION_STATUS} code={relation.status} style={{ color: stateColors.done }} />}
+              record={relation}
+              rows={rows}
+              actions={[authorisation(relation, rebateRuleBOId, refresh)]}
+            />
+          )}
+        />
+      )}
+    </PageWrapper>
+  )
+}
+
+const tabs = [
+  { key: 'orders', title: '订单使用' },
+  { key: 'units', title: '授权单位' },
+]
+
+function Usage({ usage: { id, sourceOrderCode, shopBO, changeAmt } }: { usage: RebateOrderUsage }) {
+  const shopName = shopNameOf(shopBO?.shopName)
+  const price = changeAmt?.value ?? 0
+  const open = () => NavigationService.navigate('RebateUsageDetail', { id, price, shopName, sourceOrderCode })
+  return (
+    <View style={styles.usage}>
+      <View style={styles.line}>
+        <Text style={styles.code}>{sourceOrderCode || '-'}</Text>
+        <Text style={styles.amount}>{`-${yuan(price)}`}</Text>
+      </View>
+      <View style={styles.line}>
+        <Text style={styles.shop}>{shopName}</Text>
+        <Pressable accessibilityRole="link" label={`查看明细 ${sourceOrderCode ?? ''}`} onPress={open}>
+          <Text style={styles.link}>查看明细</Text>
+        </Pressable>
+      </View>
+    </View>
+  )
+}
+
+const rows: Row<RebateAuthorizedRelation>[] = [
+  { label: '单位名称', value: ({ ownerEntity }) => ownerEntity?.entityName },
+  { label: '授权单位', value: ({ useEntity }) => useEntity?.entityName },
+]
+
+function authorisation({ useEntity, status }: RebateAuthorizedRelation, ruleId: Id, reread: () => Promise<void>) {
+  const isReleased = status === 'RELEASE_AUTHORIZED'
+  const label = isReleased ? '授权' : '解除授权'
+  const send = () =>
+    rebateRuleAuthorizedRelationAuth({
+      useEntity: { id: useEntity?.id ?? '' },
+      status: isReleased ? 'AUTHORIZED' : 'RELEASE_AUTHORIZED',
+      rebateRule: { id: ruleId },
+    })
+  return { label, press: () => change({ ask: [label, `是否确认${label}`], send, reread }) }
+}
+
+const styles = createStyle({
+  usage: { gap: 4, marginTop: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  code: { ...texts.strong, flex: 1 },
+  amount: texts.strong,
+  shop: { ...texts.note, flex: 1 },
+  link: { ...texts.body, color: '$primaryColor' },
+})

@@ -1,0 +1,45 @@
+import { View } from 'react-native'
+import { Card, fieldsOf, type Row } from '@/shared/cards/Card'
+import { RecordCard } from '@/shared/cards/RecordCard'
+import { PagedList } from '@/shared/lists/PagedList'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { getRebateUsageDetail, type RebateUsageLine } from './service'
+
+/** The goods that an order has used rebate for. */
+export default function RebateUsageDetail() {
+  const { id = '', ...usage } = useParams('RebateUsageDetail')
+  return (
+    <PageWrapper title="产品使用明细">
+      <PagedList
+        getData={getRebateUsageDetail}
+        query={{ rebateRuleOperationBO: { id }, pageSize: 5 }}
+        isOnShow={false}
+        emptyLabel="暂无产品信息"
+        header={
+          <View style={{ marginHorizontal: -12 }}>
+            <Card title="基本信息" fields={fieldsOf(order, usage)} />
+          </View>
+        }
+        renderItem={line => <RecordCard title="产品信息" record={line} rows={rows} />}
+      />
+    </PageWrapper>
+  )
+}
+
+const order: Row<ReturnType<typeof useParams<'RebateUsageDetail'>>>[] = [
+  { label: '订单号', value: ({ sourceOrderCode }) => sourceOrderCode },
+  { label: '关联店铺', value: ({ shopName }) => shopName },
+  { label: '使用返利', value: ({ price = 0 }) => formatPrice({ price }) },
+]
+
+const rows: Row<RebateUsageLine>[] = [
+  { label: '产品编码', value: ({ skuCode }) => skuCode },
+  { label: '产品名称', value: ({ skuName }) => skuName },
+  { label: '类目编码', value: ({ categoryCode }) => categoryCode },
+  { label: '类目名称', value: ({ categoryName }) => categoryName },
+  { label: '销售数量', value: ({ sourceSkuQty = '', sourceSkuUnit }) => `${sourceSkuQty}${sourceSkuUnit?.unitName ?? ''}` },
+  { label: '销售金额', value: ({ sourceSkuAmt }) => formatPrice({ price: sourceSkuAmt?.value }) },
+  { label: '使用返利', value: ({ changeAmt }) => formatPrice({ price: changeAmt?.value }) },
+]

@@ -1,0 +1,32 @@
+import { dictionary, stateColors } from '@/vocabulary/dictionary'
+
+// The words for the codes of rebate rules and accounts.
+
+/** What a customer of a dealer is. */
+export const LEVEL_OBJECT_MAP = { ONE_LEVEL: '一级', TWO_LEVEL_A: '二级A', TWO_LEVEL_B: '二级B' }
+export const EXAMINE_BATCH_REACH_WAY_MAP = {
+  SALES_VOLUME: '按销售量统计',
+  SALES_QUOTA: '按销售额统计',
+  DELIVERY_VOLUME: '按提货量统计',
+}
+export const REBATE_LADDER_WAY_MAP = {
+  SINGLE: '单次',
+  LOOP: '循环',
+  INCREASE_LADDER: '增量阶梯',
+  FULL_LADDER: '全量阶梯',
+}
+export const REBATE_PRICE_TYPE_MAP = { DEALER_PRICE: '经销价', PROMOTIONAL_PRICE: '促销价', CONTRACT_PRICE: '合同价' }
+export const REBATE_CALC_TYPE_DICT = { SALES_QUANTITY: '按销售量', PICKUP_QUANTITY: '按提货量' }
+export const REBATE_CALC_WAY_DICT = { FIXED_AMOUNT: '按相对固定金额优惠', SALES_PERCENTAGE: '按单价折扣优惠' }
+export const REBATE_CALC_PRICE = { SALES_PRICE: '销售价', FACTORY_PRICE: '出厂价' }
+export const REBATE_MERGE_CALC_TYPE_DICT = {
+  ONE_ONLY: '一级独享',
+  ONE_TWO_EACH: '一级二级独享',
+  ONE_MERGE_TWO_SELF: '一级合并享二级独享',
+}
+
+/** Whether a unit may spend from an account. */
+export const [, RELATION_STATUS] = dictionary({
+  AUTHORIZED: ['已授权', stateColors.done],
+  RELEASE_AUTHORIZED: ['已解除', stateColors.refused],
+})

@@ -1,0 +1,60 @@
+import { type ComponentProps, useState } from 'react'
+import { ScrollView } from 'react-native'
+import { RecordCards, type RecordSection } from '@/shared/cards/RecordPage'
+import { KeyTabs } from '@/shared/lists/KeyTabs'
+import { Answer } from '@/shared/page/Answer'
+import { PageWrapper } from '@/shared/page/PageWrapper'
+import { labelOf } from '@/vocabulary/dictionary'
+import { RULE_CONFIG_TYPE_MAP } from '@/vocabulary/promotionRules'
+import { ScopeCard, type ScopeEntry } from './ScopeCard'
+
+/** Goods that a rule treats alike, and how. */
+export type RuleGroup<Terms> = {
+  name?: string
+  goods: Scope
+  /** What has to be bought with them. */
+  bound?: Scope
+  terms: Terms
+}
+type Scope = { kind?: string; entries?: readonly ScopeEntry[]; excluded?: readonly ScopeEntry[] }
+
+type Props<Rule, Terms> = {
+  of: ComponentProps<typeof Answer<Rule>>['of']
+  /** The groups of the line that is shown. */
+  groups: (rule: Rule) => readonly RuleGroup<Terms>[]
+  /** What is said of their terms; it depends on the rule's type. */
+  cards: (rule: Rule) => readonly RecordSection<Terms>[] | undefined
+}
+
+/** What holds for some of those whom a rule is for, one group of goods at a time. */
+export function RuleLinePage<Rule extends object, Terms>({ of: rule, groups: groupsOf, cards }: Props<Rule, Terms>) {
+  const [tab, setTab] = useState('0')
+  const groups = rule.data ? groupsOf(rule.data) : []
+  return (
+    <PageWrapper title="规则详情">
+      <Answer of={{ ...rule, data: groups[Number(tab)] }} emptyLabel="没有可以查看的规则">
+        {({ goods, bound, terms }) => (
+          <>
+            <KeyTabs
+              tabs={groups.map(({ name }, index) => ({ key: String(index), title: name || '-' }))}
+              value={tab}
+              onChange={setTab}
+            />
+            <ScrollView key={tab} contentContainerStyle={{ paddingBottom: 12 }}>
+              <Scopes title={labelOf(RULE_CONFIG_TYPE_MAP, goods.kind)} excludedTitle="排除商品" scope={goods} />
+              {bound && <Scopes title="捆绑商品" excludedTitle="捆绑排除商品" scope={bound} />}
+              <RecordCards of={(rule.data && cards(rule.data)) ?? []} record={terms} />
+            </ScrollView>
+          </>
+        )}
+      </Answer>
+    </PageWrapper>
+  )
+}
+
+const Scopes = ({ title, excludedTitle, scope }: { title: string; excludedTitle: string; scope: Scope }) => (
+  <>
+    <ScopeCard title={title} kind={scope.kind} entries={scope.entries ?? []} />
+    {!!scope.excluded?.length && <ScopeCard title={excludedTitle} entries={scope.excluded} />}
+  </>
+)
