@@ -8,6 +8,7 @@ import { column, joined, StepTabs } from '@/shared/rules/terms'
 import { labelOf } from '@/vocabulary/dictionary'
 import { CLIENT_TYPE_MAP } from '@/vocabulary/promotionRules'
 import type { ClientQuota, OtherScope, QuotaStep, RebateTerms } from './service'
+import { LEVEL_OBJECT_MAP } from './words'
 
 type Scope = OtherScope & { steps?: QuotaStep[] }
 
@@ -73,7 +74,10 @@ const plans = ({ pricePlanList }: Scope) => joined(pricePlanList?.map(({ reachRe
 
 const facts: Fact<ClientQuota>[] = [
   { label: '客户对象类型', value: ({ clientType }) => labelOf(CLIENT_TYPE_MAP, clientType) },
-  { label: '客户对象', value: ({ objAssembleTOList }) => joined(objAssembleTOList?.map(({ name }) => name)) },
+  {
+    label: '客户对象',
+    value: ({ objAssembleTOList }) => joined(objAssembleTOList?.map(({ name }) => labelOf(LEVEL_OBJECT_MAP, name, name))),
+  },
   { label: '阶梯金额', value: ({ reachRebateValue }) => reachRebateValue },
 ]
 

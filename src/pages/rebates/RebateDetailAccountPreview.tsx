@@ -5,7 +5,9 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { plain } from '@/shared/rules/terms'
 import { useRule } from '@/shared/rules/useRule'
+import { labelOf } from '@/vocabulary/dictionary'
 import { type ClientScope, getRebateDetail } from './service'
+import { LEVEL_OBJECT_MAP } from './words'
 
 /** What each customer of a line gets for promotion. */
 export default function RebateDetailAccountPreview() {
@@ -32,6 +34,6 @@ export default function RebateDetailAccountPreview() {
 
 const rows: Row<ClientScope>[] = [
   plain('客户id', ({ scopeId }) => scopeId),
-  plain('客户名称', ({ scopeName }) => scopeName),
+  plain('客户名称', ({ scopeName }) => labelOf(LEVEL_OBJECT_MAP, scopeName, scopeName)),
   plain('推广费金额', ({ promotionAmt }) => promotionAmt),
 ]

@@ -6,9 +6,8 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { change } from '@/shared/cards/ActionRow'
-import type { Row } from '@/shared/cards/Card'
-import { RecordCard } from '@/shared/cards/RecordCard'
+import { ActionRow, change } from '@/shared/cards/ActionRow'
+import { OperationList } from '@/shared/cards/OperationList'
 import { StatusText } from '@/shared/cards/StatusText'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { PagedList } from '@/shared/lists/PagedList'
@@ -47,15 +46,7 @@ export default function RebateUsage() {
           query={{ rebateRule: { id: rebateRuleBOId } }}
           isOnShow={false}
           emptyLabel="暂无授权单位"
-          renderItem={(relation, { refresh }) => (
-            <RecordCard
-              title={relation.useEntity?.entityName || '-'}
-              state={<StatusText states={RELATION_STATUS} code={relation.status} style={{ color: stateColors.done }} />}
-              record={relation}
-              rows={rows}
-              actions={[authorisation(relation, rebateRuleBOId, refresh)]}
-            />
-          )}
+          renderItem={(relation, { refresh }) => <Unit relation={relation} ruleId={rebateRuleBOId} reread={refresh} />}
         />
       )}
     </PageWrapper>
@@ -72,7 +63,7 @@ function Usage({ usage: { id, sourceOrderCode, shopBO, changeAmt } }: { usage: R
   const price = changeAmt?.value ?? 0
   const open = () => NavigationService.navigate('RebateUsageDetail', { id, price, shopName, sourceOrderCode })
   return (
-    <View style={styles.usage}>
+    <View style={styles.card}>
       <View style={styles.line}>
         <Text style={styles.code}>{sourceOrderCode || '-'}</Text>
         <Text style={styles.amount}>{`-${yuan(price)}`}</Text>
@@ -87,12 +78,9 @@ function Usage({ usage: { id, sourceOrderCode, shopBO, changeAmt } }: { usage: R
   )
 }
 
-const rows: Row<RebateAuthorizedRelation>[] = [
-  { label: '单位名称', value: ({ ownerEntity }) => ownerEntity?.entityName },
-  { label: '授权单位', value: ({ useEntity }) => useEntity?.entityName },
-]
+type UnitProps = { relation: RebateAuthorizedRelation; ruleId: Id; reread: () => Promise<void> }
 
-function authorisation({ useEntity, status }: RebateAuthorizedRelation, ruleId: Id, reread: () => Promise<void>) {
+function Unit({ relation: { ownerEntity, useEntity, status }, ruleId, reread }: UnitProps) {
   const isReleased = status === 'RELEASE_AUTHORIZED'
   const label = isReleased ? '授权' : '解除授权'
   const send = () =>
@@ -101,12 +89,22 @@ function authorisation({ useEntity, status }: RebateAuthorizedRelation, ruleId: 
       status: isReleased ? 'AUTHORIZED' : 'RELEASE_AUTHORIZED',
       rebateRule: { id: ruleId },
     })
-  return { label, press: () => change({ ask: [label, `是否确认${label}`], send, reread }) }
+  return (
+    <View style={styles.card}>
+      <OperationList.Item title="单位名称" value={ownerEntity?.entityName || '-'} />
+      <OperationList.Item title="授权单位" value={useEntity?.entityName || '-'} />
+      <View style={styles.line}>
+        <StatusText states={RELATION_STATUS} code={status} style={styles.status} />
+        <ActionRow actions={[{ label, press: () => change({ ask: [label, `是否确认${label}`], send, reread }) }]} />
+      </View>
+    </View>
+  )
 }
 
 const styles = createStyle({
-  usage: { gap: 4, marginTop: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  card: { gap: 4, marginTop: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  status: { ...texts.body, color: stateColors.done },
   code: { ...texts.strong, flex: 1 },
   amount: texts.strong,
   shop: { ...texts.note, flex: 1 },

@@ -17,10 +17,12 @@ export type FieldRowProps = {
 }
 
 /** One labelled value of a record: the label at the left, the value at the right edge. */
-export function FieldRow({ label, value, labelWidth = 120, rightNumberOfLines, ...props }: FieldRowProps) {
+export function FieldRow({ label, value, labelWidth, rightNumberOfLines, ...props }: FieldRowProps) {
   return (
     <View style={styles.row}>
-      <View style={{ width: labelWidth }}>{pressable(props.onLeftPress, typed(label, [styles.label, props.leftStyle]))}</View>
+      <View style={labelWidth ? { width: labelWidth } : styles.labelBox}>
+        {pressable(props.onLeftPress, typed(label, [styles.label, props.leftStyle]))}
+      </View>
       <View style={styles.value}>
         {pressable(props.onRightPress, typed(value, [styles.valueText, props.rightStyle], rightNumberOfLines))}
       </View>
@@ -42,6 +44,8 @@ const pressable = (onPress: (() => void) | undefined, content: ReactNode) =>
 
 const styles = createStyle({
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingVertical: 6 },
+  // A long name takes more of the row before it wraps.
+  labelBox: { minWidth: 120, maxWidth: '50%', paddingRight: 8 },
   label: { fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
   value: { flex: 1, alignItems: 'flex-end' },
   valueText: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#222222' },
