@@ -59,8 +59,10 @@ test('a dealer follows his rebate, and says who may spend it', async ({ page, ma
   await expect(page.getByRole('main').getByText('筑友建材自营店')).toBeVisible()
   await expect(page.getByText('产品信息')).toHaveCount(5)
   await page.mouse.move(200, 500)
-  await page.mouse.wheel(0, 5000)
-  await expect(page.getByText('产品信息')).toHaveCount(7)
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    await expect(page.getByText('产品信息')).toHaveCount(7, { timeout: 300 })
+  }).toPass()
   await page.goBack()
 
   await page.getByRole('tab', { name: '授权单位' }).click()
