@@ -3,8 +3,6 @@ export type Id = number | string
 /** A record of the mall may lack it: the page then says that there is nothing to show. */
 type MayLack<Value> = Value | undefined
 type None = Record<never, never>
-/** Of a page that is not built yet. */
-type Any = Record<string, unknown>
 
 /**
  * What each page is opened with. A whole record travels in memory instead, in an entry of the common data: an address is
