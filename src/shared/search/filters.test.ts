@@ -42,3 +42,10 @@ test('nothing chosen takes away what was, but not what the results did not offer
   expect(Object.keys(argsOf({}, {}))).toEqual(['pageNo', 'lowPrc', 'highPrc'])
   expect(isFiltered(emptied)).toBe(false)
 })
+
+test('what the results do not name is not offered', () => {
+  const holes = JSON.parse(
+    '{"brands":[{"key":1}],"attributes":[{"nameAndCounts":[{"name":"亮光"}]},{"group":"表面"}],"spec":[{}]}',
+  )
+  expect(filterFieldsOf(holes).map(({ key }) => key)).toEqual(['price'])
+})

@@ -19,14 +19,16 @@ export function filterFieldsOf({ brands, frontCategories, attributes = [], spec 
       most: 1,
       options: optionsOf(frontCategories),
     },
-    ...attributes.map(
-      ({ group, nameAndCounts }): FilterField => ({
-        key: ATTRIBUTE + group,
-        label: group,
-        kind: 'several',
-        options: nameAndCounts.map(({ name }) => ({ value: name, label: name })),
-      }),
-    ),
+    ...attributes
+      .filter(({ group }) => group)
+      .map(
+        ({ group, nameAndCounts = [] }): FilterField => ({
+          key: ATTRIBUTE + group,
+          label: group,
+          kind: 'several',
+          options: named(nameAndCounts).map(({ name }) => ({ value: name, label: name })),
+        }),
+      ),
   ]
   return [
     {
@@ -40,7 +42,7 @@ export function filterFieldsOf({ brands, frontCategories, attributes = [], spec 
       ],
     },
     ...groups.filter(field => field.kind !== 'several' || field.options.length),
-    ...spec.map(
+    ...named(spec).map(
       ({ name }, index): FilterField => ({
         key: SPEC + name,
         heading: index ? undefined : '规格',
@@ -110,10 +112,12 @@ const SPEC = 'spec '
 const prefixed = (prefix: string, entries: [string, unknown][]) =>
   Object.fromEntries(entries.map(([name, value]) => [prefix + name, value]))
 
-const uniqueOf = (facets: Facet[] = []) =>
+/** What has no name cannot be offered. */
+const named = <T extends { name: string }>(facets: readonly T[] = []) => facets.filter(({ name }) => name)
+const uniqueOf = (facets: readonly Facet[] = []) =>
   facets.filter(({ key }, index) => facets.findIndex(other => other.key === key) === index)
 const optionsOf = (facets?: Facet[]): DictOption[] =>
-  uniqueOf(facets).map(({ key, name }) => ({ value: String(key), label: name }))
+  uniqueOf(named(facets)).map(({ key, name }) => ({ value: String(key), label: name }))
 
 const textOf = (value?: number) => (value === undefined ? undefined : String(value))
 const numberIn = (text?: string) => (text && Number.isFinite(Number(text)) ? Number(text) : undefined)

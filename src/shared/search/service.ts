@@ -14,7 +14,7 @@ export type Facet = { key: string | number; name: string }
 export type Facets = {
   brands?: Facet[]
   frontCategories?: Facet[]
-  attributes?: { group: string; nameAndCounts: { name: string }[] }[]
+  attributes?: { group: string; nameAndCounts?: { name: string }[] }[]
   /** Measures that can be limited. */
   spec?: { name: string }[]
   /** The filters that were applied: 1 a brand, 2 a value of an attribute (`key` is its group), 3 a category. */
