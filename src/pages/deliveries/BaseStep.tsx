@@ -1,4 +1,3 @@
-import { startOfDay } from 'date-fns/startOfDay'
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import type { Option } from '@/shared/dialogs/useOptions'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
@@ -24,7 +23,15 @@ export function BaseStep({ ref, shops, isFixed, pickUp, onChange }: Props) {
   const shop: Entry<Base> = isFixed
     ? { label: '提货店铺', value: shops.find(({ value }) => value === pickUp.shopId)?.label }
     : { name: 'shopId', label: '提货店铺', hint: '请选择', kind: 'choice', options: shops, missing: '请选择店铺' }
-  const entries: Entry<Base>[] = [{ title: '基本信息' }, shop, ...others]
+  const day: Entry<Base> = {
+    name: 'expectedDeliveryDate',
+    label: '期望到货日期',
+    hint: '请选择',
+    kind: 'day',
+    first: new Date(),
+    missing: '请选择到货时间',
+  }
+  const entries = [{ title: '基本信息' }, shop, day, ...contact]
   return (
     <EntryForm<Base>
       ref={form}
@@ -36,15 +43,7 @@ export function BaseStep({ ref, shops, isFixed, pickUp, onChange }: Props) {
   )
 }
 
-const others: Entry<Base>[] = [
-  {
-    name: 'expectedDeliveryDate',
-    label: '期望到货日期',
-    hint: '请选择',
-    kind: 'day',
-    first: startOfDay(new Date()),
-    missing: '请选择到货时间',
-  },
+const contact: Entry<Base>[] = [
   { name: 'contactName', label: '收货联系人', missing: '请填写提货联系人' },
   {
     name: 'contactMode',

@@ -18,7 +18,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { BaseStep } from './BaseStep'
 import { CarrierStep } from './CarrierStep'
 import { LinesStep } from './LinesStep'
-import { type PickUp, type PickUpOrder, questionsBefore, type StepHandle, toSave } from './pickUp'
+import { mostOf, type PickUp, type PickUpOrder, questionsBefore, type StepHandle, toSave } from './pickUp'
 import {
   type DeliveryOrder,
   getDeliveryShopList,
@@ -52,14 +52,16 @@ export default function DeliveryOrderCreate() {
 type Start = { order: Partial<DeliveryOrder>; shops: { value: number; label: string }[]; pickUp: PickUp }
 
 /** What is known at the beginning: the order that is changed or taken, else the buyer himself. */
-async function begin({ deliveryOrderId, orderCode }: Opened): Promise<Start | undefined> {
+async function begin(opened: Opened): Promise<Start | undefined> {
+  const { deliveryOrderId, orderCode } = opened
   const [order, shops] = await Promise.all([find(deliveryOrderId, orderCode), getDeliveryShopList()])
   // Sent without its number, a changed order would be another new one.
   if (!order || (deliveryOrderId && !order.id)) return undefined
-  const lines = (order.deliveryOrderLineList ?? []).map(line => ({
-    ...line,
-    thisDeliveryNum: line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum,
-  }))
+  const lines = (order.deliveryOrderLineList ?? []).map(line => {
+    const quantity = line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum ?? 0
+    // Others may have asked for the rest since.
+    return { ...line, thisDeliveryNum: isInstantOf(opened) ? quantity : Math.min(quantity, Math.max(mostOf(line, false), 0)) }
+  })
   const { contactName, contactMode, vehicleTransportation, shop, expectedDeliveryDate, orderBuyerRemarks } = order
   const contact = contactName || contactMode ? { contactName, contactMode } : await ownContact()
   const pickUp = { lines, shopId: shop?.id, expectedDeliveryDate, ...contact, vehicle: vehicleTransportation }
@@ -76,11 +78,14 @@ async function ownContact() {
   return { contactName: own?.personName, contactMode: own?.personPhone }
 }
 
+/** The goods are taken as ordered: the shop and the lines stay. */
+const isInstantOf = ({ orderCode, pageType }: Opened) => !!orderCode || pageType === 'pending_edit'
+
 type WizardProps = { title: string; asked: Opened; start: Start; round: number; onAgain: () => void }
 
 function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const { order, shops } = start
-  const isInstant = !!asked.orderCode || asked.pageType === 'pending_edit'
+  const isInstant = isInstantOf(asked)
   const [entered, enter] = useDraft<PickUp>(round)
   const pickUp = { ...start.pickUp, ...entered }
   const [step, setStep] = useState(0)
@@ -89,6 +94,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
 
   const goOn = useAction(async () => {
     if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
+    const gone = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
+    if (gone) return Toast.info(`${gone.skuName ?? '产品'}已没有剩余可提，请删除`)
     const values = step === 1 ? {} : await form.current?.check()
     if (!values) return
     if (step === 2) return submit(toSave({ ...pickUp, ...values }, order))
