@@ -220,7 +220,8 @@ export function orderRecord(order: Order, world: World) {
     pickupPhone: isPickUp ? order.address?.personPhone : undefined,
     receiveAddress: order.address && { ...order.address, postcode: '100020' },
     totalItemQty: sum(lines, ({ quantity }) => quantity),
-    skuAmt: amount(order.skuCents),
+    // Only dealers are told apart what promotions have taken off.
+    skuAmt: amount(order.skuCents - (order.role === 'DEALER' ? 0 : order.discountCents)),
     discountAmt: amount(order.discountCents),
     shopCouponAmt: couponAmount(order, 'SHOP'),
     platformCouponAmt: couponAmount(order, 'PLATFORM'),

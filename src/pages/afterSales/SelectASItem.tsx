@@ -16,7 +16,7 @@ import { getAfterSaleApply, goodsOf } from './service'
 export default function SelectASItem() {
   const { formatMessage } = useIntl()
   const { tradeOrderId = '', asType } = useParams('SelectASItem')
-  const [chosen, choose] = useState<string[]>([])
+  const [ticked, tick] = useState<string[]>([])
   const lines = useRecord({
     getData: async (id: typeof tradeOrderId) =>
       ((await getAfterSaleApply(id)) ?? []).filter(({ resverseStatus }) => resverseStatus !== REVERSE_STATUS.processing),
@@ -24,6 +24,8 @@ export default function SelectASItem() {
     enabled: !!tradeOrderId,
     isOnShow: true,
   })
+  // What has been applied for meanwhile is no longer there to be chosen.
+  const chosen = ticked.filter(id => lines.data?.some(({ tradeOrderLineId }) => String(tradeOrderLineId) === id))
   const apply = () => NavigationService.navigate('AsApply', { tradeOrderId, asType, tradeOrderLineId: chosen.join() })
   return (
     <PageWrapper
@@ -43,7 +45,7 @@ export default function SelectASItem() {
                   key={id}
                   checked={chosen.includes(id)}
                   style={styles.line}
-                  onChange={checked => choose(checked ? [...chosen, id] : chosen.filter(known => known !== id))}
+                  onChange={checked => tick(checked ? [...chosen, id] : chosen.filter(known => known !== id))}
                 >
                   <View style={styles.goods}>
                     <GoodsRow {...goodsOf(line)} price={line.salePrc ?? {}} figures={[`x${line.tradeOrderQty ?? 0}`]} />
