@@ -5,7 +5,6 @@ import { Button } from '@/kit/Button'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { ActionRow } from '@/shared/cards/ActionRow'
 import { Card } from '@/shared/cards/Card'
 import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
 import { TimeLine } from '@/shared/cards/TimeLine'
@@ -34,13 +33,8 @@ export default function AfterSalesDetail() {
       emptyLabel="没有找到该售后单"
       header={request.data && <Tracking request={request.data} />}
       sections={sections}
-    >
-      {request.data && (
-        <View style={styles.actions}>
-          <ActionRow actions={operationsOf(request.data, request.refresh, true)} />
-        </View>
-      )}
-    </RecordPage>
+      actions={record => operationsOf(record, request.refresh, true)}
+    />
   )
 }
 
@@ -184,7 +178,6 @@ const AS_STATUS_TIPS: Record<string, MessageDescriptor | undefined> = {
 }
 
 const styles = createStyle({
-  actions: { marginHorizontal: 12 },
   note: texts.note,
   goods: { gap: 12, paddingVertical: 6 },
   refund: { gap: 4 },

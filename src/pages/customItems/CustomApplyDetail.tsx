@@ -1,6 +1,4 @@
-import { View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
-import { ActionRow } from '@/shared/cards/ActionRow'
 import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
 import { ValueAction } from '@/shared/cards/ValueAction'
 import { useParams } from '@/shared/page/useParams'
@@ -14,13 +12,13 @@ export default function CustomApplyDetail() {
   const { applyId = '' } = useParams('CustomApplyDetail')
   const request = useRecord({ getData: getDetailById, args: applyId, enabled: !!applyId, isOnShow: true })
   return (
-    <RecordPage title="定制申请单详情" of={request} emptyLabel="没有找到该申请单" sections={sections}>
-      {request.data && (
-        <View style={{ marginHorizontal: 12 }}>
-          <ActionRow actions={operationsOf(request.data, request.refresh)} />
-        </View>
-      )}
-    </RecordPage>
+    <RecordPage
+      title="定制申请单详情"
+      of={request}
+      emptyLabel="没有找到该申请单"
+      sections={sections}
+      actions={record => operationsOf(record, request.refresh)}
+    />
   )
 }
 

@@ -4,7 +4,6 @@ import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { ActionRow } from '@/shared/cards/ActionRow'
 import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
 import { StatusText } from '@/shared/cards/StatusText'
 import { useParams } from '@/shared/page/useParams'
@@ -35,22 +34,18 @@ export default function DeliveryOrderDetail() {
       emptyLabel="没有找到该提货单"
       header={deliveryStatus === 'ARRIVAL' && arrivalDate && <AutoSigning arrivedAt={arrivalDate} />}
       sections={sections}
+      actions={record => operationsOf(record, order.refresh)}
     >
       {order.data && (
-        <>
-          <View style={styles.card}>
-            <Text accessibilityRole="header" style={styles.title}>
-              产品信息
-            </Text>
-            <Load {...order.data} />
-            {order.data.deliveryOrderLineList?.map((line, index) => (
-              <DeliveryLineCard key={line.id ?? index} line={line} />
-            ))}
-          </View>
-          <View style={styles.actions}>
-            <ActionRow actions={operationsOf(order.data, order.refresh)} />
-          </View>
-        </>
+        <View style={styles.card}>
+          <Text accessibilityRole="header" style={styles.title}>
+            产品信息
+          </Text>
+          <Load {...order.data} />
+          {order.data.deliveryOrderLineList?.map((line, index) => (
+            <DeliveryLineCard key={line.id ?? index} line={line} />
+          ))}
+        </View>
       )}
     </RecordPage>
   )
@@ -114,5 +109,4 @@ const styles = createStyle({
   noticeText: { ...texts.detail, color: '#8A5B00' },
   card: { marginTop: 12, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   title: texts.title,
-  actions: { marginHorizontal: 12 },
 })

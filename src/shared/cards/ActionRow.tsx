@@ -27,7 +27,7 @@ type Props = {
 export function ActionRow({ actions, rank = 'card' }: Props) {
   const words = useWords()
   const run = useAction(async (action: Action) => void (await action.press()))
-  const shown = actions.filter(action => !('when' in action) || action.when)
+  const shown = actions.filter(isShown)
   if (!shown.length) return null
   return (
     <View style={[styles.row, run.busy && styles.busy]} aria-busy={run.busy}>
@@ -47,6 +47,16 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
     </View>
   )
 }
+
+/** The same at the foot of the record's own page, in reach however long the page is. */
+export const ActionBar = ({ actions }: Pick<Props, 'actions'>) =>
+  actions.some(isShown) && (
+    <View style={styles.bar}>
+      <ActionRow actions={actions} />
+    </View>
+  )
+
+const isShown = (action: Action) => !('when' in action) || !!action.when
 
 type Change = {
   /** Asked first: a question, or a question and what it means. */
@@ -72,6 +82,12 @@ export async function change({ ask, send, done, reread }: Change) {
 
 const styles = createStyle({
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8, marginTop: 12 },
+  bar: {
+    paddingHorizontal: 12,
+    paddingBottom: 12,
+    backgroundColor: '$white',
+    boxShadow: '0 -2px 8px rgba(0, 0, 0, .05)',
+  },
   busy: { opacity: 0.5 },
   button: { minWidth: 76, paddingHorizontal: 12 },
   over: { borderColor: '#ccc', backgroundColor: '#f6f6f6' },

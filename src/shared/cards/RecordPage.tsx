@@ -4,6 +4,7 @@ import type { Words } from '@/core/intl'
 import { useWords } from '@/core/intl'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper, type PageWrapperProps } from '@/shared/page/PageWrapper'
+import { type Action, ActionBar } from './ActionRow'
 import { Card, fieldsOf, type Row } from './Card'
 
 export type RecordSection<T> = {
@@ -23,12 +24,23 @@ type Props<T> = Omit<PageWrapperProps, 'title' | 'foot'> & {
   sections: readonly RecordSection<T>[] | ((record: T) => readonly RecordSection<T>[])
   /** Stands over the cards. */
   header?: ReactNode
-  /** What can be done about it. */
+  /** What can be done about it: what the page is for, or the buttons that its card in a list has too. */
   foot?: (record: T) => PageWrapperProps['foot']
+  actions?: (record: T) => readonly Action[]
 }
 
 /** A page that shows a record as cards of labelled values: `<RecordPage title="账单详情" of={bill} sections={sections} … />`. */
-export function RecordPage<T extends object>({ title, of, emptyLabel, sections, header, foot, children, ...page }: Props<T>) {
+export function RecordPage<T extends object>({
+  title,
+  of,
+  emptyLabel,
+  sections,
+  header,
+  foot,
+  actions,
+  children,
+  ...page
+}: Props<T>) {
   const words = useWords()
   return (
     <PageWrapper title={words(title)} foot={of.data && foot?.(of.data)} {...page}>
@@ -41,6 +53,7 @@ export function RecordPage<T extends object>({ title, of, emptyLabel, sections, 
           </ScrollView>
         )}
       </Answer>
+      {of.data && actions && <ActionBar actions={actions(of.data)} />}
     </PageWrapper>
   )
 }

@@ -5,7 +5,7 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { getPayDeadline } from '@/pages/checkout/service'
-import { type Action, ActionRow } from '@/shared/cards/ActionRow'
+import { type Action, ActionBar } from '@/shared/cards/ActionRow'
 import { Card, fieldsOf } from '@/shared/cards/Card'
 import { FieldRow } from '@/shared/cards/FieldRow'
 import { Answer } from '@/shared/page/Answer'
@@ -123,11 +123,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
           </>
         )}
       </ScrollView>
-      {operations.length > 0 && (
-        <View style={styles.actions}>
-          <ActionRow actions={actions.of(order, operations)} />
-        </View>
-      )}
+      <ActionBar actions={actions.of(order, operations)} />
       {actions.dialogs}
     </>
   )
@@ -157,10 +153,4 @@ const styles = createStyle({
     backgroundColor: '$white',
   },
   shop: { height: 44, flexDirection: 'row', alignItems: 'center' },
-  actions: {
-    paddingHorizontal: 12,
-    paddingBottom: 12,
-    backgroundColor: '$white',
-    boxShadow: '0 -2px 8px rgba(0, 0, 0, .05)',
-  },
 })
