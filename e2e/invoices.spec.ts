@@ -30,6 +30,17 @@ test('a title is refused beside what is wrong, then serves at the next order', a
   await expect(card.getByText('默认发票', { exact: true })).toBeVisible()
   await expect(card.getByRole('button', { name: '删除' })).toHaveCount(0)
 
+  // Who goes back before the mall has answered is not taken back once more.
+  await page.goto('/buyer/index')
+  await page.goto('/invoice/manage')
+  await card.getByRole('button', { name: '编辑' }).click()
+  await expect(field('发票抬头')).toHaveValue('李师傅装饰工程有限公司')
+  await mall.force('/api/orvane/logicController/b2b_partner_MallBuyerInvoiceController/edit', { delay: 800, times: 1 })
+  await page.getByRole('button', { name: '提交' }).click()
+  await page.goBack()
+  await expect(page.getByText('编辑成功')).toBeVisible()
+  await expect(page).toHaveURL(/invoice\/manage/)
+
   await page.goto('/items/2002/10035')
   await page.getByRole('button', { name: '立即购买' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).click()

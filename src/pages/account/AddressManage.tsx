@@ -24,6 +24,7 @@ import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -45,9 +46,10 @@ export default function AddressManage({ isChoice = false }) {
     isOnShow: true,
   })
 
+  const goBack = useLeave()
   const choose = useAction(async (address: MallAddress) => {
     await deliverTo(address)
-    NavigationService.pop()
+    goBack()
   })
   const makeDefault = useAction(async (address: MallAddress) => {
     await updateDefaultAddress(address)

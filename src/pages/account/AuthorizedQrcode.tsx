@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -12,6 +12,7 @@ import { authorizeComputer, refuseComputer, resolveCode } from './service'
 
 /** A computer asks to be signed in as this user, who has scanned the code on its screen. */
 export default function AuthorizedQrcode() {
+  const leave = useLeave()
   const { uid = '' } = useParams('AuthorizedQrcode')
   useEffect(() => {
     // The computer then says that its code was scanned. Nothing here depends on it.
@@ -20,7 +21,7 @@ export default function AuthorizedQrcode() {
 
   const answer = useAction(async (send: (uid: string) => Promise<unknown>) => {
     await send(uid)
-    NavigationService.goBack()
+    leave()
   })
   return (
     <PageWrapper title="扫码登录">

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { commonData, refreshAnew } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
@@ -21,6 +20,7 @@ import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { readJson } from '@/shared/page/readJson'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -55,6 +55,7 @@ export default function CreateAddress() {
 const findAddress = async (id?: Id) => (await getAddressList()).find(address => String(address.id) === String(id)) ?? null
 
 function AddressForm({ edited }: { edited?: MallAddress }) {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { poi } = useParams('CreateAddress')
   const { autoPosition } = useCommonPosition()
@@ -83,7 +84,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
       await createAddress(address)
       Toast.info(formatMessage({ id: 'trade.address.createSuccessful', defaultMessage: '创建成功' }), 2)
     }
-    NavigationService.pop()
+    leave()
   }
 
   return (

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { messagesUnder, useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import type { Entry } from '@/shared/forms/entries'
+import { useLeave } from '@/shared/page/useLeave'
 import { AccountForm } from './AccountForm'
 import { getAreaCode } from './areaCode/areaCodes'
 import { captchaEntry, codeEntry, mobileEntry, passwordEntries } from './entries'
@@ -10,6 +10,7 @@ import { type PhoneProof, resetPassword, sendSmsForPassword, verifyPhone } from 
 
 /** A new password for who can show that the account's number is his. */
 export default function ForgetPassword() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const [proof, setProof] = useState<PhoneProof>()
 
@@ -34,7 +35,7 @@ export default function ForgetPassword() {
       onSubmit={async ({ password, confirm }) => {
         if (!(await resetPassword(proof, { password, confirm }))) return
         Toast.success(formatMessage({ id: 'user.forgetPassword.resetSuccess', defaultMessage: '重置成功' }), 2)
-        NavigationService.pop()
+        leave()
       }}
     />
   )

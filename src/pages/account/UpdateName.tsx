@@ -1,12 +1,13 @@
 import { refresh } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { OwnPage } from '@/shared/page/OwnPage'
+import { useLeave } from '@/shared/page/useLeave'
 import { NUMBER_REG } from '@/vocabulary/patterns'
 import { updateUserInfo } from './service'
 
 export default function UpdateName() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   return (
     <OwnPage title={formatMessage({ id: 'user.updateName.modifyNickname', defaultMessage: '修改昵称' })}>
@@ -19,7 +20,7 @@ export default function UpdateName() {
           onSubmit={async ({ nickname }) => {
             await updateUserInfo({ nickname })
             await refresh('user', user => ({ ...user, nickname }))
-            NavigationService.goBack()
+            leave()
           }}
         />
       )}

@@ -1,13 +1,14 @@
 import { messagesUnder, useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { OwnPage } from '@/shared/page/OwnPage'
+import { useLeave } from '@/shared/page/useLeave'
 import { PASSWORD_REG_SIMPLY } from '@/vocabulary/patterns'
 import { isNewPassword } from './entries'
 import { updatePasswd } from './service'
 
 export default function UpdatePassword() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   return (
     <OwnPage title={formatMessage({ id: 'user.updatePassword.modifyPassword', defaultMessage: '修改密码' })}>
@@ -19,7 +20,7 @@ export default function UpdatePassword() {
           onSubmit={async ({ oldPassword, newPassword }) => {
             if (!(await updatePasswd({ oldPassword, newPassword }))) return
             Toast.success(formatMessage({ id: 'user.updatePassword.modifiedSuccessfully', defaultMessage: '修改成功' }), 2)
-            NavigationService.pop()
+            leave()
           }}
         />
       )}

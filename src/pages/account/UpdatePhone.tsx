@@ -6,6 +6,7 @@ import { Toast } from '@/kit/Toast'
 import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { OwnPage } from '@/shared/page/OwnPage'
+import { useLeave } from '@/shared/page/useLeave'
 import { getAreaCode } from './areaCode/areaCodes'
 import { captchaEntry, codeEntry, mobileEntry } from './entries'
 import { resetPhone, sendSmsForNumber, verifyOldPhone } from './service'
@@ -14,6 +15,7 @@ type Typed = { receiver: string; captcha: string; verifyCode: string }
 
 /** Another phone number: first the present one is proved, then the new one. */
 export default function UpdatePhone() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const form = useRef<EntryFormHandle<Typed>>(null)
   const [verifyToken, setVerifyToken] = useState<string>()
@@ -28,7 +30,7 @@ export default function UpdatePhone() {
     if (!(await resetPhone({ receiver, captcha, verifyCode, mobilePrefix, verifyToken }))) return
     await refresh('user', user => ({ ...user, mobile: receiver }))
     Toast.success(formatMessage({ id: 'user.updatePhone.successfullyModified', defaultMessage: '修改成功' }), 2)
-    NavigationService.returnTo('UserSetting')
+    leave(() => NavigationService.returnTo('UserSetting'))
   }
   return (
     <OwnPage title={formatMessage({ id: 'user.updatePhone.modifyPhone', defaultMessage: '修改手机' })}>

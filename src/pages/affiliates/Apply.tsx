@@ -14,6 +14,7 @@ import type { Entry } from '@/shared/forms/entries'
 import { Answer } from '@/shared/page/Answer'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { PageFoot } from '@/shared/page/PageFoot'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -51,6 +52,7 @@ function Form({ settings }: { settings: Programme }) {
 }
 
 function Application({ settings, former }: { settings: Programme; former: DistributorInfo }) {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { distributorId } = useParams('DistributionApply')
   const { applyLink, requireAgreementId, requireMsg = [] } = settings
@@ -78,7 +80,7 @@ function Application({ settings, former }: { settings: Programme; former: Distri
     // If the mall does not answer now, the next press only asks again.
     setSent(true)
     await readDistributor()
-    NavigationService.replace('DistributionAudit')
+    leave(() => NavigationService.replace('DistributionAudit'))
   })
 
   return (

@@ -1,5 +1,4 @@
 import { messagesUnder, useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
 import { Loading } from '@/kit/Loading'
 import { createStyle, themes } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
@@ -13,6 +12,7 @@ import { FormRow } from '@/shared/forms/FormRow'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { OwnPage } from '@/shared/page/OwnPage'
+import { useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -26,6 +26,7 @@ export default function ShopEdit() {
 }
 
 function ShopForm() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const shop = useRecord({ getData: getOwnShop })
   return (
@@ -38,7 +39,7 @@ function ShopForm() {
           onSubmit={async values => {
             await saveShop({ ...values, id })
             Toast.success(formatMessage(t('success', '更新成功')), 2)
-            NavigationService.pop()
+            leave()
           }}
         />
       )}

@@ -15,6 +15,7 @@ import { QuantityStepper } from '@/shared/goods/QuantityStepper'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { REVERSE_TRADE_ORDER_TYPES } from '@/vocabulary/afterSales'
@@ -47,6 +48,7 @@ type Reason = { reverseReason: string; files?: readonly UploadedFile[] }
 type Props = { orderId: Id; lines: readonly ReverseSkuLine[]; asType?: AfterSalesType }
 
 function Application({ orderId, lines, asType }: Props) {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   // Who has not said which part is meant is asked where there are both.
   const kinds = REVERSE_TRADE_ORDER_TYPES.map(({ value, label }) => ({ key: value as AfterSalesType, title: label }))
@@ -62,7 +64,7 @@ function Application({ orderId, lines, asType }: Props) {
   const submit = async ({ reverseReason, files = [] }: Reason) => {
     const reason = type === 'CANCEL_AFTER_DELIVERY' ? { reverseReason, reverseAttachment: { files } } : {}
     await cancelAfterDeliver({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
-    NavigationService.replace('AfterSales')
+    leave(() => NavigationService.replace('AfterSales'))
   }
   return (
     <>

@@ -3,6 +3,7 @@ import { NavigationService } from '@/core/navigation'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { buyerSendBackItems, getExpressList } from './service'
 
@@ -12,12 +13,13 @@ type Shipment = { carrier: number; trackingNumber: string }
 
 /** Tells the merchant with whom goods come back, and by which number he can follow them. */
 export default function ReturnDelivery() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { roid } = useParams('ReturnDelivery')
   const send = async ({ carrier, trackingNumber }: Shipment) => {
     if (!roid) return
     await buyerSendBackItems(roid, trackingNumber, carrier)
-    NavigationService.popTo('AfterSales')
+    leave(() => NavigationService.popTo('AfterSales'))
   }
   return (
     <PageWrapper title={formatMessage(t('returnFlowNumber', '退货物流单号'))}>

@@ -10,6 +10,7 @@ import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { forgetCartOrder } from '@/shared/goods/preOrder'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { CART_GIFT_INVALID_TYPE } from '@/vocabulary/cart'
 import type { CandidateGift, GiftPromotion } from '@/vocabulary/cartCampaigns'
@@ -25,6 +26,7 @@ declare module '@/core/commonData' {
 
 /** Chooses the gifts that the cart has earned. */
 export default function ChooseGift() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { promotion = {} } = useCommonData().giftCommonData ?? {}
   const { candidateGiftCartLines: gifts = [], giftLimitLineQuantities: most = 0 } = promotion
@@ -40,7 +42,7 @@ export default function ChooseGift() {
   const confirm = useAction(async () => {
     await changeGift(promotion, chosen)
     forgetCartOrder()
-    NavigationService.pop()
+    leave()
   })
 
   const label = formatMessage({ id: 'trade.chooseGift.confirmBtn', defaultMessage: '确定' })

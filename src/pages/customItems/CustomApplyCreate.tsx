@@ -10,6 +10,7 @@ import { RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { readJson } from '@/shared/page/readJson'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
@@ -21,6 +22,7 @@ type Wish = { requirementDesc: string; salePrcQty: string; deliveryType: string;
 
 /** Asks a shop to make a product to the dealer's wishes. */
 export default function CustomApplyCreate() {
+  const leave = useLeave()
   const { role } = useCommonData()
   const { shopId = '', shopItemId = '', itemName, salePrcUnitJson, deliveryType, addressId } = useParams('CustomApplyCreate')
   const unit = readJson<Unit>(salePrcUnitJson)
@@ -30,7 +32,7 @@ export default function CustomApplyCreate() {
   const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
     const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }
     await createFn({ shopId, ...wish, applyLine })
-    NavigationService.replace('CustomApplyList')
+    leave(() => NavigationService.replace('CustomApplyList'))
   }
   const entries: Entry<Wish>[] = [
     { title: '定制品信息' },

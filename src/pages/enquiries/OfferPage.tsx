@@ -6,6 +6,7 @@ import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { useDraft } from '@/shared/forms/useDraft'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import type { Typed } from './service'
@@ -25,6 +26,7 @@ type Props = {
 
 /** Where a buyer says how many he wants and what he would pay. It binds him: so it is made once, and the page is done with. */
 export function OfferPage({ title, entries, send, find, reread, children }: Props) {
+  const leave = useLeave()
   const form = useRef<EntryFormHandle<Typed>>(null)
   const [draft, enter] = useDraft<Typed>()
   const [isMade, setMade] = useState(false)
@@ -34,7 +36,7 @@ export function OfferPage({ title, entries, send, find, reread, children }: Prop
     if (!offer) return
     await change({ send: () => place(offer), done: `${title}成功`, reread: () => void reread() })
     setMade(true)
-    NavigationService.pop()
+    leave()
   })
   return (
     <PageWrapper

@@ -1,8 +1,8 @@
-import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useRecord } from '@/shared/reading/useRecord'
 import { FLOAT_WITH_DECI } from '@/vocabulary/patterns'
 import { applyProjectCreditFn, asOptions, type CreditApplication, getAreas, getCreditLimit, getPlates } from './service'
@@ -22,12 +22,13 @@ type Props = {
 
 /** A dealer asks a plate for more credit. */
 export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: Props) {
+  const leave = useLeave()
   const limit = useRecord({ getData: getCreditLimit })
   const apply = async ({ amount, limitedUsed = false, ...application }: Application) => {
     const plate = known.authorizationFromId && { authorizationFromId: known.authorizationFromId }
     await applyProjectCreditFn({ ...application, ...plate, limitedUsed, amount: Number(amount), creditType })
     Toast.success('申请成功')
-    NavigationService.pop()
+    leave()
   }
   const entriesUnder = (most: number): Entry<Application>[] => [
     {

@@ -11,6 +11,7 @@ import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { useServerRender } from '@/shared/reading/useServerRender'
 import { BENEFIT_TYPE, OPERATION_PROMOTION_TYPE } from '@/vocabulary/campaigns'
@@ -39,6 +40,7 @@ export default function SelectCard() {
 type Rendered = PreOrderData & { selection: BenefitEntry[] }
 
 function Cards({ order }: { order: TradeOrderRenderParams }) {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const [tab, setTab] = useState('usable')
   const { benefitParams = [] } = order
@@ -64,7 +66,7 @@ function Cards({ order }: { order: TradeOrderRenderParams }) {
     const settled = await rendered.settled()
     if (!settled) return
     await refresh('preOrderCommonData', current => ({ ...current, selectedCards: settled.selection }))
-    NavigationService.pop()
+    leave()
   })
 
   const isUsable = tab === 'usable'

@@ -1,11 +1,11 @@
 import { useCommonData } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
 import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { INVOICE_TYPES } from '@/vocabulary/invoices'
@@ -58,11 +58,12 @@ const withEmptied = (title: Partial<InvoiceInfo>, entered: Title) => {
 const texts = ['taxpayersNum', 'bankName', 'bankAccount', 'accountName', 'email', 'enterpriseAddress', 'phone', 'remark']
 
 function BuyerInvoiceForm({ title }: { title?: Partial<InvoiceInfo> }) {
+  const leave = useLeave()
   const save = async (entered: Title) => {
     if (title?.id) await editUserInvoice({ ...title, ...withEmptied(title, entered), id: title.id })
     else await createUserInvoice(entered)
     Toast.success(title?.id ? '编辑成功' : '创建成功')
-    NavigationService.pop()
+    leave()
   }
   return <RecordForm entries={buyerEntries} initialValues={title} errors="beside" submitText="提交" onSubmit={save} />
 }
@@ -108,6 +109,7 @@ const buyerEntries: Entry<Title>[] = [
 ]
 
 function DealerInvoiceForm({ title }: { title: Partial<InvoiceInfo> }) {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { id, invoiceTitle } = title
   const save = async ({ bankName = '', bankAccount = '', ...entered }: Title) => {
@@ -119,7 +121,7 @@ function DealerInvoiceForm({ title }: { title: Partial<InvoiceInfo> }) {
       await createInvoice({ ...account, isDefault: false })
       Toast.info(formatMessage({ id: 'order.create.successfullyCreate', defaultMessage: '创建成功' }))
     }
-    NavigationService.pop()
+    leave()
   }
   const entries: Entry<Title>[] = [
     { label: text('invoiceHeader', '抬头名称'), value: title.invoiceTitle },

@@ -10,6 +10,7 @@ import { texts } from '@/kit/texts'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -26,6 +27,7 @@ declare module '@/shared/goods/preOrder' {
 
 /** The titles that a buyer's invoices may carry: to look after, or to choose one for an order. */
 export default function InvoiceList() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { from, shopId = '', orderId = '' } = useParams('InvoiceList')
   const { role, preOrderCommonData } = useCommonData()
@@ -44,7 +46,7 @@ export default function InvoiceList() {
       await refresh('preOrderCommonData', slot => ({ ...slot, selectedInvoices: { ...selectedInvoices, [shopId]: title } }))
     }
     if (from === 'order') await makeupInvoice(orderId, title)
-    NavigationService.pop()
+    leave()
   })
   const create = {
     label: { id: 'order.invoice.newInvoice', defaultMessage: '新建发票' } as const,

@@ -11,6 +11,7 @@ import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useRecord } from '@/shared/reading/useRecord'
 import { entriesUnder } from './fields'
 import {
@@ -40,6 +41,7 @@ export default function MerchantApply() {
 }
 
 function Application({ application, conditions }: { application: MerchantApplication; conditions: Conditions }) {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const [agreed, agree] = useState<number[]>([])
   const submit = async (form: ApplicationForm) => {
@@ -55,7 +57,7 @@ function Application({ application, conditions }: { application: MerchantApplica
     )
     if (!isSure) return
     await apply(form, application, conditions)
-    NavigationService.replace('MerchantAudit')
+    leave(() => NavigationService.replace('MerchantAudit'))
   }
   return (
     <RecordForm<ApplicationForm>

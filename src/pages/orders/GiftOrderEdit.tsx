@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -15,6 +14,7 @@ import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { type SaleStockEntry, SelectWarehouse } from '@/shared/goods/SelectWarehouse'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -25,6 +25,7 @@ import { getOrderDetail, giftTradeOrderEdit } from './service'
 
 /** Says where the goods of a gift order go, and from which warehouses. */
 export default function GiftOrderEdit() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { tradeOrderId, tradeOrderCode = '', receiveAddressId, deliveryWayDict } = useParams('GiftOrderEdit')
   const order = useRecord({ getData: getOrderDetail, args: tradeOrderCode, enabled: !!tradeOrderCode })
@@ -44,7 +45,7 @@ export default function GiftOrderEdit() {
         tradeOrderLineId: id,
       })),
     })
-    NavigationService.pop()
+    leave()
   })
   return (
     <PageWrapper

@@ -16,6 +16,7 @@ import { deliverTo, getParentDistrict, isUsable, type MallAddress } from '@/shar
 import { getNearBy, hasPlaces, type PositionRecord, transChosenPoi } from '@/shared/addresses/places'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -28,6 +29,7 @@ import { getAddressList, regionToPosition, toDeliveryPlace, transAddressToPoi } 
 
 /** Chooses where the mall delivers to: an address of the buyer's, a place, a region, or where the device is. */
 export default function PoiPicker() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { b2bDesignHost } = useEnv()
   const user = useUser()
@@ -52,7 +54,7 @@ export default function PoiPicker() {
     await refresh('changedPosition', position)
     await deliverTo(address && isUsable(address) ? address : toDeliveryPlace(position, districts ?? []))
     changeSite({ scope: 'o2o', host: b2bDesignHost })
-    NavigationService.goBack()
+    leave()
   })
   const relocate = useAction(async () => {
     const position = await locate()

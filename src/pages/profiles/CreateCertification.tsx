@@ -1,9 +1,9 @@
 import { messagesUnder, useIntl } from '@/core/intl'
-import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ID_CARD_REG } from '@/vocabulary/patterns'
@@ -32,6 +32,7 @@ export default function CreateCertification() {
 type Certificate = { name: string; certificateNumber: string }
 
 function CertificateForm({ edited }: { edited?: UserCertificate }) {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const save = async (certificate: Certificate) => {
     if (edited) await getEditCertification({ ...certificate, id: edited.id })
@@ -43,7 +44,7 @@ function CertificateForm({ edited }: { edited?: UserCertificate }) {
           : { id: 'order.create.successfullyCreate', defaultMessage: '创建成功' },
       ),
     )
-    NavigationService.pop()
+    leave()
   }
   return (
     <RecordForm

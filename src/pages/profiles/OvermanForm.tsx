@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react'
 import { ScrollView, View } from 'react-native'
-import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -13,6 +12,7 @@ import { LabelWidth } from '@/shared/forms/FormRow'
 import { widthOf } from '@/shared/forms/fieldValues'
 import { useDraft } from '@/shared/forms/useDraft'
 import { PageFoot } from '@/shared/page/PageFoot'
+import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import type { RegionAddress } from '@/vocabulary/addresses'
 import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
@@ -22,6 +22,7 @@ const mostDealers = 10
 
 /** Changes a foreman's profile: whom he works for, where, and whom to call there. */
 export function OvermanForm({ profile }: { profile: ForemanProfile }) {
+  const leave = useLeave()
   const [entered, enter] = useDraft<ForemanProfile>()
   const changed = { ...profile, ...entered }
   const { personName = '', personPhone = '', dealerForemanRelationList: relations = [] } = changed
@@ -31,7 +32,7 @@ export function OvermanForm({ profile }: { profile: ForemanProfile }) {
     if (fault) return Toast.info(fault)
     await updateFrontForemanInfo(changed)
     Toast.success('保存成功')
-    NavigationService.pop()
+    leave()
   })
   return (
     <LabelWidth value={widthOf(['联系人电话'])}>

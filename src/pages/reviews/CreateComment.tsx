@@ -12,6 +12,7 @@ import { FieldControl } from '@/shared/forms/FieldControl'
 import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -24,6 +25,7 @@ type Review = { rate?: number; context?: string; images?: readonly string[] }
 
 /** Reviews goods that have been received, or adds to the review of one. */
 export default function CreateComment() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { orderLineIds = '', parentId, from } = useParams('CreateComment')
   const lines = useRecord({
@@ -42,8 +44,8 @@ export default function CreateComment() {
     }
     await submitComment(comments)
     Toast.success(formatMessage(message('commentSuccessful', '评论成功')), 2)
-    if (from === 'comment-center') NavigationService.pop()
-    else NavigationService.replace('CommentList', { initialPage: 1 })
+    if (from === 'comment-center') leave()
+    else leave(() => NavigationService.replace('CommentList', { initialPage: 1 }))
   })
   return (
     <PageWrapper

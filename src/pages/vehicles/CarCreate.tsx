@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { createCar, type DealerVehicle, editingCar, findCar, VEHICLE_MODELS } from './service'
@@ -28,12 +28,13 @@ export default function CarCreate() {
 type Vehicle = Omit<DealerVehicle, 'id'>
 
 function CarForm({ edited }: { edited?: DealerVehicle }) {
+  const leave = useLeave()
   const [isChanged, setChanged] = useState(false)
   const save = async (vehicle: Vehicle) => {
     if (edited) await editingCar({ ...edited, ...vehicle })
     else await createCar(vehicle)
     Toast.success(edited ? '编辑成功' : '创建成功')
-    NavigationService.pop()
+    leave()
   }
   return (
     <RecordForm

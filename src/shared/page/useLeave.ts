@@ -1,0 +1,17 @@
+import { NavigationContext } from '@react-navigation/native'
+import { useContext } from 'react'
+import { NavigationService } from '@/core/navigation'
+
+/**
+ * The way on from a page whose work is done: back, or where `go` leads. Who has left it while the mall was still answering
+ * stays where he is.
+ *
+ *     const leave = useLeave()
+ *     const save = useAction(async () => { await send(record); leave() })
+ */
+export function useLeave() {
+  const navigation = useContext(NavigationContext)
+  return (go = () => NavigationService.pop()) => {
+    if (navigation?.isFocused() ?? true) go()
+  }
+}
