@@ -81,9 +81,9 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
   )
 }
 
-/** A draft may outlive its page, even its document: no password has a place in it. */
+/** A draft may outlive its page, even its document: what is secret has no place in it. */
 function withoutSecrets(change: FormValues, entries: readonly Entry[]) {
-  const secrets = entries.flatMap(entry => ('name' in entry && entry.kind === 'password' ? [entry.name] : []))
+  const secrets = entries.flatMap(entry => ('name' in entry && (entry.isSecret || entry.kind === 'password') ? [entry.name] : []))
   return Object.fromEntries(Object.entries(change).filter(([name]) => !secrets.includes(name)))
 }
 
