@@ -1,5 +1,6 @@
+import type { PromotionCampaign } from '@/pages/promotions/service'
 import { id, oneOf, paged, period, text } from './arguments'
-import { type Caller, func, page, records, refuse } from './mall'
+import { type Caller, func, page, type Reads, records, refuse } from './mall'
 import { dealers, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
 import type { Item } from './world/goods'
 import type { World } from './world/world'
@@ -221,6 +222,8 @@ func('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id }, (asked
     id: campaign.id,
     promotionCampaignName: campaign.name,
     promotionCampaignType: type,
+    createdAt: campaign.startAt - 3 * day,
+    effectiveTime: campaign.startAt,
     promotionCampaignStartTime: campaign.startAt,
     promotionCampaignEndTime: campaign.endAt,
     applyPlate: { bizGroupName: '板材板块' },
@@ -257,7 +260,7 @@ func('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id }, (asked
         promotionRuleItemGroupList: groups.slice(1),
       },
     ],
-  }
+  } satisfies Reads<PromotionCampaign>
 })
 
 /** Goods of a campaign: named, by category without some, by tag, and each for itself. */

@@ -1,5 +1,6 @@
+import type { RebateRule, RebateRuleAccount, RebateUsageLine } from '@/pages/rebates/service'
 import { id, none, number, oneOf, paged, period, reference, text } from './arguments'
-import { type Caller, companyRecords, func, page, records, refuse } from './mall'
+import { type Caller, companyRecords, func, page, type Reads, records, refuse } from './mall'
 import { orders } from './orderBook'
 import { categoryOf, dealers, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
 import type { Item, Sku } from './world/goods'
@@ -148,9 +149,10 @@ const isAsked = (rule: { rebateRuleName: string; rebateRuleType: Type; createdAt
   (!query.rebateRuleType || rule.rebateRuleType === query.rebateRuleType) &&
   query.createdAt?.includes(rule.createdAt) !== false
 
-func('domain_rebate2b_PCPagingRebateRuleFunc', paged({ ...conditions, effectiveTime: period.optional() }), (query, { world }) =>
+func('domain_rebate2b_PCPagingRebateRuleFunc', paged({ ...conditions, effectiveTime: period.optional() }), (query, caller) =>
   page(
-    rules(world)
+    rules(caller.world)
+      .filter(({ id: ruleId }) => rebateAccounts.own(caller).some(account => account.ruleId === ruleId))
       .map(({ id: ruleId, name, type, createdAt, startAt }) => ({
         id: ruleId,
         rebateRuleName: name,
@@ -180,6 +182,8 @@ func('domain_rebate2b_PCRebateRuleDetailFunc', { id }, (asked, caller) => {
     id: rule.id,
     rebateRuleName: rule.name,
     rebateRuleType: rule.type,
+    createdAt: rule.createdAt,
+    effectiveTime: rule.startAt,
     startTime: rule.startAt,
     endTime: rule.endAt,
     authorizationFromId: { bizGroupName: '涂料板块' },
@@ -211,7 +215,7 @@ func('domain_rebate2b_PCRebateRuleDetailFunc', { id }, (asked, caller) => {
         clientConfigList: configs.slice(0, 1),
       },
     ],
-  }
+  } satisfies Reads<RebateRule>
 })
 
 /** Goods of a rule: named, by category without some, and by tag. */
@@ -356,7 +360,7 @@ function ownAccounts(caller: Caller) {
         availableAmt: amount(account.leftCents),
         createdAt: rule.createdAt + day,
         updatedAt: account.updatedAt,
-      },
+      } satisfies Reads<RebateRuleAccount>,
     }
   })
 }
@@ -436,7 +440,7 @@ func('domain_rebate2b_PCRebateRuleAccountOrderUsageDetailFunc', paged({ rebateRu
         sourceSkuUnit: item.saleUnit,
         sourceSkuAmt: amount(salesCents),
         changeAmt: amount(cents),
-      }
+      } satisfies Reads<RebateUsageLine>
     }),
     query,
   )

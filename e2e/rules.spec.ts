@@ -71,7 +71,7 @@ test('a dealer follows his rebate, and says who may spend it', async ({ page, ma
   await mall.force('/api/orvane/func/domain_rebate2b_PCRebateRuleAuthorizedRelationAuthFunc', { status: 500, times: 1 })
   for (const released of [3, 4]) {
     await release.first().click()
-    await page.getByRole('button', { name: '确定' }).dblclick()
+    await page.getByRole('button', { name: '继续' }).dblclick()
     await expect(page.getByText('已解除')).toHaveCount(released)
   }
 })

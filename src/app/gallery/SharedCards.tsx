@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { Text } from '@/kit/Text'
+import { AmountHeader } from '@/shared/cards/AmountHeader'
 import type { Row as Line } from '@/shared/cards/Card'
 import { Columns } from '@/shared/cards/Columns'
 import { ListInCard } from '@/shared/cards/ListInCard'
@@ -13,6 +14,9 @@ import { Steps } from '@/shared/cards/Steps'
 import { TimeLine } from '@/shared/cards/TimeLine'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { ValueAction } from '@/shared/cards/ValueAction'
+import { Facts } from '@/shared/rules/Facts'
+import { ScopeCard } from '@/shared/rules/ScopeCard'
+import { StepTabs } from '@/shared/rules/terms'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { money } from '@/vocabulary/formatPrice'
 import { Row, Section } from './Section'
@@ -78,6 +82,23 @@ export const SharedCards = () => (
         ]}
       />
     </Section>
+    <Section onPage title="AmountHeader" use="一个账户或全部账户的几笔钱。">
+      <AmountHeader
+        total={{ label: '返利总金额', value: '14,390.03' }}
+        tiles={[
+          { label: '已使用额度', value: '11,962.36' },
+          { label: '剩余额度(元)', value: '2,427.67' },
+        ]}
+      />
+    </Section>
+    <Section onPage title="rules/ScopeCard" use="规则适用的商品、类目或标签：先列三条，其余可搜索。">
+      <ScopeCard title="按类目指定规则" kind="ON_CATEGORY" entries={categories} />
+    </Section>
+    <Section title="rules/Facts、rules/StepTabs" use="小字的名称和长内容；阶梯一档一页。">
+      <StepTabs steps={bill.gifts} nameOf={({ from }) => `满${from}件`}>
+        {gift => <Facts of={[{ label: '赠品', value: ({ name }) => name }]} record={gift} />}
+      </StepTabs>
+    </Section>
     <Section title="shared/Steps" use="走到了哪一步。">
       <Steps current={1} steps={steps} />
       <Steps current={1} steps={[...steps, ...steps.slice(0, 2)]} useNumber />
@@ -110,6 +131,11 @@ export const SharedCards = () => (
     </Section>
   </>
 )
+
+const categories = ['通体抛釉砖', '木纹砖', '手工花砖', '玻璃马赛克'].map((categoryDscp, index) => ({
+  categoryCode: `10101${index + 1}`,
+  categoryDscp,
+}))
 
 const steps = [
   { title: '支付订金', description: '03-18 10:00' },

@@ -9,8 +9,10 @@ import { texts } from '@/kit/texts'
 import { ActionRow, change } from '@/shared/cards/ActionRow'
 import { OperationList } from '@/shared/cards/OperationList'
 import { StatusText } from '@/shared/cards/StatusText'
+import { confirm } from '@/shared/dialogs/dialogs'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { PagedList } from '@/shared/lists/PagedList'
+import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { stateColors } from '@/vocabulary/dictionary'
@@ -27,8 +29,14 @@ import { RELATION_STATUS } from './words'
 
 /** What an account was spent on, and who else may spend from it. */
 export default function RebateUsage() {
-  const { id = '', rebateRuleBOId = '' } = useParams('RebateUsage')
+  const { id, rebateRuleBOId } = useParams('RebateUsage')
   const [tab, setTab] = useState('orders')
+  if (!id || !rebateRuleBOId)
+    return (
+      <PageWrapper title="使用明细">
+        <Notice text="没有找到该返利账户" />
+      </PageWrapper>
+    )
   return (
     <PageWrapper title="使用明细">
       <KeyTabs tabs={tabs} value={tab} onChange={setTab} />
@@ -89,13 +97,16 @@ function Unit({ relation: { ownerEntity, useEntity, status }, ruleId, reread }: 
       status: isReleased ? 'AUTHORIZED' : 'RELEASE_AUTHORIZED',
       rebateRule: { id: ruleId },
     })
+  const press = async () => {
+    if (await confirm(label, `是否确认${label}`, { okText: '继续' })) await change({ send, reread })
+  }
   return (
     <View style={styles.card}>
       <OperationList.Item title="单位名称" value={ownerEntity?.entityName || '-'} />
       <OperationList.Item title="授权单位" value={useEntity?.entityName || '-'} />
       <View style={styles.line}>
         <StatusText states={RELATION_STATUS} code={status} style={styles.status} />
-        <ActionRow actions={[{ label, press: () => change({ ask: [label, `是否确认${label}`], send, reread }) }]} />
+        <ActionRow actions={[{ label, press }]} />
       </View>
     </View>
   )

@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { Card, fieldsOf, type Row } from '@/shared/cards/Card'
 import { RecordCard } from '@/shared/cards/RecordCard'
 import { PagedList } from '@/shared/lists/PagedList'
+import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { formatPrice } from '@/vocabulary/formatPrice'
@@ -9,7 +10,13 @@ import { getRebateUsageDetail, type RebateUsageLine } from './service'
 
 /** The goods that an order has used rebate for. */
 export default function RebateUsageDetail() {
-  const { id = '', ...usage } = useParams('RebateUsageDetail')
+  const { id, ...usage } = useParams('RebateUsageDetail')
+  if (!id)
+    return (
+      <PageWrapper title="产品使用明细">
+        <Notice text="没有找到该使用记录" />
+      </PageWrapper>
+    )
   return (
     <PageWrapper title="产品使用明细">
       <PagedList
