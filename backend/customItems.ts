@@ -1,8 +1,8 @@
 import type { Address } from './addresses'
 import { addresses, defaultAddress } from './addresses'
-import { anyOf, id, one, oneOf, paged, record, text, whole } from './arguments'
+import { anyOf, id, one, paged, record, text, whole } from './arguments'
 import { deliveryWay } from './cart'
-import { type Caller, companyRecords, controller, type Owned, page, post, refuse } from './mall'
+import { type Caller, companyRecords, controller, type Owned, page, refuse } from './mall'
 import type { DeliveryWay, Item } from './world/goods'
 import type { World } from './world/world'
 
@@ -149,12 +149,15 @@ controller(service, 'cancel', { id }, (asked, caller) => {
   return true
 })
 
-/** Only here: a tester lets the shop decide about the newest request. */
-post('/__mall/custom-item', { status: oneOf('AUDIT_PASS', 'AUDIT_REJECT', 'TO_TRADE') }, (asked, { world }) => {
+/** A tester lets the shop decide about the newest request: it is made (accept), refused, or ready to be ordered (offer). */
+export function decideCustomItem(world: World, action: string) {
   const [newest] = applies.all(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)
-  Object.assign(newest ?? refuse('没有定制申请单'), { status: asked.status })
-  return asked.status
-})
+  const status = decisions[action] ?? refuse(`未知操作：${action}，可用操作：${Object.keys(decisions).join('、')}`)
+  Object.assign(newest ?? refuse('没有定制申请单'), { status })
+  return status
+}
+
+const decisions: Record<string, string> = { accept: 'AUDIT_PASS', refuse: 'AUDIT_REJECT', offer: 'TO_TRADE' }
 
 /** An order has been placed for what was made. */
 export function orderMade(caller: Caller, key: number, orderCode: string) {

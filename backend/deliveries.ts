@@ -1,6 +1,6 @@
 import { anyOf, id, list, number, one, oneOf, paged, period, record, text, whole } from './arguments'
 import { storeRecord } from './goodsRecords'
-import { type Caller, companyRecords, controller, get, type Owned, page, post, refuse } from './mall'
+import { type Caller, companyRecords, controller, get, type Owned, page, refuse } from './mall'
 import { moveOrder, orders } from './orderBook'
 import { availableOf, type Order, type OrderFields, type OrderLine, type Part } from './orderRecord'
 import { sum } from './world/money'
@@ -304,11 +304,15 @@ function move(world: World, pickUp: PickUp, step: keyof typeof steps) {
 controller(pickUpCall, 'cancelDelivery', { id }, (asked, caller) => move(caller.world, find(caller, asked.id), 'cancel'))
 controller(pickUpCall, 'confirmSign', { id }, (asked, caller) => move(caller.world, find(caller, asked.id), 'sign'))
 
-/** Only here: a tester lets the shop do something with the pick-up order changed last. */
-post('/__mall/pick-up', { action: oneOf('accept', 'reject', 'ship', 'arrive') }, ({ action }, { world }) => {
+/** A tester lets the shop do something with the pick-up order changed last. */
+export function movePickUp(world: World, action: string) {
   const [last] = pickUps.all(world).toSorted((a, b) => b.updatedAt - a.updatedAt || b.id - a.id)
-  return move(world, last ?? refuse('没有提货单'), action)
-})
+  if (!isStep(action)) return refuse(`未知操作：${action}，可用操作：${Object.keys(steps).join('、')}`)
+  move(world, last ?? refuse('没有提货单'), action)
+  return steps[action].to
+}
+
+const isStep = (action: string): action is keyof typeof steps => action in steps
 
 controller('domain_trade2b_DeliveryOrderController', 'queryTrack', { id }, (asked, caller) => ({
   value: `${caller.origin}/pictures/track/${find(caller, asked.id).code}.svg`,

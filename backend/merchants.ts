@@ -1,5 +1,5 @@
 import { empty, flag, id, list, number, oneOf, paged, record, reference, text, whole } from './arguments'
-import { flow, func, page, personalRecords, post, refuse } from './mall'
+import { flow, func, page, personalRecords, refuse } from './mall'
 import { districtChain } from './world/districts'
 import type { World } from './world/world'
 
@@ -47,13 +47,13 @@ type Application = {
 
 const applications = personalRecords<Application>('入驻申请', () => [])
 
-/** Only here: a tester decides about the newest application. With a reason it is refused. */
-post('/__mall/audit', { rejectReason: text.optional() }, ({ rejectReason }, { world }) => {
+/** A tester decides about the newest application. With a reason it is refused. */
+export function decideMerchant(world: World, rejectReason?: string) {
   const waiting = applications.all(world).findLast(({ auditStatus }) => auditStatus === 'WAITING')
   const auditStatus = rejectReason ? 'AUDIT_FAILED' : 'AUDIT_PASS'
   Object.assign(waiting ?? refuse('没有待审核的入驻申请'), { auditStatus, rejectReason })
   return auditStatus
-})
+}
 
 const asked: [name: string, condition: 'REQUIRED' | 'OPTIONAL'][] = [
   ['district', 'REQUIRED'],

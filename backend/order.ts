@@ -3,7 +3,10 @@
  *   npx tsx backend/order.ts ship DD261222900123         all that is left of it
  *   npx tsx backend/order.ts ship DD261222900123 12 0 4  so much of each line
  *   npx tsx backend/order.ts refuse TK900456 "商品已拆封"
- *   npx tsx backend/order.ts accept affiliate            the newest application to become one; or refuse it
+ *   npx tsx backend/order.ts accept affiliate            the newest application to become one; or refuse it "a reason"
+ *   npx tsx backend/order.ts accept merchant             the newest application to sell here; or refuse it "a reason"
+ *   npx tsx backend/order.ts offer custom-item           goods to a buyer's wishes can be ordered; before: accept, refuse
+ *   npx tsx backend/order.ts arrive pick-up              the pick-up changed last; before: accept, reject, ship
  *   npx tsx backend/order.ts offer XJ5002001 35.5 200     price and quantity, in answer to an enquiry
  * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close); a request is decided on
  * (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back (refund).

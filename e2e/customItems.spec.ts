@@ -11,7 +11,7 @@ test('goods are made to a dealer’s wishes, and ordered once they are', async (
   await page.getByRole('button', { name: '提交' }).dblclick()
   await expect(page.getByRole('button', { name: '取消申请' }).first()).toBeVisible()
 
-  await page.request.post('/__mall/custom-item', { data: { status: 'TO_TRADE' } })
+  await mall.moveOrder('custom-item', 'offer')
   await page.reload()
   await page.getByRole('button', { name: '下单' }).first().click()
   await page.getByRole('button', { name: '确定' }).click()

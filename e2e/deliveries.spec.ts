@@ -45,7 +45,7 @@ test('a dealer fetches paid goods with a truck that they fit on, and signs for t
   await expect(page.getByText('等待商家审核', { exact: true })).toBeVisible()
   await page.getByRole('button', { name: '返回列表' }).click()
 
-  for (const action of ['accept', 'ship', 'arrive']) await page.request.post('/__mall/pick-up', { data: { action } })
+  for (const action of ['accept', 'ship', 'arrive']) await mall.moveOrder('pick-up', action)
   await page.reload()
   await page
     .getByRole('link', { name: /已到货/ })

@@ -34,7 +34,7 @@ test('a company applies to sell on the mall, is refused, mends its application a
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
   expect(page.url()).not.toContain('91110105')
 
-  await page.request.post('/__mall/audit', { data: { rejectReason: '营业执照不清晰' } })
+  await mall.moveOrder('merchant', 'refuse', '营业执照不清晰')
   await page.reload()
   await expect(page.getByText(/审核不通过原因：营业执照不清晰/)).toBeVisible()
   await page.getByRole('button', { name: '重新提交' }).click()
@@ -43,7 +43,7 @@ test('a company applies to sell on the mall, is refused, mends its application a
   await submit.click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
-  await page.request.post('/__mall/audit', { data: {} })
+  await mall.moveOrder('merchant', 'accept')
   await page.reload()
   await expect(page.getByText('审核通过', { exact: true })).toBeVisible()
 })

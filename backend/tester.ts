@@ -1,6 +1,9 @@
 import { decide } from './affiliates'
+import { decideCustomItem } from './customItems'
+import { movePickUp } from './deliveries'
 import { answerEnquiry, findEnquiry } from './enquiries'
 import { refuse } from './mall'
+import { decideMerchant } from './merchants'
 import { moveOrder, orders } from './orderBook'
 import {
   isOpen,
@@ -16,11 +19,12 @@ import type { World } from './world/world'
 
 /**
  * What the merchant does with an enquiry, with an order, or with the buyer's request to cancel or return some of it, while
- * somebody watches; gives its new state. "affiliate" in place of a code is the newest application to become one. `details`
+ * somebody watches; gives its new state. A word in place of a code stands for the newest application of that kind. `details`
  * are the pieces of each line that are sent, the price and quantity that are offered, or the reason of a refusal.
  */
 export function handle(world: World, code: string, action: string, ...details: string[]) {
-  if (code === 'affiliate') return decide(world, action === 'refuse' ? (details[0] ?? '资料不完整') : undefined)
+  const decideNewest = newest[code]
+  if (decideNewest) return decideNewest(world, action, details[0])
   const enquiry = findEnquiry(world, code)
   if (enquiry) return answerEnquiry(world, enquiry, action, ...details)
   const found = orders.all(world).find(order => [order, ...order.reverseOrders].some(known => known.code === code))
@@ -38,6 +42,13 @@ export function handle(world: World, code: string, action: string, ...details: s
   const reverse = asked ?? refuse('该订单没有待处理的售后申请')
   moveReverse(world, order, reverse, action, { reason: details[0] ?? '经核实，不符合售后条件。' })
   return reverseStatusNames[reverse.status]
+}
+
+const newest: Record<string, (world: World, action: string, reason?: string) => string> = {
+  affiliate: (world, action, reason = '资料不完整') => decide(world, action === 'refuse' ? reason : undefined),
+  merchant: (world, action, reason = '资料不完整') => decideMerchant(world, action === 'refuse' ? reason : undefined),
+  'custom-item': decideCustomItem,
+  'pick-up': movePickUp,
 }
 
 const isOrderAction = (action: string): action is OrderAction => action in orderSteps
