@@ -8,8 +8,9 @@
  *   npx tsx backend/order.ts offer custom-item           goods to a buyer's wishes can be ordered; before: accept, refuse
  *   npx tsx backend/order.ts arrive pick-up              the pick-up changed last; before: accept, reject, ship
  *   npx tsx backend/order.ts offer XJ5002001 35.5 200     price and quantity, in answer to an enquiry
- * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close); a request is decided on
- * (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back (refund).
+ * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close), and its reviews answered
+ * (answer); a request is decided on (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back
+ * (refund).
  * An enquiry is answered (offer), agreed to (agree), refused (refuse) and turned into an order or a contract (finish).
  * The running server is at http://localhost:8081 unless MALL_ADDRESS names another.
  */

@@ -1,8 +1,9 @@
 import { anyOf, id, list, oneOf, paged, record, reference, text } from './arguments'
 import { type Caller, flow, func, type Owned, page, personalRecords, refuse } from './mall'
 import { orders, ownOrders } from './orderBook'
-import type { Order, OrderLine } from './orderRecord'
+import type { Order, OrderFields, OrderLine } from './orderRecord'
 import { amount } from './world/money'
+import type { World } from './world/world'
 
 type Said = { by: 'BUYER' | 'SELLER'; context: string; images: string[]; createdAt: number }
 type Review = Said & { order: Order; line: OrderLine; rate: number; replies: Owned<Said>[] }
@@ -100,7 +101,9 @@ func('b2b_item_PagingCommentForPersonFunc', paged(), (query, caller) => {
   const { data, total } = page(own, query)
   const rows = data.map(review => {
     const { order, line, rate, replies } = review
-    const more = replies.find(({ by }) => by === 'BUYER')
+    const turn = replies.findIndex(({ by }) => by === 'BUYER')
+    const more = replies[turn]
+    const answers = more ? replies.slice(0, turn) : replies
     return {
       ...comment(review),
       rate,
@@ -110,12 +113,20 @@ func('b2b_item_PagingCommentForPersonFunc', paged(), (query, caller) => {
         sku: goods(line),
         inventoryLineBOList: [{ inventoryBO: { shop: { id: order.shopId } } }],
       },
-      merchantReply: replies.filter(({ by }) => by === 'SELLER').map(comment),
-      reviewComment: more && comment(more),
+      merchantReply: answers.map(comment),
+      reviewComment: more && { ...comment(more), merchantReply: replies.slice(turn + 1).map(comment) },
     }
   })
   return { data: rows, total }
 })
+
+/** The shop answers to what was last said of the goods of an order. */
+export function answerReviews(world: World, order: OrderFields, context: string) {
+  const open = reviews.all(world).filter(review => review.order === order && (review.replies.at(-1) ?? review).by === 'BUYER')
+  if (!open.length) refuse('该订单没有待回复的评价')
+  for (const { replies, ownerId } of open)
+    replies.push({ by: 'SELLER', context, images: [], createdAt: world.now(), id: world.newId(), ownerId })
+}
 
 const comments = list(
   record({

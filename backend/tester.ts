@@ -15,6 +15,7 @@ import {
   statusNames,
 } from './orderRecord'
 import { moveReverse } from './reverseBook'
+import { answerReviews } from './reviews'
 import type { World } from './world/world'
 
 /**
@@ -36,8 +37,12 @@ export function handle(world: World, code: string, action: string, ...details: s
     if (action === 'reject') order.refuseReason = details[0] ?? '商品库存盘点中，暂时无法发货。'
     return statusNames[order.status]
   }
+  if (action === 'answer') {
+    answerReviews(world, order, details[0] ?? '感谢您的评价，欢迎再次选购！')
+    return '已回复评价'
+  }
   if (!isReverseAction(action))
-    return refuse(`未知操作：${action}，可用操作：${Object.keys({ ...orderSteps, ...reverseSteps }).join('、')}`)
+    return refuse(`未知操作：${action}，可用操作：${[...Object.keys({ ...orderSteps, ...reverseSteps }), 'answer'].join('、')}`)
   const asked = order.reverseOrders.find(reverse => reverse.code === code) ?? order.reverseOrders.find(isOpen)
   const reverse = asked ?? refuse('该订单没有待处理的售后申请')
   moveReverse(world, order, reverse, action, { reason: details[0] ?? '经核实，不符合售后条件。' })
