@@ -4,7 +4,8 @@ import { findBrowser } from './scripts/browser.mjs'
 
 export default defineConfig<object, MallOptions>({
   testDir: 'e2e',
-  workers: 4,
+  workers: 6,
+  fullyParallel: true,
   retries: process.env.CI ? 2 : 0,
   reporter: 'list',
   timeout: 45_000,

@@ -20,7 +20,7 @@ test('the code is written in the language of browsers from 2020 on, and calls no
   await mall.signIn('dealer')
   await page.goto('/')
   await page.getByRole('link', { name: '瓷砖石材' }).click()
-  await page.getByText('马赛克').first().click()
+  await page.getByRole('link', { name: '马赛克' }).first().click()
   await page.getByRole('button', { name: '加入购物车' }).click()
   await page.goto('/buyer/cart')
   await expect(page.getByText('去结算').first()).toBeVisible()

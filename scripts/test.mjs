@@ -11,9 +11,10 @@ const results = await Promise.all([
   run('lint', 'npx', 'biome', 'check', '--error-on-warnings', '.'),
   run('unit and component tests', 'npx', 'jest', '--maxWorkers=4'),
   // The browser tests drive what the build has made.
-  run('production builds', 'node', 'scripts/buildForTests.mjs').then(
+  run('web build', 'node', 'scripts/buildForTests.mjs', 'web').then(
     built => built && run('browser tests', 'npx', 'playwright', 'test'),
   ),
+  run('Android build', 'node', 'scripts/buildForTests.mjs', 'android'),
 ])
 const isGood = results.every(Boolean)
 console.log(`\n${isGood ? 'Everything passed' : 'Something failed'} in ${Math.round((Date.now() - started) / 1000)} s.`)
