@@ -25,9 +25,9 @@ test('who applies by an invitation is refused, mends it, and has a shop that gue
   await expect(page.getByText('您尚未同意「分销员服务协议」')).toBeVisible()
   await page.getByRole('checkbox').click()
   // It is filed, but the mall does not say so: the next press only asks again.
-  await mall.force('bbc_customer_QueryDistributorByUserIdFlow', { status: 500 })
+  await mall.force('bbc_customer_QueryDistributorByUserIdFlow', { status: 500, times: 2 })
   await join.dblclick()
-  await expect(page.getByText('服务暂时不可用，请稍后重试')).toBeVisible()
+  await expect(page.getByText(/申请提交结果未知/)).toBeVisible()
   await join.click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
 

@@ -63,11 +63,12 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     openRow = { strip, slideBack }
     onOpen?.()
   }
-  const buttons = (actions: Action[]) =>
+  // Where a point is no whole number of pixels, their colour would show at the edge of the closed row.
+  const buttons = (actions: Action[], seam: ViewStyle) =>
     actions.map((action, index) => (
       <Pressable
         key={index}
-        style={[styles.button, action.style, { width: buttonWidth(action) }]}
+        style={[styles.button, action.style, { width: buttonWidth(action) - 1 }, seam]}
         onPress={() => {
           action.onPress?.()
           if (autoClose) slideBack()
@@ -80,9 +81,9 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
   return (
     <View style={[styles.row, style]} onLayout={measure} {...props}>
       <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
-        {buttons(before)}
+        {buttons(before, { marginRight: 1 })}
         <View style={{ width: width || '100%' }}>{children}</View>
-        {buttons(after)}
+        {buttons(after, { marginLeft: 1 })}
       </SnapStrip>
     </View>
   )

@@ -11,7 +11,7 @@ import { type FootButton, PageFoot } from '@/shared/page/PageFoot'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { stateColors } from '@/vocabulary/dictionary'
-import { getProgramme } from './service'
+import { useProgramme } from './useProgramme'
 
 const t = messagesUnder('distribution.apply')
 
@@ -28,11 +28,10 @@ function Own() {
 
 export function Status({ of: distributor }: { of: DistributorInfo }) {
   const { formatMessage } = useIntl()
-  const programme = useRecord({ getData: getProgramme })
-  const enter = () => NavigationService.navigate('Activity', { path: programme.data?.distributeIndexUrl })
+  const { goHome } = useProgramme()
   const again = () => NavigationService.replace('DistributionApply')
   const buttons: Record<string, FootButton | undefined> = {
-    ENABLE: { label: t('EnterTheHomepageOfDistribution', '进入分销首页'), press: enter, disabled: !programme.data },
+    ENABLE: { label: t('EnterTheHomepageOfDistribution', '进入分销首页'), press: () => goHome.run(), busy: goHome.busy },
     REJECT: { label: t('applyAgain', '重新申请'), press: again },
     NONE: { label: '去申请', press: again },
   }

@@ -8,7 +8,7 @@ import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { getArticle } from '@/pages/articles/service'
-import { type DistributorInfo, ownDistributor, readDistributor } from '@/shared/affiliates/distributor'
+import { type DistributorInfo, readDistributor } from '@/shared/affiliates/distributor'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { Answer } from '@/shared/page/Answer'
@@ -17,13 +17,14 @@ import { PageFoot } from '@/shared/page/PageFoot'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { DesignPage, useDesignAddress } from '@/storefront/DesignPage'
 import { useDesignPage } from '@/storefront/designPages'
 import { DISTRIBUTOR_INFO } from '@/vocabulary/affiliates'
 import { DISTRIBUTOR_USER_NAME_REG, ID_CARD_REG } from '@/vocabulary/patterns'
 import { Requirements } from './Requirements'
-import { type Applicant, apply, getProgramme, type Programme } from './service'
+import { type Applicant, type Application, apply, getProgramme, type Programme } from './service'
 
 const t = messagesUnder('distribution.apply')
 
@@ -47,11 +48,11 @@ function Designed({ path, children }: { path: string; children: ReactNode }) {
 }
 
 function Form({ settings }: { settings: Programme }) {
-  const own = useRecord({ getData: ownDistributor })
-  return <Answer of={own}>{distributor => <Application settings={settings} former={distributor} />}</Answer>
+  const own = useRecord({ getData: readDistributor })
+  return <Answer of={own}>{distributor => <ApplicationForm settings={settings} former={distributor} />}</Answer>
 }
 
-function Application({ settings, former }: { settings: Programme; former: DistributorInfo }) {
+function ApplicationForm({ settings, former }: { settings: Programme; former: DistributorInfo }) {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { distributorId } = useParams('DistributionApply')
@@ -69,17 +70,25 @@ function Application({ settings, former }: { settings: Programme; former: Distri
   })
   const title = agreement.data?.title ?? ''
 
-  const [isSent, setSent] = useState(false)
+  const file = useCommit({
+    name: '申请提交',
+    send: async (application: Application) => {
+      await apply(application)
+      return readDistributor()
+    },
+    find: async () => {
+      const own = await readDistributor()
+      return own.status === former.status ? undefined : own
+    },
+    seenAt: '申请详情',
+  })
   const join = useAction(async () => {
     const entered = hasForm ? await form.current?.check() : {}
     if (!entered) return
     if (hasForm && requireAgreementId && !isAgreed) {
       return Toast.info(formatMessage(t('PleaseCheckAgreeButton', '您尚未同意「{agreement}」'), { agreement: title }))
     }
-    if (!isSent) await apply({ ...entered, isRepeat, distributorId })
-    // If the mall does not answer now, the next press only asks again.
-    setSent(true)
-    await readDistributor()
+    await file({ ...entered, isRepeat, distributorId })
     leave(() => NavigationService.replace('DistributionAudit'))
   })
 

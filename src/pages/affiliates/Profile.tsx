@@ -22,7 +22,8 @@ import { useShare } from '@/shared/sharing/useShare'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { invitationLink } from '@/vocabulary/shareLinks'
 import { Status } from './ApplicationStatus'
-import { type Account, type Grade, getAccount, getGrade, getOwnShop, getProgramme, type VirtualShop } from './service'
+import { type Account, type Grade, getAccount, getGrade, getOwnShop, type VirtualShop } from './service'
+import { useProgramme } from './useProgramme'
 
 /** An affiliate's own place: his shop, his level, what he has earned, and the ways to all the rest. */
 export default function Profile() {
@@ -51,7 +52,7 @@ function Centre({ distributorId, virtualShopId }: DistributorInfo) {
       <LightStatusBar />
       <View style={styles.band}>
         <Header headerStyle={styles.header} leftIconStyle={styles.light} />
-        <ShopLine shop={shop.data ?? {}} />
+        <ShopLine shop={shop.data} />
         <LevelCard grade={grade.data ?? {}} />
       </View>
       <Balance account={account.data ?? {}} />
@@ -60,8 +61,9 @@ function Centre({ distributorId, virtualShopId }: DistributorInfo) {
   )
 }
 
-function ShopLine({ shop: { logo, shopName, desc } }: { shop: VirtualShop }) {
+function ShopLine({ shop }: { shop?: VirtualShop }) {
   const { formatMessage } = useIntl()
+  const { logo, shopName, desc } = shop ?? {}
   return (
     <View style={styles.shop}>
       {logo ? (
@@ -73,7 +75,7 @@ function ShopLine({ shop: { logo, shopName, desc } }: { shop: VirtualShop }) {
       )}
       <View style={styles.names}>
         <Text numberOfLines={1} style={styles.shopName}>
-          {shopName || formatMessage({ id: 'distribution.shop.pleaseSetShopName', defaultMessage: '请设置店铺名称' })}
+          {shop && (shopName || formatMessage({ id: 'distribution.shop.pleaseSetShopName', defaultMessage: '请设置店铺名称' }))}
         </Text>
         {!!desc && (
           <Text numberOfLines={1} style={styles.desc}>
@@ -99,12 +101,13 @@ function LevelCard({ grade: { level, upgradeCondition } }: { grade: Grade }) {
     <>
       <Pressable
         accessibilityRole="link"
+        disabled={!distributionLevelRuleArticle}
         style={styles.levelName}
         onPress={() => NavigationService.push('Article', { articleId: distributionLevelRuleArticle })}
       >
         <Icon type="member" size={18} color="#6B4A12" />
         <Text style={styles.levelText}>{level.levelName}</Text>
-        <Icon type="right" size={12} color="#6B4A12" />
+        {!!distributionLevelRuleArticle && <Icon type="right" size={12} color="#6B4A12" />}
       </Pressable>
       {!!conditions?.length && <Text style={styles.conditions}>{`${conditions.join('；')}可升级。`}</Text>}
     </>
@@ -161,8 +164,8 @@ function Entries({ shop }: { shop: VirtualShop }) {
   const { formatMessage } = useIntl()
   const env = useEnv()
   const share = useShare()
-  const { distributorId } = useDistributor()
-  const { distributeIndexUrl, customerBindingEnable } = useRecord({ getData: getProgramme, isOnShow: true }).data ?? {}
+  const { distributorId, virtualShopId } = useDistributor()
+  const { customerBindingEnable, goHome } = useProgramme()
   const invite = () => {
     const { shopName = '', desc = '', logo } = shop
     const image = logo || `${env.url}/share.png`
@@ -173,7 +176,7 @@ function Entries({ shop }: { shop: VirtualShop }) {
     {
       title: { id: 'distribution.promote.title', defaultMessage: '推广卖货' },
       icon: 'promote',
-      press: () => NavigationService.navigate('Activity', { path: distributeIndexUrl }),
+      press: () => goHome.run(),
     },
     {
       title: { id: 'distribution.order.title', defaultMessage: '分销订单' },
@@ -194,7 +197,7 @@ function Entries({ shop }: { shop: VirtualShop }) {
     {
       title: { id: 'distribution.shop.myShop', defaultMessage: '我的店铺' },
       icon: 'shop',
-      press: () => NavigationService.navigate('DistributionShop', { shopId: shop.id }),
+      press: () => NavigationService.navigate('DistributionShop', { shopId: virtualShopId }),
     },
     {
       title: { id: 'distribution.subordinate.title', defaultMessage: '我的下级' },

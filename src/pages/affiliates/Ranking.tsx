@@ -55,7 +55,7 @@ export default function Ranking() {
         getData={read}
         query={query}
         header={own.data && answerTo(query)?.total ? <OwnPlace place={own.data} kind={kind} /> : undefined}
-        renderItem={place => <Row place={place} kind={kind} />}
+        renderItem={(place, _, index) => <Row place={place} kind={kind} isFirst={!index} />}
         emptyLabel={formatMessage(t('noData', '暂无数据'))}
         endText={formatMessage({ id: 'distribution.order.inTheEnd', defaultMessage: '到底了' })}
       />
@@ -123,11 +123,11 @@ function OwnPlace({ place, kind }: { place: Place; kind: RankingKind }) {
   )
 }
 
-function Row({ place, kind }: { place: Place; kind: RankingKind }) {
+function Row({ place, kind, isFirst }: { place: Place; kind: RankingKind; isFirst: boolean }) {
   const { formatMessage } = useIntl()
   const { ranking = 0, userLogo, name, isLast } = place
   return (
-    <View style={[styles.row, ranking === 1 && styles.first, isLast ? styles.last : styles.line]}>
+    <View style={[styles.row, isFirst && styles.first, isLast ? styles.last : styles.line]}>
       <View style={[styles.place, { backgroundColor: medals[ranking] }]}>
         <Text style={[styles.placeText, !!medals[ranking] && styles.medalText]}>{ranking}</Text>
       </View>

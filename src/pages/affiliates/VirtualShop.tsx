@@ -41,7 +41,8 @@ function Shop({ id }: { id: number }) {
   const viewer = useRecord({ getData: ownDistributor, enabled: !!useUser() })
   const isOwn = !!id && viewer.data?.virtualShopId === id
   const [read, answerTo] = useAnswers(getVirtualShop)
-  const { shopName, logo, desc = '', distributor } = answerTo({ id }) ?? {}
+  const shop = answerTo({ id })
+  const { shopName, logo, desc = '', distributor } = shop ?? {}
 
   const shared: Shared = {
     kind: 'shop',
@@ -68,24 +69,26 @@ function Shop({ id }: { id: number }) {
           keyOf={({ item }) => item.id ?? 0}
           hasPictures
           header={
-            <View style={styles.head}>
-              <UserAvatar src={logo} size={40} borderRadius={8} />
-              <View style={styles.names}>
-                <Text numberOfLines={1} style={texts.strong}>
-                  {shopName}
-                </Text>
-                {!!desc && (
-                  <Text numberOfLines={2} style={texts.detail}>
-                    {desc}
+            shop && (
+              <View style={styles.head}>
+                <UserAvatar src={logo} size={40} borderRadius={8} />
+                <View style={styles.names}>
+                  <Text numberOfLines={1} style={texts.strong}>
+                    {shopName}
                   </Text>
+                  {!!desc && (
+                    <Text numberOfLines={2} style={texts.detail}>
+                      {desc}
+                    </Text>
+                  )}
+                </View>
+                {isOwn && (
+                  <Button type="primary" rank="card" onPress={() => share(shared)}>
+                    {formatMessage(t('shareButton', '分享赚收益'))}
+                  </Button>
                 )}
               </View>
-              {isOwn && (
-                <Button type="primary" rank="card" onPress={() => share(shared)}>
-                  {formatMessage(t('shareButton', '分享赚收益'))}
-                </Button>
-              )}
-            </View>
+            )
           }
           renderItem={(offer, { refresh }) => (
             <SwipeAction

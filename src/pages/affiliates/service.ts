@@ -32,8 +32,10 @@ export type Programme = {
 export const getProgramme = async () => (await flow<Programme>('bbc_customer_QueryDistributorConfigFlow', {})) ?? {}
 
 export type Applicant = { userName?: string; sex?: string; idNumber?: string }
-type Application = Applicant & { isRepeat: boolean; distributorId?: Id }
-export const apply = (application: Application) => flow('bbc_customer_ApplyDistributorFlow', application)
+export type Application = Applicant & { isRepeat: boolean; distributorId?: Id }
+/** The mall takes it without a word, so its bare envelope is the answer. */
+export const apply = (application: Application) =>
+  flow('bbc_customer_ApplyDistributorFlow', application, { isCommit: true, ignoreConvertData: true })
 
 // An affiliate's own place
 

@@ -25,8 +25,9 @@ const text = messagesUnder('member.browserRecord')
 /** What the buyer has looked at, day by day. */
 export default function BrowseRecord() {
   const { formatMessage } = useIntl()
-  const list = usePagination({ getData: getHistory })
-  const { rows, total, loading, failed } = list
+  // Of an item that is gone there is nothing to show.
+  const list = usePagination({ getData: getHistory, keep: ({ frontShopItemTO }) => !!frontShopItemTO })
+  const { rows, loading, failed } = list
   const [isEditing, setEditing] = useState(false)
   const [ticked, setTicked] = useState<readonly number[]>([])
   // What is no longer on the list is not meant either.
@@ -48,7 +49,7 @@ export default function BrowseRecord() {
     <PageWrapper
       title={formatMessage(text('browserLog', '浏览记录'))}
       rightContent={
-        total > 0 && (
+        rows.length > 0 && (
           <Pressable
             onPress={() => {
               setTicked([])
@@ -90,7 +91,7 @@ export default function BrowseRecord() {
         }
         ListFooterComponent={rows.length ? list.renderFooter() : null}
       />
-      {isEditing && total > 0 && (
+      {isEditing && rows.length > 0 && (
         <SelectFooter
           checked={chosen.length === rows.length}
           dataLength={chosen.length}
@@ -113,7 +114,7 @@ type Props = {
   onRemove: (id: number) => void
 }
 
-function Footprint({ footprint: { id, frontShopItemTO: item }, day, isTicked, onTick, onRemove }: Props) {
+function Footprint({ footprint: { id, frontShopItemTO: item = {} }, day, isTicked, onTick, onRemove }: Props) {
   const { formatMessage } = useIntl()
   const isEditing = isTicked !== undefined
   const name = item.name ?? item.itemName

@@ -3,7 +3,7 @@ import { request } from '@/core/request'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 
 /** An item that the buyer has looked at, and when he did so last. */
-export type BrowseFootprint = { id: number; updatedAt?: number; frontShopItemTO: ProductCardItem }
+export type BrowseFootprint = { id: number; updatedAt?: number; frontShopItemTO?: ProductCardItem }
 
 export const getHistory = (query: PageQuery) => flow<Paged<BrowseFootprint>>('b2b_item_PageFootPrintFlow', paged(query))
 

@@ -9,13 +9,14 @@ import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { jumpTo } from '@/shared/page/jumpTo'
 import { AutoHeightImage } from '@/shared/pictures/AutoHeightImage'
 import { ProductImage } from '@/shared/pictures/ProductImage'
+import { useAction } from '@/shared/reading/useAction'
 import { FORMAT, formatDate } from '@/vocabulary/dates'
 import type { Letter } from './service'
 
 type Props = {
   letter: Letter
   /** It has been opened and closed again. */
-  onRead?: () => void
+  onRead?: () => Promise<unknown>
 }
 
 /** A letter leads to what it is about, or opens in a sheet. */
@@ -23,9 +24,10 @@ export function LetterCard({ letter, onRead }: Props) {
   const { title, isRead, createdAt, relatedUrl, text } = letter
   const { host } = useEnv()
   const [isOpen, setOpen] = useState(false)
+  const read = useAction(async () => onRead?.())
   const close = () => {
     setOpen(false)
-    onRead?.()
+    void read.run()
   }
   return (
     <View role="article" aria-label={title}>

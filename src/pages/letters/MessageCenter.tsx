@@ -14,10 +14,10 @@ import { cleanAllRead, getMessageList, type Letter, updateMessageRead } from './
 export default function MessageCenter() {
   const { formatMessage } = useIntl()
   const list = useRef<ListHandle<Letter>>(null)
-  const read = useAction(async (id: number) => {
+  const read = async (id: number) => {
     await updateMessageRead(id)
     await list.current?.refresh()
-  })
+  }
   const readAll = useAction(async () => {
     await cleanAllRead()
     await list.current?.refresh()
@@ -43,7 +43,7 @@ export default function MessageCenter() {
         keyOf={({ messageId }) => messageId}
         isOnShow={false}
         emptyLabel="暂无消息"
-        renderItem={letter => <LetterCard letter={letter} onRead={() => read.run(letter.id)} />}
+        renderItem={letter => <LetterCard letter={letter} onRead={() => read(letter.id)} />}
       />
       <Loading toast visible={readAll.busy} />
     </PageWrapper>

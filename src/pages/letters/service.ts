@@ -37,7 +37,10 @@ export const cleanAllRead = () => flow('notice2b_UpdateUserStationLetterAllReadF
 
 function readLetter({ isRead, stationLetterContent, ...letter }: StationLetter): Letter {
   const { noticeTemplate, extra } = readContent(stationLetterContent?.content)
-  return { ...letter, ...noticeTemplate, ...extra, text: noticeTemplate?.content, isRead: isRead === 'READ' }
+  // The template has an id and a date of its own.
+  const { id, messageId, createdAt } = letter
+  const own = { id, messageId, createdAt, isRead: isRead === 'READ', text: noticeTemplate?.content }
+  return { ...letter, ...noticeTemplate, ...extra, ...own }
 }
 
 /** What is no record says nothing. */

@@ -216,4 +216,6 @@ const styles = createStyle({
   halves: { flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1, alignItems: 'center', gap: 4 },
   divider: { width: 1, height: 42, backgroundColor: '#E5E5E5' },
+  // Eight digits fit into half of the smallest phones, too.
+  '@media (min-width: 0) and (max-width: 350)': { figure: { fontSize: 15 }, tile: { padding: 8 } },
 })

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { listOf } from '@/core/operations'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -55,7 +56,13 @@ const rows: readonly [label: string, read: (line: SoldLine) => Amount][] = [
   ['产品名称', line => line.skuJson?.skuName],
   ['后台类目', line => line.skuJson?.category?.categoryDscp],
   ['销售单位', line => line.skuJson?.saleUnit?.unitName],
-  ['规格型号', line => line.skuJson?.attributes?.map(({ attrKey = '', attrVal = '' }) => `${attrKey}:${attrVal}`).join(', ')],
+  [
+    '规格型号',
+    line =>
+      listOf(line.skuJson?.attributes)
+        .map(({ attrKey = '', attrVal = '' }) => `${attrKey}:${attrVal}`)
+        .join(', '),
+  ],
   ['销售价', line => amountText(line.skuSalePrice?.value)],
   ['体积', line => line.skuJson?.volume],
   ['重量', line => line.skuJson?.netWeight],

@@ -7,6 +7,7 @@ import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { isIOS } from '@/platform/flags'
 import { Answer } from '@/shared/page/Answer'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { Icon } from '@/shared/pictures/Icon'
@@ -56,6 +57,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
               key={card.id}
               accessibilityRole="link"
               label={card.levelName}
+              accessible={!isIOS}
               disabled={!rules}
               style={styles.frame}
               onPress={() => rules?.open()}
@@ -72,7 +74,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
         </Carousel>
       </View>
       <MemberModule title={title}>
-        <Pressable accessibilityRole="link" label={title} onPress={() => openRights()}>
+        <Pressable accessibilityRole="link" label={title} accessible={!isIOS} onPress={() => openRights()}>
           {level ? (
             <Answer of={{ ...rights, data: rights.data && { list: rights.data } }} skeleton={<Loading style={styles.waiting} />}>
               {({ list }) => (

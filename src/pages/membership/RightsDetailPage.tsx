@@ -25,7 +25,7 @@ export default function RightsDetailPage() {
 }
 
 function RightsInTurn({ rights, first }: { rights: readonly MemberRight[]; first: number }) {
-  const [selected, select] = useState(Math.min(first, rights.length - 1))
+  const [selected, select] = useState(Math.max(Math.min(first, rights.length - 1), 0))
   const right = rights[selected]
   return (
     <ScrollView>

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { messagesUnder, useIntl } from '@/core/intl'
@@ -6,7 +7,6 @@ import { flow } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { useUser } from '@/core/session'
 import { createStyle } from '@/kit/style'
-import { useFollowed } from '@/kit/useFollowed'
 import type { Action } from '@/shared/cards/ActionRow'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { FormatFee } from '@/shared/prices/FormatFee'
@@ -44,8 +44,10 @@ export function AffiliateItem({ offer, actions = ['remove', 'add', 'share'], ...
   const user = useUser()
   const own = useDistributor()
   const share = useShare()
-  const [isInShop, setInShop] = useFollowed(!!offer.inDistributionVirtualShop)
-  const { item, shop, distributionReward, distributionRewardType = '' } = offer
+  const { item, shop, inDistributionVirtualShop = false, distributionReward, distributionRewardType = '' } = offer
+  /** What the user has done since the item was read. */
+  const [moved, setMoved] = useState<{ item: AffiliateOffer['item']; isInShop: boolean }>()
+  const isInShop = moved?.item === item ? moved.isInShop : inDistributionVirtualShop
   const itemId = item.itemId ?? item.id
   const shopId = shop?.id ?? item.shopId
   const distributorId = props.distributorId ?? own.distributorId
@@ -60,7 +62,7 @@ export function AffiliateItem({ offer, actions = ['remove', 'add', 'share'], ...
 
   const put = async (virtualShopItemStatus: 'ADD' | 'REMOVE') => {
     await flow('bbc_item_UpdateItemVirtualShopByUserIdFlow', { ...goods, isDistributionItem: true, virtualShopItemStatus })
-    setInShop(virtualShopItemStatus === 'ADD')
+    setMoved({ item, isInShop: virtualShopItemStatus === 'ADD' })
   }
   const pass = async () => {
     const answer = await flow<{ spreadText?: string }>('bbc_item_RenderDistributionItemFlow', goods)

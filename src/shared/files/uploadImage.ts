@@ -44,14 +44,13 @@ export async function uploadImage(files: readonly UploadFile[], quiet = false): 
     ignoreConvertData: true,
   })
   // The addresses come without an envelope, a refusal may come in one.
-  if (!answer || !Object.keys(answer).length || answer.success === false) {
+  const stored = Object.entries(answer ?? {}).flatMap(([name, url]) =>
+    typeof url === 'string' && url ? [{ url, name, type: name.slice(name.lastIndexOf('.') + 1) }] : [],
+  )
+  if (!stored.length || answer?.success === false) {
     const refusal = new RequestError('upload.failed', getMessage(answer, '上传失败，请重试'), true)
     if (!quiet) Toast.info(refusal.message)
     throw refusal
   }
-  return Object.entries(answer).map(([name, url]) => ({
-    url: String(url),
-    name,
-    type: name.slice(name.lastIndexOf('.') + 1),
-  }))
+  return stored
 }

@@ -56,6 +56,8 @@ function useNewSearch(isDistribution: boolean) {
       return getData({ addressId: addressId ?? 0, ...args })
     },
     initArgs,
+    // What an affiliate has in his shop changes on its page, too.
+    isOnShow: isDistribution,
     keyOf: keyOfResult,
   })
   const more = useAction(list.loadMore)
