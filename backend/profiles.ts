@@ -1,4 +1,4 @@
-import { id, list, paged, record, text, whole } from './arguments'
+import { id, list, paged, text, whole } from './arguments'
 import { controller, flow, func, get, makeDefault, page, personalRecords, records } from './mall'
 import { districtChain } from './world/districts'
 import { font, picture } from './world/pictures'
@@ -103,14 +103,14 @@ flow('cbe_trade_UpdateDefaultUserCertificateByIdFlow', { id }, (asked, caller) =
 
 // Foremen
 
-const area = record({
+const area = whole({
   id: id.optional(),
   district: whole({ id: id.optional() }),
   detailAddress: text.optional(),
   contactName: text.optional(),
   contactPhone: text.optional(),
 })
-const relation = record({ id: id.optional(), source: whole({ id }), serviceAreaList: list(area) })
+const relation = whole({ id: id.optional(), source: whole({ id }), serviceAreaList: list(area) })
 type Relation = { source: { id: number }; serviceAreaList: { district: { id?: number } }[] }
 
 const foremen = records(() => new Map<number, { personName: string; personPhone: string; relations: Relation[] }>())
@@ -147,12 +147,12 @@ function districtRecord(key?: number) {
   return key ? { id: key, districtName: names.at(-1), districtFullName: names.join('/') } : {}
 }
 
-const profile = {
+const profile = whole({
   id: id.optional(),
   personName: text.min(1),
   personPhone: text.regex(/^1\d{10}$/),
   dealerForemanRelationList: list(relation),
-}
+})
 
 controller('b2b_partner_FrontForemanController', 'update', profile, (changed, { world, user }) => {
   const { personName, personPhone, dealerForemanRelationList: relations } = changed

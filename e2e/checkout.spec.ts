@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test'
-import { expect, tapTwice, test } from './mall'
+import { expect, type Mall, tapTwice, test } from './mall'
 
 const RENDER = 'domain_trade2b_RenderTradeOrderFunc'
 const CREATE = 'domain_trade2b_CreateTradeOrderWebFunc'
@@ -109,7 +109,7 @@ test('a customer buys an item at once, leaves a record of a payment outside of t
 for (const as of ['subAccount', 'foreman', 'bigConsumer', 'bigConsumerX'] as const) {
   test(`a ${as} can buy, too`, async ({ page, mall }) => {
     await mall.signIn(as)
-    await openConfirmation(page)
+    await openConfirmation(page, mall)
     await page.getByRole('button', { name: '提交订单' }).click()
     if (['foreman', 'bigConsumer'].includes(as)) return payOffline(page)
     await page.getByRole('button', { name: '确定支付' }).click()
@@ -171,7 +171,7 @@ for (const [kind, delay] of [
 
 test('what fails can be done again, and nothing shows that the mall has not agreed to', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  await openConfirmation(page)
+  await openConfirmation(page, mall)
   const failure = { status: 500, message: '系统繁忙' }
 
   const rebate = page.getByRole('switch', { name: '是否使用返利' })
@@ -202,7 +202,7 @@ test('what fails can be done again, and nothing shows that the mall has not agre
 
 test('an answer lost on the way leads to no second order and no second payment', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  await openConfirmation(page)
+  await openConfirmation(page, mall)
   const sent = requestsOf(page)
   const submit = page.getByRole('button', { name: '提交订单' })
   // The mall never got this one, and says so.
@@ -223,7 +223,7 @@ test('an answer lost on the way leads to no second order and no second payment',
 
 test('an order that was paid or given up elsewhere is not asked for again', async ({ page, mall, context }) => {
   await mall.signIn('dealer')
-  await openConfirmation(page)
+  await openConfirmation(page, mall)
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page.getByRole('button', { name: '确定支付' })).toBeVisible()
   const other = await context.newPage()
@@ -241,7 +241,7 @@ test('an order that was paid or given up elsewhere is not asked for again', asyn
 
 test('who goes back while the order is being placed is led to pay it, and the cart knows of it', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  await openConfirmation(page)
+  await openConfirmation(page, mall)
   await mall.force(CREATE, { delay: 1500 })
   await page.getByRole('button', { name: '提交订单' }).click()
   await page.goBack()
@@ -253,7 +253,7 @@ test('who goes back while the order is being placed is led to pay it, and the ca
 
 test('every page of the road survives a reload', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  await openConfirmation(page)
+  await openConfirmation(page, mall)
   await page.reload()
   await page.getByRole('button', { name: '去购物车' }).click()
   await expect(page).toHaveURL(/tab-cart/)
@@ -262,7 +262,7 @@ test('every page of the road survives a reload', async ({ page, mall }) => {
   await page.getByRole('button', { name: '继续购物' }).click()
   await expect(page.getByRole('search')).toBeVisible()
 
-  await openConfirmation(page)
+  await openConfirmation(page, mall)
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page).toHaveURL(/cashier/)
   await page.reload()
@@ -276,7 +276,7 @@ test('every page of the road survives a reload', async ({ page, mall }) => {
 
 test('the street of an address can be corrected before the order is placed', async ({ page, mall }) => {
   await mall.signIn('customer')
-  await openConfirmation(page)
+  await openConfirmation(page, mall)
   await page.getByRole('button', { name: /李想/ }).click()
   const sheet = page.getByRole('dialog', { name: '修改详细地址' })
   await sheet.getByRole('button', { name: '提交' }).click()
@@ -288,12 +288,12 @@ test('the street of an address can be corrected before the order is placed', asy
 })
 
 /** Puts one kind of goods into the cart and goes to the checkout with nothing else. */
-async function openConfirmation(page: Page) {
-  const post = async (path: string, data: object) => (await page.request.post(path, { data, headers: { mood: 'polite' } })).json()
-  const addresses = await post('/api/orvane/logicController/b2b_partner_MallAddressController/paging', [{ queryParams: {} }])
+async function openConfirmation(page: Page, mall: Mall) {
+  const book = 'logicController/b2b_partner_MallAddressController/paging'
+  const { data: addresses } = await mall.ask<{ data: { id: number }[] }>(book, [{ queryParams: {} }])
   const goods = { shop: { id: 2002 }, shopSku: { id: 1003501 }, skuQty: 60, snapshotPrc: {}, saleUnit: {}, salePrcUnit: {} }
-  const line = { ...goods, deliveryTypeDict: 'PS', address: { id: addresses.data.data[0].id } }
-  await post('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', [line])
+  const line = { ...goods, deliveryTypeDict: 'PS', address: { id: addresses[0]?.id } }
+  await mall.ask('flow/domain_trade2b_BatchCreateCartLinesFlow', [line])
 
   await page.goto('/buyer/tab-cart')
   await selectOnly(page, board)

@@ -33,6 +33,10 @@ export const test = base.extend<{ mall: Mall }, MallOptions & { address: string 
       signIn: as => post('sign-in', { as }),
       force: (path, intervention) => post('force', { path, ...intervention }),
       moveOrder: (code, action, ...details) => post('order', { code, action, details }),
+      ask: async (path, data) => {
+        const answer = await page.request.post(`${address}/api/orvane/${path}`, { data, headers: { mood: 'polite' } })
+        return (await answer.json()).data
+      },
       alter: (operation, change) =>
         page.route(`**/${operation}`, async route => {
           const response = await route.fetch({ headers: { ...route.request().headers(), mood: 'polite' } })
@@ -51,13 +55,15 @@ export const test = base.extend<{ mall: Mall }, MallOptions & { address: string 
 
 export { expect }
 
-type Mall = {
+export type Mall = {
   /** Signs the browser in without the sign-in page. */
   signIn(as: Account): Promise<void>
   /** Decides the next answers of an operation: a failure, a delay, a payload. */
   force(path: string, intervention: Intervention): Promise<void>
   /** Lets the merchant do something with an order or an after-sales request, as `backend/order.ts` tells. */
   moveOrder(code: string, action: string, ...details: string[]): Promise<void>
+  /** What the mall answers to the platform operation at this path, such as "func/…", for whoever is signed in. */
+  ask<Payload>(path: string, data: object): Promise<Payload>
   /** Changes what the mall answers to an operation on its way to the client. */
   alter<Payload>(operation: string, change: (payload: Payload) => void): Promise<unknown>
   /** Pages that are opened without what they need may ask the mall for nonsense. Otherwise a test fails by such a request. */

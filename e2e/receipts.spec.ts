@@ -1,19 +1,16 @@
-import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, type Mall, test } from './mall'
 
 type Order = { id: number; tradeOrderCode: string; itemBusinessType?: string; tradeOrderLineList: { discounts?: object[] }[] }
 
-async function findOrder(page: Page, isWanted: (order: Order) => unknown) {
-  const answer = await page.request.post('/api/orvane/func/domain_trade2b_PageTradeOrderWebFunc', {
-    data: [{ queryParams: { page: { no: 1, size: 50 } } }],
-  })
-  const orders: Order[] = (await answer.json()).data.data
-  return orders.find(isWanted)?.tradeOrderCode
+async function findOrder(mall: Mall, isWanted: (order: Order) => unknown) {
+  const query = [{ queryParams: { page: { no: 1, size: 50 } } }]
+  const { data } = await mall.ask<{ data: Order[] }>('func/domain_trade2b_PageTradeOrderWebFunc', query)
+  return data.find(isWanted)?.tradeOrderCode
 }
 
 test('a service is redeemed with its next code; used ones are kept apart', async ({ page, mall }) => {
   await mall.signIn('customer')
-  const code = await findOrder(page, ({ itemBusinessType }) => itemBusinessType === 'SERVICE')
+  const code = await findOrder(mall, ({ itemBusinessType }) => itemBusinessType === 'SERVICE')
   await page.goto(`/buyer/order/service-detail/${code}`)
   await expect(page.getByText('剩余 2 次')).toBeVisible()
   await page.getByRole('button', { name: '使用记录' }).click()
@@ -24,7 +21,7 @@ test('a service is redeemed with its next code; used ones are kept apart', async
 
 test('who belongs to a group sees what is missing; who gets its link may join', async ({ page, mall }) => {
   await mall.signIn('customer')
-  const code = await findOrder(page, ({ tradeOrderLineList: [line] }) => line?.discounts?.length)
+  const code = await findOrder(mall, ({ tradeOrderLineList: [line] }) => line?.discounts?.length)
   await page.goto(`/buyer/group/detail/${code}`)
   await expect(page.getByText('邀请1位好友即可拼团成功')).toBeVisible()
   await expect(page.getByRole('link', { name: '查看订单详情' })).toBeVisible()

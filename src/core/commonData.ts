@@ -1,4 +1,5 @@
 import { useState, useSyncExternalStore } from 'react'
+import { refJson } from './refJson'
 import { RequestError, type RequestOptions, request } from './request'
 
 /**
@@ -76,8 +77,8 @@ export const personalEntries = () => items.filter(({ isPersonal }) => isPersonal
 export const keptByPages = () => (Object.keys(state) as EntryName[]).filter(name => !items.some(item => item.name === name))
 
 /** The same as text, and back again. */
-export const writeKept = () => JSON.stringify(Object.fromEntries(keptByPages().map(name => [name, state[name]])))
-export const readKept = (text: string) => store(JSON.parse(text))
+export const writeKept = () => refJson.stringify(Object.fromEntries(keptByPages().map(name => [name, state[name]])))
+export const readKept = (text: string) => store(refJson.parse(text))
 
 /** Runs when what `read` takes from the entries has changed. */
 export function watch<T>(read: () => T, run: (now: T, before: T) => void) {

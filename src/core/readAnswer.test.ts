@@ -12,6 +12,11 @@ test.each([
     '{"tradeOrderCode":"20260101","phone":"13800000002","bankAccount":"6222","account":"1","id":"90071992547409931"}',
     { tradeOrderCode: '20260101', phone: '13800000002', bankAccount: '6222', account: '1', id: '90071992547409931' },
   ],
+  [
+    'an object that is written once and named elsewhere, also as a row',
+    '{"lowPrc":{"@id":"@id:1","value":"3"},"salePrc":"@id:1","rows":[null,"@id:1"]}',
+    { lowPrc: { value: 3 }, salePrc: { value: 3 }, rows: [{ value: 3 }] },
+  ],
   ['no JSON', '<html>Bad Gateway</html>', '<html>Bad Gateway</html>'],
   ['no answer', '', undefined],
 ])('%s', (_, text, record) => expect(readAnswer(text)).toEqual(record))

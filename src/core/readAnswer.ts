@@ -50,7 +50,7 @@ const words = [
 ].join('|')
 /** What is counted, too, and called otherwise; an answer may be nothing but a number. */
 const names = [
-  'data|status|gender|right|activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|orderNum|reverseLineSaleNum|integral',
+  'data|status|type|gender|right|activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|orderNum|reverseLineSaleNum|integral',
   'difference|distributionReward|priceIncreaseRange|singleUpperLimit|alterPeriodOfValidity|periodOfValidity|companyFunding',
   'couponStartDate|couponEndDate|startDate|endDate|orderStartDate|orderEndDate|closeDate|openDate|foundDate|arrivalDate',
   'creditConferDate|expectedDeliveryDate',

@@ -56,7 +56,7 @@ function PurchaseButtons({ detail, openSheet, chooseAddress }: Props) {
       shopId: item.shopId,
       shopItemId: item.id,
       itemName: item.itemName,
-      salePrcUnitJson: JSON.stringify(offer.salePrcUnit ?? null),
+      salePrcUnitJson: JSON.stringify({ id: offer.salePrcUnit?.id, unitName: offer.salePrcUnit?.unitName }),
       deliveryType: method?.value,
       addressId: address.id || '',
     })
