@@ -25,6 +25,8 @@ test('who belongs to a group sees what is missing; who gets its link may join', 
   await page.goto(`/buyer/group/detail/${code}`)
   await expect(page.getByText('邀请1位好友即可拼团成功')).toBeVisible()
   await expect(page.getByRole('link', { name: '查看订单详情' })).toBeVisible()
+  await page.getByRole('button', { name: '邀请好友参团' }).click()
+  await expect(page.getByRole('img', { name: '二维码' })).toBeVisible()
 
   await mall.signIn('dealer')
   await page.reload()

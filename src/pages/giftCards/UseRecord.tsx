@@ -59,6 +59,6 @@ const styles = createStyle({
   record: { gap: 4, marginTop: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   row: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
   order: { ...texts.body, flexShrink: 1 },
-  amount: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$primaryColor' },
+  amount: { flexShrink: 0, fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$primaryColor' },
   back: { fontSize: 12, fontWeight: '400' },
 })

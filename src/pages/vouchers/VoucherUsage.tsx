@@ -20,7 +20,7 @@ export default function VoucherUsage() {
       renderCode={({ couponCode, useTime }, idx) => (
         <View style={styles.code}>
           <View style={styles.row}>
-            <Text style={texts.body}>{formatMessage(message('voucherTitle', '券码{idx}'), { idx })}</Text>
+            <Text style={styles.label}>{formatMessage(message('voucherTitle', '券码{idx}'), { idx })}</Text>
             <Text numberOfLines={1} style={styles.value}>
               {couponCode}
             </Text>
@@ -35,5 +35,6 @@ export default function VoucherUsage() {
 const styles = createStyle({
   code: { gap: 4, paddingVertical: 12 },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  label: { ...texts.body, flexShrink: 0 },
   value: { ...texts.body, flexShrink: 1 },
 })
