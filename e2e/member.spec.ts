@@ -71,6 +71,10 @@ test('only a small picture becomes the avatar, and a change that was not saved d
     await page.getByRole('button', { name: '确定' }).click()
     expect(await shown()).toBe(before)
   }
+  await mall.force('files/upload', { answer: { 'default-avatar.png': null } })
+  await choose('assets/default-avatar.png')
+  await expect(page.getByText('上传失败，请重试')).toBeVisible()
+  expect(await shown()).toBe(before)
   await choose('assets/default-avatar.png')
   await expect(page.getByText('更新成功')).toBeVisible()
   expect(await shown()).toContain('/pictures/uploads/')
@@ -91,13 +95,19 @@ test('letters turn read one by one or all together', async ({ page, mall }) => {
   await mall.signIn('foreman')
   await page.goto('/buyer/index')
   await page.getByRole('link', { name: '消息，6' }).click()
-  const letter = page.getByRole('article', { name: '系统维护通知' })
-  await letter.getByRole('button').click()
-  await expect(page.getByRole('dialog').getByText(/仓库照常发货/)).toBeVisible()
-  await page.getByRole('button', { name: '关闭' }).click()
-  await expect(letter.getByLabel('未读')).toHaveCount(0)
+  // The second is read before the mall has heard of the first.
+  await mall.force('notice2b_UpdateUserStationLetterReadFunc', { delay: 1500 })
+  for (const [title, words] of [
+    ['系统维护通知', /仓库照常发货/],
+    ['您关注的瓷砖降价了', /库存有限/],
+  ] as const) {
+    await page.getByRole('article', { name: title }).getByRole('button').click()
+    await expect(page.getByRole('dialog').getByText(words)).toBeVisible()
+    await page.getByRole('button', { name: '关闭' }).click()
+  }
+  await expect(page.getByRole('article', { name: '系统维护通知' }).getByLabel('未读')).toHaveCount(0)
   await page.getByRole('button', { name: '返回' }).click()
-  await page.getByRole('link', { name: '消息，5' }).click()
+  await page.getByRole('link', { name: '消息，4' }).click()
   await page.getByRole('button', { name: '全部标记已读' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByLabel('未读')).toHaveCount(0)

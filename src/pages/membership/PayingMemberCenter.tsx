@@ -12,6 +12,7 @@ import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { AutoHeightWebView } from '@/shared/files/AutoHeightWebView'
 import { Answer } from '@/shared/page/Answer'
 import { OwnPage } from '@/shared/page/OwnPage'
+import { useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -32,9 +33,10 @@ export default function PayingMemberCenter() {
 function PaidMembership({ user }: { user: User & { id: number } }) {
   const { formatMessage } = useIntl()
   const membership = useRecord({ getData: getPayingMemberInfo, args: user.id })
+  const leave = useLeave()
   const buy = useAction(async () => {
     const item = await findMembershipItem()
-    if (item) NavigationService.push('ItemDetail', item)
+    if (item) leave(() => NavigationService.push('ItemDetail', item))
     else Toast.fail(formatMessage({ id: 'user.member.payingMemberProductNotFound', defaultMessage: '未查询到付费会员商品信息' }))
   })
   return (
