@@ -31,12 +31,14 @@ export default defineConfig(({ mode }) => ({
     rolldownOptions: {
       checks: { moduleLevelDirective: false },
       output: {
+        // The first script names what each page needs: short names for what several of them share.
+        chunkFileNames: ({ name }) => (name.startsWith('shared') ? 'assets/[hash].js' : 'assets/[name]-[hash].js'),
         codeSplitting: {
           groups: [
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 3 },
             { name: 'client', tags: ['$initial'], priority: 2 },
             // What most pages need is one file; the rest is shared only by those that need it.
-            { name: 'common', minShareCount: 30, priority: 1 },
+            { name: 'common', minShareCount: 50, priority: 1 },
             { name: 'shared', minShareCount: 2, entriesAware: true },
           ],
         },
