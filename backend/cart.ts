@@ -210,8 +210,10 @@ func(
     const { item, sku } = findSku(caller.world, query.id) ?? refuse('商品不存在或已下架')
     const serving = warehousesFor(provinceOf(caller, query.address))
     return {
+      isCanOverSale: !!item.isOverSold,
       saleStockList: warehouses.map(warehouse => ({
         ...storeRecord(warehouse.storeHouseId),
+        saleStockName: warehouse.saleStockName,
         canSaleQty: serving.includes(warehouse) ? saleStockOf(item, sku, warehouse.storeHouseId) : -1,
       })),
     }

@@ -105,7 +105,7 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
         },
         baseTradeOrderLinePrice: {
           skuAmt: amount(originCents),
-          discountPrc: amount(Math.round(payCents / quantity)),
+          discountPrc: amount(Math.round(payCents / quantity / factor)),
           needPayAmt: amount(payCents),
         },
         skuSalePrice: amount(Math.round(unitCents / factor)),
@@ -209,18 +209,15 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
   const address = request.receiveAddressId ? addresses.find(caller, request.receiveAddressId) : undefined
   const lines = request.tradeOrderLineList.map(wanted => {
     const found = findSku(world, wanted.shopSkuId) ?? refuse('商品不存在或已下架')
-    const terms = request.tradeContractId && termsOf(caller, request.tradeContractId, wanted.outLineId)
-    // A contract may count in another unit than the goods are sold in.
-    const quantity = terms ? Math.round((wanted.skuQty / terms.factor) * 1e6) / 1e6 : wanted.skuQty
-    if (terms && quantity > terms.left)
-      refuse(`${found.item.name}合同剩余可下单数量为${terms.left}${found.item.saleUnit.unitName}`)
+    const terms = request.tradeContractId ? termsOf(caller, request.tradeContractId, wanted) : undefined
+    const quantity = terms?.quantity ?? wanted.skuQty
     if (!Number.isInteger(quantity) || quantity <= 0) refuse('请输入正确的数量')
     return {
       ...found,
       quantity,
       storeHouseId: Number(wanted.deliverStorehouseId ?? fullestWarehouse(found.item, found.sku, address?.districtList[0]?.id)),
       choice: wanted.skuPromotionCampaignTO ?? undefined,
-      agreed: terms || undefined,
+      agreed: terms,
     }
   })
   return {

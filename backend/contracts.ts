@@ -39,7 +39,7 @@ type Contract = {
 }
 
 const day = 86400000
-const squareMetre: Unit = { id: 71, unitName: '平方米', unitStatus: 'ENABLED', unitRemoval: 2 }
+const squareMetre: Unit = { id: 98, unitName: '平方米', unitStatus: 'ENABLED', unitRemoval: 2 }
 
 const states = ['EXECUTING', 'UN_EXECUTED', 'EXECUTING', 'DRAFT', 'AUDITING', 'EXECUTED', 'INTERRUPT', 'EXPIRED']
 const direct = ['DEALER_CONTRACT', 'HOME_DECOR_CONTRACT', 'BIG_CONSUMER_CONTRACT', 'DEALER_REPLACE_BC_CONTRACT']
@@ -54,7 +54,10 @@ const contracts = companyRecords<Contract>('合同', ({ role, entity }, world) =
   (typesOf[role] ?? []).flatMap((type, kind) =>
     states.slice(0, kind ? 3 : states.length).map((status, index) => {
       const shop = world.shops[(kind + index) % world.shops.length]
-      const goods = world.items.filter(({ shopId, skus }) => shopId === shop?.id && skus[0]?.enabled).slice(index, index + 4)
+      // Among them what is sold beyond the stock.
+      const goods = world.items
+        .filter(({ shopId, skus }) => shopId === shop?.id && skus[0]?.enabled)
+        .filter(({ isOverSold }, place) => isOverSold || (place >= index && place < index + 4))
       const startAt = world.openedAt - (status === 'EXPIRED' ? 500 : 60 + index) * day
       return {
         code: `HT2026${kind + 1}${String(index + 1).padStart(3, '0')}${entity.entityId}`,
@@ -75,7 +78,7 @@ const contracts = companyRecords<Contract>('合同', ({ role, entity }, world) =
                   id: world.newId(),
                   item,
                   sku,
-                  quantity: Math.max(item.minSaleQty, 1) * 40,
+                  quantity: Math.max(item.minSaleQty, 1) * (item.isOverSold ? 1000 : 40),
                   cents: isArea
                     ? 144 * Math.round(inCents(priceOf(sku, role)) / 160)
                     : Math.round(inCents(priceOf(sku, role)) * 0.9),
@@ -104,13 +107,16 @@ const leftOf = (world: World, contract: Owned<Contract>, line: Line) =>
       ),
   )
 
-/** What a contract says about a line that is ordered. */
-export function termsOf(caller: Caller, contractId: number, lineId: number) {
+/** What a contract says about a line that is ordered. It may count in another unit than the goods are sold in. */
+export function termsOf(caller: Caller, contractId: number, { outLineId, skuQty }: { outLineId: number; skuQty: number }) {
   const contract = contracts.find(caller, contractId)
   if (!['EXECUTING', 'UN_EXECUTED'].includes(contract.status)) refuse('合同当前状态不能下单')
-  const line = contract.lines.find(known => known.id === lineId) ?? refuse('合同产品不存在')
-  const { factor, cents, unit } = line
-  return { factor, cents, unit, left: leftOf(caller.world, contract, line) }
+  const line = contract.lines.find(known => known.id === outLineId) ?? refuse('合同产品不存在')
+  const { factor, cents, unit, item } = line
+  const quantity = Math.round((skuQty / factor) * 1e6) / 1e6
+  const left = leftOf(caller.world, contract, line)
+  if (quantity > left) refuse(`${item.name}合同剩余可下单数量为${left}${item.saleUnit.unitName}`)
+  return { factor, cents, unit, quantity }
 }
 
 export function contractReference(world: World, key: number) {
@@ -242,9 +248,6 @@ const order = whole({
 })
 
 func('domain_trade2b_ValidateTradeOrderFunc', order, (asked, caller) => {
-  for (const { outLineId, skuQty } of asked.tradeOrderLineList) {
-    const { factor, left } = termsOf(caller, asked.tradeContractId, outLineId)
-    if (skuQty / factor > left + 1e-6) refuse(`合同剩余可下单数量为${left}`)
-  }
+  for (const line of asked.tradeOrderLineList) termsOf(caller, asked.tradeContractId, line)
   return true
 })

@@ -15,7 +15,7 @@ import { DELIVERY_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
 import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
 import { isBigConsumerOrX, type Role } from '@/vocabulary/roles'
-import { type ContractRecord, type ContractSkuLine, getContractDetail, isStrategy, totalOf } from './service'
+import { type ContractRecord, type ContractSkuLine, getContractDetail, isStrategy, nameOf, totalOf } from './service'
 
 /** What a contract says. */
 export default function ContractDetail() {
@@ -46,7 +46,7 @@ const basic: RecordSection<ContractRecord> = {
     { label: '合同名称', value: ({ contractName }) => contractName },
     { label: 'ERP合同编号', value: ({ outCode }) => outCode },
     { label: '合同类型', value: ({ contractTypeDict }) => labelOf(CONTRACT_TYPES_MAP, contractTypeDict) },
-    { label: '客户名称', value: ({ dealerPartyA }) => textOf(dealerPartyA) },
+    { label: '客户名称', value: ({ dealerPartyA }) => nameOf(dealerPartyA, 'companyName') },
     {
       label: '最终客户名称',
       value: ({ finalCustomerName }) => finalCustomerName,
@@ -68,15 +68,15 @@ const seller: Rows = [
         ? companyPartyB?.companyName
         : (deliveryBusinessGroups?.map(({ bizGroupName }) => bizGroupName).join(',') ?? deliveryBusinessGroupsName),
   },
-  { label: '销售员', value: ({ salesPerson }) => textOf(salesPerson) },
+  { label: '销售员', value: ({ salesPerson }) => nameOf(salesPerson, 'employeeName') },
 ]
 
 const terms: Rows = [
-  { label: '销售流向', value: ({ salesDirection }) => textOf(salesDirection) },
+  { label: '销售流向', value: ({ salesDirection }) => nameOf(salesDirection, 'districtName') },
   { label: '工程地址', value: ({ projectAddress }) => projectAddress },
   { label: '收货联系人', value: ({ receiverName }) => receiverName },
   { label: '联系人电话', value: ({ receiverPhone }) => receiverPhone },
-  { label: '结算货币', value: ({ currency }) => textOf(currency) },
+  { label: '结算货币', value: ({ currency }) => nameOf(currency, 'currencyName') },
   { label: '合同总金额(元)', value: contract => totalOf(contract)?.value ?? 0 },
   { label: '发票类型', value: ({ invoiceType }) => labelOf(INVOICE_TYPES_MAP, invoiceType) },
   { label: '交货方式', value: ({ deliveryType }) => labelOf(DELIVERY_TYPES_MAP, deliveryType) },
@@ -91,10 +91,6 @@ const goods: RecordSection<ContractRecord> = {
   title: '产品信息',
   rows: [{ draw: ({ contractSkuBOList = [] }) => contractSkuBOList.map(line => <Goods key={line.id} line={line} />) }],
 }
-
-/** Some answers name a party, others hold its record. */
-const textOf = (party?: string | object) => (typeof party === 'object' ? Object.values(party).find(isText) : party)
-const isText = (value: unknown) => typeof value === 'string'
 
 const Goods = ({ line: { sku = {}, skuPrc, limitQty, skuAmt } }: { line: ContractSkuLine }) => (
   <View style={styles.line}>
@@ -112,7 +108,7 @@ const Goods = ({ line: { sku = {}, skuPrc, limitQty, skuAmt } }: { line: Contrac
     ))}
     <View style={styles.sum}>
       <Text style={styles.fact}>税价合计</Text>
-      <FormatFee fee={skuAmt?.value} size={16} />
+      <FormatFee fee={skuAmt?.value} sign="¥" size={16} />
     </View>
   </View>
 )

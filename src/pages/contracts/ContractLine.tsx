@@ -9,8 +9,7 @@ import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { type SaleStockEntry, SelectWarehouse } from '@/shared/goods/SelectWarehouse'
 import { SkuQuantity } from '@/shared/goods/SkuQuantity'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { alignQuantity } from '@/vocabulary/itemArithmetic'
-import { capOf, inPricingUnits, limitsOf, unitsOf } from './quantities'
+import { costOf, limitsOf, unitsOf } from './quantities'
 import type { ContractSkuLine } from './service'
 
 /** `quantity` in sale units. */
@@ -27,26 +26,13 @@ type Props = {
 }
 
 /** Goods of a contract that can be ordered. */
-export function ContractLine({ line, choice, place, address, onChange, onPlace }: Props) {
+export function ContractLine({ line, choice: { isChecked, quantity }, place, address, onChange, onPlace }: Props) {
   const { sku = {}, skuPrc, shopSkuId } = line
   const units = unitsOf(sku)
   const [unitId, setUnit] = useState(sku.saleUnit?.id)
-  const limits = limitsOf(line, place)
-  const quantity = Math.min(choice.quantity, limits.max)
-  const choosePlace = (next: SaleStockEntry) => {
-    onPlace(next)
-    // All that it can send of the contract.
-    const cap = Math.max(capOf(line, next), 0)
-    onChange({ quantity: cap && alignQuantity(cap, limitsOf(line, next)) })
-  }
   return (
     <View style={styles.card}>
-      <Checkbox
-        checked={choice.isChecked}
-        label={sku.outerName}
-        style={styles.check}
-        onChange={isChecked => onChange({ isChecked })}
-      >
+      <Checkbox checked={isChecked} label={sku.outerName} style={styles.check} onChange={next => onChange({ isChecked: next })}>
         <View style={styles.goods}>
           <GoodsRow
             size={72}
@@ -60,12 +46,19 @@ export function ContractLine({ line, choice, place, address, onChange, onPlace }
       </Checkbox>
       <View style={styles.place}>
         <Text style={styles.label}>发货地</Text>
-        <SelectWarehouse inForm shopSkuId={shopSkuId} address={address} storeInfo={place} updateWarehouse={choosePlace} />
+        <SelectWarehouse
+          inForm
+          question="选择发货地"
+          shopSkuId={shopSkuId}
+          address={address}
+          storeInfo={place}
+          updateWarehouse={onPlace}
+        />
       </View>
       <SkuQuantity
         showsMost
         quantity={quantity}
-        limits={limits}
+        limits={limitsOf(line, place)}
         saleUnit={sku.saleUnit}
         units={units}
         unit={units.find(({ id }) => id === unitId)}
@@ -73,7 +66,7 @@ export function ContractLine({ line, choice, place, address, onChange, onPlace }
         onUnit={setUnit}
       />
       <View style={styles.sum}>
-        <FormatFee fee={inPricingUnits(quantity, sku) * Number(skuPrc?.value ?? 0)} size={18} />
+        <FormatFee fee={costOf(quantity, line)} size={18} />
       </View>
     </View>
   )
@@ -83,7 +76,7 @@ const styles = createStyle({
   card: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   check: { alignItems: 'center' },
   goods: { flex: 1 },
-  place: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },
+  place: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 8 },
   label: { ...texts.body, color: '$colorBtnText' },
   sum: { alignItems: 'flex-end', marginTop: 8 },
 })

@@ -16,7 +16,7 @@ import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ContractLine, type LineChoice } from './ContractLine'
-import { firstQuantity, inPricingUnits, splitNotice } from './quantities'
+import { firstQuantity, inPricingUnits, limitsOf, splitNotice } from './quantities'
 import {
   type ContractSkuLine,
   type ContractTradeInfo,
@@ -41,11 +41,19 @@ export default function ContractOrder() {
   const [choices, setChoices] = useState<Record<number, Partial<LineChoice> | undefined>>({})
   const [places, setPlaces] = useState<Record<number, SaleStockEntry | undefined>>({})
 
-  const lines = (terms.data?.contractSkuList ?? []).map(line => ({
-    line,
-    choice: { isChecked: false, quantity: firstQuantity(line), ...choices[line.id] },
-    place: places[line.shopSkuId ?? 0],
-  }))
+  const lines = (terms.data?.contractSkuList ?? []).map(line => {
+    const place = places[line.shopSkuId ?? 0]
+    const { isChecked = false, quantity = firstQuantity(line, place) } = choices[line.id] ?? {}
+    return { line, place, choice: { isChecked, quantity: Math.min(quantity, limitsOf(line, place).max) } }
+  })
+  /** Lines of the same goods are sent from the same place, and begin anew with what it can send. */
+  const choosePlace = ({ shopSkuId = 0 }: ContractSkuLine, place: SaleStockEntry) => {
+    setPlaces(all => ({ ...all, [shopSkuId]: place }))
+    for (const { line } of lines) if (line.shopSkuId === shopSkuId) changeChoice(line, { quantity: undefined })
+  }
+  const changeChoice = ({ id }: ContractSkuLine, change: Partial<LineChoice>) =>
+    setChoices(all => ({ ...all, [id]: { ...all[id], ...change } }))
+
   const order = useAction(async () => {
     const chosen = lines.filter(({ choice }) => choice.isChecked)
     const fault = faultIn(chosen)
@@ -100,9 +108,8 @@ export default function ContractOrder() {
                     choice={choice}
                     place={place}
                     address={address}
-                    onChange={change => setChoices(all => ({ ...all, [line.id]: { ...all[line.id], ...change } }))}
-                    // Lines of the same goods are sent from the same place.
-                    onPlace={next => setPlaces(all => ({ ...all, [line.shopSkuId ?? 0]: next }))}
+                    onChange={change => changeChoice(line, change)}
+                    onPlace={next => choosePlace(line, next)}
                   />
                 ))}
               </ScrollView>

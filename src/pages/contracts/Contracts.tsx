@@ -14,7 +14,7 @@ import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { formatDate } from '@/vocabulary/dates'
 import { money } from '@/vocabulary/formatPrice'
 import { isBigConsumer, isBigConsumerX } from '@/vocabulary/roles'
-import { type ContractConditions, type ContractRecord, getContracts, totalOf } from './service'
+import { type ContractConditions, type ContractRecord, getContracts, nameOf, totalOf } from './service'
 
 type Kind = ContractConditions['kind']
 
@@ -63,7 +63,7 @@ const name: Row<ContractRecord> = { label: '合同名称', value: ({ contractNam
 const rows: Row<ContractRecord>[] = [
   name,
   { label: '销售流向', value: ({ salesDirectionStr }) => salesDirectionStr },
-  { label: '项目金额', value: contract => money(totalOf(contract), 6) },
+  { label: '项目金额', value: contract => money(totalOf(contract)?.value ?? 0, 6) },
   { label: '截止日期', value: ({ endDate }) => formatDate(endDate, 'day') },
 ]
 const directRows: Row<ContractRecord>[] = [
@@ -72,7 +72,7 @@ const directRows: Row<ContractRecord>[] = [
     label: '销售组织',
     value: ({ deliveryBusinessGroups }) => deliveryBusinessGroups?.map(({ bizGroupName }) => bizGroupName).join(','),
   },
-  { label: '销售员', value: ({ salesPerson }) => (typeof salesPerson === 'object' ? salesPerson.employeeName : salesPerson) },
+  { label: '销售员', value: ({ salesPerson }) => nameOf(salesPerson, 'employeeName') },
   ...rows.slice(1),
 ]
 

@@ -1,4 +1,4 @@
-import { capOf, firstQuantity, inPricingUnits, limitsOf, splitNotice, unitsOf } from './quantities'
+import { capOf, costOf, firstQuantity, inPricingUnits, limitsOf, splitNotice, unitsOf } from './quantities'
 
 const box = { id: 1, unitName: '箱' }
 const metre = { id: 2, unitName: '平方米' }
@@ -14,6 +14,7 @@ const agreed = { sku, limitQty: 100, restQty: 50 }
 test('what is left of a contract is ordered in whole boxes', () => {
   expect(firstQuantity(agreed)).toBe(34)
   expect(inPricingUnits(34, sku)).toBe(48.96)
+  expect(costOf(20, { sku, skuPrc: { value: 35.5 } })).toBe(1022.4)
   expect(limitsOf(agreed)).toEqual({ step: 1, min: 1, max: 35 })
   expect(unitsOf(sku)).toEqual([
     expect.objectContaining({ id: 2, factor: 1 / 1.44 }),
@@ -28,6 +29,11 @@ test.each([
 ])('a stock place that %s', (_, place, cap, max) => {
   expect(capOf(agreed, place)).toBe(cap)
   expect(limitsOf(agreed, place).max).toBe(max)
+  expect(firstQuantity(agreed, place)).toBe(max)
+})
+
+test('a line begins with whole steps of what its stock place holds', () => {
+  expect(firstQuantity({ ...agreed, sku: { ...sku, minSaleStepQty: 10 } }, { canSaleQty: 23 })).toBe(20)
 })
 
 test('more than a stock place holds has to be ordered apart', () => {

@@ -1,4 +1,4 @@
-import { formatterNumer } from '@/vocabulary/formatPrice'
+import { formatterNumer, type Money } from '@/vocabulary/formatPrice'
 import { countingUnits, type OrderLimits, type Unit, type UnitConversion } from '@/vocabulary/itemArithmetic'
 
 // Contracts agree on quantities and prices in one unit (square metres), and goods are sold in another (boxes). What is
@@ -18,6 +18,10 @@ type Agreed = { sku?: ContractSku; limitQty?: number; restQty?: number }
 type StockPlace = { canSaleQty?: number; isCanOverSale?: boolean }
 
 export const factorOf = ({ ctSale2SalePrcUnitFactor: factor }: ContractSku = {}) => factor || 1
+
+/** What this many sale units cost. */
+export const costOf = (quantity: number, { sku, skuPrc }: { sku?: ContractSku; skuPrc?: Money }) =>
+  formatterNumer(inPricingUnits(quantity, sku) * Number(skuPrc?.value ?? 0))
 
 /** Sale units in the unit that the contract counts in. */
 export const inPricingUnits = (quantity: number, sku?: ContractSku) => formatterNumer(quantity * factorOf(sku))
@@ -43,10 +47,12 @@ export function capOf({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale
   return isCanOverSale ? whole : Math.min(canSaleQty, whole)
 }
 
-/** What a line begins with: all that is left, in whole steps. */
-export function firstQuantity({ sku = {}, restQty = 0 }: Agreed) {
+/** What a line begins with, in whole steps: all that its stock place can send, or else all that is left. */
+export function firstQuantity(line: Agreed, place?: StockPlace) {
+  const { sku = {}, restQty = 0 } = line
   const step = sku.minSaleStepQty || 1
-  return Math.floor(formatterNumer(restQty / factorOf(sku) / step)) * step
+  const most = place?.canSaleQty === undefined ? restQty / factorOf(sku) : Math.max(capOf(line, place), 0)
+  return Math.floor(formatterNumer(most / step)) * step
 }
 
 /** The units to count in, by the sale units that each holds. */

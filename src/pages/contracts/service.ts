@@ -8,7 +8,10 @@ import type { ContractSku } from './quantities'
 
 // What a buyer and the group have agreed on: goods, prices and quantities for some time.
 
+/** Some answers name a party, others hold its record. */
 type Named<Key extends string> = string | { [Name in Key]?: string }
+export const nameOf = <Key extends string>(party: Named<Key> | undefined, key: Key) =>
+  typeof party === 'object' ? party[key] : party
 
 export type ContractRecord = {
   id: number

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
-import { change } from '@/shared/cards/ActionRow'
+import { Toast } from '@/kit/Toast'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { useDraft } from '@/shared/forms/useDraft'
@@ -18,7 +18,7 @@ type Props = {
   send: (offer: Typed) => Promise<unknown>
   /** The offer as the mall has it. */
   find: (offer: Typed) => Promise<unknown>
-  /** What the offer answers to may have changed meanwhile. */
+  /** After a refusal: what the offer answers to may have changed meanwhile. */
   reread: () => unknown
   /** Under the form. */
   children?: ReactNode
@@ -34,7 +34,13 @@ export function OfferPage({ title, entries, send, find, reread, children }: Prop
   const submit = useAction(async () => {
     const offer = await form.current?.check()
     if (!offer) return
-    await change({ send: () => place(offer), done: `${title}成功`, reread: () => void reread() })
+    try {
+      await place(offer)
+    } catch (error) {
+      void reread()
+      throw error
+    }
+    Toast.success(`${title}成功`)
     setMade(true)
     leave()
   })

@@ -85,6 +85,7 @@ export default function GiftOrderEdit() {
                   {addressId ? (
                     <SelectWarehouse
                       inForm
+                      question="选择发货地址"
                       shopSkuId={skuShopRelation?.id}
                       address={{ id: Number(addressId) }}
                       storeInfo={places[skuShopRelation?.id ?? 0]}
@@ -117,7 +118,7 @@ const styles = createStyle({
   cards: { gap: 8, padding: 12 },
   card: { borderRadius: '$radius_common', backgroundColor: '$white' },
   line: { padding: 12 },
-  place: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  place: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   label: { ...texts.body, color: '$colorBtnText' },
   hint: { ...texts.note, flex: 1, textAlign: 'right' },
 })

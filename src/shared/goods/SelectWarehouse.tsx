@@ -17,7 +17,8 @@ export type SaleStockEntry = {
   canSaleQty?: number
   /** It takes orders beyond what it holds. */
   isCanOverSale?: boolean
-  address?: { districtList?: DistrictEntry[] }
+  saleStockName?: string
+  address?: { districtList?: DistrictEntry[]; detailAddress?: string }
 }
 
 type Props = {
@@ -30,6 +31,8 @@ type Props = {
   disabled?: boolean
   /** Drawn as a field of a form in place of a chip. */
   inForm?: boolean
+  /** What the buyer is asked. With one, warehouses go by their whole address and their name: a district may have several. */
+  question?: string
   style?: StyleProp<ViewStyle>
 }
 
@@ -41,6 +44,7 @@ export function SelectWarehouse({
   updateWarehouse,
   disabled = false,
   inForm = false,
+  question,
   style,
 }: Props) {
   const [isOpen, setOpen] = useState(false)
@@ -49,18 +53,19 @@ export function SelectWarehouse({
   const reachable = found.filter(canSend)
   const options = reachable.length ? reachable : found
   const shown = options.length || !storeInfo.storeHouseId ? options : [storeInfo]
-  const place = placeOf(storeInfo)
+  const place = question ? addressOf(storeInfo) : placeOf(storeInfo)
+  const hint = question ?? '请选择'
 
   return (
     <>
       <Pressable
-        label={`发货区域：${place || '请选择'}`}
+        label={`发货区域：${place || hint}`}
         disabled={disabled}
         style={[inForm ? styles.field : styles.chip, style]}
         onPress={() => setOpen(true)}
       >
         <Text numberOfLines={1} style={inForm ? [styles.fieldText, !place && !disabled && styles.open] : styles.text}>
-          {place || '请选择'}
+          {place || hint}
         </Text>
         {!(inForm && disabled) && (
           <Icon type={inForm ? 'right' : 'down'} size={inForm ? 16 : 12} color={themes.$colorIconAssist} />
@@ -68,9 +73,13 @@ export function SelectWarehouse({
       </Pressable>
       <RadioSelectModal
         visible={isOpen}
-        title="发货区域"
+        title={question ?? '发货区域'}
         value={storeInfo.storeHouseId}
-        data={shown.map(entry => ({ value: entry.storeHouseId ?? -1, label: placeOf(entry), disabled: !canSend(entry) }))}
+        data={shown.map(entry => ({
+          value: entry.storeHouseId ?? -1,
+          label: question ? [addressOf(entry), entry.saleStockName].filter(Boolean).join('-') : placeOf(entry),
+          disabled: !entry.storeHouseId || !canSend(entry),
+        }))}
         onClose={() => setOpen(false)}
         onChange={id => {
           const chosen = shown.find(({ storeHouseId }) => storeHouseId === id)
@@ -91,6 +100,8 @@ const getStoreListBySku = ({ id, address = {} }: { id?: number; address?: Partia
 export const canSend = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1
 
 const placeOf = ({ address }: SaleStockEntry) => districtText(address?.districtList, '/', 4)
+const addressOf = ({ address: { districtList, detailAddress = '' } = {} }: SaleStockEntry) =>
+  districtText(districtList, '', 4) + detailAddress
 
 const styles = createStyle({
   chip: {
