@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, tapTwice, test } from './mall'
 
 /** What a person reads in the captcha picture. */
 async function readCaptcha(page: Page) {
@@ -268,7 +268,8 @@ test('prices follow the chosen address, also when it is deleted', async ({ page,
 
   await openBook('北京北京市朝阳区')
   await expect(page.getByRole('radio', { checked: true })).toContainText('建国路88号')
-  await page.getByText('世纪大道1000号').click()
+  // The second tap falls on the home page, and opens nothing there.
+  await tapTwice(page, page.getByText('世纪大道1000号'), 250)
   await expect(page).toHaveURL(/index$/)
   await expect.poll(prices).not.toEqual(nearby)
 

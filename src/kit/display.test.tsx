@@ -71,6 +71,9 @@ test('tabs open where they are told, stay where the user went, and obey `page`',
   fireEvent.press(screen.getByRole('tab', { name: '丙' }))
   expect(onChange).toHaveBeenLastCalledWith(2, { title: '丙' })
   expect(current()).toBe(1)
+  // It may be marked in place of a page that has no tab.
+  fireEvent.press(screen.getByRole('tab', { name: '乙' }))
+  expect(onChange).toHaveBeenLastCalledWith(1, { title: '乙' })
 })
 
 test('a carousel starts within its pages and reports the page it comes to rest on', () => {

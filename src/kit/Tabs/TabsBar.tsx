@@ -60,7 +60,10 @@ export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, 
     >
       {tabs.map((tab, index) => {
         const isCurrent = index === current
-        const onPress = () => (isCurrent ? centre() : onSelect(index))
+        const onPress = () => {
+          if (isCurrent) centre()
+          onSelect(index)
+        }
         const onLayout = (event: LayoutChangeEvent) => {
           tabBoxes.current[index] = event.nativeEvent.layout
           if (isCurrent) centre()

@@ -26,4 +26,8 @@ export function float(
 }
 
 /** For whatever changes under the finger: the second tap of a double one was not meant for what is there now. */
-export const ignoreSecondTap = () => float(() => <View style={StyleSheet.absoluteFill} collapsable={false} />, 300, windowShelf)()
+export const ignoreSecondTap = () =>
+  float(() => <View style={StyleSheet.absoluteFill} collapsable={false} />, DOUBLE_TAP, windowShelf)()
+
+/** Slow fingers take 300 milliseconds between the taps, and a busy phone tells of the second one later. */
+const DOUBLE_TAP = 450

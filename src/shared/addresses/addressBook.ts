@@ -1,7 +1,7 @@
 import { commonData, refresh, watch } from '@/core/commonData'
 import { entry, userRoutes } from '@/core/commonDataItems'
 import { controller, flow, type Paged, paged } from '@/core/operations'
-import { request } from '@/core/request'
+import { RequestError, request } from '@/core/request'
 import { currentUser } from '@/core/session'
 import {
   type DistrictEntry,
@@ -52,6 +52,7 @@ export const deliveryAddressItem = entry({
   options: { method: 'POST', data: [bookQuery(true)], preventToLogin: true },
   excludeRoute: userRoutes,
   handleData: (answer?: Paged<MallAddress>) => {
+    if (!answer) return chosenPlace()
     const addresses = toBook(answer).filter(isUsable)
     return chosenPlace() ?? addresses.find(({ id }) => id === commonData().chosenAddress?.id) ?? addresses[0] ?? null
   },
@@ -108,11 +109,17 @@ watch(deliveryPlace, (_, before) => {
 })
 
 /** The whole address book, the default address first. */
-export const getAddressList = async () => toBook(await operate<Paged<MallAddress>>('paging', bookQuery()))
+export const getAddressList = () => readBook(false)
 
 /** The addresses that goods can be delivered to. */
-export const getUsableAddresses = async () =>
-  toBook(await operate<Paged<MallAddress>>('paging', bookQuery(true))).filter(isUsable)
+export const getUsableAddresses = async () => (await readBook(true)).filter(isUsable)
+
+/** An answer without a book does not mean that the book is empty. */
+async function readBook(onlyEnabled: boolean) {
+  const answer = await operate<Paged<MallAddress>>('paging', bookQuery(onlyEnabled))
+  if (!answer) throw new RequestError('request.empty', '没有收到商城的答复')
+  return toBook(answer)
+}
 
 /** Only a dealer's addresses are audited. */
 export const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
@@ -121,8 +128,7 @@ function bookQuery(onlyEnabled = false) {
   return paged({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
 }
 
-function toBook(answer?: Paged<MallAddress>) {
-  const addresses = answer?.data ?? []
+function toBook({ data: addresses = [] }: Paged<MallAddress>) {
   return [...addresses.filter(({ isDefault }) => isDefault), ...addresses.filter(({ isDefault }) => !isDefault)]
 }
 
