@@ -202,10 +202,13 @@ export function settle(world: World, order: OrderFields) {
   Object.assign(order, { needPayCents: order.balanceCents, balanceCents: undefined, updatedAt: world.now() })
 }
 
+/** Begins with the day. */
+export const newOrderCode = (world: World, at: number) =>
+  `DD${new Date(at).toISOString().slice(2, 10).replaceAll('-', '')}${world.newId()}`
+
 export function createOrder(draft: OrderDraft, world: World, buyer: Account): OrderFields {
   const createdAt = world.now()
-  const day = new Date(createdAt).toISOString().slice(2, 10).replaceAll('-', '')
-  const code = `DD${day}${world.newId()}`
+  const code = newOrderCode(world, createdAt)
   const { lines, ...amounts } = priceOrder(draft, world, buyer)
   const depositCents = depositOf({ lines, ...amounts })
   const { shopId, createdFrom, deliveryWay, address, buyerRemark, invoice } = draft

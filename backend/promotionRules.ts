@@ -1,3 +1,4 @@
+import { startOfDay } from 'date-fns/startOfDay'
 import type { PromotionCampaign } from '@/pages/promotions/service'
 import { id, oneOf, paged, period, text } from './arguments'
 import { type Caller, func, page, type Reads, records, refuse } from './mall'
@@ -55,7 +56,7 @@ export const termsNow = {
   },
 }
 
-/** Those of other seasons, one of every kind that a campaign can be of. */
+/** Those of the past, one of every kind that a campaign can be of. */
 function otherTerms(world: World): [name: string, type: Type, terms: object][] {
   const gifts = world.items.slice(70, 74).map(({ name, skus, saleUnit }, index) => ({
     name,
@@ -164,17 +165,27 @@ type Campaign = {
   endAt: number
 }
 
-const seasons = ['春季', '夏季', '秋季']
+/** The newest first. */
+const rounds = ['第三期', '第二期', '第一期']
 
-const campaigns = records((world): Campaign[] => [
-  ...world.campaigns.promotions.map(({ tag, covers, ...promotion }) => {
+const campaigns = records((world): Campaign[] =>
+  [...campaignsNow(world), ...pastCampaigns(world)].map(campaign => ({
+    ...campaign,
+    startAt: startOfDay(campaign.startAt).getTime(),
+  })),
+)
+
+const campaignsNow = (world: World) =>
+  world.campaigns.promotions.map(({ tag, covers, ...promotion }) => {
     const [name = '', remark = ''] = tag.split('：')
     return { ...promotion, name, remark, terms: termsNow[promotion.type], items: world.items.filter(covers) }
-  }),
-  ...seasons.flatMap((season, past) =>
+  })
+
+const pastCampaigns = (world: World) =>
+  rounds.flatMap((round, past) =>
     otherTerms(world).map(([name, type, terms], index) => ({
       id: 4101 + past * 20 + index,
-      name: `${season}${name}`,
+      name: `${round}${name}`,
       remark: index % 2 ? '' : '活动期内下单并完成付款方可享受，退货部分不计入。',
       type,
       terms,
@@ -182,8 +193,13 @@ const campaigns = records((world): Campaign[] => [
       startAt: world.openedAt - (150 + past * 90) * day,
       endAt: world.openedAt - (70 + past * 90) * day,
     })),
-  ),
-])
+  )
+
+/** Promotions are for dealers. */
+const ownCampaigns = ({ world, user }: Caller) => (user.role === 'DEALER' ? campaigns(world) : [])
+
+/** Three days before, in the afternoon. */
+const createdOf = (startAt: number) => startAt - 2.4 * day
 
 const conditions = {
   promotionCampaignName: text.optional(),
@@ -192,14 +208,14 @@ const conditions = {
   effectiveTime: period.optional(),
 }
 
-func('b2b_promotion_campaign_PagingPromotionCampaignFunc', paged(conditions), (query, { world }) =>
+func('b2b_promotion_campaign_PagingPromotionCampaignFunc', paged(conditions), (query, caller) =>
   page(
-    campaigns(world)
+    ownCampaigns(caller)
       .map(({ id: campaignId, name, type, startAt }) => ({
         id: campaignId,
         promotionCampaignName: name,
         promotionCampaignType: type,
-        createdAt: startAt - 3 * day,
+        createdAt: createdOf(startAt),
         effectiveTime: startAt,
       }))
       .filter(
@@ -214,7 +230,7 @@ func('b2b_promotion_campaign_PagingPromotionCampaignFunc', paged(conditions), (q
 )
 
 func('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id }, (asked, caller) => {
-  const campaign = campaigns(caller.world).find(known => known.id === asked.id) ?? refuse('促销规则不存在')
+  const campaign = ownCampaigns(caller).find(known => known.id === asked.id) ?? refuse('促销规则不存在')
   const { type, terms } = campaign
   const places = placesOf(caller, campaign.id % 2 === 1)
   const groups = groupsOf(campaign, caller.world)
@@ -222,7 +238,7 @@ func('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id }, (asked
     id: campaign.id,
     promotionCampaignName: campaign.name,
     promotionCampaignType: type,
-    createdAt: campaign.startAt - 3 * day,
+    createdAt: createdOf(campaign.startAt),
     effectiveTime: campaign.startAt,
     promotionCampaignStartTime: campaign.startAt,
     promotionCampaignEndTime: campaign.endAt,

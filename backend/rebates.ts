@@ -1,7 +1,7 @@
 import type { RebateRule, RebateRuleAccount, RebateUsageLine } from '@/pages/rebates/service'
 import { id, none, number, oneOf, paged, period, reference, text } from './arguments'
 import { type Caller, companyRecords, func, page, type Reads, records, refuse } from './mall'
-import { orders } from './orderBook'
+import { newOrderCode, orders } from './orderBook'
 import { categoryOf, dealers, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
 import type { Item, Sku } from './world/goods'
 import { amount, shareOut, sum } from './world/money'
@@ -57,8 +57,8 @@ const others = {
   isOtherScopeDiscount: true,
   otherScopeType: 'ON_CATEGORY',
   otherScopeList: [
-    { scopeCode: '1010401', scopeName: '瓷砖胶', reachRebateValue: 1, reachUnit: { unitName: '袋' }, pricePlanList: steps },
-    { scopeCode: '1010402', scopeName: '内墙腻子粉', reachRebateValue: 0.5, reachUnit: { unitName: '袋' }, pricePlanList: steps },
+    { scopeCode: '1040202', scopeName: '瓷砖胶', reachRebateValue: 1, reachUnit: { unitName: '袋' }, pricePlanList: steps },
+    { scopeCode: '1040201', scopeName: '内墙腻子粉', reachRebateValue: 0.5, reachUnit: { unitName: '袋' }, pricePlanList: steps },
   ],
   rebateConfigPreferential: [{ reachRebateValues: quotas }, { reachRebateValues: quotas.slice(0, 2) }],
 }
@@ -135,7 +135,13 @@ const rules = records(world => {
 })
 type Rule = ReturnType<typeof rules>[number]
 
-const findRule = (world: World, ruleId: number) => rules(world).find(known => known.id === ruleId) ?? refuse('返利规则不存在')
+/** Those that a company has an account under. */
+const ownRules = (caller: Caller) => {
+  const ids = new Set(rebateAccounts.own(caller).map(({ ruleId }) => ruleId))
+  return rules(caller.world).filter(({ id: ruleId }) => ids.has(ruleId))
+}
+const findRule = (caller: Caller, ruleId: number) =>
+  ownRules(caller).find(known => known.id === ruleId) ?? refuse('返利规则不存在')
 
 const conditions = {
   rebateRuleName: text.optional(),
@@ -151,8 +157,7 @@ const isAsked = (rule: { rebateRuleName: string; rebateRuleType: Type; createdAt
 
 func('domain_rebate2b_PCPagingRebateRuleFunc', paged({ ...conditions, effectiveTime: period.optional() }), (query, caller) =>
   page(
-    rules(caller.world)
-      .filter(({ id: ruleId }) => rebateAccounts.own(caller).some(account => account.ruleId === ruleId))
+    ownRules(caller)
       .map(({ id: ruleId, name, type, createdAt, startAt }) => ({
         id: ruleId,
         rebateRuleName: name,
@@ -166,7 +171,7 @@ func('domain_rebate2b_PCPagingRebateRuleFunc', paged({ ...conditions, effectiveT
 )
 
 func('domain_rebate2b_PCRebateRuleDetailFunc', { id }, (asked, caller) => {
-  const rule = findRule(caller.world, asked.id)
+  const rule = findRule(caller, asked.id)
   const places = placesOf(caller, rule.id % 2 === 1)
   const isSupport = rule.type.startsWith('PROMOTION_SUPPORT')
   const configs = isSupport ? [] : configsOf(rule, caller.world)
@@ -199,7 +204,7 @@ func('domain_rebate2b_PCRebateRuleDetailFunc', { id }, (asked, caller) => {
     clientWayList: [
       {
         clientType: 'ENTITY',
-        promotionAmt: isSupport ? 12800 : undefined,
+        promotionAmt: isSupport ? 9600 : undefined,
         clientScopeList: [
           ...companies
             .slice(0, 3)
@@ -232,6 +237,12 @@ function configsOf({ items, terms }: Rule, world: World) {
         ? tagList.map(tag => ({ clientUseType, ...tag }))
         : skuList.map(skuJson => ({ clientUseType, skuJson }))
   const boundKind = 'bindConfigType' in terms && terms.bindConfigType === 'ON_PART_SKU' ? 'ON_PART_SKU' : 'ON_CATEGORY'
+  const cheaper = glue.skuList.slice(0, 2).map(({ skuCode, name }, index) => ({
+    scopeCode: skuCode,
+    scopeName: name,
+    reachRebateValue: index + 1,
+    reachUnit: { unitName: '袋' },
+  }))
   const scopes: [ScopeKind, string][] = [
     ['ON_PART_SKU', '指定商品'],
     ['ON_CATEGORY', '整类商品'],
@@ -246,7 +257,12 @@ function configsOf({ items, terms }: Rule, world: World) {
       ...entries(boundKind, glue, 'BIND_WHITE'),
       ...entries('ON_PART_SKU', glue, 'BIND_BLACK').slice(0, 1),
     ],
-    ruleConfigTO: { ...terms, startOrderTime: world.openedAt - 60 * day, endOrderTime: world.openedAt + 30 * day },
+    ruleConfigTO: {
+      ...terms,
+      ...(boundKind === 'ON_PART_SKU' && { otherScopeList: cheaper }),
+      startOrderTime: world.openedAt - 60 * day,
+      endOrderTime: world.openedAt + 30 * day,
+    },
   }))
 }
 
@@ -276,22 +292,27 @@ export const rebateAccounts = companyRecords<Account>('返利账户', ({ entity 
   const fund = world.funds.find(({ entityId, kind }) => entityId === entity.entityId && kind === 'REBATE')
   if (!fund) return []
   const own = rules(world)
+  const isFrozen = ({ type, endAt }: Rule) => isSettledYearly(type) && endAt > world.openedAt
   const shares = shareOut(
     fund.limitCents,
-    own.map(({ type }, index) => (isSettledYearly(type) ? 0 : 40 - index)),
+    own.map((rule, index) => (isFrozen(rule) ? 0 : 40 - index)),
   )
-  return own.map(({ id: ruleId, type }, index) => ({
-    ruleId,
-    openCents: shares[index] ?? 0,
-    frozenCents: isSettledYearly(type) ? 38652000 + index * 1234567 : 0,
-    pastUses: index ? (index % 4 ? [] : pastUses(world, 2)) : pastUses(world, 14),
-    updatedAt: world.openedAt - index * 3 * day,
-  }))
+  return own.map((rule, index) => {
+    const updatedAt = Math.min(world.openedAt, rule.endAt) - (index % kinds.length) * 3 * day
+    return {
+      ruleId: rule.id,
+      openCents: shares[index] ?? 0,
+      frozenCents: isFrozen(rule) ? 312000 + index * 45600 : 0,
+      pastUses: isFrozen(rule) || index % 4 ? [] : pastUses(world, index ? 2 : 14, updatedAt),
+      updatedAt,
+    }
+  })
 })
 
 const isSettledYearly = (type: Type) => ['ANNUAL_INCENTIVES', 'RANK_REWARD', 'PROMOTION_SUPPORT_YEAR'].includes(type)
 
-const pastUses = (world: World, count: number): Use[] =>
+/** The newest at that moment, the others every fifth day before. */
+const pastUses = (world: World, count: number, newestAt: number): Use[] =>
   Array.from({ length: count }, (_, index) => {
     const shop = world.shops[index % world.shops.length]
     const goods = world.items.filter(({ shopId }) => shopId === shop?.id).slice(index, index + (index ? 2 : 7))
@@ -302,13 +323,17 @@ const pastUses = (world: World, count: number): Use[] =>
         ? [{ item, sku, quantity, salesCents: sku.cents * quantity, cents: Math.floor((sku.cents * quantity) / 20) }]
         : []
     })
-    const useId = world.newId()
-    return { id: useId, code: `DD2511${useId}`, shopId: shop?.id ?? 0, cents: sum(lines, ({ cents }) => cents), lines }
+    return {
+      id: world.newId(),
+      code: newOrderCode(world, newestAt - index * 5 * day),
+      shopId: shop?.id ?? 0,
+      cents: sum(lines, ({ cents }) => cents),
+      lines,
+    }
   })
 
 /** The accounts with all their uses: orders take from the first that still holds something. What is given back counts no more. */
 function ownAccounts(caller: Caller) {
-  const { world } = caller
   const own = rebateAccounts
     .own(caller)
     .map(account => ({ ...account, leftCents: account.openCents, uses: [...account.pastUses] }))
@@ -344,7 +369,7 @@ function ownAccounts(caller: Caller) {
     }
   }
   return own.map(account => {
-    const rule = findRule(world, account.ruleId)
+    const rule = findRule(caller, account.ruleId)
     const usedCents = sum(account.uses, ({ cents }) => cents)
     return {
       uses: account.uses,

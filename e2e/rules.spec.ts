@@ -11,7 +11,7 @@ test('a rule is found in the list and read down to its goods, also after a reloa
   await page.getByRole('button', { name: '确认' }).click()
   const found = page.getByRole('link')
   await expect(found).toHaveCount(6)
-  await found.filter({ hasText: '夏季瓷砖阶梯买赠' }).click()
+  await found.filter({ hasText: '第二期瓷砖阶梯买赠' }).click()
   await page.getByRole('link', { name: /按客户类型/ }).click()
   await expect(page.getByRole('tab', { name: '指定商品' })).toBeVisible()
   await page.goBack()
