@@ -21,13 +21,14 @@ import { getRebateAccountDetail, getRebateAccountSourceDetail, type RebateAccoun
 export default function RebateAccountDetail() {
   const { id = '', rebateRuleBOId } = useParams('RebateAccountDetail')
   const account = useRecord({ getData: getRebateAccountDetail, args: id, enabled: !!id })
+  const ruleOf = ({ rebateRuleBO }: RebateRuleAccount) => rebateRuleBOId ?? rebateRuleBO?.id ?? ''
   return (
     <PageWrapper title="返利账户详情">
       <Answer of={account} emptyLabel="没有找到该返利账户">
         {record => (
           <PagedList
             getData={getRebateAccountSourceDetail}
-            query={{ rebateRuleBO: { id: rebateRuleBOId ?? record.rebateRuleBO?.id ?? '' } }}
+            query={{ rebateRuleBO: { id: ruleOf(record) } }}
             isOnShow={false}
             emptyLabel="暂无额度来源"
             header={
@@ -44,7 +45,7 @@ export default function RebateAccountDetail() {
                     rank="card"
                     style={styles.button}
                     textStyle={styles.buttonText}
-                    onPress={() => NavigationService.navigate('RebateUsage', { id, rebateRuleBOId })}
+                    onPress={() => NavigationService.navigate('RebateUsage', { id, rebateRuleBOId: ruleOf(record) })}
                   >
                     查看使用明细
                   </Button>

@@ -115,7 +115,8 @@ function Unit({ relation: { ownerEntity, useEntity, status }, ruleId, reread }: 
 const styles = createStyle({
   card: { gap: 4, marginTop: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  status: { ...texts.body, color: stateColors.done },
+  // Level with the button.
+  status: { ...texts.body, marginTop: 12, color: stateColors.done },
   code: { ...texts.strong, flex: 1 },
   amount: texts.strong,
   shop: { ...texts.note, flex: 1 },

@@ -35,17 +35,19 @@ export const AmountHeader = ({ tiles, total, plate, onChoose, look = 'plate', ch
     {total && <Sum tile={total} style={styles.total} />}
     <View style={[styles.tiles, look === 'plate' && !total && styles.rows]}>
       {tiles.map(tile => (
-        <Sum key={tile.label} tile={tile} style={(look === 'flow' || total) && styles.inRow} />
+        <Sum key={tile.label} tile={tile} isInRow={look === 'flow' || !!total} />
       ))}
     </View>
     {children}
   </Wrapper>
 )
 
-const Sum = ({ tile: { label, value }, style }: { tile: Tile; style?: StyleProp<ViewStyle> }) => (
-  <View style={[styles.tile, style]}>
+type SumProps = { tile: Tile; isInRow?: boolean; style?: StyleProp<ViewStyle> }
+
+const Sum = ({ tile: { label, value }, isInRow, style }: SumProps) => (
+  <View style={[styles.tile, isInRow && styles.inRow, style]}>
     <Text style={styles.label}>{label}</Text>
-    <Text style={styles.value}>{value ?? '-'}</Text>
+    <Text style={[styles.value, isInRow && String(value).length > 9 && styles.long]}>{value ?? '-'}</Text>
   </View>
 )
 
@@ -65,4 +67,6 @@ const styles = createStyle({
   inRow: { width: undefined, flex: 1 },
   label: { fontSize: 12, lineHeight: 18, color: '$white' },
   value: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: '$white' },
+  // Millions stand in a third of the narrowest window.
+  long: { fontSize: 13 },
 })

@@ -7,7 +7,7 @@ import { formatDate } from '@/vocabulary/dates'
 import { type DictOption, formatOptions2Map, labelOf } from '@/vocabulary/dictionary'
 
 /** What lists say of a rule, whether it takes something off or pays back later. */
-export type ListedRule = {
+type ListedRule = {
   id: number
   name?: string
   type?: string

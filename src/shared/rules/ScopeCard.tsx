@@ -23,7 +23,8 @@ export type ScopeEntry = {
 }
 
 type Props = {
-  title: string /** What its entries are: a code of `RULE_CONFIG_TYPE_MAP`. */
+  title: string
+  /** What its entries are: a code of `RULE_CONFIG_TYPE_MAP`. */
   kind?: string
   entries: readonly ScopeEntry[]
 }
