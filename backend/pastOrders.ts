@@ -25,7 +25,7 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
   /** Its goods have left the stock long ago, its money the accounts. */
   const world: World = { ...opened, now: () => now, funds: [], moveStock: () => {} }
 
-  const order = createOrder(draftOf(past, world, buyer), world, buyer)
+  const order = createOrder(draftOf(past, opened, buyer), world, buyer)
   if (past.isGift) {
     Object.assign(order, { skuCents: 0, discountCents: 0, needPayCents: 0 })
     for (const line of order.lines) line.payCents = 0

@@ -9,6 +9,7 @@ import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { openPreOrder } from '@/shared/goods/preOrder'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
+import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { CartFooter } from './CartFooter'
 import { type CartRow, cartRows, linesOf, selectedLines } from './cartRows'
@@ -59,6 +60,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     if (await confirm(title, remark)) await cart.clearInvalid?.(linesOf(rows, false))
   }
 
+  const leave = useLeave()
   const submit = useAction(async () => {
     // A quantity that is still being typed belongs to the order.
     if (Keyboard.isVisible()) await leaveField()
@@ -79,7 +81,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     if (exceeding.length) return setToSplit(exceeding)
     const isGiftShort = held.cartSummary?.extra?.hasSelectedGiftLineInventoryShortage === 'true'
     if (isGiftShort && !(await askWithoutGift())) return
-    await openPreOrder({ ...orderOf(selected), repurchaseOrderCode }, 'cart')
+    await leave(() => openPreOrder({ ...orderOf(selected), repurchaseOrderCode }, 'cart'))
   })
   const askWithoutGift = () =>
     confirm(

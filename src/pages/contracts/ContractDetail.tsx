@@ -89,11 +89,18 @@ const terms: Rows = [
 
 const goods: RecordSection<ContractRecord> = {
   title: '产品信息',
-  rows: [{ draw: ({ contractSkuBOList = [] }) => contractSkuBOList.map(line => <Goods key={line.id} line={line} />) }],
+  rows: [
+    {
+      draw: ({ contractSkuBOList = [] }) =>
+        contractSkuBOList.map((line, index) => <Goods key={line.id} line={line} isFirst={!index} />),
+    },
+  ],
 }
 
-const Goods = ({ line: { sku = {}, skuPrc, limitQty, skuAmt } }: { line: ContractSkuLine }) => (
-  <View style={styles.line}>
+type GoodsProps = { line: ContractSkuLine; isFirst: boolean }
+
+const Goods = ({ line: { sku = {}, skuPrc, limitQty, skuAmt }, isFirst }: GoodsProps) => (
+  <View style={[styles.line, !isFirst && styles.next]}>
     <Text style={styles.name}>{sku.outerName}</Text>
     {[
       `规格型号:${sku.specification || '-'}`,
@@ -114,7 +121,8 @@ const Goods = ({ line: { sku = {}, skuPrc, limitQty, skuAmt } }: { line: Contrac
 )
 
 const styles = createStyle({
-  line: { gap: 4, paddingVertical: 8, borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
+  line: { gap: 4, paddingVertical: 8 },
+  next: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
   name: texts.strong,
   fact: texts.detail,
   sum: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'baseline', gap: 4 },

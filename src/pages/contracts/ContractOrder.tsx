@@ -12,6 +12,7 @@ import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -28,6 +29,7 @@ import {
 
 /** Orders what a contract promises: which goods, how many, and from where. */
 export default function ContractOrder() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { contractId = '', type, invoiceType = '' } = useParams('ContractOrder')
   const isDirect = !isStrategy(type)
@@ -66,7 +68,7 @@ export default function ContractOrder() {
     }
     const draft = toOrder(contractId, invoiceType, terms.data ?? {}, chosen)
     await validateTradeOrderFn(toPreOrder(draft))
-    await openPreOrder(draft, 'contract-order')
+    await leave(() => openPreOrder(draft, 'contract-order'))
   })
 
   const shop: Field<{ shop: number }> = {

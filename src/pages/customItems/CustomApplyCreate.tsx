@@ -8,6 +8,7 @@ import type { ControlProps, Entry } from '@/shared/forms/entries'
 import { ChosenRow } from '@/shared/forms/FormRow'
 import { RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
+import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { readJson } from '@/shared/page/readJson'
 import { useLeave } from '@/shared/page/useLeave'
@@ -52,6 +53,13 @@ export default function CustomApplyCreate() {
     { label: '收货人姓名', value: ({ receiveAddress }) => receiveAddress?.personName },
     { label: '收货人手机号', value: ({ receiveAddress }) => receiveAddress?.personPhone },
   ]
+  if (!shopItemId) {
+    return (
+      <PageWrapper title="发起定制品需求">
+        <Notice text="没有找到该商品" />
+      </PageWrapper>
+    )
+  }
   return (
     <PageWrapper title="发起定制品需求">
       <Answer of={book}>

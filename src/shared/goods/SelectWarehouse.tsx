@@ -72,6 +72,7 @@ export function SelectWarehouse({
         )}
       </Pressable>
       <RadioSelectModal
+        {...stock}
         visible={isOpen}
         title={question ?? '发货区域'}
         value={storeInfo.storeHouseId}

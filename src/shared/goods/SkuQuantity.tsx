@@ -21,7 +21,7 @@ import {
 } from '@/vocabulary/itemArithmetic'
 
 type Props = {
-  /** In sale units, one that can be ordered. */
+  /** In sale units, one that can be ordered or none. */
   quantity: number
   limits: OrderLimits
   saleUnit?: Unit
@@ -56,7 +56,8 @@ export function SkuQuantity({
   const [typed, setTyped] = useState<string>()
   const counted = unit ?? none
   const soldIn = saleUnit?.unitName || '张'
-  const [min, max] = [Math.min(limits.min, limits.max), limits.max].map(limit => toUnit(limit, counted))
+  // Nothing can be sent from some places.
+  const [min, max] = [Math.min(limits.min, limits.max, quantity), limits.max].map(limit => toUnit(limit, counted))
 
   const wish = (shown: number | string) => fromUnit(Number(shown) || 0, counted)
   const leave = () => {

@@ -11,7 +11,7 @@ import { NavigationService } from '@/core/navigation'
  */
 export function useLeave() {
   const navigation = useContext(NavigationContext)
-  return (go = () => NavigationService.pop()) => {
-    if (navigation?.isFocused() ?? true) go()
+  return async (go: () => unknown = () => NavigationService.pop()) => {
+    if (navigation?.isFocused() ?? true) await go()
   }
 }
