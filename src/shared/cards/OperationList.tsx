@@ -4,6 +4,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
+import { isIOS } from '@/platform/flags'
 import { Icon } from '@/shared/pictures/Icon'
 import { FieldRow } from './FieldRow'
 
@@ -37,7 +38,13 @@ export function OperationList({ title = '', rightContent, rightContentStyle, tit
     </>
   )
   return onPress ? (
-    <Pressable accessibilityRole="link" style={[styles.card, style]} onPress={() => onPress()}>
+    <Pressable
+      accessibilityRole="link"
+      // An iPhone reads the card as one piece otherwise, and nobody could reach the buttons in it.
+      accessible={!isIOS}
+      style={[styles.card, style]}
+      onPress={() => onPress()}
+    >
       {content}
     </Pressable>
   ) : (
