@@ -12,9 +12,14 @@ export function formatHtmlString(html = '', { imgWidth = 0 } = {}) {
   return formatHtmlTableString(fitted)
 }
 
+/** A table that is wider than the page scrolls by itself. */
 export const formatHtmlTableString = (html = '') =>
   html
-    .replace(/<table\b/g, '<table style="border-collapse: collapse; border-spacing: 0; table-layout: auto; width: 100%;"')
+    .replace(
+      /<table\b/g,
+      '<div style="overflow-x: auto;"><table style="border-collapse: collapse; border-spacing: 0; table-layout: auto; width: 100%;"',
+    )
+    .replaceAll('</table>', '</table></div>')
     .replace(/<td\b/g, '<td style="border: 1px solid #ddd; padding: 4px; text-align: left; min-width: 60px;"')
 
 const escapeAttribute = (text: string) =>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { messagesUnder, useIntl } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import type { Entry } from '@/shared/forms/entries'
 import { useLeave } from '@/shared/page/useLeave'
@@ -35,7 +36,7 @@ export default function ForgetPassword() {
       onSubmit={async ({ password, confirm }) => {
         if (!(await resetPassword(proof, { password, confirm }))) return
         Toast.success(formatMessage({ id: 'user.forgetPassword.resetSuccess', defaultMessage: '重置成功' }), 2)
-        leave()
+        leave(() => NavigationService.popTo('Login'))
       }}
     />
   )

@@ -6,6 +6,7 @@ import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
 import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
+import { useLeave } from '@/shared/page/useLeave'
 import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
 import { AccountForm } from './AccountForm'
 import { Agreement, ArticleLink } from './Agreement'
@@ -14,8 +15,9 @@ import { checkPhone, type Registration, register, sendSmsForRegistration } from 
 
 type Typed = Registration & { captcha: string }
 
-/** Makes an account. Signing in with it comes afterwards, on the page that led here. */
+/** Makes an account. Signing in with it comes afterwards. */
 export default function SignIn() {
+  const leave = useLeave()
   const { formatMessage } = useIntl()
   const { registrationId = 2001 } = useAppConfig()
   const [hasAgreed, agree] = useState(false)
@@ -28,7 +30,7 @@ export default function SignIn() {
     const taken = formatMessage({ id: 'user.bindAccount.alreadySignin', defaultMessage: '账号已注册，可直接登录' })
     form.current.blame(taken, 'mobile')
     const okText = formatMessage({ id: 'user.bindAccount.toLogin', defaultMessage: '去登录' })
-    if (await confirm(taken, undefined, { okText, activeOk: true })) NavigationService.back()
+    if (await confirm(taken, undefined, { okText, activeOk: true })) toLogin()
   }
   const mayGoOn = () => {
     if (!hasAgreed) Toast.info(formatMessage({ id: 'user.bindAccount.agree', defaultMessage: '请同意用户注册协议' }))
@@ -45,7 +47,7 @@ export default function SignIn() {
       onSubmit={async ({ nickname, mobile, smsCode, password, confirm, inviteCode }) => {
         await register({ nickname, mobile, smsCode, password, confirm, inviteCode })
         Toast.success('注册成功')
-        NavigationService.goBack()
+        leave(toLogin)
       }}
     >
       <Agreement
@@ -66,6 +68,9 @@ export default function SignIn() {
     </AccountForm>
   )
 }
+
+/** The page that led here, unless this one was opened by its address. */
+const toLogin = () => NavigationService.popTo('Auth', { screen: 'Login' })
 
 const text = messagesUnder('user.bindAccount')
 

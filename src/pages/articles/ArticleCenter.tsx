@@ -90,7 +90,11 @@ const ArticleRow = ({ article: { id, title, createdAt, headImageUrl } }: { artic
       <Text style={texts.note}>{formatDate(createdAt, 'day')}</Text>
     </View>
     {headImageUrl ? (
-      <CommonImage source={{ uri: cdnPath({ src: headImageUrl, width: 96, height: 72 }) }} style={styles.picture} />
+      <CommonImage
+        source={{ uri: cdnPath({ src: headImageUrl, width: 96, height: 72 }) }}
+        resizeMode="cover"
+        style={styles.picture}
+      />
     ) : (
       <View style={styles.picture} />
     )}

@@ -55,7 +55,7 @@ function Releases({ releases }: { releases: readonly ReleaseRecord[] }) {
     <>
       <KeyTabs tabs={tabsOf(releases)} value={String(release.id)} onChange={activate} />
       <ScrollView contentContainerStyle={styles.content}>
-        <CommonImage source={{ uri: formatImgOssPath(release.picture) }} style={styles.picture} />
+        <CommonImage source={{ uri: formatImgOssPath(release.picture) }} resizeMode="cover" style={styles.picture} />
         <KeyTabs tabs={sections} value={section} onChange={setSection} />
         <Section release={release} section={section} open={open} />
       </ScrollView>
@@ -74,7 +74,7 @@ function Section({ release, section, open }: SectionProps) {
     skuBOList: skuBOList.map((sku, index) => <Card key={sku.skuCode ?? index} showLine={false} fields={fieldsOf(rows, sku)} />),
     wallpaperBOList: wallpaperBOList.map(({ wallpaper }) => (
       <Pressable key={wallpaper} label="保存壁纸" style={styles.wallpaper} onPress={() => downloadAndOpen(wallpaper)}>
-        <CommonImage source={{ uri: formatImgOssPath(wallpaper) }} style={styles.picture} />
+        <CommonImage source={{ uri: formatImgOssPath(wallpaper) }} resizeMode="cover" style={styles.picture} />
       </Pressable>
     )),
   }

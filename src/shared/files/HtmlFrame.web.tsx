@@ -29,7 +29,9 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
       const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]')
       if (!link) return
       event.preventDefault()
-      if (/^https?:/i.test(link.href)) follow(link.href)
+      const place = link.getAttribute('href')?.match(/^#(.+)/)?.[1]
+      if (place) (page.getElementById(place) ?? page.getElementsByName(place)[0])?.scrollIntoView()
+      else if (/^https?:/i.test(link.href)) follow(link.href)
     })
   })
 

@@ -18,7 +18,9 @@ export function DesignLayout({ designContext, gotoPage }: WidgetProps<Config>) {
   const width = contentWidth(__styles)
   const height = scaleSize(designContext.height ?? 0)
   const isRows = structure === 'x'
-  const lines = divide(isRows ? height : width, data.proportion, data.children)
+  // What has no share of the box is not in it.
+  const lineCount = data.proportion?.split(':').length ?? 0
+  const lines = divide(isRows ? height : width, data.proportion, data.children?.slice(0, lineCount))
 
   return (
     <View style={{ height, flexDirection: isRows ? 'column' : 'row' }}>

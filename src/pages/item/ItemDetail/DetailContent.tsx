@@ -90,10 +90,9 @@ const toPage = (html: string) => `<!DOCTYPE html>
 html, body { margin: 0; padding: 0; overflow-wrap: anywhere; font: 14px/1.6 sans-serif; color: #222 }
 h1, h2, h3 { font-size: 16px }
 img { display: block; width: 100%; height: auto }
-.table { width: 100%; overflow-x: auto }
 </style>
 </head>
-<body>${formatHtmlString(html).replaceAll('<table', '<div class="table"><table').replaceAll('</table>', '</table></div>')}</body>
+<body>${formatHtmlString(html)}</body>
 </html>`
 
 const tabs = [
