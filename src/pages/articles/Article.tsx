@@ -87,7 +87,7 @@ function Reader({ id, load, path, title, buttons }: ReaderProps) {
               <View style={styles.files}>
                 <Text style={texts.detail}>附件:</Text>
                 {fileList.map((file, index) => (
-                  <File key={file.url ?? index} {...file} textAlign="left" style={styles.file} />
+                  <File key={file.url ?? index} {...file} isLine textAlign="left" style={styles.file} />
                 ))}
               </View>
             )}

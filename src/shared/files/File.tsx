@@ -18,10 +18,12 @@ export type FileProps = {
   /** Its size comes from here. */
   style?: StyleProp<ViewStyle>
   textAlign?: TextStyle['textAlign']
+  /** A picture, too, is shown by its name: in a line there is no room to see it. */
+  isLine?: boolean
 }
 
 /** One attachment: a picture opens full screen, anything else is downloaded. */
-export function File({ name, type = '', url = '', style, textAlign = 'center' }: FileProps) {
+export function File({ name, type = '', url = '', style, textAlign = 'center', isLine }: FileProps) {
   const [viewer, setViewer] = useState<typeof import('@/kit/ImageViewer/ImageViewer')>()
   const view = useAction(async () => setViewer(await loadPart(() => import('@/kit/ImageViewer/ImageViewer'))))
   const download = useAction(() => downloadAndOpen(url, name?.includes('.') ? name : fileNameOf(url)))
@@ -33,7 +35,7 @@ export function File({ name, type = '', url = '', style, textAlign = 'center' }:
       style={[styles.tile, style]}
       onPress={() => (isPicture ? view.run() : download.run())}
     >
-      {isPicture ? (
+      {isPicture && !isLine ? (
         <Image source={{ uri: url }} resizeMode="cover" style={styles.picture} />
       ) : (
         <Text numberOfLines={3} style={[styles.name, { textAlign }]}>
