@@ -15,6 +15,7 @@ import { AddressCommonPicker } from '@/shared/addresses/AddressCommonPicker'
 import { deliverTo, getParentDistrict, isUsable, type MallAddress } from '@/shared/addresses/addressBook'
 import { getNearBy, hasPlaces, type PositionRecord, transChosenPoi } from '@/shared/addresses/places'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
+import { Failed } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
@@ -45,6 +46,7 @@ export default function PoiPicker() {
     isPublic: true,
   })
   const pois = nearBy.data?.pois ?? []
+  const failed = [addresses, nearBy].filter(part => part.failed)
 
   /** An address may be one that nothing can be delivered to: prices follow it all the same. */
   const choose = useAction(async (position: PositionRecord, address?: MallAddress) => {
@@ -117,6 +119,7 @@ export default function PoiPicker() {
               </View>
             </>
           )}
+          {failed.length > 0 && <Failed onRetry={() => failed.forEach(part => void part.refresh())} />}
         </ScrollView>
       </PoiAutocomplete>
       <Loading toast visible={choose.busy || relocate.busy || loading || addresses.loading || nearBy.loading} />
