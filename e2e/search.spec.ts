@@ -188,4 +188,6 @@ test('in a campaign one tap puts into the cart what the sheet has named', async 
   await expect(page.getByText('总价：').locator('..')).toHaveText('总价：￥7000.00')
   await page.getByRole('button', { name: '查看购物车' }).click()
   await expect(page.getByRole('group', { name: /欧松板/ }).getByLabel(/数量/)).toHaveValue('50')
+  await page.goBack()
+  await expect(page).toHaveURL(/search\?campaignId=3001/)
 })

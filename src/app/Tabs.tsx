@@ -21,14 +21,25 @@ import { lazyPage } from './lazyPage'
 import { aliasMainRoutes, mainRoutes, type TabRoute } from './routes'
 import { TabIcon } from './TabIcon'
 
-export const MainTab = () => <Tabs routes={mainRoutes} />
-export const AliasMainTab = () => <Tabs routes={aliasMainRoutes} initialParams={{ businessType: 'o2o' }} />
+type Opened = { route: { params?: { screen?: string } } }
+
+export const MainTab = ({ route }: Opened) => <Tabs routes={mainRoutes} first={route.params?.screen} />
+export const AliasMainTab = ({ route }: Opened) => (
+  <Tabs routes={aliasMainRoutes} first={route.params?.screen} initialParams={{ businessType: 'o2o' }} />
+)
 
 const Tab = createNavigatorFactory(TabNavigator)()
 
-function Tabs({ routes, initialParams }: { routes: Record<string, TabRoute>; initialParams?: { businessType: string } }) {
+type TabsProps = {
+  routes: Record<string, TabRoute>
+  /** The tab that a page has led to. From there one goes back to that page, not to the home tab. */
+  first?: string
+  initialParams?: { businessType: string }
+}
+
+function Tabs({ routes, first, initialParams }: TabsProps) {
   return (
-    <Tab.Navigator>
+    <Tab.Navigator initialRouteName={first}>
       {Object.entries(routes).map(([name, route]) => (
         <Tab.Screen key={name} name={name} component={lazyPage(route.page)} initialParams={initialParams} options={route} />
       ))}
@@ -47,7 +58,10 @@ function TabNavigator(
     unknown
   >,
 ) {
-  const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, options)
+  const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, {
+    ...options,
+    backBehavior: 'initialRoute',
+  })
   const user = useUser()
   const current = state.routes[state.index]
   const [opened, setOpened] = useState<string[]>([])

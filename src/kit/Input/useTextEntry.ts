@@ -9,6 +9,8 @@ export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChan
   /** The starting text of an entry without a `value`. */
   defaultValue?: string | number | null
   onChange?: (text: string) => void
+  /** Mends what is typed before it shows. */
+  tidy?: (typed: string) => string
   /** Offers to empty the entry while it is being edited. */
   clear?: boolean
   disabled?: boolean
@@ -21,6 +23,7 @@ export function useTextEntry({
   defaultValue,
   clear,
   disabled,
+  tidy = typed => typed,
   ...on
 }: TextEntryProps & { ref?: Ref<TextInput | null> }) {
   const input = useRef<TextInput>(null)
@@ -32,7 +35,8 @@ export function useTextEntry({
   const blurring = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(blurring.current), [])
 
-  const change = (next: string) => {
+  const change = (typed: string) => {
+    const next = tidy(typed)
     setText(next)
     on.onChange?.(next)
     on.onChangeText?.(next)

@@ -55,7 +55,8 @@ export function FilterControl({ field, value, onChange }: Props) {
           alignment="left"
           clear={false}
           value={range[end] ?? ''}
-          onChange={text => onChange({ ...range, [end]: field.whole ? wholeNumberIn(text) : text })}
+          tidy={field.whole ? wholeNumberIn : undefined}
+          onChange={text => onChange({ ...range, [end]: text })}
           style={[styles.box, styles.bound]}
           inputStyle={[styles.input, styles.centred]}
         />
