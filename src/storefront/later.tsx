@@ -4,8 +4,8 @@ import type { Widget, WidgetProps } from './designTypes'
 
 type Load = () => Promise<{ default: Widget }>
 
-/** A widget whose code is fetched once the page around it stands. Until then its place is kept `height` high. */
-export function later(load: Load, height = 0): Widget {
+/** A widget whose code is fetched once the page around it stands. Until then its place is kept so high: its settings may say it. */
+export function later(load: Load, height: number | ((settings: object) => number) = 0): Widget {
   // Code that did not arrive is asked for again when the widget is next drawn anew.
   const loadAgain: Load = () =>
     load().catch(error => {
@@ -17,7 +17,7 @@ export function later(load: Load, height = 0): Widget {
   return function LaterWidget(props) {
     const [isDue, setDue] = useState(false)
     useEffect(() => setDue(true), [])
-    const room = <View style={{ height }} />
+    const room = <View style={{ height: typeof height === 'number' ? height : height(props.designContext) }} />
     return isDue ? <Suspense fallback={room}>{<Content {...props} />}</Suspense> : room
   }
 }

@@ -1,4 +1,5 @@
 import type { Widget } from './designTypes'
+import { goodsRoom } from './goods/goodsRoom'
 import { later } from './later'
 import { Announcement } from './widgets/Announcement'
 import { DesignCarousel } from './widgets/DesignCarousel'
@@ -19,7 +20,7 @@ export const widgets: Record<string, Widget> = {
   'design/image-group': later(() => import('./widgets/ImageGroup'), 180),
   'design/video': later(() => import('./widgets/DesignVideo'), 200),
   'design/product': later(() => import('./goods/Product'), 220),
-  'design/goods': later(() => import('./goods/Goods'), 180),
+  'design/goods': later(() => import('./goods/Goods'), goodsRoom),
   'design/multi-product': later(() => import('./goods/MultiProduct'), 400),
   'design/category': later(() => import('./widgets/Category')),
   'design/lead-container': later(() => import('./widgets/LeadContainer')),
