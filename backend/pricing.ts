@@ -102,7 +102,7 @@ const worth = {
 }
 
 /** What a buyer may choose from when his cart is worth a gift. */
-const giftsOf = ({ items }: World) =>
+export const giftsOf = ({ items }: World) =>
   items
     .filter(({ id: itemId }) => giftItemIds.includes(itemId))
     .flatMap(item => item.skus.slice(0, 1).map(sku => ({ item, sku })))

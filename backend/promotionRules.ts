@@ -2,7 +2,8 @@ import { startOfDay } from 'date-fns/startOfDay'
 import type { PromotionCampaign } from '@/pages/promotions/service'
 import { id, oneOf, paged, period, text } from './arguments'
 import { type Caller, func, page, type Reads, records, refuse } from './mall'
-import { dealers, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
+import { giftsOf } from './pricing'
+import { dealers, leftOut, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
 import type { Item } from './world/goods'
 import type { World } from './world/world'
 
@@ -58,19 +59,7 @@ export const termsNow = {
 
 /** Those of the past, one of every kind that a campaign can be of. */
 function otherTerms(world: World): [name: string, type: Type, terms: object][] {
-  const gifts = world.items.slice(70, 74).map(({ name, skus, saleUnit }, index) => ({
-    name,
-    giveSkuCount: index + 1,
-    giftUnit: saleUnit,
-    giveSkuBO: {
-      skuCode: String(skus[0]?.skuId),
-      name,
-      outerCode: `WL${skus[0]?.skuId}`,
-      outerName: `${name}（赠品装）`,
-      saleUnit,
-      salePrcUnit: saleUnit,
-    },
-  }))
+  const gifts = world.items.slice(70, 74).map((item, index) => giftOf(item, index + 1))
   const gift = {
     ...fixed,
     giftConditionType: 'SALES_DELIVERY_ASSESS',
@@ -154,6 +143,20 @@ function otherTerms(world: World): [name: string, type: Type, terms: object][] {
   ]
 }
 
+const giftOf = ({ name, skus, saleUnit }: Item, giveSkuCount: number) => ({
+  name,
+  giveSkuCount,
+  giftUnit: saleUnit,
+  giveSkuBO: {
+    skuCode: String(skus[0]?.skuId),
+    name,
+    outerCode: `WL${skus[0]?.skuId}`,
+    outerName: `${name}（赠品装）`,
+    saleUnit,
+    salePrcUnit: saleUnit,
+  },
+})
+
 type Campaign = {
   id: number
   name: string
@@ -163,13 +166,15 @@ type Campaign = {
   items: Item[]
   startAt: number
   endAt: number
+  /** The others are for dealers. */
+  isForAll?: boolean
 }
 
 /** The newest first. */
 const rounds = ['第三期', '第二期', '第一期']
 
 const campaigns = records((world): Campaign[] =>
-  [...campaignsNow(world), ...pastCampaigns(world)].map(campaign => ({
+  [...campaignsNow(world), ...platformCampaigns(world), ...pastCampaigns(world)].map(campaign => ({
     ...campaign,
     startAt: startOfDay(campaign.startAt).getTime(),
   })),
@@ -179,6 +184,43 @@ const campaignsNow = (world: World) =>
   world.campaigns.promotions.map(({ tag, covers, ...promotion }) => {
     const [name = '', remark = ''] = tag.split('：')
     return { ...promotion, name, remark, terms: termsNow[promotion.type], items: world.items.filter(covers) }
+  })
+
+/** What is taken off the whole order, or given to it, from its worth or its pieces on. */
+const platformCampaigns = (world: World) =>
+  world.campaigns.platform.map(({ id: campaignId, name, counts, takesOff, levels, covers, startAt, endAt }) => {
+    const isByWorth = counts === 'AMOUNT'
+    const inUnits = (count?: number) => (count && isByWorth ? count / 100 : count)
+    const rule = {
+      ...(takesOff === 'PERCENT' ? ofTotal : fixed),
+      matchRuleType: 'MATCH_BY_GROUP',
+      unit: { unitName: '单' },
+      ruleType: 'STAIR',
+      ladderRuleList: levels.map(({ from, off }, index) => ({
+        ladderBeginCount: inUnits(from),
+        ladderEndCount: inUnits(levels[index + 1]?.from),
+        ladderDiscountQuota: takesOff === 'CENTS' ? off / 100 : off,
+      })),
+    }
+    const condition = isByWorth ? 'SALES_AMOUNT_ASSESS' : 'SALES_VOLUME_ASSESS'
+    const gifts = giftsOf(world).map(({ item }) => giftOf(item, 1))
+    const data = levels.map(({ from, off }) => ({ desc: `满${inUnits(from)}元任选${off}件`, stage: gifts }))
+    const isGift = takesOff === 'NOTHING'
+    return {
+      id: campaignId,
+      name,
+      remark: '',
+      type: isGift ? ('FULL_GIFT' as const) : ('REACH_REDUCE' as const),
+      terms: isGift
+        ? {
+            giftRule: { ...rule, giftConditionType: condition, giftIsMain: false, giftAssembleTO: { data }, giftItemList: gifts },
+          }
+        : { reachReduceRule: { ...rule, assessType: condition } },
+      items: world.items.filter(covers),
+      startAt,
+      endAt,
+      isForAll: true,
+    }
   })
 
 const pastCampaigns = (world: World) =>
@@ -195,8 +237,7 @@ const pastCampaigns = (world: World) =>
     })),
   )
 
-/** Promotions are for dealers. */
-const ownCampaigns = ({ world, user }: Caller) => (user.role === 'DEALER' ? campaigns(world) : [])
+const ownCampaigns = ({ world, user }: Caller) => campaigns(world).filter(({ isForAll }) => isForAll || user.role === 'DEALER')
 
 /** Three days before, in the afternoon. */
 const createdOf = (startAt: number) => startAt - 2.4 * day
@@ -256,26 +297,35 @@ func('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id }, (asked
     isSuperposition: type !== 'COMBINATION',
     figureInMonthRebate: true,
     isStatisticsDiscountCount: JSON.stringify(terms).includes('STAIR'),
-    promotionRuleAssembleTOList: [
-      {
-        clientType: 'ENTITY',
-        objAssembleTOList: [caller.user.entity.entityName, ...dealers].map(name => ({ name })),
-        blackEntityList: [],
-        promotionRuleItemGroupList: groups,
-      },
-      {
-        clientType: 'LEVEL',
-        objAssembleTOList: [{ name: '一级' }, { name: '二级A' }],
-        blackEntityList: dealers.slice(2).map(entityName => ({ entityName })),
-        promotionRuleItemGroupList: groups.slice(0, 1),
-      },
-      {
-        clientType: 'TAG',
-        objAssembleTOList: [{ name: '战略伙伴' }],
-        blackEntityList: [],
-        promotionRuleItemGroupList: groups.slice(1),
-      },
-    ],
+    promotionRuleAssembleTOList: campaign.isForAll
+      ? [
+          {
+            clientType: 'TAG',
+            objAssembleTOList: [{ name: '全部客户' }],
+            blackEntityList: [],
+            promotionRuleItemGroupList: groups.slice(1, 2),
+          },
+        ]
+      : [
+          {
+            clientType: 'ENTITY',
+            objAssembleTOList: [caller.user.entity.entityName, ...dealers].map(name => ({ name })),
+            blackEntityList: [],
+            promotionRuleItemGroupList: groups,
+          },
+          {
+            clientType: 'LEVEL',
+            objAssembleTOList: [{ name: '一级' }, { name: '二级A' }],
+            blackEntityList: dealers.slice(2).map(entityName => ({ entityName })),
+            promotionRuleItemGroupList: groups.slice(0, 1),
+          },
+          {
+            clientType: 'TAG',
+            objAssembleTOList: [{ name: '战略伙伴' }],
+            blackEntityList: [],
+            promotionRuleItemGroupList: groups.slice(1),
+          },
+        ],
   } satisfies Reads<PromotionCampaign>
 })
 
@@ -292,7 +342,7 @@ function groupsOf({ items, terms }: Campaign, world: World) {
     groupTag,
     campaignItemRule: kind,
     whiteItemAssemble: scopesOf(world, items),
-    blackItemAssemble: { skuList: scopesOf(world, items.slice(0, 2)).skuList },
+    blackItemAssemble: { skuList: scopesOf(world, leftOut(world, items)).skuList },
     bindCampaignItemRuleTO: { bindCampaignItemRule: 'ON_CATEGORY' },
     bindItemAssemble: scopesOf(world, bound),
     bindBlackItemAssemble: { skuList: scopesOf(world, bound.slice(0, 1)).skuList },

@@ -2,7 +2,7 @@ import type { RebateRule, RebateRuleAccount, RebateUsageLine } from '@/pages/reb
 import { id, none, number, oneOf, paged, period, reference, text } from './arguments'
 import { type Caller, companyRecords, func, page, type Reads, records, refuse } from './mall'
 import { newOrderCode, orders } from './orderBook'
-import { categoryOf, dealers, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
+import { categoryOf, dealers, leftOut, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
 import type { Item, Sku } from './world/goods'
 import { amount, shareOut, sum } from './world/money'
 import type { World } from './world/world'
@@ -253,7 +253,7 @@ function configsOf({ items, terms }: Rule, world: World) {
     ruleConfigType: kind,
     configScopeList: [
       ...entries(kind, goods, 'WHITE'),
-      ...entries('ON_PART_SKU', goods, 'BLACK').slice(0, 1),
+      ...entries('ON_PART_SKU', scopesOf(world, leftOut(world, items)), 'BLACK'),
       ...entries(boundKind, glue, 'BIND_WHITE'),
       ...entries('ON_PART_SKU', glue, 'BIND_BLACK').slice(0, 1),
     ],

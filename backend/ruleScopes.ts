@@ -32,6 +32,12 @@ export const scopesOf = (world: World, items: Item[]) => ({
   ],
 })
 
+/** Some of the same categories that a rule does not cover. */
+export const leftOut = (world: World, covered: Item[]) => {
+  const categories = new Set(covered.map(({ categoryId }) => categoryId))
+  return world.items.filter(item => categories.has(item.categoryId) && !covered.includes(item)).slice(0, 2)
+}
+
 /** Where a rule holds: everywhere, or in some places. */
 export const placesOf = ({ world }: Caller, isEverywhere: boolean) => ({
   shops: world.shops.slice(0, isEverywhere ? 3 : 1).map(({ shopName }) => ({ shopName })),
