@@ -8,7 +8,7 @@ import { column, joined, StepTabs } from '@/shared/rules/terms'
 import { labelOf } from '@/vocabulary/dictionary'
 import { CLIENT_TYPE_MAP } from '@/vocabulary/promotionRules'
 import type { ClientQuota, OtherScope, QuotaStep, RebateTerms } from './service'
-import { LEVEL_OBJECT_MAP } from './words'
+import { isLadder, isSingleStep, LEVEL_OBJECT_MAP } from './words'
 
 type Scope = OtherScope & { steps?: QuotaStep[] }
 
@@ -16,10 +16,10 @@ type Scope = OtherScope & { steps?: QuotaStep[] }
 export function OtherScopes({ title, terms }: { title: string; terms: RebateTerms }) {
   const [steps, setSteps] = useState<QuotaStep[]>()
   const [isOpen, setOpen] = useState(false)
-  const { otherScopeList = [], otherScopeType = '', rebateLadderWay = '', isMergeCalc, rebateConfigPreferential } = terms
+  const { otherScopeList = [], otherScopeType = '', rebateLadderWay, isMergeCalc, rebateConfigPreferential } = terms
   const name = names[otherScopeType] ?? '商品'
-  const isLadder = rebateLadderWay.endsWith('LADDER')
-  const isSingle = ['SINGLE', 'LOOP'].includes(rebateLadderWay)
+  const hasSteps = isLadder(rebateLadderWay)
+  const isSingle = isSingleStep(rebateLadderWay)
 
   const values = isMergeCalc
     ? [
@@ -35,10 +35,8 @@ export function OtherScopes({ title, terms }: { title: string; terms: RebateTerm
       ]
     : [
         ...(isSingle ? [column<Scope>('优惠额度', ({ reachRebateValue }) => reachRebateValue)] : []),
-        ...(isSingle || isLadder
-          ? [column<Scope>('优惠单位', ({ reachUnit }) => (typeof reachUnit === 'object' ? reachUnit.unitName : reachUnit))]
-          : []),
-        ...(isLadder ? [column<Scope>('达量后优惠额度集合', plans)] : []),
+        ...(isSingle || hasSteps ? [unitColumn] : []),
+        ...(hasSteps ? [column<Scope>('达量后优惠额度集合', plans)] : []),
       ]
   return (
     <>
@@ -68,6 +66,10 @@ export function OtherScopes({ title, terms }: { title: string; terms: RebateTerm
     </>
   )
 }
+
+export const unitColumn = column<OtherScope>('优惠单位', ({ reachUnit }) =>
+  typeof reachUnit === 'object' ? reachUnit.unitName : reachUnit,
+)
 
 const names: Record<string, string | undefined> = { ON_CATEGORY: '类目', ON_TAG: '标签' }
 const plans = ({ pricePlanList }: Scope) => joined(pricePlanList?.map(({ reachRebateValue = 0 }) => `${reachRebateValue}元`))

@@ -4,10 +4,12 @@ import type { RecordSection } from '@/shared/cards/RecordPage'
 import { column, day, joined, plain, StepTabs, word, yesOrNo } from '@/shared/rules/terms'
 import { labelOf } from '@/vocabulary/dictionary'
 import { CLIENT_TYPE_MAP, RULE_CONFIG_TYPE_MAP } from '@/vocabulary/promotionRules'
-import { OtherScopes } from './OtherScopes'
+import { OtherScopes, unitColumn } from './OtherScopes'
 import type { ClientQuota, OtherScope, RebateTerms } from './service'
 import {
   EXAMINE_BATCH_REACH_WAY_MAP,
+  isLadder,
+  isSingleStep,
   LEVEL_OBJECT_MAP,
   REBATE_CALC_PRICE,
   REBATE_CALC_TYPE_DICT,
@@ -20,7 +22,7 @@ import {
 type Terms = RebateTerms
 type Rows = readonly Row<Terms>[]
 
-const isLadder = ({ rebateLadderWay = '' }: Terms) => rebateLadderWay.endsWith('LADDER')
+const hasSteps = ({ rebateLadderWay }: Terms) => isLadder(rebateLadderWay)
 const isPercent = ({ rebateCalcWay }: Terms) => rebateCalcWay === 'SALES_PERCENTAGE'
 const isCounted = (terms: Terms) => isPercent(terms) || terms.rebateCalcWay === 'FIXED_AMOUNT'
 /** One value for everybody, and for the goods themselves. */
@@ -47,7 +49,7 @@ function clientColumns(terms: Terms) {
   const kindOf = ({ clientType }: ClientQuota) => clientType ?? terms.clientType
   const namesOf = (row: ClientQuota) =>
     row.objAssembleTOList?.map(({ name, entityName }) => {
-      if (isLadder(terms)) return entityName || '-'
+      if (hasSteps(terms)) return entityName || '-'
       return kindOf(row) === 'LEVEL' ? labelOf(LEVEL_OBJECT_MAP, name) : name
     })
   return [
@@ -66,12 +68,12 @@ const reach: Rows = [
   word('优惠阶梯方式', REBATE_LADDER_WAY_MAP, ({ rebateLadderWay }) => rebateLadderWay),
   {
     draw: ({ ladderRuleList }) => <ListInCard title="阶梯设置" dataList={ladderRuleList} fields={stepColumns} />,
-    when: isLadder,
+    when: hasSteps,
   },
   plain(
     '达量计算量',
     ({ reachCalcValue }) => reachCalcValue,
-    terms => !isLadder(terms),
+    terms => !hasSteps(terms),
   ),
   { label: '达量完成量', value: ({ usedReachCalcValue }) => usedReachCalcValue },
   { label: '距离达量差值', value: ({ difReachCalcTag }) => difReachCalcTag },
@@ -121,7 +123,7 @@ const reach: Rows = [
   {
     label: '达量后返利金额',
     value: terms => `${terms.reachRebateValue || '-'}${unitOf(terms)}`,
-    when: terms => ['SINGLE', 'LOOP'].includes(terms.rebateLadderWay ?? '') && isCounted(terms) && isPlain(terms),
+    when: terms => isSingleStep(terms.rebateLadderWay) && isCounted(terms) && isPlain(terms),
   },
   plain('计价单位', ({ reachUnit }) => reachUnit?.unitName),
   {
@@ -139,7 +141,7 @@ const reach: Rows = [
         ]}
       />
     ),
-    when: terms => hasQuotas(terms) && !terms.isMergeCalc && isLadder(terms),
+    when: terms => hasQuotas(terms) && !terms.isMergeCalc && hasSteps(terms),
   },
   {
     draw: terms => (
@@ -147,11 +149,11 @@ const reach: Rows = [
         {step => <ListInCard dataList={step.preferentialConfigReachRebateValueTOS} fields={clientColumns(terms)} />}
       </StepTabs>
     ),
-    when: terms => hasQuotas(terms) && terms.isMergeCalc && isLadder(terms),
+    when: terms => hasQuotas(terms) && terms.isMergeCalc && hasSteps(terms),
   },
   {
     draw: terms => <ListInCard title="达量后优惠额度" dataList={terms.ladderRuleTOS} fields={clientColumns(terms)} />,
-    when: terms => hasQuotas(terms) && terms.isMergeCalc && !isLadder(terms),
+    when: terms => hasQuotas(terms) && terms.isMergeCalc && !hasSteps(terms),
   },
 ]
 
@@ -185,7 +187,7 @@ const bindReach: Rows = [
                 ]
               : []),
             ...(isCounted(terms) ? [column<OtherScope>('优惠额度', row => quota(terms, row.reachRebateValue))] : []),
-            column<OtherScope>('优惠单位', ({ reachUnit }) => (typeof reachUnit === 'string' ? reachUnit : reachUnit?.unitName)),
+            unitColumn,
           ]}
         />
       )

@@ -15,6 +15,10 @@ export const REBATE_LADDER_WAY_MAP = {
   INCREASE_LADDER: '增量阶梯',
   FULL_LADDER: '全量阶梯',
 }
+/** Each step brings a value of its own. */
+export const isLadder = (way?: string) => way === 'INCREASE_LADDER' || way === 'FULL_LADDER'
+/** There is one value, paid once or again and again. */
+export const isSingleStep = (way?: string) => way === 'SINGLE' || way === 'LOOP'
 export const REBATE_PRICE_TYPE_MAP = { DEALER_PRICE: '经销价', PROMOTIONAL_PRICE: '促销价', CONTRACT_PRICE: '合同价' }
 export const REBATE_CALC_TYPE_DICT = { SALES_QUANTITY: '按销售量', PICKUP_QUANTITY: '按提货量' }
 export const REBATE_CALC_WAY_DICT = { FIXED_AMOUNT: '按相对固定金额优惠', SALES_PERCENTAGE: '按单价折扣优惠' }
