@@ -98,7 +98,13 @@ export type Unit = { id?: number; unitName?: string; unitStatus?: string; unitRe
 /** `numerator` ÷ `denominator` of the one unit make one of the other. */
 export type UnitConversion = { currentUnit?: Unit; destUnit?: Unit; numerator?: number; denominator?: number }
 /** A unit to count in, and how many sale units it holds. */
-export type CountingUnit = { id: number; name: string; factor: number }
+export type CountingUnit = {
+  id: number
+  name: string
+  factor: number
+  /** Sale units in what parts of it are counted in, where those are no sale units. */
+  partFactor?: number
+}
 
 /** The units that a buyer may count in, the sale unit among them. */
 export function countingUnits(
@@ -136,5 +142,9 @@ export const toUnit = (quantity: number, { factor }: CountingUnit) => formatterN
 export const fromUnit = (shown: number, { factor }: CountingUnit) => Math.round(formatterNumer(shown * factor))
 
 /** The step in the unit; a part of it as a fraction: "10/50". */
-export const stepInUnit = (step: number, unit: CountingUnit) =>
-  step < unit.factor ? `${step}/${formatterNumer(unit.factor)}` : String(toUnit(step, unit))
+export function stepInUnit(step: number, unit: CountingUnit) {
+  const { factor, partFactor = 1 } = unit
+  return step < factor
+    ? `${formatterNumer(step / partFactor)}/${formatterNumer(factor / partFactor)}`
+    : String(toUnit(step, unit))
+}

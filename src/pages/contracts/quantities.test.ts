@@ -1,3 +1,4 @@
+import { stepInUnit } from '@/vocabulary/itemArithmetic'
 import { capOf, costOf, firstQuantity, inPricingUnits, limitsOf, splitNotice, unitsOf } from './quantities'
 
 const box = { id: 1, unitName: '箱' }
@@ -30,6 +31,12 @@ test.each([
   expect(capOf(agreed, place)).toBe(cap)
   expect(limitsOf(agreed, place).max).toBe(max)
   expect(firstQuantity(agreed, place)).toBe(max)
+})
+
+test('a step that is a part of the unit is counted as the contract counts', () => {
+  const pallet = { currentUnit: { id: 3, unitName: '托' }, destUnit: box, numerator: 100, denominator: 1 }
+  const units = unitsOf({ ...sku, skuUnitConvertList: [...sku.skuUnitConvertList, pallet] })
+  expect(units.map(unit => stepInUnit(1, unit))).toEqual(['1.44', '1', '1.44/144'])
 })
 
 test('a line begins with whole steps of what its stock place holds', () => {

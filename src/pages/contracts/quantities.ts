@@ -60,6 +60,7 @@ export const unitsOf = (sku: ContractSku = {}) =>
   countingUnits(sku.salePrcUnit, sku.saleUnit, sku.skuUnitConvertList).map(unit => ({
     ...unit,
     factor: unit.factor / factorOf(sku),
+    partFactor: 1 / factorOf(sku),
   }))
 
 type Ordered = { sku?: ContractSku & { outerCode?: string }; quantity: number; place?: StockPlace }

@@ -16,7 +16,10 @@ export const answersTo = ({ id, inquiryDetailStatus: status }: Enquiry, reread: 
 
 /** The shop may have offered something else meanwhile: so he is asked about what holds now. */
 async function accept(id: number, reread: () => unknown) {
+  const page = NavigationService.getCurrentNav()?.key
   const { amt = '-', qty = '-' } = await getNewsInquiry({ inquiryDetailId: id })
+  // Over another page it would seem to be about something else.
+  if (NavigationService.getCurrentNav()?.key !== page) return
   const question = `最新价：￥${amt}，最新量：${qty}`
   if (!(await confirm('确认接受', question, { cancelText: '关闭', maskClosable: true }))) return
   await change({ send: () => inquiryAccept(id), done: '操作成功', reread })

@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { useIntl, useWords } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
-import { Modal } from '@/kit/Modal'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { acutionPurchaserOffer, findBid } from '@/pages/enquiries/service'
+import { confirm } from '@/shared/dialogs/dialogs'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { joinAuction, reservationAuction } from '../service'
@@ -46,7 +46,9 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     find: findBid,
     seenAt: '询价竞价',
   })
-  const deal = useAction(async (close: () => void) => {
+  const deal = useAction(async () => {
+    const amount = `${lot?.activityNumber ?? '-'}${saleUnit?.unitName ?? ''}`
+    if (!(await confirm('提示', `确认以当前提交时间的价格成交？预估价格：¥${price}，数量：${amount}`))) return
     await place({
       auctionType,
       activityId: id,
@@ -55,19 +57,9 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
       amt: Number(price),
       qty: lot?.activityNumber,
     })
-    close()
     Toast.info(formatMessage({ id: 'quotation.edit.detail.bidTip', defaultMessage: '报价成功' }))
     await refresh()
   })
-  const confirmDeal = () =>
-    Modal.alert({
-      title: '提示',
-      remark: `确认以当前提交时间的价格成交？预估价格：¥${price}，数量：${lot?.activityNumber ?? '-'}${saleUnit?.unitName ?? ''}`,
-      actions: [
-        { text: '取消', cancel: true, onPress: close => close() },
-        { text: '确定', confirm: true, onPress: close => void deal.run(close) },
-      ],
-    })
   const quote = () =>
     NavigationService.navigate('QuotationEdit', {
       auctionType,
@@ -98,8 +90,8 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
       {auctionType === 'DUTCH_BIDDING' ? (
         <BarButton
           disabled={!hasJoined || !isLotKnown || !price || lot?.activityStatusDict === 'END'}
-          loading={isLoading}
-          onPress={confirmDeal}
+          loading={isLoading || deal.busy}
+          onPress={() => deal.run()}
         >
           {formatMessage({ id: 'item.actionBar.deal', defaultMessage: '成交' })}
         </BarButton>
