@@ -14,6 +14,8 @@ test('a home page that could not be loaded is there after another try', async ({
   await page.goto('/')
   const retry = page.getByRole('button', { name: '重新加载' })
   await expect(retry).toBeVisible()
+  // Once it is known who looks, the page is asked for again by itself.
+  await page.waitForLoadState('networkidle')
   await page.unroute(designs)
   await retry.click()
   await expect(page.getByTestId('home-design')).toBeVisible()
