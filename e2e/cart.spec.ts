@@ -132,7 +132,7 @@ test('a tick shows before the mall has answered, and goes back when it refuses',
   await expect(box).toBeChecked()
 })
 
-test('what has changed in another tab is shown before anything is ordered', async ({ page, context }) => {
+test('what has changed in another tab is shown before anything is ordered', async ({ page, mall, context }) => {
   await page.goto('/buyer/tab-cart')
   await expect(submit(page)).toHaveText('去结算(3)')
   const other = await context.newPage()
@@ -150,6 +150,16 @@ test('what has changed in another tab is shown before anything is ordered', asyn
   await expect(notice).toContainText(`【${pattern}】已取消勾选`)
   await notice.getByRole('button', { name: '确定' }).click()
   await expect(submit(page)).toHaveText('去结算(2)')
+
+  // The answer to a change of one's own may tell of it as well.
+  await line(other, pattern).getByRole('checkbox').click()
+  await expect(submit(other)).toHaveText('去结算(3)')
+  await mall.force(quantityFlow, { delay: 1500, times: 1 })
+  await plus(page, tile).click()
+  await submit(page).click({ force: true })
+  await expect(notice).toContainText(`【${pattern}】已勾选`)
+  await expect(notice).not.toContainText(tile)
+  await notice.getByRole('button', { name: '确定' }).click()
   await submit(page).click()
   await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
 })

@@ -231,7 +231,7 @@ test('an order that was paid or given up elsewhere is not asked for again', asyn
   await other.getByRole('button', { name: '确定支付' }).click()
   await expect(other.getByRole('heading', { name: '支付成功' })).toBeVisible()
 
-  await page.reload()
+  await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page.getByText('订单已支付')).toBeVisible()
   await expect(page.getByText('订单失效倒计时')).toHaveCount(0)
   await expect(page.getByRole('checkbox')).toHaveCount(0)

@@ -64,9 +64,9 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   const submit = useAction(async () => {
     // A quantity that is still being typed belongs to the order.
     if (Keyboard.isVisible()) await leaveField()
-    const seen = await cart.settled()
-    const held = seen && (await cart.settled({ maxAge: 3000 }))
-    if (!held) return
+    const seen = cart.shown()
+    const held = (await cart.settled()) && (await cart.settled({ maxAge: 3000 }))
+    if (!seen || !held) return
     const changes = changesBetween(seen, held)
     if (changes.length) {
       // Where a session has ended, this is the cart of a guest.

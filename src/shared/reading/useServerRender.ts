@@ -80,9 +80,15 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
   const queue = useRef<Queue<State>>({ isSure: false, answeredAt: 0, waiting: [], failures: 0, isLeft: false })
 
   const publish = (changes: Partial<Shown<State>> = {}) => {
+    const { sent, waiting } = queue.current
+    const now = { data: shown(), isAhead: [sent, ...waiting].some(task => task?.preview) }
+    show(before => ({ ...before, ...changes, ...now }))
+  }
+
+  /** What the user sees at this moment, for a handler that has waited since the page was drawn. */
+  const shown = () => {
     const { held, sent, waiting } = queue.current
-    const open = [sent, ...waiting].filter(task => task?.preview)
-    show(before => ({ ...before, ...changes, data: withPreviews(held, open), isAhead: open.length > 0 }))
+    return withPreviews(held, [sent, ...waiting])
   }
 
   /** False when it failed; the request client has said why. A change that gave way has the outcome of the newer one. */
@@ -167,9 +173,9 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
       current.isLeft = true
       for (const task of current.waiting) task.hasten()
       if (!isClosing) return
-      const shown = withPreviews(current.held, [current.sent, ...current.waiting])
+      const state = shown()
       for (const task of current.waiting.splice(0)) {
-        task.send(shown).then(
+        task.send(state).then(
           () => task.done(true),
           () => task.done(false),
         )
@@ -189,7 +195,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
   // What one user has read is not shown to the next.
   const own = asked === session ? data : undefined
   const { isAhead, failed } = progress
-  return { data: own, isAhead, failed, loading: progress.loading || (!own && !failed), change, refresh, settled }
+  return { data: own, isAhead, failed, loading: progress.loading || (!own && !failed), change, refresh, shown, settled }
 }
 
 /** On its way to a server that keeps it, whichever page has asked for it. */

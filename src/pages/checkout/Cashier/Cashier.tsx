@@ -105,8 +105,11 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       void refresh('lastPayment', { ...result, tradeId: tradeOrderCode })
       NavigationService[leave]('Checkout', { tradeId: tradeOrderCode, entityId })
     } catch (error) {
-      // The way back from a failed payment is the cashier, so this one stays below.
       if (error instanceof RequestError && error.isRefusal && isShown()) {
+        // An order that was paid from another device meanwhile has not failed: the cashier shows how it stands.
+        const now = await rendered.settled({ maxAge: 0 })
+        if (now && !isPayable(now)) return
+        // The way back from a failed payment is the cashier, so this one stays below.
         void refresh('lastPayment', { tradeId: tradeOrderCode })
         NavigationService.push('Checkout', { tradeId: tradeOrderCode, entityId })
       }
