@@ -82,7 +82,8 @@ export default function AppSetting() {
       >
         {languages.map(({ value, label }) => (
           <Radio
-            key={value}
+            // It marks itself when it is pressed. What the mall has refused must not stay so.
+            key={`${value}/${choose.busy}`}
             checked={value === chosen?.value}
             position="left"
             checkedIconColor={themes.$primaryColor}

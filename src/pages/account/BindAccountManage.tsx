@@ -6,6 +6,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { canSignIn, LoginHandler } from '@/platform/socialLogin'
 import { confirm } from '@/shared/dialogs/dialogs'
+import { Failed } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -36,7 +37,8 @@ export default function BindAccountManage() {
   return (
     <PageWrapper title={formatMessage({ id: 'user.userSetting.bindAccount', defaultMessage: '账号绑定' })}>
       <ScrollView contentContainerStyle={styles.content}>
-        {hasWechat.data !== false && (
+        {bound.failed && <Failed onRetry={bound.refresh} />}
+        {hasWechat.data !== false && !bound.failed && (
           <View style={styles.row}>
             <Icon type="wechat" size={24} />
             <Text style={styles.name}>{name}</Text>

@@ -12,6 +12,7 @@ import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { type Credentials, canSignIn, type LoginHandler, type SocialChannel } from '@/platform/socialLogin'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
+import { useAction } from '@/shared/reading/useAction'
 import { appleThirdLogin, localPhoneNumberLogin, NEEDS_PHONE, qqThirdLogin, wechatThirdLogin, weiboThirdLogin } from '../service'
 
 type Way = { label: string; icon: IconName; signIn: (credentials: Credentials) => Promise<unknown> }
@@ -45,6 +46,7 @@ export function SocialLogin({ kit, check }: { kit: NonNullable<typeof LoginHandl
       setBusy(false)
     }
   }
+  const press = useAction(enter)
   const start = async () => {
     const channels = await kit.getChannelInfo()
     setUsable(channels.filter(canSignIn).map(({ channel }) => channel))
@@ -71,7 +73,7 @@ export function SocialLogin({ kit, check }: { kit: NonNullable<typeof LoginHandl
               <Pressable
                 key={channel}
                 label={`${label}登录`}
-                onPress={() => (check ? enter(channel, signIn) : void Toast.info('请先阅读并同意隐私政策和用户协议'))}
+                onPress={() => (check ? press.run(channel, signIn) : void Toast.info('请先阅读并同意隐私政策和用户协议'))}
               >
                 <Icon type={icon} size={44} style={styles.icon} />
               </Pressable>
