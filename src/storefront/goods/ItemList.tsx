@@ -49,7 +49,8 @@ export function ItemList({ rows, expected, itemListType = '', isWaterfall, ...ca
 
 const GUTTER = 12
 const GAP = 8
-const widthOf = (columns: number) => Math.floor((deviceWidth - 2 * GUTTER - GAP * (columns - 1)) / columns)
+/** Of a card where so many stand side by side. */
+export const widthOf = (columns: number) => Math.floor((deviceWidth - 2 * GUTTER - GAP * (columns - 1)) / columns)
 const upright = (width: number, height = width): Look => ({ width, picture: { width, height } })
 
 const whole = upright(widthOf(1), 198)

@@ -11,6 +11,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import type { Money } from '@/vocabulary/formatPrice'
 import { cdnPath } from '@/vocabulary/pictures'
 import type { WidgetProps } from '../designTypes'
+import { widthOf } from './ItemList'
 
 export const SHOP_GOODS_DISPLAY_TYPE_MAP = {
   oneInLine: 'oneInLine',
@@ -56,18 +57,18 @@ export default function ShopGoods({ designContext }: WidgetProps<Config>) {
   )
 }
 
-type Look = { width: `${number}%` | number; picture: number; isSmall?: boolean; isRow?: boolean }
+type Look = { width: number; picture: number; isSmall?: boolean; isRow?: boolean }
 
-/** How each card looks, by its place in the list. Widths leave room for the gaps between them. */
-const whole = (): Look => ({ width: '100%', picture: 198 })
-const half = (): Look => ({ width: '48.8%', picture: 172 })
+/** How each card looks, by its place in the list. */
+const whole = (): Look => ({ width: widthOf(1), picture: 198 })
+const half = (): Look => ({ width: widthOf(2), picture: widthOf(2) })
 const layouts: Record<string, (index: number) => Look> = {
   oneInLine: whole,
   twoInLine: half,
-  threeInLine: () => ({ width: '31.7%', picture: 112, isSmall: true }),
+  threeInLine: () => ({ width: widthOf(3), picture: widthOf(3), isSmall: true }),
   hybridLine: index => (index % 3 ? half() : whole()),
   horizontalScroll: () => ({ width: 104, picture: 104, isSmall: true }),
-  itemDetail: () => ({ width: '100%', picture: 96, isRow: true }),
+  itemDetail: () => ({ width: widthOf(1), picture: 96, isRow: true }),
 }
 
 /** Stands until the card comes: what is below keeps its place. */
@@ -102,7 +103,7 @@ function Card({ product, look, radius }: { product: Product; look: Look; radius:
 }
 
 const styles = createStyle({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8, padding: 12 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 12 },
   strip: { gap: 8, padding: 12 },
   card: { overflow: 'hidden', backgroundColor: '$white' },
   row: { flexDirection: 'row', padding: 8 },
