@@ -136,3 +136,17 @@ test('three people decide one after the other, the last one against it', async (
   await page.getByRole('tab', { name: '已完结' }).click()
   await expect(page.getByText('完结时间').nth(5)).toBeVisible()
 })
+
+test('the second of two quick taps on 报价 makes no bid on the page that opens', async ({ page, mall }) => {
+  await mall.signIn('bigConsumer')
+  await page.goto('/items/2002/10036')
+  const bids: string[] = []
+  page.on('request', request => void (request.url().includes('PurchaserOfferFunc') && bids.push(request.url())))
+  const { x = 0, y = 0 } = (await page.getByRole('button', { name: '报价' }).boundingBox()) ?? {}
+  await page.mouse.click(x + 90, y + 20)
+  await page.waitForTimeout(220)
+  await page.mouse.click(x + 90, y + 20)
+  await expect(page.getByRole('textbox', { name: '价格' })).toBeVisible()
+  await page.waitForTimeout(300)
+  expect(bids).toEqual([])
+})
