@@ -22,32 +22,37 @@ type Props = {
 }
 
 /** What there is of a dealer's money, on a coloured ground, two sums in a row. */
-export const AmountHeader = ({ tiles, total, plate, onChoose, look = 'plate', children }: Props) => (
-  <Wrapper {...grounds[look]} style={styles.card}>
-    {onChoose && (
-      <Pressable label={`所属板块：${plate ?? '请选择'}`} style={styles.plate} onPress={() => onChoose()}>
-        <Text numberOfLines={1} style={styles.name}>
-          {plate ?? '选择所属板块'}
-        </Text>
-        <Icon type="down-fills" size={10} color="#ffffff" />
-      </Pressable>
-    )}
-    {total && <Sum tile={total} style={styles.total} />}
-    <View style={[styles.tiles, look === 'plate' && !total && styles.rows]}>
-      {tiles.map(tile => (
-        <Sum key={tile.label} tile={tile} isInRow={look === 'flow' || !!total} />
-      ))}
-    </View>
-    {children}
-  </Wrapper>
-)
+export function AmountHeader({ tiles, total, plate, onChoose, look = 'plate', children }: Props) {
+  const isRow = look === 'flow' || !!total
+  // Millions stand in a third of the narrowest window.
+  const isTight = isRow && tiles.some(({ value }) => String(value).length > 10)
+  return (
+    <Wrapper {...grounds[look]} style={styles.card}>
+      {onChoose && (
+        <Pressable label={`所属板块：${plate ?? '请选择'}`} style={styles.plate} onPress={() => onChoose()}>
+          <Text numberOfLines={1} style={styles.name}>
+            {plate ?? '选择所属板块'}
+          </Text>
+          <Icon type="down-fills" size={10} color="#ffffff" />
+        </Pressable>
+      )}
+      {total && <Sum tile={total} style={styles.total} />}
+      <View style={[styles.tiles, !isRow && styles.rows]}>
+        {tiles.map(tile => (
+          <Sum key={tile.label} tile={tile} style={isRow && styles.inRow} isTight={isTight} />
+        ))}
+      </View>
+      {children}
+    </Wrapper>
+  )
+}
 
-type SumProps = { tile: Tile; isInRow?: boolean; style?: StyleProp<ViewStyle> }
+type SumProps = { tile: Tile; isTight?: boolean; style?: StyleProp<ViewStyle> }
 
-const Sum = ({ tile: { label, value }, isInRow, style }: SumProps) => (
-  <View style={[styles.tile, isInRow && styles.inRow, style]}>
+const Sum = ({ tile: { label, value }, isTight, style }: SumProps) => (
+  <View style={[styles.tile, style]}>
     <Text style={styles.label}>{label}</Text>
-    <Text style={[styles.value, isInRow && String(value).length > 9 && styles.long]}>{value ?? '-'}</Text>
+    <Text style={[styles.value, isTight && styles.tight]}>{value ?? '-'}</Text>
   </View>
 )
 
@@ -67,6 +72,5 @@ const styles = createStyle({
   inRow: { width: undefined, flex: 1 },
   label: { fontSize: 12, lineHeight: 18, color: '$white' },
   value: { fontSize: 18, lineHeight: 26, fontWeight: '600', color: '$white' },
-  // Millions stand in a third of the narrowest window.
-  long: { fontSize: 13 },
+  tight: { fontSize: 13 },
 })
