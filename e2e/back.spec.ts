@@ -52,6 +52,16 @@ test('what was chosen and typed two pages ago is still there', async ({ page, ma
   await expect(orders).toHaveCount(1)
 })
 
+test('the arrow of a page opened by a link leads home, also after a sheet was open', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/items/2002/10035')
+  await page.getByRole('button', { name: /^已选/ }).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/index$/)
+})
+
 /** A product that can be seen without moving the page. */
 async function pressProduct(page: Page) {
   await expect(page.getByRole('link', { name: '￥' }).first()).toBeAttached()

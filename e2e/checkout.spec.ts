@@ -232,7 +232,7 @@ test('an order that was paid or given up elsewhere is not asked for again', asyn
   await expect(other.getByRole('heading', { name: '支付成功' })).toBeVisible()
 
   await page.getByRole('button', { name: '确定支付' }).click()
-  await expect(page.getByText('订单已支付')).toBeVisible()
+  await expect(page.getByText('订单已支付', { exact: true })).toBeVisible()
   await expect(page.getByText('订单失效倒计时')).toHaveCount(0)
   await expect(page.getByRole('checkbox')).toHaveCount(0)
   await page.getByRole('button', { name: '查看订单' }).click()
