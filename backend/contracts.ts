@@ -107,10 +107,20 @@ const leftOf = (world: World, contract: Owned<Contract>, line: Line) =>
       ),
   )
 
+const inForce = ['EXECUTING', 'UN_EXECUTED']
+
+/** One in force has been begun with its first order, and is done when nothing is left of it. */
+function statusOf(world: World, contract: Owned<Contract>) {
+  const agreed = sum(contract.lines, ({ quantity }) => quantity)
+  const left = sum(contract.lines, line => leftOf(world, contract, line))
+  if (!inForce.includes(contract.status) || left === agreed) return contract.status
+  return left ? 'EXECUTING' : 'EXECUTED'
+}
+
 /** What a contract says about a line that is ordered. It may count in another unit than the goods are sold in. */
 export function termsOf(caller: Caller, contractId: number, { outLineId, skuQty }: { outLineId: number; skuQty: number }) {
   const contract = contracts.find(caller, contractId)
-  if (!['EXECUTING', 'UN_EXECUTED'].includes(contract.status)) refuse('合同当前状态不能下单')
+  if (!inForce.includes(statusOf(caller.world, contract))) refuse('合同当前状态不能下单')
   const line = contract.lines.find(known => known.id === outLineId) ?? refuse('合同产品不存在')
   const { factor, cents, unit, item } = line
   const quantity = Math.round((skuQty / factor) * 1e6) / 1e6
@@ -121,7 +131,7 @@ export function termsOf(caller: Caller, contractId: number, { outLineId, skuQty 
 
 export function contractReference(world: World, key: number) {
   const contract = contracts.all(world).find(known => known.id === key)
-  return contract && { id: contract.id, contractCode: contract.code, contractStatusDict: contract.status }
+  return contract && { id: contract.id, contractCode: contract.code, contractStatusDict: statusOf(world, contract) }
 }
 
 const groups = [
@@ -142,7 +152,7 @@ flow('contract2b_PagingPCContractListFlow', paged(conditions), (query, caller) =
     .own(caller)
     .filter(
       contract =>
-        (!status || contract.status === status) &&
+        (!status || statusOf(caller.world, contract) === status) &&
         (!types || types.includes(contract.type)) &&
         contract.code.includes(contractCode.trim()),
     )
@@ -170,7 +180,7 @@ function contractRecord(contract: Owned<Contract>, { user, world }: Caller) {
     contractCode: contract.code,
     outCode: `ERP${contract.id}`,
     contractName: contract.name,
-    contractStatusDict: contract.status,
+    contractStatusDict: statusOf(world, contract),
     contractTypeDict: contract.type,
     sourceDict: 'BUSINESSMAN',
     invoiceType: 'SPECIAL_VAT_INVOICE',
