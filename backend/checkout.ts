@@ -3,7 +3,7 @@ import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } f
 import { cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
 import { termsOf } from './contracts'
 import { couponChoice, couponsForOrder, setUsed } from './coupons'
-import { orderMade } from './customItems'
+import { applyToOrder } from './customItems'
 import { benefits, bookOnCards, cardsForOrder } from './giftCards'
 import { businessTypeOf, pricedIn, skuRecord, storehouseOf, unitsOf } from './goodsRecords'
 import { groupFor } from './groupBuying'
@@ -142,6 +142,7 @@ const submission = {
 func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => {
   const { world, user } = caller
   if (confirmations(world).get(user.id) === 'USED') refuse('订单已提交，请勿重复提交', 'trade.order.repeated')
+  const apply = request.customItemApplyOrderId ? applyToOrder(caller, request.customItemApplyOrderId) : undefined
   const { draft } = offerFor(request, caller)
   const used = draft.coupons ?? []
   const wanted = [request.chosenPlatformCoupon, request.chosenShopCouponList?.[0]?.chosenBenefit]
@@ -175,7 +176,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
     rebate.cents -= created.rebateCents
     created.payments.push({ id: world.newId(), kind: 'REBATE', cents: created.rebateCents })
   }
-  if (request.customItemApplyOrderId) orderMade(caller, request.customItemApplyOrderId, created.code)
+  if (apply) Object.assign(apply, { status: 'HAS_TRADE', orderCode: created.code })
   confirmations(world).set(user.id, 'USED')
   if (isFromCart(request)) {
     cartLines.remove(caller, ...outLineIds)

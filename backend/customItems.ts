@@ -159,10 +159,10 @@ export function decideCustomItem(world: World, action: string) {
 
 const decisions: Record<string, string> = { accept: 'AUDIT_PASS', refuse: 'AUDIT_REJECT', offer: 'TO_TRADE' }
 
-/** An order has been placed for what was made. */
-export function orderMade(caller: Caller, key: number, orderCode: string) {
+/** What was made is ordered once. */
+export function applyToOrder(caller: Caller, key: number) {
   const apply = applies.find(caller, key)
-  Object.assign(apply, { status: 'HAS_TRADE', orderCode })
+  return apply.status === 'TO_TRADE' ? apply : refuse('该定制申请单不能下单，或已下单')
 }
 
 /** The request that an order came from. */
