@@ -143,6 +143,8 @@ test.describe('inside WeChat', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/120.0 Mobile MicroMessenger/8.0' })
 
   test('who comes for the first time binds a phone, and is known from then on', async ({ page, mall }) => {
+    // Nobody waits here for WeChat's own script.
+    await page.route('https://res.wx.qq.com/**', route => route.abort())
     await page.goto('/index')
     await mall.force('third-part/auth/wechat_mp', { status: 500 })
     await page.goto('/wechat_mp?code=1&state=mall')
