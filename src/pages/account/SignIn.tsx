@@ -30,7 +30,10 @@ export default function SignIn() {
     const taken = formatMessage({ id: 'user.bindAccount.alreadySignin', defaultMessage: '账号已注册，可直接登录' })
     form.current.blame(taken, 'mobile')
     const okText = formatMessage({ id: 'user.bindAccount.toLogin', defaultMessage: '去登录' })
-    if (await confirm(taken, undefined, { okText, activeOk: true })) toLogin()
+    // Who has gone elsewhere meanwhile is not asked.
+    leave(async () => {
+      if (await confirm(taken, undefined, { okText, activeOk: true })) toLogin()
+    })
   }
   const mayGoOn = () => {
     if (!hasAgreed) Toast.info(formatMessage({ id: 'user.bindAccount.agree', defaultMessage: '请同意用户注册协议' }))

@@ -6,6 +6,7 @@ import { CommonImage } from '@/kit/CommonImage'
 import { Overlay } from '@/kit/layers/Overlay'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { Toast } from '@/kit/Toast'
 import { isWeb } from '@/platform/flags'
 import { PageFrame } from '@/shared/page/PageFrame'
 
@@ -43,10 +44,10 @@ export default function AppDownload() {
 const userAgent = globalThis.navigator?.userAgent ?? ''
 const isAppleDevice = /\(i[^;]+;( U;)? CPU.+Mac OS X/.test(userAgent)
 
-/** Without a store's address there is nothing to open. */
 function download() {
   const store = isAppleDevice ? process.env.EXPO_PUBLIC_APPLE_STORE_URL : process.env.EXPO_PUBLIC_ANDROID_STORE_URL
   if (store) Linking.openURL(store).catch(() => {})
+  else Toast.info('应用暂未上架')
 }
 
 const styles = createStyle({
