@@ -67,7 +67,7 @@ function sumShifts() {
 function watch(text) {
   const look = () => {
     const found = document.evaluate(`//*[text()[contains(., '${text}')]]`, document, null, XPathResult.ANY_UNORDERED_NODE_TYPE)
-    if (found.singleNodeValue?.closest('#root')) window.stoodAt = performance.now()
+    if (found.singleNodeValue?.closest('#root') && !document.getElementById('splash')) window.stoodAt = performance.now()
     else requestAnimationFrame(look)
   }
   look()

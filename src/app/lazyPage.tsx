@@ -1,5 +1,5 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
-import { type ComponentType, Suspense, use, useEffect, useState } from 'react'
+import { type ComponentType, Suspense, use, useEffect, useLayoutEffect, useState } from 'react'
 import { carryOver } from '@/core/session'
 import { carryToLayers } from '@/kit/createContext'
 import { Loading } from '@/kit/Loading'
@@ -15,8 +15,8 @@ carryToLayers(NavigationContext)
 carryToLayers(NavigationRouteContext)
 
 type PageModule = { default: ComponentType }
-/** How to get a page's code. */
-export type PageSource = () => Promise<PageModule>
+/** How to get a page's code; `loaded` where it has come already, to be shown at once. */
+export type PageSource = (() => Promise<PageModule>) & { loaded?: ComponentType }
 
 const screens = new Map<PageSource, ComponentType>()
 
@@ -28,17 +28,17 @@ export function lazyPage(source: PageSource) {
 }
 
 function createScreen(source: PageSource): ComponentType {
-  let loaded: ComponentType | undefined
-
   /** Not React's `lazy`: what follows its fallback is held back for 300 ms. */
   function Content({ isShown }: { isShown: boolean }) {
-    const [{ Page, problem }, setState] = useState<{ Page?: ComponentType; problem?: 'offline' | 'vain' }>({ Page: loaded })
+    const [{ Page, problem }, setState] = useState<{ Page?: ComponentType; problem?: 'offline' | 'vain' }>({
+      Page: source.loaded,
+    })
 
     const load = async (isAsked = false) => {
-      if (loaded) return
+      if (source.loaded) return
       try {
-        loaded = (await source().catch(source)).default
-        setState({ Page: loaded })
+        source.loaded = (await source().catch(source)).default
+        setState({ Page: source.loaded })
       } catch (reason) {
         console.error(reason)
         const renewal = await renewDocument({ isAsked, prepare: carryOver })
@@ -49,7 +49,8 @@ function createScreen(source: PageSource): ComponentType {
       if (isShown) void load()
     }, [isShown])
     useInterval(load, isShown && problem === 'offline' ? 3000 : null)
-    useEffect(() => {
+    // Other effects come after the first picture, which on a slow phone is late.
+    useLayoutEffect(() => {
       if (Page) hideSplash()
     }, [Page])
 

@@ -3,5 +3,7 @@ import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes } from '../rout
 // The code of the page that is asked for comes beside the client's own, not after it.
 const path = location.pathname === '/' ? '/index' : location.pathname
 const routes = Object.values({ ...mainRoutes, ...authRoutes, ...businessRoutes, ...aliasMainRoutes })
-const asked = routes.find(route => RegExp(`^/${route.path.replace(/:\w+/g, '[^/]+')}/?$`).test(path))
-asked?.page?.().catch(() => {})
+const page = routes.find(route => RegExp(`^/${route.path.replace(/:\w+/g, '[^/]+')}/?$`).test(path))?.page
+page?.()
+  .then(({ default: loaded }) => Object.assign(page, { loaded }))
+  .catch(() => {})
