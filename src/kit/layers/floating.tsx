@@ -30,4 +30,4 @@ export const ignoreSecondTap = () =>
   float(() => <View style={StyleSheet.absoluteFill} collapsable={false} />, DOUBLE_TAP, windowShelf)()
 
 /** Slow fingers take 300 milliseconds between the taps, and a busy phone tells of the second one later. */
-const DOUBLE_TAP = 450
+export const DOUBLE_TAP = 450
