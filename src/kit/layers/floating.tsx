@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { passOverTaps } from './lateTaps'
 import { type Shelf, windowShelf } from './shelf'
 
 /** The pages that are shown, the innermost last: what code puts up belongs to that one. */
@@ -26,8 +27,10 @@ export function float(
 }
 
 /** For whatever changes under the finger: the second tap of a double one was not meant for what is there now. */
-export const ignoreSecondTap = () =>
+export function ignoreSecondTap() {
+  passOverTaps(DOUBLE_TAP)
   float(() => <View style={StyleSheet.absoluteFill} collapsable={false} />, DOUBLE_TAP, windowShelf)()
+}
 
 /** Slow fingers take 300 milliseconds between the taps, and a busy phone tells of the second one later. */
 export const DOUBLE_TAP = 450

@@ -1,0 +1,19 @@
+/**
+ * Nothing is pressed by taps of the next milliseconds. A busy browser tells of them later, and looks only then what lies
+ * under the finger: what counts is when they were made.
+ */
+export const passOverTaps = (duration: number) => {
+  end = performance.now() + duration
+}
+let end = 0
+
+window.addEventListener(
+  'click',
+  event => {
+    // Keys and the client itself press without a pointer.
+    if (!event.isTrusted || event.detail === 0 || event.timeStamp >= end) return
+    event.preventDefault()
+    event.stopImmediatePropagation()
+  },
+  true,
+)
