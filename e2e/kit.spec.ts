@@ -190,12 +190,12 @@ test('what floats closes by a press beside it and by Escape, and gives the focus
     await opener.click()
     await expect(dialog).toHaveCount(1)
     // Sooner it would be the second tap of a double one.
-    await page.waitForTimeout(400)
+    await page.waitForTimeout(500)
     await page.mouse.click(8, 8)
     await expect(dialog).toHaveCount(0)
     await opener.tap()
     await expect(dialog).toHaveCount(1)
-    await page.waitForTimeout(400)
+    await page.waitForTimeout(500)
     await page.touchscreen.tap(8, 8)
     await expect(dialog).toHaveCount(0)
   }
