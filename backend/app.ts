@@ -134,6 +134,7 @@ export function createMall() {
 
   app.notFound(context => {
     const operation = `${context.req.method} ${context.req.path}`
+    complaints.push(`unknown operation: ${operation}`)
     console.warn(`[mall] unknown operation: ${operation}`)
     return reply({ success: false, code: 'mall.unknown', message: `接口不存在：${operation}` }, context, 404)
   })

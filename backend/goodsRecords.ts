@@ -25,6 +25,9 @@ const kilogram: Unit = { id: 99, unitName: 'kg', unitStatus: 'ENABLED', unitRemo
 /** How many of the units that the price is for are in one sale unit. */
 export const pricedIn = ({ isWeighed, measures }: Item) => (isWeighed ? measures.weight : 1)
 
+/** A price in yuan as pages show it: for one of the unit that it is for. */
+export const unitPrice = (item: Item, yuan: number) => ({ value: Math.round((yuan / pricedIn(item)) * 100) / 100 })
+
 /** The units of an item, and what one is in the other. */
 export function unitsOf({ saleUnit, pack, isWeighed, measures }: Item) {
   const conversion = (currentUnit: typeof saleUnit, numerator = 1, denominator = 1) => ({

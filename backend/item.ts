@@ -2,7 +2,7 @@ import type { ItemDynamicData, ItemStaticData } from '@/pages/item/service'
 import { addresses, districts, provinceOf } from './addresses'
 import { id, one, oneOf, record, reference, text, whole } from './arguments'
 import { auctionOf } from './auctions'
-import { businessTypeOf, unitsOf } from './goodsRecords'
+import { businessTypeOf, unitPrice, unitsOf } from './goodsRecords'
 import { rememberView } from './history'
 import { flow, func, type Reads } from './mall'
 import { termsNow } from './promotionRules'
@@ -45,8 +45,8 @@ flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }
     skuList: item.skus.map(sku => ({
       ...skuRecord(sku),
       image: sku.image ?? item.mainImage,
-      salePrc: { value: priceOf(sku, visitor?.role) },
-      originalPrice: priceOf(sku, visitor?.role, 'ORIGINAL'),
+      salePrc: unitPrice(item, priceOf(sku, visitor?.role)),
+      originalPrice: unitPrice(item, priceOf(sku, visitor?.role, 'ORIGINAL')).value,
       entity: { id: shop.entityId },
     })),
     itemRelation: {
@@ -82,7 +82,7 @@ flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, 
   const { item, sku } = found
   const province = provinceId ?? provinceOf(caller, address)
   const audited = addresses.of(world, visitor).find(candidate => candidate.id === address?.id)
-  const price = (kind: PriceKind) => ({ value: priceOf(sku, visitor?.role, kind, province) })
+  const price = (kind: PriceKind) => unitPrice(item, priceOf(sku, visitor?.role, kind, province))
   const { length, width, height, weight } = item.measures
   const auction = auctionOf(item, caller)
   return {
@@ -90,7 +90,7 @@ flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, 
     shopId: item.shopId,
     name: item.name,
     skuCode: `SKU${sku.id}`,
-    image: sku.image ?? item.mainImage,
+    image: sku.image,
     skuPrc: {
       salePrc: price('PS'),
       originalPrc: price('ORIGINAL'),

@@ -35,7 +35,7 @@ test('what no mall would take is refused, and so are strangers and wrong passwor
   await expect(account.login(password)).rejects.toMatchObject({ message: '用户名或密码不正确' })
   await expect(book.getAddressList()).rejects.toMatchObject({ status: 401 })
   await expect(flow('nowhere', {})).rejects.toMatchObject({ status: 404 })
-  expect(complaints).toEqual([])
+  expect(complaints).toEqual([expect.stringContaining('flow/nowhere')])
   const count = 'domain_trade2b_QueryCartLineCountFlow'
   const shop = 'b2b_item_QueryMerchantShopByIdFlow'
   expect(await flow(count)).toEqual({ value: 0 })
@@ -47,7 +47,7 @@ test('what no mall would take is refused, and so are strangers and wrong passwor
     () => request(`/api/orvane/flow/${shop}`, { method: 'POST', data: { id: 2001 } }),
   ]
   for (const ask of wrong) await expect(ask()).rejects.toMatchObject({ status: 400 })
-  expect(complaints).toHaveLength(wrong.length)
+  expect(complaints).toHaveLength(1 + wrong.length)
   for (const spy of told) spy.mockRestore()
 })
 

@@ -1,6 +1,7 @@
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { provinceOf } from './addresses'
 import { type ArgumentOf, id, list, number, one, oneOf, paged, record, text, whole } from './arguments'
+import { unitPrice } from './goodsRecords'
 import { type Caller, flow, func, page, type Reads } from './mall'
 import { campaignCovers } from './promotionRules'
 import { type Category, type Item, priceOf, stockOf } from './world/goods'
@@ -87,7 +88,7 @@ func('item2b_PagingSearchItemSuggestSOFunc', paged({ itemName: one(text) }), ({ 
 export function itemRow(item: Item, caller: Caller) {
   const { world, visitor } = caller
   const provinceId = provinceOf(caller)
-  const prices = item.skus.map(sku => priceOf(sku, visitor?.role, 'PS', provinceId))
+  const prices = item.skus.map(sku => unitPrice(item, priceOf(sku, visitor?.role, 'PS', provinceId)).value)
   const stock = item.skus.reduce((sum, sku) => sum + stockOf(item, sku, provinceId), 0)
   const lowPrc = { value: Math.min(...prices) }
   return {

@@ -118,7 +118,7 @@ export type CartGiftLine = {
 type ChangeOf<Line> = { businessType?: string; cartLineList: ({ id: number } & Line)[] }
 
 /** The whole cart, or what it holds of one shop. */
-export const getCartRenderData = (scope: { shop?: { id: number } }) => ask('RenderCartFlow', scope)
+export const getCartRenderData = async (scope: { shop?: { id: number } }) => (await ask('RenderCartFlow', scope)) ?? {}
 
 // Changes are answered with the whole cart.
 
