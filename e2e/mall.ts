@@ -75,10 +75,11 @@ export async function tapTwice(page: Page, target: Locator, pause: number) {
   // Sheets and pages slide in.
   await target.click({ trial: true })
   const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
-  for (const wait of [pause, 0]) {
-    await page.touchscreen.tap(x + width / 2, y + height / 2)
-    await page.waitForTimeout(wait)
-  }
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+  // A finger does not wait until the page has dealt with the first tap.
+  const first = tap()
+  await page.waitForTimeout(pause)
+  await Promise.all([first, tap()])
 }
 
 function addressOf(server: ChildProcess) {

@@ -62,7 +62,7 @@ test('a foreman confirms the receipt once, however slow the line, and rates the 
   page.on('request', request => {
     if (request.url().endsWith('confirmMallSign')) confirmations++
   })
-  await mall.force('confirmMallSign', { delay: 800 })
+  await mall.force('confirmMallSign', { delay: 2500 })
   await order.getByRole('button', { name: '确认收货' }).click()
   await press(page, '确定')
   await order.getByRole('button', { name: '确认收货' }).click()
