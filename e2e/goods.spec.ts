@@ -16,7 +16,8 @@ test('the feed of the home page goes on while one scrolls, also after a page tha
 
   await mall.force(SEARCH, { status: 500, message: '系统繁忙', times: 1 })
   await page.getByText('上拉加载更多').scrollIntoViewIfNeeded()
-  await page.getByText('加载失败，点击重试').click()
+  // A click of Playwright's would scroll first, which asks again as well.
+  await page.getByText('加载失败，点击重试').dispatchEvent('click')
   await expect.poll(() => pages).toEqual([1, 2, 2])
 })
 

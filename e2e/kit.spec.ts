@@ -7,7 +7,8 @@ const section = (page: Page, name: string) => page.getByRole('region', { name, e
 
 /** Drags sideways with the mouse, from the middle of a box. */
 async function drag(page: Page, box: Locator, distance: number) {
-  await box.scrollIntoViewIfNeeded()
+  // Sheets slide in, and take nothing until a second tap would be over.
+  await box.click({ trial: true })
   const { x, y, width, height } = (await box.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   const [fromX, fromY] = [x + width / 2, y + height / 2]
   await page.mouse.move(fromX, fromY)
@@ -244,7 +245,8 @@ test('Back closes one layer after the other and stays on the page; Enter answers
 })
 
 test('a finger finds every control, and never the one beside it', async ({ page }) => {
-  await expect(section(page, 'Stepper')).toBeVisible()
+  // A page that has just come takes no presses yet.
+  await section(page, 'Stepper').click({ trial: true })
   const missed = await page.evaluate(finger => {
     const kinds = 'a, button, [role=button], [role=link], [role=checkbox], [role=radio], [role=switch], [role=tab], input'
     const controls = [...document.querySelectorAll(kinds)].filter(
