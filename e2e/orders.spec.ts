@@ -173,10 +173,11 @@ test('an order says what is to be paid, and its page does so before the mall has
 
 test('a buyer whom the mall cannot name is no guest, and can be asked about again', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  await mall.force('current-user', { status: 500, times: 3 })
+  await page.route('**/current-user', route => route.fulfill({ status: 500 }))
   await page.goto('/buyer/index')
   await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible()
   await expect(page.getByText('登录/注册')).toHaveCount(0)
+  await page.unrouteAll()
   await press(page, '重新加载')
   await expect(page.getByText('经销商')).toBeVisible()
 })
