@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, tapTwice, test } from './mall'
+import { expect, hesitate, tapTwice, test } from './mall'
 
 /** What a person reads in the captcha picture. */
 async function readCaptcha(page: Page) {
@@ -65,11 +65,13 @@ test('a new account is made, signed out of, and found again after its password w
   await field(page, '确认新密码').fill('secret1')
   await press(page, '注册')
   await expect(complaint(page, '短信验证码不正确')).toBeVisible()
+  await hesitate(page)
 
   await mall.force('register-by-sms-code', { status: 400, message: '短信验证码已过期，请重新获取' })
   await field(page, '短信验证码').fill('345678')
   await press(page, '注册')
   await expect(complaint(page, '短信验证码已过期，请重新获取')).toBeVisible()
+  await hesitate(page)
   await expect(field(page, '确认新密码')).toHaveValue('secret1')
   await press(page, '注册')
   await expect(page).toHaveURL(/login$/)
@@ -102,6 +104,7 @@ test('another password and another phone count at the next sign-in, until the ac
   await field(page, '确认密码').fill('secret1')
   await press(page, '确认')
   await expect(complaint(page, '原密码不正确')).toBeVisible()
+  await hesitate(page)
   await field(page, '原密码').fill('mall1234')
   await press(page, '确认')
 
@@ -116,6 +119,7 @@ test('another password and another phone count at the next sign-in, until the ac
   await field(page, '图片验证码').fill(await readCaptcha(page))
   await press(page, '获取验证码')
   await expect(complaint(page, '该手机号已被注册')).toBeVisible()
+  await hesitate(page)
   await field(page, '新手机号').fill('13987654321')
   await getCode(page)
   await field(page, '短信验证码').fill('654321')
@@ -180,6 +184,7 @@ test('signing in by text message leads back to the tab that asked for it', async
   await field(page, '图形验证码').fill('WRONG')
   await press(page, '获取验证码')
   await expect(page.getByText('图形验证码不正确')).toBeVisible()
+  await hesitate(page)
   await expect.poll(() => readCaptcha(page)).not.toBe(first)
   await expect(field(page, '图形验证码')).toHaveValue('')
 

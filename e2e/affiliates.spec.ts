@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, hesitate, test } from './mall'
 
 const foreman = '8001'
 const idNumber = '110105198806180014'
@@ -28,6 +28,7 @@ test('who applies by an invitation is refused, mends it, and has a shop that gue
   await mall.force('bbc_customer_QueryDistributorByUserIdFlow', { status: 500, times: 2 })
   await join.dblclick()
   await expect(page.getByText(/申请提交结果未知/)).toBeVisible()
+  await hesitate(page)
   await join.click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
 

@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test'
-import { expect, type Mall, tapTwice, test } from './mall'
+import { expect, hesitate, type Mall, tapTwice, test } from './mall'
 
 const RENDER = 'domain_trade2b_RenderTradeOrderFunc'
 const CREATE = 'domain_trade2b_CreateTradeOrderWebFunc'
@@ -183,8 +183,7 @@ test('what fails can be done again, and nothing shows that the mall has not agre
   const submit = page.getByRole('button', { name: '提交订单' })
   await mall.force(CREATE, failure)
   await submit.click()
-  // Sooner it would be the second tap of a double one.
-  await page.waitForTimeout(500)
+  await hesitate(page)
   await expect(page).toHaveURL(/preorder/)
   await submit.click()
 
@@ -211,7 +210,7 @@ test('an answer lost on the way leads to no second order and no second payment',
   await page.route(`**/${CREATE}`, route => route.fulfill({ status: 502, body: 'Bad Gateway' }), { times: 1 })
   await submit.click()
   await expect(page.getByText('订单提交未成功，请重试')).toBeVisible()
-  await page.waitForTimeout(500)
+  await hesitate(page)
   await page.route(`**/${CREATE}`, loseAnswer, { times: 1 })
   await submit.click()
   await expect(page).toHaveURL(/cashier/)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, hesitate, test } from './mall'
 
 test('an advertised coupon and a gift card lower what an order costs, and come back when it is cancelled', async ({
   page,
@@ -74,6 +74,7 @@ test('a guest is asked to sign in for a giveaway; a buyer claims, exchanges and 
   await code.fill('KAIYE20YUAN00002')
   await exchange.click()
   await expect(page.getByText('该兑换码已被使用')).toBeVisible()
+  await hesitate(page)
   await code.fill('KAIYE20YUAN00001')
   await exchange.click()
   await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()

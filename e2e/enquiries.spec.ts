@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, hesitate, test } from './mall'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 /** Not on the pages below. */
@@ -62,6 +62,7 @@ test('two bidders outbid each other; a bid counts once, also when its answer is 
   await page.goto('/items/2002/10036')
   await bid(page, '150.5')
   await expect(page.getByText('报价不能低于151元')).toBeVisible()
+  await hesitate(page)
   await page.getByRole('textbox', { name: '价格' }).fill('151')
   await button(page, '确定').click()
   await expect(page.getByText('报价成功')).toBeVisible()

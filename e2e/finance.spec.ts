@@ -1,4 +1,4 @@
-import { expect, test } from './mall'
+import { expect, hesitate, test } from './mall'
 
 test('a dealer refuses a bill with a reason, and accepts another', async ({ page, mall }) => {
   await mall.signIn('dealer')
@@ -15,6 +15,7 @@ test('a dealer refuses a bill with a reason, and accepts another', async ({ page
   await mall.force('/api/orvane/func/credit_app_CustomerBillConfirmV2WebFunc', { status: 500, times: 1 })
   await page.getByRole('button', { name: '确定' }).click()
   await expect(reason).toHaveValue('少记了一笔收款')
+  await hesitate(page)
   await page.getByRole('button', { name: '确定' }).dblclick()
   await expect(page.getByText('少记了一笔收款')).toBeVisible()
 

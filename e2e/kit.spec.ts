@@ -1,14 +1,18 @@
 import { expect, type Locator, type Page } from '@playwright/test'
-import { test } from './mall'
+import { hesitate, test } from './mall'
 
-test.beforeEach(({ page }) => page.goto('/gallery'))
+test.beforeEach(async ({ page }) => {
+  await page.goto('/gallery')
+  // A page that has just come takes no presses yet.
+  await section(page, 'Stepper').waitFor()
+  await hesitate(page)
+})
 
 const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 
 /** Drags sideways with the mouse, from the middle of a box. */
 async function drag(page: Page, box: Locator, distance: number) {
-  // Sheets slide in, and take nothing until a second tap would be over.
-  await box.click({ trial: true })
+  await box.scrollIntoViewIfNeeded()
   const { x, y, width, height } = (await box.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   const [fromX, fromY] = [x + width / 2, y + height / 2]
   await page.mouse.move(fromX, fromY)
@@ -101,7 +105,8 @@ test('a letter brings its section to the top', async ({ page }) => {
 
 /** Drags with a finger, and rests before it lets go. */
 async function swipe(page: Page, box: Locator, distance: { x?: number; y?: number }) {
-  await box.scrollIntoViewIfNeeded()
+  // Sheets slide in, and take nothing until a second tap would be over.
+  await box.click({ trial: true })
   const { x, y, width, height } = (await box.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   const finger = await page.context().newCDPSession(page)
   const move = (type: 'touchStart' | 'touchMove', part: number) =>
@@ -245,8 +250,6 @@ test('Back closes one layer after the other and stays on the page; Enter answers
 })
 
 test('a finger finds every control, and never the one beside it', async ({ page }) => {
-  // A page that has just come takes no presses yet.
-  await section(page, 'Stepper').click({ trial: true })
   const missed = await page.evaluate(finger => {
     const kinds = 'a, button, [role=button], [role=link], [role=checkbox], [role=radio], [role=switch], [role=tab], input'
     const controls = [...document.querySelectorAll(kinds)].filter(

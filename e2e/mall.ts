@@ -82,6 +82,9 @@ export async function tapTwice(page: Page, target: Locator, pause: number) {
   await Promise.all([first, tap()])
 }
 
+/** Before another try, or on a new page: sooner, a press would be the second tap of a double one, and count for nothing. */
+export const hesitate = (page: Page) => page.waitForTimeout(500)
+
 function addressOf(server: ChildProcess) {
   return new Promise<string>((resolve, reject) => {
     server.stdout?.on('data', text => {

@@ -35,10 +35,10 @@ function createScreen(source: PageSource): ComponentType {
     })
 
     const load = async (isAsked = false) => {
-      if (source.loaded) return
       try {
-        source.loaded = (await source().catch(source)).default
-        setState({ Page: source.loaded })
+        source.loaded ??= (await source().catch(source)).default
+        const Page = source.loaded
+        setState(current => (current.Page ? current : { Page }))
       } catch (reason) {
         console.error(reason)
         const renewal = await renewDocument({ isAsked, prepare: carryOver })

@@ -124,6 +124,8 @@ export async function unauthorized(error: RequestError, _response: Response, opt
 
 /** Remembers where the buyer is, and opens the sign-in page. Also called by pages whose action needs a signed-in user. */
 export async function loginIntercept() {
+  // When the first page asks, the navigator is ready a moment later.
+  await null
   const route = NavigationService.getCurrentNav()
   if (!route || route.name === 'Login') return
   await setWayBack({ routeName: route.name, params: route.params, userId: owner })
