@@ -72,7 +72,10 @@ async function createTree() {
         ref={NavigationService.setTopLevelNavigator}
         documentTitle={{ enabled: false }}
         linking={createLinking(env, startRoute)}
-        onReady={onRouteChange}
+        onReady={() => {
+          NavigationService.begin()
+          onRouteChange()
+        }}
         onStateChange={onRouteChange}
       >
         <Navigator startRoute={startRoute} />

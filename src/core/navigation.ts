@@ -19,11 +19,23 @@ export type NavIntercept = (target: Target, params: Params | undefined, method: 
 type Navigator = NavigationContainerRef<ParamListBase>
 let navigator: Navigator | null = null
 let intercept: NavIntercept | undefined
+/** What waits for the pages: a first answer may come before they stand, and lead to sign-in. */
+let awaited: (() => void) | undefined
 
 /** Navigation for code that is not a screen. Every page goes through it. */
 export const NavigationService = {
   setTopLevelNavigator(ref: Navigator | null) {
     navigator = ref
+  },
+  /** Does something as soon as there are pages; the last thing asked for counts. */
+  whenReady(task: () => void) {
+    if (navigator?.isReady()) task()
+    else awaited = task
+  },
+  /** The pages stand. */
+  begin() {
+    awaited?.()
+    awaited = undefined
   },
   setNavIntercept(next: NavIntercept | undefined) {
     intercept = next
@@ -79,6 +91,6 @@ function opener(method: Method) {
 
 function go(method: Method, target: Target, params?: Params) {
   if (intercept?.(target, params, method) || typeof target !== 'string') return
-  if (!navigator?.isReady()) return
-  navigator.dispatch(method === 'navigate' ? CommonActions.navigate(target, params) : StackActions[method](target, params))
+  const action = method === 'navigate' ? CommonActions.navigate(target, params) : StackActions[method](target, params)
+  NavigationService.whenReady(() => navigator?.dispatch(action))
 }

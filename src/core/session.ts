@@ -127,7 +127,8 @@ export async function loginIntercept() {
   // When the first page asks, the navigator is ready a moment later.
   await null
   const route = NavigationService.getCurrentNav()
-  if (!route || route.name === 'Login') return
+  if (!route) return NavigationService.whenReady(loginIntercept)
+  if (route.name === 'Login') return
   await setWayBack({ routeName: route.name, params: route.params, userId: owner })
   if (WITHOUT_LOGIN_ROUTES.includes(route.name)) return
   const method = WITHOUT_REPLACE_ROUTES.includes(route.name) ? 'navigate' : 'replace'

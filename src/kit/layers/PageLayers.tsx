@@ -16,7 +16,8 @@ export function PageLayers({ isShown, children }: { isShown: boolean; children: 
     return () => void pageShelves.splice(pageShelves.indexOf(shelf), 1)
   }, [isShown, shelf])
   useLayoutEffect(() => {
-    ignoreSecondTap()
+    // Nothing was pressed before the first page.
+    if (pageShelves.length) ignoreSecondTap()
     return () => void ignoreSecondTap()
   }, [])
   return (

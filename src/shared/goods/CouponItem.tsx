@@ -126,17 +126,20 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
   const user = useUser()
   const { claimedCoupons = [] } = useCommonData()
   const couponID = coupon?.couponId ?? coupon?.id
-  const claim = useAction(async () => {
-    try {
-      await receiveCoupon({ couponID, promotionCampaignID, userID: user?.id })
-      void refresh('claimedCoupons', (ids = []) => [...ids, couponID])
-      Toast.info(formatMessage({ id: 'common.couponItem.applySuccess', defaultMessage: '领取成功' }))
-    } catch (error) {
-      if (!(error instanceof RequestError) || user) throw error
-      const text = formatMessage({ id: 'common.couponItem.login', defaultMessage: '请登录后再领取优惠券。' })
-      Toast.info(text, 2, () => NavigationService.navigate('Login'))
-    }
-  })
+  const claim = useAction(
+    async () => {
+      try {
+        await receiveCoupon({ couponID, promotionCampaignID, userID: user?.id })
+        void refresh('claimedCoupons', (ids = []) => [...ids, couponID])
+        Toast.info(formatMessage({ id: 'common.couponItem.applySuccess', defaultMessage: '领取成功' }))
+      } catch (error) {
+        if (!(error instanceof RequestError) || user) throw error
+        const text = formatMessage({ id: 'common.couponItem.login', defaultMessage: '请登录后再领取优惠券。' })
+        Toast.info(text, 2, () => NavigationService.navigate('Login'))
+      }
+    },
+    { isCounted: true },
+  )
   if (claimedCoupons.includes(couponID)) {
     return (
       <Text style={[styles.claimed, isApply && styles.yellow]}>

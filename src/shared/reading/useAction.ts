@@ -4,27 +4,29 @@ import { DOUBLE_TAP } from '@/kit/layers/floating'
 
 /**
  * Runs what a press asks for, once: further presses count for nothing until it is done. `busy` says so to the button.
- * The request client has already shown why a request failed, so the action just ends there; the second of two quick taps
- * is no second try.
+ * The request client has already shown why a request failed, so the action just ends there.
  *
  *     const remove = useAction(async (vehicle: Vehicle) => { … })
  *     <Button disabled={remove.busy} onPress={() => remove.run(vehicle)}>删除</Button>
+ *
+ * Where a second try may count twice, `isCounted` sees to it that the second of two quick taps is none.
  */
-export function useAction<Args extends unknown[], Result>(work: (...args: Args) => Result | Promise<Result>) {
+export function useAction<Args extends unknown[], Result>(
+  work: (...args: Args) => Result | Promise<Result>,
+  { isCounted = false } = {},
+) {
   const [busy, setBusy] = useState(false)
   const running = useRef(false)
-  const failed = useRef<{ at: number; args: Args }>(undefined)
 
   const run = async (...args: Args): Promise<Result | undefined> => {
-    const at = Date.now()
-    const isSecondTap = failed.current && at - failed.current.at < DOUBLE_TAP && isSame(args, failed.current.args)
-    if (running.current || isSecondTap) return
+    if (running.current) return
     running.current = true
     setBusy(true)
+    const secondTapOver = isCounted && new Promise(resolve => setTimeout(resolve, DOUBLE_TAP))
     try {
       return await work(...args)
     } catch (error) {
-      failed.current = { at, args }
+      await secondTapOver
       if (!(error instanceof RequestError)) throw error
     } finally {
       running.current = false
@@ -33,5 +35,3 @@ export function useAction<Args extends unknown[], Result>(work: (...args: Args) 
   }
   return { run, busy }
 }
-
-const isSame = (one: unknown[], other: unknown[]) => one.every((value, index) => Object.is(value, other[index]))

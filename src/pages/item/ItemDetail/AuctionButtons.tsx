@@ -32,13 +32,16 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     setReserved(true)
     Toast.info(formatMessage({ id: 'design.itemDetail.appointmentTip', defaultMessage: '预约成功' }))
   })
-  const join = useAction(async () => {
-    // The cashier takes money for orders only.
-    if (depositAmt !== 0) return Toast.info(`参加该活动需缴纳保证金${depositAmt ? `¥${depositAmt}` : ''}，暂不支持在线缴纳`)
-    await joinAuction(id)
-    Toast.info(formatMessage({ id: 'design.itemDetail.activityTip', defaultMessage: '活动报名成功' }))
-    await refresh()
-  })
+  const join = useAction(
+    async () => {
+      // The cashier takes money for orders only.
+      if (depositAmt !== 0) return Toast.info(`参加该活动需缴纳保证金${depositAmt ? `¥${depositAmt}` : ''}，暂不支持在线缴纳`)
+      await joinAuction(id)
+      Toast.info(formatMessage({ id: 'design.itemDetail.activityTip', defaultMessage: '活动报名成功' }))
+      await refresh()
+    },
+    { isCounted: true },
+  )
   const price = offer.skuPrc?.salePrc?.value
   const place = useCommit<Parameters<typeof acutionPurchaserOffer>[0], unknown>({
     name: '报价',
