@@ -124,8 +124,6 @@ export async function unauthorized(error: RequestError, _response: Response, opt
 
 /** Remembers where the buyer is, and opens the sign-in page. Also called by pages whose action needs a signed-in user. */
 export async function loginIntercept() {
-  // When the first page asks, the navigator is ready a moment later.
-  await null
   const route = NavigationService.getCurrentNav()
   if (!route) return NavigationService.whenReady(loginIntercept)
   if (route.name === 'Login') return
