@@ -1,10 +1,7 @@
 import { flag, id, list, one, oneOf, paged, record, text, whole } from './arguments'
 import { type Caller, companyRecords, controller, flow, func, get, makeDefault, type Owned, page, refuse } from './mall'
-import { type District, districtChain, districtsOf, initials } from './world/districts'
+import { type District, districtChain, districtsOf, initials, type Place } from './world/districts'
 import type { Account, World } from './world/world'
-
-/** An address of the book, or only a region. */
-export type Place = { id?: number; districtList?: District[] }
 
 type AddressFields = {
   isDefault: boolean

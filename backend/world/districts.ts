@@ -1,4 +1,6 @@
 export type District = { id: number; districtCode: string; districtLevel: 1 | 2 | 3 | 4; districtName: string }
+/** An address of the book, or only a region. */
+export type Place = { id?: number; districtList?: District[] }
 
 type Row = { code: string; name: string; areaCode?: string; cityCode?: string; provinceCode?: string }
 

@@ -1,6 +1,6 @@
-import type { Place } from '../addresses'
 import { type Account, createAccounts } from './accounts'
 import { createCampaigns } from './campaigns'
+import type { Place } from './districts'
 import { createFunds } from './funds'
 import { createCategories, createItems, type Sku } from './goods'
 import { createShops } from './shops'
