@@ -30,7 +30,7 @@ export function OfferPage({ title, entries, send, find, reread, children }: Prop
   const form = useRef<EntryFormHandle<Typed>>(null)
   const [draft, enter] = useDraft<Typed>()
   const [isMade, setMade] = useState(false)
-  const place = useCommit({ name: title, send, find, seenAt: '询价竞价' })
+  const place = useCommit({ name: title, send, find, seenAt: '询价竞价', isRepeatable: true })
   const submit = useAction(async () => {
     const offer = await form.current?.check()
     if (!offer) return

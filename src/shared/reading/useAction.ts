@@ -22,11 +22,9 @@ export function useAction<Args extends unknown[], Result>(
     if (running.current) return
     running.current = true
     setBusy(true)
-    const secondTapOver = isCounted && new Promise(resolve => setTimeout(resolve, DOUBLE_TAP))
     try {
-      return await work(...args)
+      return await (isCounted ? failAfterSecondTap(() => work(...args)) : work(...args))
     } catch (error) {
-      await secondTapOver
       if (!(error instanceof RequestError)) throw error
     } finally {
       running.current = false
@@ -34,4 +32,15 @@ export function useAction<Args extends unknown[], Result>(
     }
   }
   return { run, busy }
+}
+
+/** Work that fails at once is still busy when the second of two quick taps comes. */
+export async function failAfterSecondTap<Result>(work: () => Result | Promise<Result>) {
+  const secondTapOver = new Promise(resolve => setTimeout(resolve, DOUBLE_TAP))
+  try {
+    return await work()
+  } catch (error) {
+    await secondTapOver
+    throw error
+  }
 }

@@ -6,8 +6,18 @@ import { useCommit } from './useCommit'
 jest.mock('@/core/session', () => ({ isStillServed: async () => true }))
 const told = jest.spyOn(Toast, 'info').mockImplementation(() => () => {})
 
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
 const refused = new RequestError('x', '库存不足', true)
 const lost = new RequestError('x', '网络异常')
+
+const next = (list: (string | undefined | RequestError)[]) => async () => {
+  if (!list.length) throw new Error('Nobody should have asked')
+  const answer = list.shift()
+  if (answer instanceof RequestError) throw answer
+  return answer
+}
 
 /** The mall as somebody meets it who orders twice: what it answers, and what it holds afterwards. */
 test.each<[string, (string | RequestError)[], (string | undefined | RequestError)[], (string | undefined)[], string[]]>([
@@ -32,15 +42,37 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
   ],
 ])('%s', async (_, answers, held, outcomes, words) => {
   told.mockClear()
-  const next = (list: (string | undefined | RequestError)[]) => async () => {
-    if (!list.length) throw new Error('Nobody should have asked')
-    const answer = list.shift()
-    if (answer instanceof RequestError) throw answer
-    return answer
-  }
   const { result } = renderHook(() => useCommit({ name: '下单', send: next([...answers]), find: next([...held]) }))
   const got: (string | undefined)[] = []
-  for (const _ of outcomes) await act(async () => got.push(await result.current('draft').catch(() => undefined)))
+  for (const _ of outcomes) {
+    void result.current('draft').then(
+      done => got.push(done),
+      () => got.push(undefined),
+    )
+    await act(() => jest.advanceTimersByTimeAsync(500))
+  }
   expect(got).toEqual(outcomes)
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
+})
+
+test('a bid that was raised after a lost answer is not taken for the lower one', async () => {
+  const find = jest.fn(async (bid: number) => (bid === 150 ? 'the lower one' : undefined)).mockRejectedValueOnce(lost)
+  const { result } = renderHook(() => useCommit({ name: '报价', send: next([lost, refused]), find, isRepeatable: true }))
+  const failed = jest.fn()
+  for (const bid of [150, 155]) {
+    void result.current(bid).catch(failed)
+    await act(() => jest.advanceTimersByTimeAsync(500))
+  }
+  expect(find.mock.calls).toEqual([[150], [155]])
+  expect(failed).toHaveBeenLastCalledWith(refused)
+})
+
+test('a try that fails at once is still under way when the second of two quick taps comes', async () => {
+  const { result } = renderHook(() => useCommit({ name: '报价', send: next([refused]), find: next([]) }))
+  const failed = jest.fn()
+  void result.current('draft').catch(failed)
+  await act(() => jest.advanceTimersByTimeAsync(300))
+  expect(failed).not.toHaveBeenCalled()
+  await act(() => jest.advanceTimersByTimeAsync(200))
+  expect(failed).toHaveBeenCalledWith(refused)
 })

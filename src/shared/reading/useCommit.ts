@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { RequestError } from '@/core/request'
 import { isStillServed } from '@/core/session'
 import { Toast } from '@/kit/Toast'
+import { failAfterSecondTap } from './useAction'
 
 type Options<Draft, Done> = {
   /** What it is called when it is spoken of: "订单提交". */
@@ -12,6 +13,8 @@ type Options<Draft, Done> = {
   find: (draft: Draft) => Promise<Done | undefined>
   /** The page where the user can see for himself. */
   seenAt?: string
+  /** The same counts once, however often it is sent: so it is with bids. Nobody need ask before another try. */
+  isRepeatable?: boolean
 }
 
 /**
@@ -24,7 +27,8 @@ type Options<Draft, Done> = {
  * Fails when there is nothing to go on with, and has told the user why: with a refusal when it is certain that nothing
  * was done.
  */
-export function useCommit<Draft, Done>({ name, send, find, seenAt = '我的订单' }: Options<Draft, Done>) {
+export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
+  const { name, send, find, seenAt = '我的订单', isRepeatable = false } = options
   const lost = useRef<{ draft: Draft }>(undefined)
 
   const look = async () => {
@@ -36,9 +40,11 @@ export function useCommit<Draft, Done>({ name, send, find, seenAt = '我的订�
     }
   }
 
-  return async (draft: Draft) => {
+  const commit = async (draft: Draft) => {
     if (!(await isStillServed())) throw new RequestError('user.changed', '登录账号已变更')
-    const found = await look()
+    // The bid that is raised takes the place of the one that was lost.
+    if (isRepeatable && lost.current) lost.current = { draft }
+    const found = !isRepeatable && (await look())
     if (found) return found
     try {
       return await send(draft)
@@ -51,6 +57,7 @@ export function useCommit<Draft, Done>({ name, send, find, seenAt = '我的订�
       throw isRefusal ? error : told(`${name}未成功，请重试`, true)
     }
   }
+  return (draft: Draft) => failAfterSecondTap(() => commit(draft))
 }
 
 function told(message: string, isRefusal = false) {

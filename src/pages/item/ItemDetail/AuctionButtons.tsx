@@ -48,6 +48,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     send: acutionPurchaserOffer,
     find: findBid,
     seenAt: '询价竞价',
+    isRepeatable: true,
   })
   const deal = useAction(async () => {
     const amount = `${lot?.activityNumber ?? '-'}${saleUnit?.unitName ?? ''}`
