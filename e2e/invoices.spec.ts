@@ -1,6 +1,6 @@
 import { expect, test } from './mall'
 
-test('a title is refused beside what is wrong, then serves at the next order', async ({ page, mall }) => {
+test('a title says beside each field what is missing, then serves at the next order', async ({ page, mall }) => {
   await mall.signIn('foreman')
   await page.goto('/invoice/manage')
   await page.getByRole('button', { name: '新建发票' }).click()
@@ -12,18 +12,15 @@ test('a title is refused beside what is wrong, then serves at the next order', a
   await choose('抬头类型', '单位')
   const field = (name: string) => page.getByRole('textbox', { name })
   await field('发票抬头').fill('李师傅装饰工程有限公司')
-  await field('纳税识别号').fill('123')
   await field('开户银行').fill('工商银行')
-  await field('银行账号').fill('abc')
   await field('账户名称').fill('李师傅装饰')
-  await field('接收邮箱').fill('nobody')
   await page.getByRole('button', { name: '提交' }).click()
-  for (const fault of ['请输入正确的纳税识别号', '请输入正确的银行账号', '请输入正确的邮箱'])
-    await expect(page.getByText(fault)).toBeVisible()
+  for (const fault of ['请输入纳税识别号', '请输入银行账号', '请输入邮箱']) await expect(page.getByText(fault)).toBeVisible()
 
   await field('纳税识别号').fill('91110105MA001234X2')
   await field('银行账号').fill('6222020200112233445')
   await field('接收邮箱').fill('li@mall.test')
+  await field('联系方式').fill('010-65881234-8001')
   await page.getByRole('button', { name: '提交' }).click()
   const card = page.getByRole('group', { name: '李师傅装饰工程有限公司' })
   await card.getByRole('checkbox').click()
@@ -35,6 +32,7 @@ test('a title is refused beside what is wrong, then serves at the next order', a
   await page.goto('/invoice/manage')
   await card.getByRole('button', { name: '编辑' }).click()
   await expect(field('发票抬头')).toHaveValue('李师傅装饰工程有限公司')
+  await expect(field('联系方式')).toHaveValue('010-65881234-8001')
   await mall.force('/api/orvane/logicController/b2b_partner_MallBuyerInvoiceController/edit', { delay: 800, times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
   await page.goBack()

@@ -9,7 +9,7 @@ import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { INVOICE_TYPES } from '@/vocabulary/invoices'
-import { MOBILE_NUMBER_REG, TAX_NUMBER_REG } from '@/vocabulary/patterns'
+import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
 import { isDistributor } from '@/vocabulary/roles'
 import {
   createInvoice,
@@ -71,7 +71,6 @@ function BuyerInvoiceForm({ title }: { title?: Partial<InvoiceInfo> }) {
 const text = messagesUnder('user.invoice')
 const isCompany = ({ invoiceTitleTypeDict }: Partial<Title>) => invoiceTitleTypeDict !== 'PERSON'
 const isSpecial = ({ invoiceKindDict }: Partial<Title>) => invoiceKindDict === 'SPECIAL_VAT_INVOICE'
-const wrongAccount = (account: string) => !/^[\d ]{8,30}$/.test(account) && '请输入正确的银行账号'
 
 const buyerEntries: Entry<Title>[] = [
   { name: 'invoiceKindDict', label: '发票类型', kind: 'choice', options: INVOICE_TYPES, missing: '请输入发票类型' },
@@ -86,25 +85,13 @@ const buyerEntries: Entry<Title>[] = [
     missing: '请输入抬头类型',
   },
   { name: 'invoiceTitle', label: '发票抬头', missing: true },
-  {
-    name: 'taxpayersNum',
-    label: '纳税识别号',
-    missing: true,
-    when: isCompany,
-    wrong: number => !TAX_NUMBER_REG.test(number.toUpperCase()) && '请输入正确的纳税识别号',
-  },
+  { name: 'taxpayersNum', label: '纳税识别号', missing: true, when: isCompany },
   { name: 'bankName', label: text('bankOfDeposit', '开户银行'), missing: true, when: isSpecial },
-  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), missing: true, when: isSpecial, wrong: wrongAccount },
+  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), missing: true, when: isSpecial },
   { name: 'accountName', label: '账户名称', missing: true, when: isSpecial },
-  {
-    name: 'email',
-    label: '接收邮箱',
-    hint: '请输入邮箱',
-    missing: true,
-    wrong: email => !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email) && '请输入正确的邮箱',
-  },
+  { name: 'email', label: '接收邮箱', hint: '请输入邮箱', missing: true },
   { name: 'enterpriseAddress', label: '地址' },
-  { name: 'phone', label: '联系方式', kind: 'phone' },
+  { name: 'phone', label: '联系方式' },
   { name: 'remark', label: '发票备注' },
 ]
 
@@ -148,5 +135,5 @@ const dealerEntries: Entry<Title>[] = [
       },
   },
   { name: 'bankName', label: text('bankOfDeposit', '开户银行') },
-  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), wrong: wrongAccount },
+  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号') },
 ]
