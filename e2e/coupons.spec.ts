@@ -60,6 +60,9 @@ test('an advertised coupon and a gift card lower what an order costs, and come b
 })
 
 test('a guest is asked to sign in for a giveaway; a buyer claims, exchanges and binds', async ({ page, mall }) => {
+  await mall.force('marketing_PagingBenefitCampaignLinkBOFlow', { status: 401, times: 1 })
+  await page.goto('/apply/coupons?campaignId=6001')
+  await expect(page.getByText('暂无优惠券')).toBeVisible()
   await page.goto('/apply/coupons?campaignId=6001')
   await page.getByRole('button', { name: '立即领取' }).first().click()
   await expect(page).toHaveURL(/login/)

@@ -1,4 +1,5 @@
-import { anyOf, flow, func, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, func, type Paged, type PageQuery, paged } from '@/core/operations'
+import { RequestError } from '@/core/request'
 import type { CouponRecord } from '@/vocabulary/coupons'
 
 type CouponCounts = { availableQty?: number; usedQty?: number; invalidQty?: number }
@@ -12,7 +13,7 @@ type OwnedCoupon = Pick<CouponRecord, 'discount' | 'promotionCampaignID'> & {
 export const getCouponNum = () => func<CouponCounts>('b2b_market_QueryOwnerCouponInfoAction')
 
 export async function getOwnCoupons({ statuses, ...query }: { statuses: readonly string[] } & PageQuery) {
-  const argument = paged({ ...query, couponStatus: anyOf(...statuses) })
+  const argument = paged({ ...query, couponStatus: { values: statuses } })
   const answer = await func<Paged<OwnedCoupon>>('b2b_market_PagingOwnerCouponAction', argument)
   return answer && { ...answer, data: answer.data.map(toCard) }
 }
@@ -41,8 +42,12 @@ type GivenCoupon = {
 
 /** What a campaign hands out. */
 export async function getCampaignCoupons({ campaignId, ...query }: { campaignId: number | string } & PageQuery) {
-  const argument = paged({ ...query, campaign: { id: only(campaignId) } }, undefined, givenFields)
-  const answer = await flow<Paged<GivenCoupon>>('marketing_PagingBenefitCampaignLinkBOFlow', argument)
+  const argument = paged({ ...query, campaign: { id: { value: campaignId } } }, undefined, givenFields)
+  const answer = await flow<Paged<GivenCoupon>>('marketing_PagingBenefitCampaignLinkBOFlow', argument).catch(error => {
+    // What the mall does not tell guests is not there for them.
+    if (error instanceof RequestError && error.status === 401) return { data: [], total: 0 }
+    throw error
+  })
   return answer && { ...answer, data: answer.data.map(toOffer) }
 }
 
