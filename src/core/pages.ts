@@ -108,7 +108,7 @@ export type Pages = {
   SelectCard: None
   MessageCenter: None
   MessageList: { id?: Id }
-  ChangeMobile: None
+  ChangeMobile: { /** The number to correct. */ presaleMobile?: string }
   Cashier: {
     tradeOrderCode?: string
     /** Of an auction whose deposit is to be paid. */

@@ -3,6 +3,7 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useParams } from '@/shared/page/useParams'
 import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
 
 declare module '@/shared/goods/preOrder' {
@@ -17,6 +18,7 @@ type Values = { presaleMobile: string }
 /** Enters or corrects the mobile number of a presale order. */
 export default function ChangeMobile() {
   const { formatMessage } = useIntl()
+  const { presaleMobile = commonData().preOrderCommonData?.presaleMobile } = useParams('ChangeMobile')
   const save = async ({ presaleMobile }: Values) => {
     await refresh('preOrderCommonData', current => ({ ...current, presaleMobile: digitsOf(presaleMobile) }))
     NavigationService.pop()
@@ -25,7 +27,7 @@ export default function ChangeMobile() {
     <PageWrapper title={formatMessage({ id: 'order.preorder.modifyPhoneNumber', defaultMessage: '修改手机号' })}>
       <RecordForm
         entries={entries}
-        initialValues={{ presaleMobile: commonData().preOrderCommonData?.presaleMobile }}
+        initialValues={{ presaleMobile }}
         submitText={{ id: 'order.preorder.ok', defaultMessage: '确定' }}
         onSubmit={save}
       />
