@@ -261,6 +261,16 @@ test('a line takes another warehouse, promotion and variant, each as the mall th
   await expect(page.getByRole('radio', { name: '河北省', exact: true })).toBeDisabled()
 })
 
+test('a line keeps its quantity while the stock is below its smallest order', async ({ page, mall }) => {
+  await mall.alter('domain_trade2b_RenderCartFlow', (cart: Cart) => {
+    for (const { storeJson } of linesIn(cart.cartGroup)) Object.assign(storeJson, { canSaleQty: 0 })
+  })
+  await page.goto('/buyer/tab-cart')
+  await expect(line(page, tile)).toContainText('超过最大购买数量')
+  await expect(line(page, tile).getByRole('button', { name: '减少' })).toBeDisabled()
+  await expect(quantity(page, tile)).toHaveValue('24')
+})
+
 test('editing deletes what is ticked, and what can no longer be bought is cleared away', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await page.getByRole('button', { name: '编辑' }).click()

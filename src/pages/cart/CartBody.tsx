@@ -147,7 +147,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
           onSubmit={submit.run}
           isSubmitting={submit.busy}
           isPriceOpen={isPriceOpen}
-          onTogglePrice={() => setPriceOpen(!isPriceOpen)}
+          onTogglePrice={repurchaseOrderCode ? undefined : () => setPriceOpen(!isPriceOpen)}
         />
       )}
       <CommonModal

@@ -22,7 +22,8 @@ type Props = {
   isSubmitting: boolean
   /** Whether the price is shown in detail above the bar. */
   isPriceOpen: boolean
-  onTogglePrice: () => void
+  /** Without it the price has no details. */
+  onTogglePrice?: () => void
 }
 
 export function CartFooter({
@@ -70,14 +71,19 @@ export function CartFooter({
                 <Text style={[styles.sum, sum.length > 12 && styles.longSum]}>{sum}</Text>
               </View>
               {discount > 0 && (
-                <Pressable aria-expanded={price.isPriceOpen} style={styles.discount} onPress={price.onTogglePrice}>
+                <Pressable
+                  aria-expanded={price.isPriceOpen}
+                  disabled={!price.onTogglePrice}
+                  style={styles.discount}
+                  onPress={price.onTogglePrice}
+                >
                   <Text style={styles.discountText}>
                     {formatMessage(
                       { id: 'trade.cart.footer.discountDetails', defaultMessage: '活动优惠: {totalDiscountPrice}' },
                       { totalDiscountPrice: formatPrice({ price: discount, decimal: 6 }) },
                     )}
                   </Text>
-                  <Icon type={price.isPriceOpen ? 'down' : 'up'} size={12} />
+                  {price.onTogglePrice && <Icon type={price.isPriceOpen ? 'down' : 'up'} size={12} />}
                 </Pressable>
               )}
             </View>
@@ -101,7 +107,7 @@ export function CartFooter({
   )
 }
 
-function PriceDetail({ summary, onClose }: { summary: NonNullable<CartRenderData['cartSummary']>; onClose: () => void }) {
+function PriceDetail({ summary, onClose }: { summary: NonNullable<CartRenderData['cartSummary']>; onClose?: () => void }) {
   const { formatMessage } = useIntl()
   const rows = [
     ['产品总价', yuan(summary.originAmt?.value ?? 0)],

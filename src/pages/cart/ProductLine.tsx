@@ -42,6 +42,7 @@ export function ProductLine({ row, cart, checked, onCheck }: Props) {
   const { line, isValid, isLastInShop, isLastInCombination } = row
   const { skuJson = {}, cartGiftLines: gifts = [] } = line
   const isFromPromotion = line.cartLineSourceDict === CART_LINE_TAG.gift || line.cartLineSourceDict === CART_LINE_TAG.exchange
+  const isChangeable = isValid && !isFromPromotion
   const isShort = line.extra?.giftLineInventoryStatus === CART_GIFT_INVALID_TYPE.lockStock
   const name = skuJson.skuName || skuJson.itemName
   const tag = isValid ? getCartProductPromoTag(line) : undefined
@@ -76,7 +77,7 @@ export function ProductLine({ row, cart, checked, onCheck }: Props) {
             }
             controls={
               <>
-                <Attributes line={line} setSku={isValid && !isFromPromotion ? cart.setSku : undefined} />
+                <Attributes line={line} isFixed={!isChangeable} setSku={isChangeable ? cart.setSku : undefined} />
                 <Ways line={line} isValid={isValid} setStorehouse={cart.setStorehouse} />
                 <LinePromotionList
                   showSwitch={isValid}
@@ -143,7 +144,7 @@ function Ways({ line, isValid, setStorehouse }: { line: CartLine; isValid: boole
 }
 
 /** The variant, and the choice of another one. */
-function Attributes({ line, setSku }: { line: CartLine; setSku: CartSource['setSku'] }) {
+function Attributes({ line, isFixed, setSku }: { line: CartLine; isFixed: boolean; setSku: CartSource['setSku'] }) {
   const [isOpen, setOpen] = useState(false)
   /** Every opening reads the product anew. */
   const [openings, setOpenings] = useState(0)
@@ -152,7 +153,7 @@ function Attributes({ line, setSku }: { line: CartLine; setSku: CartSource['setS
   if (!text) return null
   if (!setSku) {
     return (
-      <Text numberOfLines={1} style={[styles.attributes, styles.fixed]}>
+      <Text numberOfLines={1} style={[styles.attributes, isFixed && styles.fixed]}>
         {text}
       </Text>
     )
@@ -238,6 +239,8 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
               step={adjustStep}
               min={min * perUnit}
               max={Math.max(skuQty, max) * perUnit}
+              // There is less than the smallest order: no other quantity would be one.
+              disabled={max < min}
               unit={weighedIn ?? soldIn}
               behindUnit={weighedIn}
               inputStyle={styles.input}
