@@ -8,8 +8,8 @@ test('pictures fit the page, and their address cannot break out of its attribute
   )
 })
 
-test('tables and their cells get lines', () => {
-  expect(formatHtmlString('<table><td>1</td></table>')).toMatch(
-    /<table style=".*?100%;"><td style="border: .*?">1<\/td><\/table>/,
+test('tables and their cells get lines, and cells keep their own look', () => {
+  expect(formatHtmlString('<table><td>1</td><td style="color: red">2</td></table>')).toMatch(
+    /<table style=".*?100%;"><td style="border: [^"]*">1<\/td><td style="border: [^"]*;color: red">2<\/td><\/table>/,
   )
 })

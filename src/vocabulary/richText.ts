@@ -20,7 +20,11 @@ export const formatHtmlTableString = (html = '') =>
       '<div style="overflow-x: auto;"><table style="border-collapse: collapse; border-spacing: 0; table-layout: auto; width: 100%;"',
     )
     .replaceAll('</table>', '</table></div>')
-    .replace(/<td\b/g, '<td style="border: 1px solid #ddd; padding: 4px; text-align: left; min-width: 60px;"')
+    // A repeated attribute does not count: what the cell says of itself goes into the same one.
+    .replace(
+      /<td\b(?:\s+style="([^"]*)")?/g,
+      (_, own = '') => `<td style="border: 1px solid #ddd; padding: 4px; text-align: left; min-width: 60px;${own}"`,
+    )
 
 const escapeAttribute = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')

@@ -70,7 +70,7 @@ function Articles({ categories, keyword, emptyLabel }: Props) {
         filter={{ title: keyword }}
         renderItem={article => <ArticleRow article={article} />}
         emptyLabel={emptyLabel}
-        nothingFound="没有找到相关文章"
+        nothingFound={emptyLabel}
         endText={formatMessage({ id: 'order.manage.noMore', defaultMessage: '没有更多了...' })}
       />
     </>

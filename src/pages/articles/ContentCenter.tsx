@@ -28,6 +28,10 @@ export default function ContentCenter() {
 function Columns({ columns, emptyLabel }: { columns: readonly ContentColumn[]; emptyLabel: string }) {
   const [chosenColumn, setColumn] = useState<string>()
   const [chosenPart, setPart] = useState<string>()
+  const openColumn = (id: string) => {
+    setColumn(id)
+    setPart(undefined)
+  }
   const column = chosen(columns, chosenColumn)
   const parts = column?.childList ?? []
   const part = chosen(parts, chosenPart)
@@ -35,7 +39,7 @@ function Columns({ columns, emptyLabel }: { columns: readonly ContentColumn[]; e
   const entries = [...(part?.articleList ?? []), ...videos]
   return (
     <>
-      <KeyTabs tabs={tabsOf(columns)} value={String(column?.id)} onChange={setColumn} />
+      <KeyTabs tabs={tabsOf(columns)} value={String(column?.id)} onChange={openColumn} />
       {parts.length > 0 && <KeyTabs tabs={tabsOf(parts)} value={String(part?.id)} onChange={setPart} />}
       {entries.length > 0 ? (
         <CommonFlatList

@@ -14,7 +14,7 @@ export default function Category() {
   const { top } = useInsets()
   return (
     <PageWrapper trackTitle={title} forceInset={{ top: 'never', bottom: 'never' }}>
-      <View style={[styles.header, { paddingTop: top + 10 }]}>
+      <View style={[styles.header, { paddingTop: top + 12 }]}>
         <SearchPill onPress={() => NavigationService.navigate('SearchPop', { from: '分类页' })} />
       </View>
       <DesignPage path="/category" currentPageName={title} />
@@ -23,5 +23,5 @@ export default function Category() {
 }
 
 const styles = createStyle({
-  header: { flexDirection: 'row', paddingHorizontal: 12, paddingBottom: 10, backgroundColor: '$white' },
+  header: { flexDirection: 'row', paddingHorizontal: 12, paddingBottom: 12, backgroundColor: '$white' },
 })

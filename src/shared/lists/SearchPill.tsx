@@ -36,12 +36,12 @@ export function SearchPill({ onPress, text, children, style }: Props) {
 const styles = createStyle({
   pill: {
     flex: 1,
-    height: 36,
+    height: 32,
     flexDirection: 'row',
     alignItems: 'center',
-    borderRadius: 18,
+    borderRadius: 16,
     backgroundColor: '$searchBarFillAssist',
   },
-  field: { flex: 1, height: 36, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  field: { flex: 1, height: 32, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
   text: { flex: 1, marginLeft: 6, fontSize: 14, color: '$colorTextNote' },
 })

@@ -45,6 +45,15 @@ export function FilterBtn() {
 }
 
 const styles = createStyle({
-  button: { flex: 1, height: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+  button: {
+    width: 84,
+    height: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderLeftWidth: 1,
+    borderColor: '$lightGrayBorder',
+  },
   text: { fontSize: 14 },
 })

@@ -59,7 +59,6 @@ export function FilterSort({ itemCols, changeItemCols }: Props) {
               <Icon type="down-fills" size={12} style={sort === 'PRICE_DESC' ? styles.lit : styles.arrow} />
             </View>
           </Pressable>
-          <FilterBtn />
         </>
       )}
       {mode === 'distribution' ? (
@@ -75,6 +74,7 @@ export function FilterSort({ itemCols, changeItemCols }: Props) {
           <Icon type={itemCols === 1 ? 'list-card' : 'list-row'} size={20} style={styles.icon} />
         </Pressable>
       )}
+      {mode !== 'shop' && <FilterBtn />}
     </View>
   )
 }
@@ -104,8 +104,10 @@ const styles = createStyle({
   lit: { marginVertical: -2, color: '$primaryColor' },
   columns: {
     width: 56,
-    height: 40,
+    height: 20,
     alignItems: 'center',
     justifyContent: 'center',
+    borderLeftWidth: 1,
+    borderColor: '$lightGrayBorder',
   },
 })

@@ -87,7 +87,7 @@ const styles = createStyle({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    height: 54,
+    height: 50,
     paddingHorizontal: 12,
     backgroundColor: '$white',
     boxShadow: '0 -2px 8px rgba(0, 0, 0, .05)',

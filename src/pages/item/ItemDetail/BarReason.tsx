@@ -22,7 +22,7 @@ const styles = createStyle({
     right: 0,
     textAlign: 'center',
     fontSize: 12,
-    lineHeight: 28,
+    lineHeight: 24,
     color: '$white',
     backgroundColor: 'rgba(0, 0, 0, .5)',
   },

@@ -46,7 +46,7 @@ export function BarRow({ label, children, hasLine, onPress }: Props) {
 }
 
 const styles = createStyle({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 12, paddingVertical: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 12, paddingVertical: 11 },
   line: { height: 1, marginLeft: 64, marginRight: 12, backgroundColor: '$lightGrayBorder' },
   label: { alignSelf: 'flex-start', width: 52, fontSize: 14, lineHeight: 22, color: '$colorTextNote' },
   value: { flex: 1, minWidth: 0, marginRight: 8, gap: 4 },

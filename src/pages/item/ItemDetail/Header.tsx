@@ -87,7 +87,7 @@ const anchors = [
 const styles = createStyle({
   header: { zIndex: 1, backgroundColor: '$colorBackground' },
   bar: { flexDirection: 'row', alignItems: 'center', height: HEADER_HEIGHT, paddingHorizontal: 4 },
-  search: { height: 32, marginHorizontal: 4, backgroundColor: '$white' },
+  search: { marginHorizontal: 4, backgroundColor: '$white' },
   button: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
   count: { top: 3, right: -2, borderColor: '$colorBackground', backgroundColor: '$primaryColor' },
   tabs: {

@@ -15,6 +15,7 @@ import { PageFrame } from '@/shared/page/PageFrame'
 import { useParams } from '@/shared/page/useParams'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import type { Shared } from '@/shared/sharing/shared'
+import { numberIn } from '@/vocabulary/itemArithmetic'
 import { ItemDetailLayout } from './ItemDetailLayout'
 import { ItemDetailSkeleton } from './ItemDetailSkeleton'
 import { useItemDetail } from './useItemDetail'
@@ -53,7 +54,8 @@ function Body(params: Partial<Pages['ItemDetail']>) {
     title: preview?.itemName ?? '',
     text: preview?.advertise ?? '',
     image: preview?.mainImage,
-    price: detail.price,
+    // That of the goods alone: others have them delivered in their own way.
+    price: numberIn(detail.offer.skuPrc?.salePrc),
     url: link,
   }
 

@@ -50,7 +50,7 @@ const styles = createStyle({
   picture: { backgroundColor: '$white' },
   block: { gap: 10, padding: 12, backgroundColor: '$white' },
   rows: { flex: 1, marginTop: 8, overflow: 'hidden' },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 20, height: 48, paddingHorizontal: 12, backgroundColor: '$white' },
-  actions: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 54, paddingHorizontal: 12, backgroundColor: '$white' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 20, height: 44, paddingHorizontal: 12, backgroundColor: '$white' },
+  actions: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 50, paddingHorizontal: 12, backgroundColor: '$white' },
   action: { flex: 1, height: 40, borderRadius: 20, backgroundColor: '$lightGrayBackground' },
 })

@@ -30,7 +30,7 @@ export function PromotionListModal({ visible, promotions, detail, onClose }: Pro
         return (
           <View key={campaign.promotionCampaignId ?? index} style={[styles.promotion, index > 0 && styles.line]}>
             <View style={styles.head}>
-              <Text style={styles.type}>{labelOf(PROMOTION_CAMPAIGN_TYPE_MAP, type)}</Text>
+              <Text style={styles.type}>{labelOf(kinds, type)}</Text>
               <Text numberOfLines={2} style={styles.text}>
                 {descriptionOf(promotion)}
               </Text>
@@ -69,7 +69,7 @@ function Combination({ promotion, detail: { item, offer, price } }: { promotion:
       <FieldRow label={isAmount ? '优惠金额' : '优惠比例'} value={isAmount ? `￥${own}` : `${own}%`} />
       <Text style={styles.title}>主商品</Text>
       <View style={styles.product}>
-        <ProductImage src={offer.image ?? item.mainImage} size={80} style={styles.picture} />
+        <ProductImage src={offer.image ?? item.mainImage} size={100} style={styles.picture} />
         <View style={styles.facts}>
           <Text numberOfLines={2} style={styles.text}>
             {item.itemName ?? '-'}
@@ -88,6 +88,9 @@ function Combination({ promotion, detail: { item, offer, price } }: { promotion:
     </View>
   )
 }
+
+/** What is taken off for ordering early goes by its description alone. */
+const { PRE_PROMOTION: _, ...kinds } = PROMOTION_CAMPAIGN_TYPE_MAP
 
 const discountTypes = {
   FIX_AMOUNT_DISCOUNT: '按固定相对金额优惠',
