@@ -58,7 +58,7 @@ export function PromotionBar({ detail, hasLine }: Props) {
 
 const styles = createStyle({
   /** The most that may come: the price, and two lines that say what makes it. */
-  room: { minHeight: 124 },
+  room: { minHeight: 120 },
   stale: { opacity: 0.4 },
   price: { flexDirection: 'row', alignItems: 'baseline' },
   unit: { fontSize: 12, color: '$colorTextNote' },
