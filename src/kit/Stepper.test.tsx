@@ -10,7 +10,7 @@ test.each([
   [{ value: 150 }, [], '100', []],
   [{ value: 0.2, step: 0.1 }, ['增加'], '0.3', [0.3]],
   [{ value: 9.5, max: 10 }, ['增加'], '9.5', []],
-  [{ value: 1, min: 1 }, ['减少'], '1', []],
+  [{ value: 1, min: 1 }, ['已是最少'], '1', []],
   [{ value: 3, disabled: true }, ['增加', '减少'], '3', []],
   [{ value: 3, addValue: (value: number) => value * 2 }, ['增加'], '6', [6]],
 ])('buttons: %j, %j shows %s', (props, presses, shown, reported) => {

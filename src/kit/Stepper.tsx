@@ -119,7 +119,8 @@ export function Stepper({
   return (
     <View style={[styles.commonWrap, styles[`${look}_wrapper`], props.style]} testID="stepper-wrapper">
       <Pressable
-        label="减少"
+        // Grey buttons say why.
+        label={Number(shown) <= min ? '已是最少' : '减少'}
         aria-disabled={buttons.reduceButtonDisabled}
         testID="stepper-reduceIcon"
         neighbours={['right']}
@@ -153,7 +154,7 @@ export function Stepper({
       />
       {unit(props.behindUnit, { marginRight: 4 })}
       <Pressable
-        label="增加"
+        label={Number(shown) >= max ? '已是最多' : '增加'}
         aria-disabled={buttons.addButtonDisabled}
         testID="stepper-addIcon"
         neighbours={['left']}

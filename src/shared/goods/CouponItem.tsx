@@ -135,7 +135,8 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
       } catch (error) {
         if (!(error instanceof RequestError) || user) throw error
         const text = formatMessage({ id: 'common.couponItem.login', defaultMessage: '请登录后再领取优惠券。' })
-        Toast.info(text, 2, () => NavigationService.navigate('Login'))
+        await new Promise<void>(read => Toast.info(text, 2, read))
+        NavigationService.navigate('Login')
       }
     },
     { isCounted: true },

@@ -17,7 +17,7 @@ test('only settled quantities are reported, each once', () => {
   expect(field.props.value).toBe('10')
   type('99')
   fireEvent(field, 'blur')
-  fireEvent.press(screen.getByLabelText('增加'))
+  fireEvent.press(screen.getByLabelText('已是最多'))
   fireEvent.press(screen.getByLabelText('减少'))
   expect(onChange.mock.calls).toEqual([[10], [20], [15]])
 })
