@@ -169,6 +169,15 @@ test('an order says what is to be paid, and its page does so before the mall has
   await gift.getByRole('link').first().click()
   await expect(page.getByText('关联订单号')).toBeVisible({ timeout: 1500 })
   await expect(page.getByText(/倒计时|尽快完成订单支付/)).toHaveCount(0)
+  await page.goBack()
+
+  // An end that the mall does not name has not come.
+  await mall.force('getIsAutoCancelInfo', { answer: { isAutoCancel: true, autoCancelDelay: 30 } })
+  await unpaid.getByRole('link').first().click()
+  await expect(page.getByText('尽快完成订单支付')).toBeVisible()
+  await page.waitForTimeout(1500)
+  await expect(page.getByText('倒计时')).toHaveCount(0)
+  await expect(page.getByRole('button', { name: '立即支付' }).last()).toBeEnabled()
 })
 
 test('a buyer whom the mall cannot name is no guest, and can be asked about again', async ({ page, mall }) => {

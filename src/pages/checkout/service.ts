@@ -195,8 +195,8 @@ export const applyPaymentMethod = (payment: { requestId: string; tradeOrderCode?
 
 /** Until when an order can be paid, in epoch milliseconds; 0 when it waits for ever. */
 export async function getPayDeadline(tradeOrderCode: string) {
-  const { isAutoCancel, createdOrderTime = 0, autoCancelDelay = 0 } = (await getIsAutoCancelInfo(tradeOrderCode)) ?? {}
-  return isAutoCancel ? createdOrderTime + autoCancelDelay * 60_000 : 0
+  const { isAutoCancel, createdOrderTime, autoCancelDelay } = (await getIsAutoCancelInfo(tradeOrderCode)) ?? {}
+  return isAutoCancel && createdOrderTime && autoCancelDelay ? createdOrderTime + autoCancelDelay * 60_000 : 0
 }
 
 const getIsAutoCancelInfo = (tradeOrderCode: string) =>
