@@ -32,4 +32,16 @@ test('who belongs to a group sees what is missing; who gets its link may join', 
   await page.reload()
   await page.getByRole('button', { name: '我要参团' }).click()
   await expect(page).toHaveURL(/items\/.*groupId=/)
+
+  // Whose order it is remains the group's business; nor does a group that ended long ago interrupt anybody.
+  const info = { groupThreshold: 3, joinGroupNum: 2, groupExpiredAt: Date.now() - 1000 }
+  await mall.force('group/purchasing/web/query/all', { answer: { groupInfo: { ...info, status: 'PROCESS' } } })
+  await page.goto(`/buyer/group/detail/${code}`)
+  await expect(page.getByText('00', { exact: true })).toHaveCount(3)
+  await page.waitForTimeout(1500)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await mall.force('group/purchasing/web/query/all', { answer: { groupInfo: { ...info, status: 'EXPIRED' } } })
+  await page.reload()
+  await expect(page.getByRole('button', { name: '去逛逛' })).toBeVisible()
+  await expect(page.getByRole('link', { name: '查看订单详情' })).toHaveCount(0)
 })

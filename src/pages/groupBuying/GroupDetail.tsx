@@ -18,6 +18,7 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
 import { useRecord } from '@/shared/reading/useRecord'
 import { GROUP_PURCHASING_STATUS } from '@/vocabulary/campaigns'
+import { getBuyerOrderStatus } from '@/vocabulary/orderStatus'
 import { AvatarList } from './AvatarList'
 import { Invitation } from './Invitation'
 import { getGroupDetail, getGroupOrderDetail } from './service'
@@ -55,9 +56,10 @@ function Group({ group, orderId }: { group: GroupRecord; orderId: Id }) {
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <View style={styles.card}>
-        {orderLines.map(line => (
-          <OrderLine key={line.id} line={line} />
-        ))}
+        {orderLines.map(line => {
+          const state = line.status === group.status ? undefined : getBuyerOrderStatus(line.status, line)
+          return <OrderLine key={line.id} line={line} tags={[!!state && formatMessage(state)]} />
+        })}
       </View>
       <View style={[styles.card, styles.group]}>
         <StatusLine group={group} />
@@ -104,7 +106,9 @@ function TimeLeft({ until, group }: { until: number; group: GroupRecord }) {
     if (isWanted) NavigationService.push('ItemDetail', goodsOf(group))
     else NavigationService.navigate('Home')
   }
-  const { leftTimeFormat } = useCountDown(until, { onEnd: offerNewGroup })
+  // Whoever comes after the end has seen nothing run out.
+  const [isLate] = useState(() => until <= Date.now())
+  const { leftTimeFormat } = useCountDown(until, { manual: isLate, onEnd: offerNewGroup })
   const day = Math.floor(Number(leftTimeFormat.h) / 24)
   const hours = String(Number(leftTimeFormat.h) % 24).padStart(2, '0')
   return (
@@ -141,7 +145,7 @@ function Actions({ group, orderId, isForming }: ActionsProps) {
       <Button type="primary" rank="page" onPress={() => action.press()}>
         {formatMessage(action.label)}
       </Button>
-      {(!isForming || isMember) && (
+      {isMember && (
         <Pressable
           accessibilityRole="link"
           style={styles.link}
