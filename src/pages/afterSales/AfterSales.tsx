@@ -69,7 +69,7 @@ const tabs = [
 const fieldsWith = (states: typeof REVERSE_TRADE_ORDERS_TATUS): FilterField<AfterSalesConditions>[] => [
   { key: 'shopBO', label: '所属店铺', kind: 'choice', options: getShopOptions, as: shop => ({ id: anyOf(shop) }) },
   { key: 'reverseTradeOrderStatus', label: '售后单状态', kind: 'choice', options: states, as: String },
-  { key: 'createdAt', label: '创建时间', kind: 'days', as: closedDayRange },
+  { key: 'createdAt', label: '创建时间', kind: 'days', hints: ['开始时间', '结束时间'], as: closedDayRange },
 ]
 const fields = fieldsWith(REVERSE_TRADE_ORDERS_TATUS)
 /** Only companies' requests go through an office. */

@@ -40,6 +40,7 @@ const entries: Entry<Shipment>[] = [
     kind: 'choice',
     options: getExpressList,
     searchHint: t('shunfeng', '顺丰'),
+    sheetTitle: t('logisticsSelectTitle', '选择退货物流公司'),
     missing: t('pleaseChooseCourierCompany', '请选择快递公司'),
   },
   {

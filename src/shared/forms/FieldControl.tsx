@@ -46,7 +46,14 @@ export function FieldControl({ field, extra, onEnter, ...control }: Props) {
         </DatePicker>
       )
     case 'choice':
-      return <Choice {...control} options={field.options} searchHint={field.searchHint && words(field.searchHint)} />
+      return (
+        <Choice
+          {...control}
+          options={field.options}
+          searchHint={field.searchHint && words(field.searchHint)}
+          sheetTitle={field.sheetTitle && words(field.sheetTitle)}
+        />
+      )
     case 'choices':
       return <Choices {...control} options={field.options} searchHint={field.searchHint && words(field.searchHint)} />
     case 'region':
@@ -104,9 +111,9 @@ function Lines({ label, isRequired, hint, value, onChange, most, rows = 3 }: Lin
   )
 }
 
-type ChoiceProps = ControlProps<string | number> & { options: Options; searchHint?: string }
+type ChoiceProps = ControlProps<string | number> & { options: Options; searchHint?: string; sheetTitle?: string }
 
-function Choice({ options, value, onChange, searchHint, ...row }: ChoiceProps) {
+function Choice({ options, value, onChange, searchHint, sheetTitle, ...row }: ChoiceProps) {
   const [isOpen, setOpen] = useState(false)
   // What has been chosen before is shown by its word.
   const known = useOptions(options, isOpen || !!value)
@@ -117,7 +124,7 @@ function Choice({ options, value, onChange, searchHint, ...row }: ChoiceProps) {
       <RadioSelectModal
         {...known}
         visible={isOpen}
-        title={row.label || row.hint}
+        title={sheetTitle || row.label || row.hint}
         searchHint={searchHint}
         value={value}
         onChange={onChange}

@@ -80,7 +80,13 @@ type NumberControl = { kind: 'number'; unit?: Words; input?: InputProps }
 type DayControl = { kind: 'day'; first?: Date; last?: Date }
 
 /** One of several, from a sheet; a long list can be searched. */
-type ChoiceControl<Value extends string | number> = { kind: 'choice'; options: Options<Value>; searchHint?: Words }
+type ChoiceControl<Value extends string | number> = {
+  kind: 'choice'
+  options: Options<Value>
+  searchHint?: Words
+  /** Over the sheet, in place of the label. */
+  sheetTitle?: Words
+}
 
 /** Several, from a sheet; a long list can be searched. */
 type ChoicesControl<Value extends string | number> = { kind: 'choices'; options: Options<Value>; searchHint?: Words }

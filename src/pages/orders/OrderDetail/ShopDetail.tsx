@@ -26,7 +26,7 @@ export function ShopDetail({ shop }: { shop: OrderShop }) {
         <Text style={styles.address}>{siteAddress}</Text>
       </View>
       <Pressable label="拨打店铺电话" style={styles.phone} onPress={call}>
-        <Icon type="telephone" size={28} />
+        <Icon type="telephone" size={32} />
       </Pressable>
     </View>
   )

@@ -68,7 +68,7 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
 }
 
 const styles = createStyle({
-  card: { width: 280, padding: 16, borderRadius: '$radius_common', backgroundColor: '$white' },
+  card: { width: 260, padding: 16, borderRadius: '$radius_common', backgroundColor: '$white' },
   title: { textAlign: 'center', fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
   stars: { alignItems: 'center', marginVertical: 12 },
   text: { fontSize: 14, lineHeight: 20, color: '$colorText' },
