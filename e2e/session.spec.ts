@@ -132,3 +132,18 @@ test('nobody pays with the accounts of who has signed in elsewhere', async ({ pa
   await expect(page).toHaveURL(/index$/)
   expect(paid).toEqual([])
 })
+
+test('somebody else who signs in at the cashier can go back to the item', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  await submit(page).click()
+  const pay = page.getByRole('button', { name: '确定支付' })
+  await expect(pay).toBeVisible()
+  await endSession(page)
+  await pay.click()
+  await signIn(page, '13800000001')
+  await expect(page).toHaveURL(/index$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/items\/2002\/10035$/)
+  await expect(page.getByRole('button', { name: '立即购买' })).toBeVisible()
+})

@@ -4,6 +4,7 @@ import {
   type ParamListBase,
   type StackNavigationState,
   StackRouter,
+  type StackRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
@@ -23,7 +24,7 @@ function StackNavigator(
     unknown
   >,
 ) {
-  const { state, descriptors, render } = useNavigationBuilder(StackRouter, options)
+  const { state, descriptors, render } = useNavigationBuilder(BrowserRouter, options)
   const isStill = useReducedMotion()
   return render(
     state.routes.map(({ key }, index) => (
@@ -35,6 +36,22 @@ function StackNavigator(
       </View>
     )),
   )
+}
+
+/** A step back may lead to before a sign-in, when other pages could be opened than now: what is still among them is shown. */
+function BrowserRouter(options: StackRouterOptions): ReturnType<typeof StackRouter> {
+  const router = StackRouter(options)
+  return {
+    ...router,
+    getStateForAction(state, action, config) {
+      if (action.type !== 'RESET' || action.payload?.stale !== false) return router.getStateForAction(state, action, config)
+      const { routeNames } = state
+      const known = action.payload.routes.filter(({ name }) => routeNames.includes(name))
+      const routes = known.length ? known : [{ name: 'Main' }]
+      const payload = { ...action.payload, routeNames, routes, index: routes.length - 1 }
+      return router.getStateForAction(state, { ...action, payload }, config)
+    },
+  }
 }
 
 const depthOf = (pagesAbove: number) => (pagesAbove < 2 ? 'near' : pagesAbove <= PAGES_KEPT ? 'far' : 'gone')
