@@ -73,7 +73,6 @@ const basic: Asked[] = [
   {
     entry: {
       name: 'companyAttachment',
-      isSecret: true,
       label: t('companyAttachment', '营业执照'),
       ...images,
       hint: t('companyAttachmentMaxLimit', '请上传小于5MB的PNG或JPG的图片'),
@@ -207,7 +206,6 @@ const further: { title: Words; fields: Asked[] }[] = [
       {
         entry: {
           name: 'bankAccount',
-          isSecret: true,
           label: t('bankAccount', '银行账号'),
           missing: t('pleaseInputBankAccount', '请输入银行账号'),
           wrong: atMost(50, t('pleaseInputRightBankAccount', '请输入正确的银行账号')),

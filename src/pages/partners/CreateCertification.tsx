@@ -60,7 +60,6 @@ const entries: Entry<Certificate>[] = [
   { name: 'name', label: t('realName', '真实姓名'), missing: t('pleaseInputRealName', '请输入真实姓名') },
   {
     name: 'certificateNumber',
-    isSecret: true,
     label: t('idNumber', '身份证号码'),
     missing: t('pleaseInputIDNumber', '请输入身份证号'),
     wrong: number => !ID_CARD_REG.test(number) && t('pleaseInputRightIDNumber', '请输入正确的身份证号'),

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { commonData, writeKept } from '@/core/commonData'
 import { Portal } from '@/kit/layers/Portal'
 import { type Entry, RecordForm } from './RecordForm'
 
@@ -61,4 +62,19 @@ test('what is wrong is said, and what is right is sent as the record has it', as
   await waitFor(() => expect(screen.queryByLabelText('税号')).toBeNull())
   await save()
   expect(onSubmit.mock.lastCall?.[0]).not.toHaveProperty('taxNo')
+})
+
+test('a draft holds what is typed, save for passwords, and stays in memory', async () => {
+  const login: Entry[] = [
+    { name: 'bankAccount', label: '账号' },
+    { name: 'password', label: '密码', kind: 'password' },
+  ]
+  render(<RecordForm entries={login} submitText="保存" onSubmit={jest.fn()} />)
+  fireEvent.changeText(screen.getByLabelText('账号'), '6222020200')
+  fireEvent.changeText(screen.getByLabelText('密码'), 'mall1234')
+  await act(() => new Promise(resolve => setTimeout(resolve, 20)))
+  const drafts = Object.values(commonData().drafts ?? {})
+  expect(drafts).toMatchObject([{ entered: { bankAccount: '6222020200' } }])
+  expect(drafts[0]?.entered).not.toHaveProperty('password')
+  expect(writeKept()).not.toContain('6222')
 })

@@ -61,7 +61,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
           }}
           draft={entered}
           onChange={change => {
-            enter(withoutSecrets(change, entryForm.entries))
+            enter(withoutProofs(change, entryForm.entries))
             entryForm.onChange?.(change)
           }}
         />
@@ -81,11 +81,12 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
   )
 }
 
-/** A draft may outlive its page, even its document: what is secret has no place in it. */
-function withoutSecrets(change: FormValues, entries: readonly Entry[]) {
-  const secrets = entries.flatMap(entry => ('name' in entry && (entry.isSecret || entry.kind === 'password') ? [entry.name] : []))
-  return Object.fromEntries(Object.entries(change).filter(([name]) => !secrets.includes(name)))
+/** What proves who the buyer is has no place in a draft, which outlives its page. */
+function withoutProofs(change: FormValues, entries: readonly Entry[]) {
+  const proofs = entries.flatMap(entry => ('name' in entry && proofKinds.includes(entry.kind) ? [entry.name] : []))
+  return Object.fromEntries(Object.entries(change).filter(([name]) => !proofs.includes(name)))
 }
+const proofKinds: unknown[] = ['password', 'captcha', 'smsCode']
 
 const styles = createStyle({
   content: { padding: 12 },

@@ -41,8 +41,6 @@ type FieldOf<Values, Name extends keyof Values & string> = Control<NonNullable<V
   when?: (entered: Partial<Values>) => unknown
   /** Stands under the field. */
   note?: Words
-  /** Nobody else's business: it is kept in no draft. Passwords never are. */
-  isSecret?: boolean
 }
 
 /** What a value of this type can be entered with. */

@@ -4,7 +4,7 @@ import { refresh, useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { currentUser } from '@/core/session'
 
-type Draft = { of?: unknown; entered: object }
+type Draft = { of?: unknown; entered: object; toJSON?: () => undefined }
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
@@ -16,8 +16,9 @@ declare module '@/core/commonData' {
 /**
  * What is typed into a page. A page that has to make way for the sign-in finds it again when the same user is back; else it
  * ends with the page. `of` is what the form belongs to beside the page's parameters: another order begins with an empty one.
+ * It stays in memory, for it may hold a bank account; only one that `isCarried` also outlives the document.
  */
-export function useDraft<Entered extends object>(of?: unknown) {
+export function useDraft<Entered extends object>(of?: unknown, { isCarried = false } = {}) {
   const { name, params } = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav() ?? {}
   // The same page may lie open below this one.
   const [page] = useState(() => {
@@ -31,7 +32,10 @@ export function useDraft<Entered extends object>(of?: unknown) {
   const read = (kept?: Draft): Partial<Entered> => (kept && kept.of === of ? kept.entered : {})
 
   const change = (changes: Partial<Entered>) =>
-    void refresh('drafts', all => ({ ...all, [page]: { of, entered: { ...read(all?.[page]), ...changes } } }))
+    void refresh('drafts', all => {
+      const entered = { ...read(all?.[page]), ...changes }
+      return { ...all, [page]: { of, entered, toJSON: isCarried ? undefined : () => undefined } }
+    })
 
   useEffect(() => {
     open.add(page)

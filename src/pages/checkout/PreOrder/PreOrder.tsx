@@ -70,7 +70,7 @@ export default function PreOrder() {
   const { preOrderCommonData, deliveryAddress, role, refresh } = useCommonData()
   const handOver = preOrderCommonData ?? {}
   const params = toOrderParams(handOver, deliveryAddress?.id)
-  const [entered, enter] = useDraft<Entered>(handOver.redirectParams)
+  const [entered, enter] = useDraft<Entered>(handOver.redirectParams, { isCarried: true })
 
   const renderParams = ({ isUseRebate = !!entered.isUseRebate, coupons = entered.coupons ?? {} }: Partial<Rendered>) => ({
     ...params,
