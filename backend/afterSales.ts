@@ -2,7 +2,8 @@ import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import { anyOf, file, id, list, none, number, oneOf, paged, period, record, reference, text, whole } from './arguments'
 import { shopRecord, skuRecord } from './goodsRecords'
 import { type Caller, controller, flow, func, page, type Reads, refuse } from './mall'
-import { findOrder, ownOrders, spentCents } from './orderBook'
+import { findOrder, ownOrders } from './orderBook'
+import { spentCents } from './orderMoves'
 import {
   availableOf,
   isOpen,

@@ -1,27 +1,13 @@
 import { addresses, defaultAddress, districts, provinceOf } from './addresses'
 import { type ArgumentOf, flag, id, list, none, number, oneOf, record, reference, text, whole } from './arguments'
-import { renderCart } from './cartRecord'
+import { type KeptLine, type LineFields, renderCart } from './cartRecord'
 import { storeRecord } from './goodsRecords'
 import { findSku } from './item'
-import { type Caller, flow, func, type Owned, personalRecords, post, records, refuse } from './mall'
+import { type Caller, flow, func, personalRecords, post, records, refuse } from './mall'
 import { promotionChoice } from './pricing'
-import { type DeliveryWay, type Item, type Sku, saleStockOf } from './world/goods'
+import { type Item, type Sku, saleStockOf } from './world/goods'
 import { warehouses, warehousesFor } from './world/shops'
 import type { Account, World } from './world/world'
-
-type LineFields = {
-  /** `Sku.id` */
-  skuId: number
-  quantity: number
-  deliveryType: DeliveryWay
-  addressId?: number
-  storeHouseId?: number
-  campaignId?: number
-  isSelected: boolean
-  /** The promotions that the buyer wants in place of the best offer. */
-  choice?: number[]
-}
-export type CartLine = Owned<LineFields>
 
 export const cartLines = personalRecords('购物车商品', createCart)
 
@@ -152,7 +138,7 @@ function withPercent({ satisfied, display, benefitCampaignLink }: Hit, platform:
 }
 
 /** Sends the lines to change, each with its new values. */
-const change = <Wish extends { id: number }>(lines: Wish[], caller: Caller, apply: (line: CartLine, wish: Wish) => void) => {
+const change = <Wish extends { id: number }>(lines: Wish[], caller: Caller, apply: (line: KeptLine, wish: Wish) => void) => {
   for (const { line, wish } of lines.map(wish => ({ wish, line: cartLines.find(caller, wish.id) }))) apply(line, wish)
   return renderOwnCart(caller)
 }

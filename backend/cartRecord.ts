@@ -1,12 +1,26 @@
 import type { CartLine } from '@/pages/cart/service'
 import { addresses, provinceOf } from './addresses'
-import type { CartLine as KeptLine } from './cart'
 import { claimedCoupons, couponOffer } from './coupons'
 import { businessTypeOf, pricedIn, shopRecord, skuRecord, storeRecord, unitsOf } from './goodsRecords'
-import type { Caller, Reads } from './mall'
+import type { Caller, Owned, Reads } from './mall'
 import { campaignRecord, combinationsIn, priceLine, priceTogether } from './pricing'
-import { type Item, type Sku, saleStockOf, stockOf } from './world/goods'
+import { type DeliveryWay, type Item, type Sku, saleStockOf, stockOf } from './world/goods'
 import { amount } from './world/money'
+
+/** What the mall keeps of a line in a cart. */
+export type LineFields = {
+  /** `Sku.id` */
+  skuId: number
+  quantity: number
+  deliveryType: DeliveryWay
+  addressId?: number
+  storeHouseId?: number
+  campaignId?: number
+  isSelected: boolean
+  /** The promotions that the buyer wants in place of the best offer. */
+  choice?: number[]
+}
+export type KeptLine = Owned<LineFields>
 
 export type ShownLine = KeptLine & { item: Item; sku: Sku }
 

@@ -1,32 +1,9 @@
 import { id, text } from './arguments'
-import { post, records, refuse } from './mall'
+import { groups, members, statusOf } from './groupBook'
+import { post, refuse } from './mall'
 import { orders } from './orderBook'
-import { isOver } from './orderRecord'
 import { orderRecord } from './orders'
 import { amount } from './world/money'
-import type { World } from './world/world'
-
-/** Groups that are forming: enough people have to buy the item before the time is over. */
-const groups = records(({ openedAt }) => [
-  { id: 6101, campaignId: 6001, itemId: 10186, threshold: 3, expiresAt: openedAt + 86400000 },
-])
-
-const members = (world: World, groupId: number) =>
-  orders.all(world).filter(order => order.groupId === groupId && order.steps.pay && !isOver(order))
-
-function statusOf(world: World, group: { id: number; threshold: number; expiresAt: number }) {
-  if (members(world, group.id).length >= group.threshold) return 'SUCCESS'
-  return world.now() < group.expiresAt ? 'PROCESS' : 'EXPIRED'
-}
-
-/** Whoever buys the item while a group forms belongs to it. */
-export const groupFor = (world: World, itemIds: number[]) =>
-  groups(world).find(group => itemIds.includes(group.itemId) && statusOf(world, group) === 'PROCESS')?.id
-
-export const groupDiscounts = (world: World, groupId?: number) =>
-  groups(world)
-    .filter(group => group.id === groupId)
-    .map(group => ({ campaignId: group.campaignId, campaignSubId: group.id }))
 
 /** Two pages name a group by different fields. */
 const asked = { campaignId: id.optional(), groupId: id.optional(), campaignSubId: id.optional() }

@@ -1,6 +1,7 @@
 import { defaultAddress } from './addresses'
 import { defaultTitle } from './invoices'
-import { createOrder, isCredit, moveOrder, settle } from './orderBook'
+import { createOrder } from './newOrder'
+import { isCredit, moveOrder, settle } from './orderMoves'
 import type { OrderFields } from './orderRecord'
 import { applyFor, askToCancelOrder, carriers, moveReverse } from './reverseBook'
 import { type PastOrder, pastOrders } from './world/pastOrders'

@@ -1,5 +1,5 @@
 import { refuse } from './mall'
-import { giveBack, leftOf, moveOrder, paidCents, spentCents, worthOfPart } from './orderBook'
+import { giveBack, leftOf, moveOrder, paidCents, spentCents, worthOfPart } from './orderMoves'
 import {
   availableOf,
   isOpen,

@@ -4,7 +4,8 @@ import { movePickUp } from './deliveries'
 import { answerEnquiry, findEnquiry } from './enquiries'
 import { refuse } from './mall'
 import { decideMerchant } from './merchants'
-import { moveOrder, orders } from './orderBook'
+import { orders } from './orderBook'
+import { moveOrder } from './orderMoves'
 import {
   isOpen,
   type OrderAction,

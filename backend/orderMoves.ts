@@ -1,0 +1,127 @@
+import { setUsed } from './coupons'
+import { bookOnCards } from './giftCards'
+import { refuse } from './mall'
+import {
+  isOver,
+  type OrderAction,
+  type OrderFields,
+  orderSteps,
+  type Part,
+  type Payment,
+  type Refund,
+  shippedOf,
+  statusNames,
+} from './orderRecord'
+import { sum } from './world/money'
+import type { World } from './world/world'
+
+/**
+ * Takes a step that the order's state allows, and gives what went back to which account. `parts` are what is shipped: all
+ * that is left unless said.
+ */
+export function moveOrder(world: World, order: OrderFields, action: OrderAction, parts = leftOf(order)) {
+  const { from, to, name } = orderSteps[action]
+  if (!from.some(status => status === order.status)) refuse(`订单${statusNames[order.status]}，不能${name}`)
+  const at = world.now()
+  if (action === 'ship') ship(world, order, parts)
+  for (const shipment of order.shipments) {
+    if (action === 'deliver' || action === 'sign') shipment.deliveredAt ??= at
+    if (action === 'sign') shipment.signedAt ??= at
+  }
+  // What is still to come keeps the order waiting.
+  const isWaiting = action === 'sign' && leftOf(order).length > 0
+  Object.assign(order, { status: isWaiting ? order.status : to, updatedAt: at, steps: { ...order.steps, [action]: at } })
+  if (!isOver(order)) return []
+  if (order.coupons.length) setUsed(world, order.coupons, false)
+  return giveBack(world, order, leftOf(order), 'cancelled')
+}
+
+/** Pieces that have neither been sent nor cancelled. */
+export const leftOf = (order: OrderFields): Part[] =>
+  order.lines
+    .map(line => ({ line, quantity: line.quantity - line.cancelled - shippedOf(order, line) }))
+    .filter(({ quantity }) => quantity > 0)
+
+/** Each warehouse sends a package. */
+function ship(world: World, order: OrderFields, parts: Part[]) {
+  if (!parts.length) refuse('没有待发货的商品')
+  const left = leftOf(order)
+  for (const { line, quantity } of parts) {
+    const most = left.find(part => part.line === line)?.quantity ?? 0
+    if (quantity > most) refuse(`${line.item.name}待发货${most}${line.item.saleUnit.unitName}`)
+  }
+  for (const storeHouseId of new Set(parts.map(({ line }) => line.storeHouseId))) {
+    const id = world.newId()
+    order.shipments.push({
+      id,
+      parts: parts.filter(({ line }) => line.storeHouseId === storeHouseId),
+      carrier: ownTrucks,
+      trackingNumber: `ZC${id}`,
+      shippedAt: world.now(),
+    })
+  }
+}
+
+const ownTrucks = { entityCode: 'ZHUANCHE', entityName: '建材专车' }
+
+/**
+ * The one place where money and goods go back: pieces to their warehouse, what they cost to the accounts that paid for
+ * them, what was paid last first, and nothing twice.
+ */
+export function giveBack(world: World, order: OrderFields, parts: Part[], as: 'cancelled' | 'returned') {
+  const due = { money: 0, rebate: 0 }
+  for (const part of parts) {
+    const { line, quantity } = part
+    const { money, rebate } = worthOfPart(part)
+    due.money += money
+    due.rebate += rebate
+    line[as] += quantity
+    world.moveStock(line.sku, line.storeHouseId, quantity)
+  }
+  const refunds: Refund[] = order.payments.toReversed().flatMap(payment => {
+    const { kind, cents, refundedCents = 0 } = payment
+    const source = kind === 'REBATE' ? 'rebate' : 'money'
+    const refund = Math.min(due[source], cents - refundedCents)
+    if (!refund) return []
+    due[source] -= refund
+    payment.refundedCents = refundedCents + refund
+    const fund = world.funds.find(known => known.kind === kind && known.entityId === order.entityId)
+    if (fund) fund.cents += refund
+    return [{ kind, cents: refund }]
+  })
+  for (const card of order.cards) {
+    const cents = Math.min(due.money, card.cents - (card.refundedCents ?? 0))
+    due.money -= cents
+    card.refundedCents = (card.refundedCents ?? 0) + cents
+    if (!cents) continue
+    bookOnCards(world, order.code, [{ ...card, cents }], 2)
+    refunds.push({ kind: 'SHOPPING_CARD', cents })
+  }
+  return refunds
+}
+
+/** What the next pieces of a line that go back have cost. The last one takes the odd cent with it. */
+export function worthOfPart({ line, quantity }: Part) {
+  const before = line.cancelled + line.returned
+  const shareOf = (cents: number) =>
+    Math.round((cents * (before + quantity)) / line.quantity) - Math.round((cents * before) / line.quantity)
+  return { money: shareOf(line.payCents), rebate: shareOf(line.rebateCents) }
+}
+
+export const paidCents = ({ payments }: OrderFields) =>
+  sum(
+    payments.filter(({ kind }) => kind !== 'REBATE'),
+    ({ cents }) => cents,
+  )
+
+/** The same with what rebate and gift cards have paid: as much can go back. */
+export const spentCents = ({ payments, cards }: OrderFields) => sum([...payments, ...cards], ({ cents }) => cents)
+
+/** What was due is paid. A pre-sale goes on to its second payment. */
+export function settle(world: World, order: OrderFields) {
+  if (!order.balanceCents) return moveOrder(world, order, 'pay')
+  Object.assign(order, { needPayCents: order.balanceCents, balanceCents: undefined, updatedAt: world.now() })
+}
+
+/** What is paid from them is owed, and due a month later. */
+export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
