@@ -12,6 +12,8 @@ test('a shop shows its page, its goods alone, and where it is', async ({ page, m
 
   await page.getByRole('search').click()
   await page.getByRole('searchbox').fill('欧松板')
+  // What is known of the shop may fail: its goods and categories are there all the same.
+  await mall.force('b2b_item_QueryMerchantShopByIdFlow', { status: 500 })
   await page.getByRole('searchbox').press('Enter')
   await expect(page).toHaveURL(/\/shops\/2002\/index/)
   await expect(goods.first()).toContainText('欧松板')

@@ -37,7 +37,8 @@ function ShopHomeBody() {
   const { data: shop = {} } = useRecord({ getData: getShopInfo, args: shopId, isOnShow: true, enabled: !!shopId })
   const [tab, setTab] = useFollowed(selectKey)
 
-  const design = (name: string) => <ShopDesign path={`/shops/${shopId}/${name}`} shop={shop} />
+  // Its categories need no more than the id, and are there also when the shop's own record is not.
+  const design = (name: string) => <ShopDesign path={`/shops/${shopId}/${name}`} shop={{ id: Number(shopId), ...shop }} />
   if (shop.shopType === SHOP_TYPE.o2o) {
     return (
       <>
