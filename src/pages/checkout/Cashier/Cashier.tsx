@@ -136,7 +136,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
               sideSize={16}
               color={themes.$primaryColor}
             />
-            {isPayable(counter) && <Text style={styles.note}>订单提交成功！请尽快完成订单支付</Text>}
+            {!!tradeOrder?.id && <Text style={styles.note}>订单提交成功！请尽快完成订单支付</Text>}
             {deadline > 0 && (
               <Text style={styles.deadline}>
                 订单失效倒计时：

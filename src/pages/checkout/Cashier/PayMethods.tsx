@@ -81,8 +81,8 @@ const kinds: Record<string, string> = {
 
 const styles = createStyle({
   method: { minHeight: 48 },
-  title: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
-  account: { minHeight: 48 },
+  title: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', alignContent: 'center', columnGap: 6 },
+  account: { flex: 0, minHeight: 48 },
   name: texts.body,
   tag: {
     paddingHorizontal: 4,
