@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test'
 import type { MallOptions } from './e2e/mall'
-import { findBrowser } from './scripts/browser.mjs'
+import { browserArguments, findBrowser } from './scripts/browser.mjs'
 
 export default defineConfig<object, MallOptions>({
   testDir: 'e2e',
@@ -14,7 +14,7 @@ export default defineConfig<object, MallOptions>({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: 'zh-CN',
-    launchOptions: { executablePath: findBrowser() },
+    launchOptions: { executablePath: findBrowser(), args: browserArguments },
     screenshot: 'only-on-failure',
   },
   // The road from the sign-in to the order is walked with the answers of an unkind backend as well; all of it is by

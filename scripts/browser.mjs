@@ -6,6 +6,15 @@ export function findBrowser() {
   return names.map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim()).find(Boolean)
 }
 
+const unneeded = [
+  // The suggestions under the address bar: each new window would load them, and take as long as the client does.
+  ...['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'WebUIOmniboxFullPopup', 'AimEnabled'],
+  // What Playwright leaves out as well: its own list does not count beside another.
+  ...['AvoidUnnecessaryBeforeUnloadCheckSync', 'DestroyProfileOnBrowserClose', 'HttpsUpgrades', 'LensOverlay', 'MediaRouter'],
+  ...['NetworkTimeServiceQuerying', 'OptimizationHints', 'PaintHolding', 'PreconnectToSearch', 'ThirdPartyStoragePartitioning'],
+]
+export const browserArguments = [`--disable-features=${unneeded}`]
+
 /** Installs a browser and a Chinese font where that is possible, and says what to install where it is not. */
 export function requireBrowser() {
   const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean)

@@ -1,7 +1,7 @@
 import { chromium } from '@playwright/test'
-import { requireBrowser } from '../browser.mjs'
+import { browserArguments, requireBrowser } from '../browser.mjs'
 
-const browser = await chromium.launch({ executablePath: requireBrowser(), args: ['--js-flags=--expose-gc'] })
+const browser = await chromium.launch({ executablePath: requireBrowser(), args: [...browserArguments, '--js-flags=--expose-gc'] })
 export const closeBrowser = () => browser.close()
 
 const networks = { fast: undefined, slow4G: { offline: false, latency: 150, downloadThroughput: 2e5, uploadThroughput: 1e5 } }
