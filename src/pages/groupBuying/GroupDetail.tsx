@@ -58,7 +58,7 @@ function Group({ group, orderId }: { group: GroupRecord; orderId: Id }) {
       <View style={styles.card}>
         {orderLines.map(line => {
           const state = line.status === group.status ? undefined : getBuyerOrderStatus(line.status, line)
-          return <OrderLine key={line.id} line={line} tags={[!!state && formatMessage(state)]} />
+          return <OrderLine key={line.id} line={line} notes={[state && formatMessage(state)]} />
         })}
       </View>
       <View style={[styles.card, styles.group]}>

@@ -4,6 +4,7 @@ import { useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { Card } from '@/shared/cards/Card'
 import { TimeLine } from '@/shared/cards/TimeLine'
 import { ValueAction } from '@/shared/cards/ValueAction'
@@ -118,7 +119,7 @@ const styles = createStyle({
     borderRadius: '$radius_common',
     backgroundColor: '$white',
   },
-  status: { fontSize: 16, lineHeight: 24, fontWeight: '500', color: '$colorText' },
+  status: texts.title,
   past: { color: '$colorTextAssist' },
   time: { marginTop: 2, fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
   noSide: { width: 0, marginRight: 0 },

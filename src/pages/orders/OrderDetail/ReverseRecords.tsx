@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import { fieldsOf, type Row } from '@/shared/cards/Card'
 import { OperationList } from '@/shared/cards/OperationList'
@@ -46,7 +47,7 @@ const rows: Row<ReverseTradeOrder>[] = [
 
 const styles = createStyle({
   block: { marginTop: 12, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
-  title: { fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  title: texts.title,
   record: { marginHorizontal: 0, backgroundColor: '$lightGrayBackground' },
   code: { fontSize: 14 },
 })

@@ -4,6 +4,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
 import { isNative } from '@/platform/flags'
 import { Icon } from '@/shared/pictures/Icon'
 import type { OrderShop } from '../service'
@@ -45,7 +46,7 @@ const styles = createStyle({
   },
   texts: { flex: 1, gap: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  name: { ...texts.strong, flexShrink: 1 },
   address: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
   phone: {
     width: 58,

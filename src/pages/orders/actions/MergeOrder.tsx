@@ -3,6 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { ProductImage } from '@/shared/pictures/ProductImage'
 import { FormatFee } from '@/shared/prices/FormatFee'
@@ -92,7 +93,7 @@ const styles = createStyle({
   note: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
   order: { gap: 8, marginTop: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  shop: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  shop: { ...texts.strong, flexShrink: 1 },
   pictures: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   picture: { borderRadius: 4 },
   amount: { flexDirection: 'row', alignItems: 'baseline' },

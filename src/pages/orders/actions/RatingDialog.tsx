@@ -6,6 +6,7 @@ import { Modal } from '@/kit/Modal'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import { texts } from '@/kit/texts'
 import { Rate } from '@/shared/cards/Rate'
 import { useAction } from '@/shared/reading/useAction'
 import { evaluateOrder, type KnownOrder } from '../service'
@@ -69,7 +70,7 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
 
 const styles = createStyle({
   card: { width: 260, padding: 16, borderRadius: '$radius_common', backgroundColor: '$white' },
-  title: { textAlign: 'center', fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  title: { ...texts.title, textAlign: 'center' },
   stars: { alignItems: 'center', marginVertical: 12 },
   text: { fontSize: 14, lineHeight: 20, color: '$colorText' },
   area: { borderRadius: 4, backgroundColor: '$colorBackground' },
