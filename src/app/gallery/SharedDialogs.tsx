@@ -3,10 +3,12 @@ import { Button } from '@/kit/Button'
 import { Text } from '@/kit/Text'
 import { AddressCommonPicker } from '@/shared/addresses/AddressCommonPicker'
 import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
+import { AskModal } from '@/shared/dialogs/AskModal'
 import { ChoiceChip } from '@/shared/dialogs/ChoiceChip'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { TextBox } from '@/shared/dialogs/TextBox'
 import { useOptions } from '@/shared/dialogs/useOptions'
 import { CheckSelectModal } from '@/shared/forms/CheckSelectModal'
 import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
@@ -58,7 +60,7 @@ export function SharedDialogs() {
       </Section>
       <Section
         title="CommonModal"
-        use="从下方升起的面板。单选用 RadioSelectModal，多选用 CheckSelectModal，收货地址用 AddressSelectModal，页面右上角的“更多”用 ViewMoreModal。"
+        use="从下方升起的面板。单选用 RadioSelectModal，多选用 CheckSelectModal，先问再做用居中的 AskModal，其中的文字用 TextBox，收货地址用 AddressSelectModal，页面右上角的“更多”用 ViewMoreModal。"
       >
         <Row>
           {opener('sheet', '面板')}
@@ -72,9 +74,9 @@ export function SharedDialogs() {
         <CommonModal visible={shown === 'sheet'} title="说明" footerProps={{ btnText: '知道了', onPress: hide }} onClose={hide}>
           <Text>高度随内容而定，最多占屏幕的四分之三。</Text>
         </CommonModal>
-        <CommonModal popup={false} visible={shown === 'box'} title="账单确认" onClose={hide}>
-          <Text>居中的对话框，popup 为 false。</Text>
-        </CommonModal>
+        <AskModal visible={shown === 'box'} title="审批通过" action={{ run: hide, busy: false }} onClose={hide}>
+          <TextBox placeholder="审批意见" />
+        </AskModal>
         <RadioSelectModal
           {...options}
           visible={shown === 'one'}

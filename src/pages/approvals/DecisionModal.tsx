@@ -1,11 +1,10 @@
 import { useState } from 'react'
-import { TextArea } from '@/kit/Input/TextArea'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { change } from '@/shared/cards/ActionRow'
-import { CommonModal } from '@/shared/dialogs/CommonModal'
-import { PageFoot } from '@/shared/page/PageFoot'
+import { AskModal } from '@/shared/dialogs/AskModal'
+import { TextBox } from '@/shared/dialogs/TextBox'
 import { useAction } from '@/shared/reading/useAction'
 import { approvalDeal, type Decision } from './service'
 
@@ -35,38 +34,22 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
     await change({ send: take, done: '操作成功', reread: () => void onDone() })
     onClose()
   })
-  const leaveUnlessBusy = () => !send.busy && onClose()
-  const buttons = [
-    { label: '关闭', press: leaveUnlessBusy, disabled: send.busy },
-    { label: '确定', press: () => send.run(), busy: send.busy },
-  ]
   return (
-    <CommonModal
-      popup={false}
-      closable={false}
+    <AskModal
       title={last?.auditResult ? '审批通过' : '审批拒绝'}
       visible={!!decision}
-      onClose={leaveUnlessBusy}
-      footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
+      closable={false}
+      cancelText="关闭"
+      action={send}
+      onClose={onClose}
     >
-      <Text style={styles.label}>审批意见</Text>
-      <TextArea
-        rows={3}
-        accessibilityLabel="审批意见"
-        value={remark}
-        onChange={setRemark}
-        style={styles.area}
-        inputStyle={styles.input}
-      />
-    </CommonModal>
+      <Text style={texts.body}>审批意见</Text>
+      <TextBox accessibilityLabel="审批意见" value={remark} onChange={setRemark} style={styles.remark} />
+    </AskModal>
   )
 }
 
 /** The flow answers before it has made out whose turn is next. */
 const MOVING_ON = 2000
 
-const styles = createStyle({
-  label: texts.body,
-  input: { backgroundColor: 'transparent' },
-  area: { marginTop: 8, borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
-})
+const styles = createStyle({ remark: { marginTop: 8 } })

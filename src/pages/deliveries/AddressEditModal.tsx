@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { TextArea } from '@/kit/Input/TextArea'
-import { createStyle } from '@/kit/style'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { TextBox } from '@/shared/dialogs/TextBox'
 
 type Props = { address?: string; onChange: (address: string) => void; onClose: () => void }
 
@@ -14,22 +13,14 @@ export function AddressEditModal({ address = '', onChange, onClose }: Props) {
   }
   return (
     <CommonModal title="修改详细地址" visible onClose={onClose} footerProps={{ btnText: '保存', onPress: save }}>
-      <TextArea
+      <TextBox
         autoFocus
-        rows={3}
         count={200}
         accessibilityLabel="收货详细地址"
         placeholder="请输入收货详细地址"
         value={text}
         onChange={setText}
-        style={styles.area}
-        inputStyle={styles.address}
       />
     </CommonModal>
   )
 }
-
-const styles = createStyle({
-  area: { borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
-  address: { backgroundColor: 'transparent' },
-})

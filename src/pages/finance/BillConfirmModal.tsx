@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { TextArea } from '@/kit/Input/TextArea'
 import { Radio } from '@/kit/Radio/Radio'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
-import { CommonModal } from '@/shared/dialogs/CommonModal'
-import { PageFoot } from '@/shared/page/PageFoot'
+import { AskModal } from '@/shared/dialogs/AskModal'
+import { TextBox } from '@/shared/dialogs/TextBox'
 import { useAction } from '@/shared/reading/useAction'
 import type { BillAnswer } from './service'
 
@@ -26,21 +25,8 @@ export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
     setRight(next)
     if (next) setReason('')
   }
-  const close = () => {
-    if (!send.busy) onClose()
-  }
-  const buttons = [
-    { label: '取消', press: close, disabled: send.busy },
-    { label: '确定', press: () => send.run(), busy: send.busy },
-  ]
   return (
-    <CommonModal
-      popup={false}
-      title="账单确认"
-      visible={visible}
-      onClose={close}
-      footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
-    >
+    <AskModal title="账单确认" visible={visible} action={send} onClose={onClose}>
       <Text style={styles.question}>是否确认账单?</Text>
       <Radio.Group value={isRight} label="是否确认账单" onChange={choose}>
         <Radio value={true} position="left">
@@ -55,24 +41,22 @@ export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
           <Text style={styles.question}>
             <Text style={styles.star}>*</Text>确认失败原因
           </Text>
-          <TextArea
+          <TextBox
             rows={4}
             accessibilityLabel="确认失败原因"
             placeholder="请输入确认失败原因"
             value={reason}
             onChange={setReason}
-            style={styles.area}
-            inputStyle={styles.reason}
+            style={styles.reason}
           />
         </View>
       )}
-    </CommonModal>
+    </AskModal>
   )
 }
 
 const styles = createStyle({
   question: texts.body,
   star: { color: '$primaryColor' },
-  area: { marginTop: 8, borderRadius: '$radius_common', backgroundColor: '$colorBackground' },
-  reason: { backgroundColor: 'transparent' },
+  reason: { marginTop: 8 },
 })

@@ -34,7 +34,7 @@ type Change<State> = {
 type Task<State> = Change<State> & {
   send: Ask<State>
   /** What it waits for. */
-  isDue?: Promise<void>
+  due?: Promise<void>
   hasten: () => void
   done: (worked: boolean) => void
 }
@@ -112,7 +112,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
   const work = async () => {
     const { current } = queue
     for (let task = current.waiting[0]; task; task = current.waiting[0]) {
-      if (task.isDue) await task.isDue
+      if (task.due) await task.due
       if (task !== current.waiting[0]) continue
       current.sent = current.waiting.shift()
       const worked = await answer(task)
@@ -215,12 +215,12 @@ const withPreviews = <State>(held: State | undefined, changes: (Pick<Change<Stat
 function timer(delay: number) {
   if (!delay) return { hasten() {} }
   let hasten = () => {}
-  const isDue = new Promise<void>(resolve => {
+  const due = new Promise<void>(resolve => {
     const end = setTimeout(resolve, delay)
     hasten = () => {
       clearTimeout(end)
       resolve()
     }
   })
-  return { isDue, hasten }
+  return { due, hasten }
 }

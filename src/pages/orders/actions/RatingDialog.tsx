@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/kit/Button'
-import { TextArea } from '@/kit/Input/TextArea'
 import { Modal } from '@/kit/Modal'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { Rate } from '@/shared/cards/Rate'
+import { TextBox } from '@/shared/dialogs/TextBox'
 import { useAction } from '@/shared/reading/useAction'
 import { evaluateOrder, type KnownOrder } from '../service'
 
@@ -43,16 +43,7 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
       {order.evaluation ? (
         <Text style={styles.text}>{order.evaluation}</Text>
       ) : (
-        <TextArea
-          rows={3}
-          autoHeight
-          count={200}
-          placeholder="请输入评价内容"
-          value={text}
-          style={styles.area}
-          inputStyle={styles.input}
-          onChange={setText}
-        />
+        <TextBox autoHeight count={200} placeholder="请输入评价内容" value={text} onChange={setText} />
       )}
       <View style={styles.buttons}>
         <Button style={styles.button} onPress={onClose}>
@@ -73,8 +64,6 @@ const styles = createStyle({
   title: { ...texts.title, textAlign: 'center' },
   stars: { alignItems: 'center', marginVertical: 12 },
   text: { fontSize: 14, lineHeight: 20, color: '$colorText' },
-  area: { borderRadius: 4, backgroundColor: '$colorBackground' },
-  input: { backgroundColor: 'transparent' },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
   button: { flex: 1, height: 36, borderRadius: 18 },
 })

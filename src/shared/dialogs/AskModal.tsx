@@ -1,0 +1,25 @@
+import type { ComponentProps } from 'react'
+import { PageFoot } from '@/shared/page/PageFoot'
+import type { Action } from '@/shared/reading/useAction'
+import { CommonModal } from './CommonModal'
+
+type Props = Pick<ComponentProps<typeof CommonModal>, 'title' | 'visible' | 'closable' | 'children'> & {
+  /** What it asks before. */
+  action: Action
+  cancelText?: string
+  onClose: () => void
+}
+
+/** A box in the middle that asks for something before it acts. It stays until that is done. */
+export function AskModal({ action, cancelText = '取消', onClose, ...modal }: Props) {
+  const close = () => {
+    if (!action.busy) onClose()
+  }
+  const buttons = [
+    { label: cancelText, press: close, disabled: action.busy },
+    { label: '确定', press: () => action.run(), busy: action.busy },
+  ]
+  return (
+    <CommonModal popup={false} {...modal} onClose={close} footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }} />
+  )
+}
