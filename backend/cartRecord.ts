@@ -22,7 +22,7 @@ export type LineFields = {
 }
 export type KeptLine = Owned<LineFields>
 
-export type ShownLine = KeptLine & { item: Item; sku: Sku }
+type ShownLine = KeptLine & { item: Item; sku: Sku }
 
 /** The tree of groups that the cart page and the page for ordering again draw. Only with a cart gifts are chosen. */
 export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[]) {

@@ -104,11 +104,11 @@ export type Shipment = {
   signedAt?: number
 }
 
-export type Voucher = { id: number; code: string; password: string; usedAt?: number }
+type Voucher = { id: number; code: string; password: string; usedAt?: number }
 
 // An order's way through the mall
 
-export type OrderStatus = keyof typeof statusNames
+type OrderStatus = keyof typeof statusNames
 
 export const statusNames = {
   CREATED: '待付款',

@@ -19,7 +19,7 @@ export type Account = {
   social: string[]
 }
 
-export const initialPassword = 'mall1234'
+const initialPassword = 'mall1234'
 
 const people = [
   ['customer', 'CUSTOMER', '李想', '李想'],

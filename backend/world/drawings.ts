@@ -2,7 +2,7 @@
  * Pictures of what the mall sells, drawn by code. A drawing fills a square of 480 × 480 and is coloured by a palette;
  * `form` picks one of the shapes that a kind comes in.
  */
-export type Palette = { light: string; main: string; dark: string; backdrop: string }
+type Palette = { light: string; main: string; dark: string; backdrop: string }
 export type Kind = keyof typeof drawings
 
 export const palettes: [Palette, ...Palette[]] = [

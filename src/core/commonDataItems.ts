@@ -1,8 +1,8 @@
 import { isIOS, isNative } from '@/platform/flags'
 import type { CommonDataItem, User } from './commonData'
 
-export type UserIdentity = { roleList?: string[]; entity?: { entityId?: number; entityName?: string }; isSubAccount?: boolean }
-export type TradeSetting = { isEnableAutoAcceptTradeOrder?: boolean }
+type UserIdentity = { roleList?: string[]; entity?: { entityId?: number; entityName?: string }; isSubAccount?: boolean }
+type TradeSetting = { isEnableAutoAcceptTradeOrder?: boolean }
 export type VersionNotice = {
   id?: number
   updatedVersion?: string

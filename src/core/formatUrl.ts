@@ -1,5 +1,5 @@
 /** The pieces of a web address or of a path with its query. */
-export type UrlParts = {
+type UrlParts = {
   /** "http", "https", or empty. */
   protocol: string
   /** Without the port. */

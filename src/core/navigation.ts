@@ -12,7 +12,7 @@ export type Params = Record<string, unknown>
 /** Where to go: a route's key, or a link of the mall (`{ path: '/shops/12/index' }`). */
 export type Target = string | { path: string }
 export type Method = 'navigate' | 'push' | 'replace'
-export type CurrentRoute = { key?: string; name: string; params?: Params; path?: string }
+type CurrentRoute = { key?: string; name: string; params?: Params; path?: string }
 /** Looks at a navigation before it happens; true when it has dealt with it. */
 export type NavIntercept = (target: Target, params: Params | undefined, method: Method) => boolean
 

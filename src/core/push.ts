@@ -1,7 +1,7 @@
 import { AppState, DeviceEventEmitter } from 'react-native'
 import { nativeModule } from '@/platform/nativeModule'
 
-export type PushSettings = { appKey: string; channel: string; production: boolean }
+type PushSettings = { appKey: string; channel: string; production: boolean }
 export type PushNotification = { notificationEventType?: string; extras?: { redirect?: unknown } }
 
 /** The push service's module. Some calls have a name of their own on each platform; browsers have none of them. */

@@ -54,7 +54,7 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
 }
 
 /** How the kinds of text are typed. */
-export const inputOf: Record<NonNullable<Props['kind']>, InputProps> = {
+const inputOf: Record<NonNullable<Props['kind']>, InputProps> = {
   text: {},
   number: { keyboardType: 'decimal-pad' },
   phone: { maxLength: 11, keyboardType: 'phone-pad', autoComplete: 'tel' },

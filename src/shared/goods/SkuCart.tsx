@@ -66,7 +66,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
 
 type AddCartLine = ReturnType<typeof toLine>
 
-export const postCampaignLines = (lines: AddCartLine[]) =>
+const postCampaignLines = (lines: AddCartLine[]) =>
   request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
 
 const toLine = (item: ProductCardItem, sku: SkuRecord, quantity: number, campaignId: number | string) => ({

@@ -31,7 +31,7 @@ export async function getItemStaticInfo({ itemId, shopId }: ItemKey): Promise<It
 }
 
 /** On what terms a SKU is sold where the buyer wants it delivered, and whether it is. */
-export type SkuTerms = Pick<SaleTerms, 'minSaleQty' | 'minSaleStepQty'> & {
+type SkuTerms = Pick<SaleTerms, 'minSaleQty' | 'minSaleStepQty'> & {
   skuStatusDict?: string
   skuPrc?: SkuPrices
   saleUnit?: Unit

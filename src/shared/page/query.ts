@@ -1,4 +1,4 @@
-export type QueryData = Record<string, string | string[]>
+type QueryData = Record<string, string | string[]>
 
 /** The parameters of a query text with its "?"; a repeated one gives the list of its values. */
 export function getQueryData(search = ''): QueryData {

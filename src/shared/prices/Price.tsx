@@ -4,7 +4,7 @@ import { useUser } from '@/core/session'
 import { type Amount, type FormatPriceOptions, formatPrice, type Money } from '@/vocabulary/formatPrice'
 import { FormatFee } from './FormatFee'
 
-export type PriceOptions = {
+type PriceOptions = {
   decimal?: number
   formatOptions?: FormatPriceOptions
 }

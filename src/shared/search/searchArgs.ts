@@ -57,7 +57,7 @@ function readJson(value: unknown): unknown {
 }
 
 /** What the cart has told about the campaign whose products are listed. */
-export function campaignHints(optionalParams?: string): Record<string, unknown> {
+function campaignHints(optionalParams?: string): Record<string, unknown> {
   const known = readJson(optionalParams)
   return typeof known === 'object' && known ? { ...known } : {}
 }

@@ -21,7 +21,7 @@ export type Facets = {
   chosen?: { type: number; key: string | number; name: string }[]
 }
 /** Each search has its rows in a place of its own. */
-export type SearchAnswer = Facets & {
+type SearchAnswer = Facets & {
   entities?: Paged<SearchRow>
   distributionEntities?: Paged<SearchRow>
   data?: SearchRow[]
@@ -44,7 +44,7 @@ export const getSearchTip = (text: string) =>
     queryParams: { page: { no: 0, size: 10 } },
   })
 
-export type CampaignInfo = {
+type CampaignInfo = {
   cartGroup?: { selectHitCampaign?: HitCampaign }
   cartSummary?: { totalAmt?: { value?: number } }
 }
