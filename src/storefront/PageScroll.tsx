@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { ScrollView } from 'react-native'
 import { SafeBottomInset } from '@/kit/screen'
-import { PageScrollContext } from './pageScroll'
+import { PageScrollContext } from './usePageScroll'
 
 /** The scrolling body of a designed page. Its widgets hear of it (`usePageScroll`). */
 export function PageScroll({ children }: { children: ReactNode }) {

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Dimensions, View } from 'react-native'
 import { WhileNear } from '@/kit/layers/WhileNear'
-import { usePageScroll } from './pageScroll'
+import { usePageScroll } from './usePageScroll'
 
 /** A stretch of a page that goes on and on: far from what is seen it keeps its height and lets its content go. */
 export function Stretch({ children }: { children: ReactNode }) {

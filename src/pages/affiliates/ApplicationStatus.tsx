@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { type MessageDescriptor, messagesUnder, useIntl } from '@/core/intl'
+import { messagesUnder, useIntl, useWords, type Words } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -27,7 +27,7 @@ function Own() {
 }
 
 export function Status({ of: distributor }: { of: DistributorInfo }) {
-  const { formatMessage } = useIntl()
+  const words = useWords()
   const { goHome } = useProgramme()
   const again = () => NavigationService.replace('DistributionApply')
   const buttons: Record<string, FootButton | undefined> = {
@@ -45,8 +45,8 @@ export function Status({ of: distributor }: { of: DistributorInfo }) {
           <View style={[styles.disc, { backgroundColor: `${color}1a` }]}>
             <Icon type={icon} size={64} color={color} />
           </View>
-          {title && <Text style={texts.title}>{formatMessage(title)}</Text>}
-          {tip && <Text style={styles.tip}>{typeof tip === 'string' ? tip : formatMessage(tip)}</Text>}
+          {title && <Text style={texts.title}>{words(title)}</Text>}
+          {tip && <Text style={styles.tip}>{words(tip)}</Text>}
           {status === 'REJECT' && !!distributor.reason && <Text style={styles.reason}>{distributor.reason}</Text>}
         </View>
       </View>
@@ -55,7 +55,7 @@ export function Status({ of: distributor }: { of: DistributorInfo }) {
   )
 }
 
-type State = { icon: IconName; color: string; title?: MessageDescriptor; tip?: MessageDescriptor | string }
+type State = { icon: IconName; color: string; title?: Words; tip?: Words }
 
 const states: Record<'NONE', State> & Record<string, State | undefined> = {
   INITIAL: {

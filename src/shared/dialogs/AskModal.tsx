@@ -1,11 +1,10 @@
 import type { ComponentProps } from 'react'
 import { PageFoot } from '@/shared/page/PageFoot'
-import type { Action } from '@/shared/reading/useAction'
 import { CommonModal } from './CommonModal'
 
 type Props = Pick<ComponentProps<typeof CommonModal>, 'title' | 'visible' | 'closable' | 'children'> & {
   /** What it asks before. */
-  action: Action
+  action: { run: () => unknown; busy: boolean }
   cancelText?: string
   onClose: () => void
 }

@@ -1,17 +1,16 @@
-import type { MessageDescriptor } from '@/core/intl'
-import { useIntl } from '@/core/intl'
+import { useWords, type Words } from '@/core/intl'
 import { Tabs } from '@/kit/Tabs/Tabs'
 
 type Props = {
-  tabs: readonly { key: string; title: string | MessageDescriptor }[]
+  tabs: readonly { key: string; title: Words }[]
   value: string
   onChange: (key: string) => void
 }
 
 /** The tabs over a list, each with the key of what it lists. A key without a tab leaves the first one marked. */
 export function KeyTabs({ tabs, value, onChange }: Props) {
-  const { formatMessage } = useIntl()
-  const titled = tabs.map(({ key, title }) => ({ key, title: typeof title === 'string' ? title : formatMessage(title) }))
+  const words = useWords()
+  const titled = tabs.map(({ key, title }) => ({ key, title: words(title) }))
   const index = titled.findIndex(({ key }) => key === value)
   return <Tabs tabs={titled} page={Math.max(index, 0)} onChange={(_, { key }) => key !== value && onChange(key)} />
 }

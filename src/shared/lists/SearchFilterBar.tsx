@@ -8,8 +8,8 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { FilterDrawer } from './FilterDrawer'
 import type { Conditions, FilterField } from './filterFields'
+import { keepRecentWord, loadRecentWords } from './keptWords'
 import { RecentWords } from './RecentWords'
-import { keepRecentWord, loadRecentWords } from './recentWords'
 import { SearchBar } from './SearchBar'
 
 type Props<Query extends object> = {

@@ -34,9 +34,6 @@ export function useAction<Args extends unknown[], Result>(
   return { run, busy }
 }
 
-/** One that needs nothing but the press. */
-export type Action = { run: () => unknown; busy: boolean }
-
 /** Work that fails at once is still busy when the second of two quick taps comes. */
 export async function failAfterSecondTap<Result>(work: () => Result | Promise<Result>) {
   const secondTapOver = new Promise(resolve => setTimeout(resolve, DOUBLE_TAP))

@@ -5,8 +5,8 @@ import { itemIdOf } from '@/shared/goods/ProductFrame'
 import { usePagination } from '@/shared/lists/usePagination'
 import { BarTitle } from '../BarTitle'
 import type { WidgetProps } from '../designTypes'
-import { usePageScroll } from '../pageScroll'
 import { Stretch } from '../Stretch'
+import { usePageScroll } from '../usePageScroll'
 import { type FeedQuery, getFeed, isFeedSource, type ProductRow } from './service'
 
 type Config = {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import type { FilterField } from '@/shared/lists/filterFields'
-import { getPromotionOptions, getShopOptions } from '@/shared/lists/filterOptions'
+import { getPromotionOptions, getShopOptions } from '@/shared/lists/mallOptions'
 import { SearchFilterBar } from '@/shared/lists/SearchFilterBar'
 import MultiProduct from './MultiProduct'
 
