@@ -110,6 +110,11 @@ test('another password and another phone count at the next sign-in, until the ac
 
   await press(page, '修改手机')
   await expect(field(page, '旧手机号')).toHaveValue('13800000004')
+  const unread = await readCaptcha(page)
+  await press(page, '获取验证码')
+  await expect(complaint(page, '请输入图片验证码')).toBeVisible()
+  await expect.poll(() => readCaptcha(page)).not.toBe(unread)
+  await hesitate(page)
   await getCode(page)
   await field(page, '短信验证码').fill('000004')
   await press(page, '下一步')
@@ -262,6 +267,21 @@ test("a dealer's address book: outside the sales area, edited, made default, del
   await press(page, '确定')
   await expect(page.getByText('建国路88号')).toHaveCount(0)
   await expect(page.getByRole('button', { name: '删除' })).toHaveCount(0)
+})
+
+test('only a dealer has to wait for the audit of an address', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await mall.alter<{ data: { auditStatus: string }[] }>('b2b_partner_MallAddressController/paging', ({ data }) => {
+    for (const address of data) address.auditStatus = 'TO_AUTH'
+  })
+  await page.goto('/index')
+  await page.getByRole('button', { name: '北京北京市朝阳区' }).click()
+  await expect(page.getByRole('radio')).toHaveCount(3)
+  await expect(page.getByText('未审核')).toHaveCount(0)
+
+  await mall.signIn('dealer')
+  await page.goto('/address/select')
+  await expect(page.getByText('您暂未添加地址信息~')).toBeVisible()
 })
 
 test('prices follow the chosen address, also when it is deleted', async ({ page, mall }) => {

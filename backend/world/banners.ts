@@ -133,7 +133,7 @@ export function drawBanner({ title, subtitle, button, from, to, ink = '#fff', th
   const goods = things
     .map(([kind, palette, form], index) => {
       const share = scale * (things.length > 1 ? 0.72 : 1)
-      const x = width - (things.length - index) * 480 * share * 0.78 - height * 0.04
+      const x = width - (things.length - index) * 480 * share * 0.78 - height * (things.length > 1 ? 0.04 : 0.14)
       return `<g transform="translate(${x} ${height - (things.length > 1 ? 510 : 470) * share}) scale(${share})">${drawThing(kind, palettes[palette] ?? palettes[0], form)}</g>`
     })
     .join('')

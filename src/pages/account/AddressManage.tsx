@@ -39,10 +39,10 @@ export default function AddressManage({ isChoice = false }) {
   const [isManaging, setManaging] = useState(!isChoice)
   const isSelecting = isChoice || !!selectedId
 
-  // One chooses among the addresses that can be delivered to, and looks after all of them.
+  // A dealer chooses among the addresses that have passed their audit, and looks after all of them.
   const book = useRecord({
     getData: (all: boolean) => (all ? getAddressList() : getUsableAddresses()),
-    args: isManaging,
+    args: isManaging || !isDealer,
     isOnShow: true,
   })
 

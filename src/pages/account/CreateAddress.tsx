@@ -139,6 +139,7 @@ const entries: Entry<Address>[] = [
   {
     name: 'detailAddress',
     label: id('detailAddress', '详细地址'),
+    hint: id('detailAddress', '详细地址'),
     kind: 'lines',
     missing: id('pleaseEnterDetailedAddress', '请输入详细地址'),
     wrong: address => !DETAIL_ADDRESS_REG.test(address) && id('detailedAddressCharacterLimit', '详细地址最大为120个字符'),

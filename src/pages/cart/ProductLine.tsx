@@ -174,7 +174,12 @@ function Attributes({ line, isFixed, setSku }: { line: CartLine; isFixed: boolea
         <ItemSkuModal
           key={openings}
           visible={isOpen}
-          item={{ itemId, shopId: line.shop?.id, mainImage: skuMainImage || itemMainImage }}
+          item={{
+            itemId,
+            shopId: line.shop?.id,
+            mainImage: skuMainImage || itemMainImage,
+            lowPrc: line.priceJson?.unitOriginAmt,
+          }}
           defaultSkuId={line.sku?.id}
           onClose={() => setOpen(false)}
           renderFooter={({ selectedSku, addCartDisable }) => (

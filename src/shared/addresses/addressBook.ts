@@ -53,7 +53,7 @@ export const deliveryAddressItem = entry({
   excludeRoute: userRoutes,
   handleData: (answer?: Paged<MallAddress>) => {
     if (!answer) return chosenPlace()
-    const addresses = toBook(answer).filter(isUsable)
+    const addresses = toBook(answer)
     return chosenPlace() ?? addresses.find(({ id }) => id === commonData().chosenAddress?.id) ?? addresses[0] ?? null
   },
   // A guest has none; of somebody else's book nothing is known then.

@@ -82,8 +82,14 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     // Without a picture nobody can have read it.
     if (captchaName && !captcha.token) return void captcha.renew()
     const card = cards.find(({ entries }) => entries.includes(field))?.entries.filter(isField) ?? []
-    const values = await check(card.slice(0, card.indexOf(field)))
-    if (!values) return
+    const above = card.slice(0, card.indexOf(field))
+    const values = await check(above)
+    if (!values) {
+      const wrong = above.find(({ name }) => store.getFieldError(name).length)
+      // Left empty, it may be hard to read.
+      if (wrong?.kind === 'captcha' && !store.getFieldValue(wrong.name)) captcha.renew()
+      return
+    }
     try {
       return await field.send(values)
     } catch (error) {

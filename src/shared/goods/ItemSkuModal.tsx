@@ -18,7 +18,7 @@ import { Skus } from './Skus'
 
 type Props = {
   visible: boolean
-  item: Pick<ProductCardItem, 'itemId' | 'id' | 'shopId' | 'mainImage'>
+  item: Pick<ProductCardItem, 'itemId' | 'id' | 'shopId' | 'mainImage' | 'lowPrc'>
   onClose: () => void
   /** Chosen at first; without it the cheapest. */
   defaultSkuId?: number
@@ -46,7 +46,8 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
   const isForSale = !status.loading && !!status.data && status.data.skuStatusDict !== SKU_STATUS_TYPE.DISABLED
   const addCartDisable = !selectedSku || !isForSale
   const terms = status.data ?? {}
-  const price = numberIn(terms.skuPrc?.salePrc) ?? numberIn(selectedSku?.salePrc)
+  // Until the product has been read, its list's price stands in.
+  const price = numberIn(terms.skuPrc?.salePrc) ?? numberIn(offer.data ? selectedSku?.salePrc : item.lowPrc)
   /** There is no quantity to choose: it is the smallest order. */
   const { min: quantity } = orderLimits(terms, 0)
 
@@ -64,7 +65,10 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
       onClose={onClose}
       picture={selectedSku?.image ?? item.mainImage}
       price={price}
-      label={Object.values(choice).join(' ') || formatMessage({ id: 'trade.itemDetail.default', defaultMessage: '默认' })}
+      label={
+        Object.values(choice).join(' ') ||
+        (offer.data ? formatMessage({ id: 'trade.itemDetail.default', defaultMessage: '默认' }) : '')
+      }
       isStale={!selectedSku}
       note={
         open

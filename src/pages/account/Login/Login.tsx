@@ -42,6 +42,7 @@ export default function Login() {
           showActiveLine={false}
           tabsBarWrapStyle={styles.tabs}
           tabsBarStyle={styles.tabsRow}
+          tabStyle={styles.tabBox}
           tabTextStyle={styles.tab}
           tabActiveTextStyle={styles.activeTab}
         />
@@ -59,6 +60,7 @@ const styles = createStyle({
   sign: { marginLeft: 12, marginBottom: 28 },
   tabs: { marginBottom: 16, backgroundColor: 'transparent' },
   tabsRow: { justifyContent: 'flex-start', gap: 24, paddingHorizontal: 12 },
+  tabBox: { flexGrow: 0 },
   tab: { fontSize: '$fontSize_16', color: '$colorIconBase' },
   activeTab: { fontSize: '$fontSize_20', fontWeight: '600', color: '$colorTextBase' },
 })
