@@ -1,6 +1,6 @@
 import { act, render, renderHook, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { changeLanguage, FormattedMessage, formatMessage, useIntl } from './intl'
+import { changeLanguage, FormattedMessage, formatMessage, useIntl, useWords, type Words } from './intl'
 import { zhCn } from './messages/zhCn'
 
 beforeEach(() => changeLanguage(zhCn))
@@ -12,6 +12,11 @@ test.each([
   ['a value that is missing', { id: 'common.days' }, { day: undefined }, '天'],
   ['no text at all', { id: 'common.unknown' }, undefined, 'common.unknown'],
 ])('%s', (_, descriptor, values, text) => expect(formatMessage(descriptor, values)).toBe(text))
+
+test('what the mall has given no name breaks no page', () => {
+  const nameless: { title: Words } = JSON.parse('{}')
+  expect(renderHook(useWords).result.current(nameless.title)).toBeUndefined()
+})
 
 test('an area of the catalogue arrives with the first text asked of it, and replaces what stood in', async () => {
   render(<FormattedMessage id="trade.payResult.backToHome" hasColon />)

@@ -40,10 +40,10 @@ export function FormattedMessage<Id extends string>(props: FormattedMessageProps
 /** The texts and prices of the language in force; the component draws again when the language changes. */
 export const useIntl = () => useSyncExternalStore(subscribe, getIntl, getIntl)
 
-/** For components that draw what a table says. */
+/** For components that draw what a table says. What the mall has left without a name stays so. */
 export function useWords() {
   const { formatMessage } = useIntl()
-  return (words: Words) => (typeof words === 'string' ? words : formatMessage(words))
+  return (words: Words) => (typeof words === 'object' ? formatMessage(words) : words)
 }
 
 /** For code that is no component. A component takes `useIntl`, or it keeps the texts of the old language. */
