@@ -58,7 +58,7 @@ process.exit()
 
 /** A dealer looks at products and comes back to the home page each time. */
 async function visitProducts() {
-  const { page, memory, putAway } = await takePhone(address, { slowdown: 1 })
+  const { page, memory, putAway } = await takePhone(address, { slowdown: 1, isInterpreted: true })
   await page.goto(address)
   const links = page.getByRole('link', { name: /^(瓷砖石材|板材基材|涂料油漆|水泥辅料)$/ })
   let fourth
@@ -77,7 +77,7 @@ async function visitProducts() {
 
 /** The menu opens a home page of its own, over the others. */
 async function goHomeByMenu() {
-  const { page, memory, putAway } = await takePhone(address, { slowdown: 1 })
+  const { page, memory, putAway } = await takePhone(address, { slowdown: 1, isInterpreted: true })
   await page.goto(address)
   let first
   for (let way = 0; way < 12; way++) {

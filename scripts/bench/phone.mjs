@@ -1,14 +1,17 @@
 import { chromium } from '@playwright/test'
 import { browserArguments, requireBrowser } from '../browser.mjs'
 
-const browser = await chromium.launch({ executablePath: requireBrowser(), args: [...browserArguments, '--js-flags=--expose-gc'] })
-export const closeBrowser = () => browser.close()
+const launch = (...args) => chromium.launch({ executablePath: requireBrowser(), args: [...browserArguments, ...args] })
+const browser = await launch()
+/** For memory: the machine code that an engine makes of busy functions grows for minutes, whatever the pages hold. */
+const interpreter = await launch('--js-flags=--jitless')
+export const closeBrowser = () => Promise.all([browser.close(), interpreter.close()])
 
 const networks = { fast: undefined, slow4G: { offline: false, latency: 150, downloadThroughput: 2e5, uploadThroughput: 1e5 } }
 
 /** A phone of its own, with nothing in its cache and a processor slowed four times; signed in as a dealer. */
-export async function takePhone(address, { network = 'fast', slowdown = 4 } = {}) {
-  const context = await browser.newContext({
+export async function takePhone(address, { network = 'fast', slowdown = 4, isInterpreted = false } = {}) {
+  const context = await (isInterpreted ? interpreter : browser).newContext({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     isMobile: true,
@@ -27,6 +30,8 @@ export async function takePhone(address, { network = 'fast', slowdown = 4 } = {}
     session,
     /** What is still held after everything that can go has gone. */
     async memory() {
+      // Pages finish loading, and answers that nobody shows any more are kept for a second.
+      await page.waitForTimeout(1500)
       await session.send('HeapProfiler.collectGarbage')
       const { metrics } = await session.send('Performance.getMetrics')
       return metrics.find(({ name }) => name === 'JSHeapUsedSize').value / 1e6
