@@ -41,10 +41,12 @@ test('a carousel turns under the mouse and the arrow keys, and goes round', asyn
 
 test('a carousel plays by itself, but not for those who want less motion', async ({ page }) => {
   const carousel = section(page, 'Carousel 自动播放')
+  await carousel.scrollIntoViewIfNeeded()
   await expect(carousel).toContainText('第 3 页')
 
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.reload()
+  await carousel.scrollIntoViewIfNeeded()
   await expect(carousel).toContainText('第 1 页')
   await page.waitForTimeout(2500)
   await expect(carousel).toContainText('第 1 页')

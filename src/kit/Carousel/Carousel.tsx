@@ -61,6 +61,7 @@ function Pages({
   const [held, setHeld] = useState(false)
   const [measured, measure] = useWidth()
   const [startDelay, setStartDelay] = useState(500)
+  const box = useRef<View>(null)
   const strip = useRef<SnapStripHandle>(null)
   const lessMotion = useReducedMotion()
   const isPageShown = use(PageShown)
@@ -99,16 +100,22 @@ function Pages({
     if (!playing) return
     const next = infinite ? current + 1 : (current + 1) % count
     const timer = setInterval(() => {
-      setStartDelay(0)
-      showPage(next)
+      box.current?.measureInWindow((_x, top, _width, boxHeight) => {
+        // Scrolled away it rests.
+        if (top + boxHeight < 0 || top > window.height) return
+        setStartDelay(0)
+        showPage(next)
+      })
     }, autoplayInterval + startDelay)
     return () => clearInterval(timer)
-  }, [playing, current, count, infinite, autoplayInterval, startDelay])
+  }, [playing, current, count, infinite, autoplayInterval, startDelay, window.height])
 
   const dots = { vertical, current, count, dotStyle: props.dotStyle, dotActiveStyle: props.dotActiveStyle, styles }
   const margin = (length - page) / 2
   return (
     <View
+      ref={box}
+      collapsable={false}
       style={[props.style, { width: '100%', height }]}
       onLayout={measure}
       onPointerEnter={() => setHeld(true)}
@@ -126,20 +133,22 @@ function Pages({
           onSettle={settle}
           onHold={setHeld}
         >
-          {slots.map((index, slot) => (
-            <View
-              key={slot}
-              {...(slot === index + copies ? null : outOfReach)}
-              style={[
-                vertical ? { height: page, width: props.itemWidth } : { width: page, height: props.itemHeight },
-                slot === 0 && (vertical ? { marginTop: margin } : { marginLeft: margin }),
-                slot === slots.length - 1 && (vertical ? { marginBottom: margin } : { marginRight: margin }),
-                margin > 0 && index !== current && aside,
-              ]}
-            >
-              <WhileNear>{pages[index]}</WhileNear>
-            </View>
-          ))}
+          <WhileNear>
+            {slots.map((index, slot) => (
+              <View
+                key={slot}
+                {...(slot === index + copies ? null : outOfReach)}
+                style={[
+                  vertical ? { height: page, width: props.itemWidth } : { width: page, height: props.itemHeight },
+                  slot === 0 && (vertical ? { marginTop: margin } : { marginLeft: margin }),
+                  slot === slots.length - 1 && (vertical ? { marginBottom: margin } : { marginRight: margin }),
+                  margin > 0 && index !== current && aside,
+                ]}
+              >
+                {pages[index]}
+              </View>
+            ))}
+          </WhileNear>
         </SnapStrip>
       </View>
       {props.dots && (props.pagination?.(dots) ?? <Dots {...dots} />)}
