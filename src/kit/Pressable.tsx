@@ -1,3 +1,4 @@
+import { use } from 'react'
 import {
   Pressable as BasePressable,
   type PressableProps as BaseProps,
@@ -7,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { isNative } from '@/platform/flags'
+import { PageDepth } from './layers/WhileNear'
 import { spaceKey } from './spaceKey'
 import type { Side } from './touchArea'
 import { useTouchArea } from './useTouchArea'
@@ -42,6 +44,8 @@ export function Pressable({
   ...props
 }: PressableProps) {
   const touchArea = useTouchArea(neighbours, onLayout)
+  // What is inside only draws, and can be drawn again.
+  if (use(PageDepth) !== 'near') return null
   const isOn = props['aria-pressed'] ?? props['aria-current']
   return (
     <BasePressable

@@ -1,16 +1,19 @@
 import { View } from 'react-native'
+import { WhileNear } from '@/kit/layers/WhileNear'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
 /** A title in the middle, between bars that grow towards it. */
 export const BarTitle = ({ text = '', color }: { text?: string; color?: string }) => (
-  <View style={styles.row}>
-    <Bars heights={[2, 8, 12]} />
-    <Text accessibilityRole="header" numberOfLines={1} style={[styles.text, !!color && { color }]}>
-      {text}
-    </Text>
-    <Bars heights={[12, 8, 2]} />
-  </View>
+  <WhileNear>
+    <View style={styles.row}>
+      <Bars heights={[2, 8, 12]} />
+      <Text accessibilityRole="header" numberOfLines={1} style={[styles.text, !!color && { color }]}>
+        {text}
+      </Text>
+      <Bars heights={[12, 8, 2]} />
+    </View>
+  </WhileNear>
 )
 
 const Bars = ({ heights }: { heights: number[] }) => (

@@ -1,11 +1,12 @@
-import { Component, type ReactNode, startTransition, useEffect, useState } from 'react'
+import { Component, type ReactNode, startTransition, use, useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { PageDepth } from '@/kit/layers/WhileNear'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { toStyle } from './designStyle'
 import type { DesignNode, DesignPageData, DesignPageInfo, WidgetProps } from './designTypes'
 import { gotoPage } from './gotoPage'
-import { pageWidgets, widgets } from './widgetRegistry'
+import { drawnWidgets, pageWidgets, widgets } from './widgetRegistry'
 
 type Props = {
   node: DesignNode
@@ -35,6 +36,7 @@ export function DesignComponent({ node, nodes, serviceData, page }: Props) {
     )
   }
 
+  if (use(PageDepth) !== 'near' && drawnWidgets.includes(path)) return null
   const Widget = widgets[path]
   if (!Widget) {
     console.warn(`not found component: ${path}!`)

@@ -32,5 +32,15 @@ export const widgets: Record<string, Widget> = {
   'design/shop-category': later(() => import('./widgets/ShopCategory')),
 }
 
+/** These hold nothing of their own: far down the stack they go, and are drawn anew. */
+export const drawnWidgets = [
+  'design/carousel',
+  'design/lead',
+  'design/announcement',
+  'design/layout',
+  'design/image',
+  'design/text',
+]
+
 /** These fill the screen and scroll by themselves. */
 export const pageWidgets = ['design/category', 'design/ranking-list', 'design/lead-container', 'design/shop-category']

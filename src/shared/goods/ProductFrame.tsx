@@ -67,13 +67,13 @@ export function ProductFrame({ item, isExpose = false, isIntelligent = false, ex
   }
 
   return (
-    <ExposeView
-      nativeID={wrapperId && `${wrapperId}${item.id ?? item.itemId}`}
-      isExpose={isExpose && isIntelligent}
-      exposeParams={{ ...exposeProps, ...goods }}
-      style={props.style}
-    >
-      <WhileNear>
+    <WhileNear>
+      <ExposeView
+        nativeID={wrapperId && `${wrapperId}${item.id ?? item.itemId}`}
+        isExpose={isExpose && isIntelligent}
+        exposeParams={{ ...exposeProps, ...goods }}
+        style={props.style}
+      >
         <Pressable
           accessibilityRole="link"
           // An iPhone reads the card as one piece otherwise, and nobody could reach the cart in it.
@@ -84,14 +84,14 @@ export function ProductFrame({ item, isExpose = false, isIntelligent = false, ex
         >
           {props.children}
         </Pressable>
-      </WhileNear>
-      {isAsking && (
-        <Recommend
-          event={{ ...noElement, ...element, ...goods, Um_Key_GoodsName: item.itemName ?? '' }}
-          onClose={() => setAsking(false)}
-        />
-      )}
-    </ExposeView>
+        {isAsking && (
+          <Recommend
+            event={{ ...noElement, ...element, ...goods, Um_Key_GoodsName: item.itemName ?? '' }}
+            onClose={() => setAsking(false)}
+          />
+        )}
+      </ExposeView>
+    </WhileNear>
   )
 }
 

@@ -7,13 +7,15 @@ import { WhileNear } from '@/kit/layers/WhileNear'
  */
 export function ListCell<Row>({ onLayout, children, cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) {
   return (
-    <View
-      {...props}
-      onLayout={event => {
-        if (event.nativeEvent.layout.height) onLayout?.(event)
-      }}
-    >
-      <WhileNear>{children}</WhileNear>
-    </View>
+    <WhileNear>
+      <View
+        {...props}
+        onLayout={event => {
+          if (event.nativeEvent.layout.height) onLayout?.(event)
+        }}
+      >
+        {children}
+      </View>
+    </WhileNear>
   )
 }
