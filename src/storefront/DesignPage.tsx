@@ -22,6 +22,7 @@ export function DesignPage({ search, isInside = false, testID, ...info }: Props)
   const { url } = useCurrentUrl()
   const { data, problem, reload } = useDesignPage(useDesignAddress(info.path, search))
   if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Loading />
+  if (!data.designData.some(({ root }) => root)) return <Busy onRetry={reload} />
 
   const page = { ...info, currentUrl: url }
   return data.designData.map(({ key, root, map }) => {

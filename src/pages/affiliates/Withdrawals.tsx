@@ -28,7 +28,7 @@ export default function Withdrawals() {
               <RecordCard
                 key={record.year}
                 record={record}
-                title={`${record.year}${formatMessage(t('year', '年'))}`}
+                title={`${record.year ?? '-'}${formatMessage(t('year', '年'))}`}
                 state={
                   <Text>
                     {`${subtotal}: `}

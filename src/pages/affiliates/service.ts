@@ -161,7 +161,7 @@ export async function getIncome({ pageNo, pageSize, ...filter }: ProfitQuery) {
 }
 
 export type WithdrawalYear = {
-  year: number
+  year?: number
   totalAmt?: Money
   monthSummaryArApOrderList?: { id: number; sumTime?: number; sumAmt?: Money }[]
 }
