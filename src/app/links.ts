@@ -9,7 +9,7 @@ import {
 } from '@react-navigation/native'
 import { formatUrl } from '@/core/formatUrl'
 import { isNative } from '@/platform/flags'
-import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, type Route } from './routes'
+import { aliasMainRoutes, authRoutes, businessRoutes, leadsTo, mainRoutes, type Route } from './routes'
 
 /** Groups hold screens of their own. */
 type Screens = Record<string, NavigatorScreenParams<ParamListBase>>
@@ -18,22 +18,29 @@ export type LinkState = PartialState<NavigationState>
 const toScreens = (routes: Record<string, Route>) =>
   Object.fromEntries(Object.entries(routes).map(([key, { path }]) => [key, { path }]))
 
-/** Which URL path opens which page. */
-export const linkConfig: NonNullable<LinkingOptions<Screens>['config']> = {
+const createConfig = (choose = toScreens): NonNullable<LinkingOptions<Screens>['config']> => ({
   screens: {
-    Main: { screens: toScreens(mainRoutes) },
-    Auth: { screens: toScreens(authRoutes) },
-    AliasMain: { screens: toScreens(aliasMainRoutes) },
-    ...toScreens(businessRoutes),
+    Main: { screens: choose(mainRoutes) },
+    Auth: { screens: choose(authRoutes) },
+    AliasMain: { screens: choose(aliasMainRoutes) },
+    ...choose(businessRoutes),
   },
-}
+})
+
+/** Which URL path opens which page. */
+export const linkConfig = createConfig()
 
 /**
  * The navigation state for a link path. A path without a route is a page that somebody designed on the server, and
  * so are the paths of the four tabs when an app is asked for them.
  */
 export function resolvePath(path: string): LinkState {
-  const state = path.replace(/^\/|\?.*$/g, '') ? getStateFromPath(path, linkConfig) : undefined
+  const pathname = path.replace(/\?.*$/, '')
+  // The navigation library takes long to look through all routes.
+  const config = createConfig(routes =>
+    toScreens(Object.fromEntries(Object.entries(routes).filter(([, route]) => leadsTo(route, pathname)))),
+  )
+  const state = /[^/]/.test(pathname) ? getStateFromPath(path, config) : undefined
   const routes = state?.routes.filter(route => !isNative || route.name !== 'Main') ?? []
   // A parameter that stands there twice would come as a list.
   const onlyFirst = (value: unknown) => (Array.isArray(value) ? value[0] : value)

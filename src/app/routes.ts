@@ -5,6 +5,9 @@ export type Route = { path: string; page?: PageSource }
 export type TabRoute = Required<Route> & { icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
 
+/** Whether a route's path is that of an address. */
+export const leadsTo = (route: Route, pathname: string) => RegExp(`^/?${route.path.replace(/:\w+/g, '[^/]+')}/?$`).test(pathname)
+
 export const notOpenYet: PageSource = () => import('./launch/DoingTip')
 
 export const mainRoutes: Record<string, TabRoute> = {

@@ -12,7 +12,6 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
   const objectFit = fits[resizeMode]
   return (
     <View style={[styles.box, style]} testID={testID}>
-      {instead && !isSettled && shown !== instead && <img src={instead} alt="" style={{ ...fill, objectFit }} />}
       {shown && (
         <img
           src={shown}
@@ -20,7 +19,7 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
           loading="lazy"
           decoding="async"
           draggable={false}
-          style={{ ...fill, objectFit }}
+          style={{ ...fill, objectFit, ...(instead && !isSettled && standIn(instead, objectFit)) }}
           onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) => {
             if (shown !== address) return
             setSettled({ address })
@@ -39,6 +38,11 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
 
 /** The bundler gives the browser an address for a packaged picture too, never a number. */
 const addressOf = (source?: ImageSource) => (source && typeof source === 'object' ? withScheme(source.uri) : undefined)
+
+/** Seen through the picture as long as nothing of it has come. */
+const standIn = (address: string, fit: string) => ({
+  background: `url("${address}") center / ${fit === 'fill' ? '100% 100%' : fit === 'cover' ? fit : 'contain'} no-repeat`,
+})
 
 const fill = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const
 const styles = StyleSheet.create({ box: { overflow: 'hidden' } })

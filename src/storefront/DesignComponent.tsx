@@ -1,8 +1,9 @@
-import { Component, type ReactNode, startTransition, use, useEffect, useState } from 'react'
+import { Component, type ReactNode, use } from 'react'
 import { View } from 'react-native'
 import { PageDepth } from '@/kit/layers/WhileNear'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { useDrawn } from '@/kit/useDrawn'
 import { toStyle } from './designStyle'
 import type { DesignNode, DesignPageData, DesignPageInfo, WidgetProps } from './designTypes'
 import { gotoPage } from './gotoPage'
@@ -20,11 +21,10 @@ type Props = {
 export function DesignComponent({ node, nodes, serviceData, page }: Props) {
   const { id, type, path = '', config = {}, childIds = [] } = node
   const style = toStyle(config.__styles)
-  const [isStanding, setStanding] = useState(false)
-  useEffect(() => startTransition(() => setStanding(true)), [])
+  const isDrawn = useDrawn()
 
   if (type !== 'component') {
-    const children = childIds.flatMap(childId => nodes[childId] ?? []).slice(0, isStanding ? undefined : FIRST_SCREEN)
+    const children = childIds.flatMap(childId => nodes[childId] ?? []).slice(0, isDrawn ? undefined : FIRST_SCREEN)
     return (
       <View style={[fillsScreen(node, nodes) ? styles.page : styles.container, style]}>
         {children.map(child => (

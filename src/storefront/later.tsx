@@ -1,5 +1,6 @@
-import { type ComponentType, lazy, Suspense, useEffect, useState } from 'react'
+import { type ComponentType, lazy, Suspense } from 'react'
 import { View } from 'react-native'
+import { useDrawn } from '@/kit/useDrawn'
 import type { Widget, WidgetProps } from './designTypes'
 
 type Load = () => Promise<{ default: Widget }>
@@ -15,8 +16,7 @@ export function later(load: Load, height: number | ((settings: object) => number
   let Content: ComponentType<WidgetProps<never, never>> = lazy(loadAgain)
 
   return function LaterWidget(props) {
-    const [isDue, setDue] = useState(false)
-    useEffect(() => setDue(true), [])
+    const isDue = useDrawn()
     const room = <View style={{ height: typeof height === 'number' ? height : height(props.designContext) }} />
     return isDue ? <Suspense fallback={room}>{<Content {...props} />}</Suspense> : room
   }

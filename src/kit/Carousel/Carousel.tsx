@@ -1,12 +1,14 @@
-import { Children, type ReactNode, use, useEffect, useRef, useState } from 'react'
+import { Children, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type DimensionValue, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/kit/Icon'
 import { PageShown } from '@/kit/layers/PageLayers'
 import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { useDrawn } from '@/kit/useDrawn'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 import { useWidth } from '@/kit/useWidth'
+import { isNative } from '@/platform/flags'
 import { SnapStrip, type SnapStripHandle } from './SnapStrip'
 
 type Props = {
@@ -59,6 +61,8 @@ function Pages({
   const first = Math.max(0, Math.min(selectedIndex, count - 1))
   const [current, setCurrent] = useState(first)
   const [held, setHeld] = useState(false)
+  // Browsers draw the page in view first, and what lies beside it when that stands.
+  const isWhole = useDrawn(isNative)
   const [measured, measure] = useWidth()
   const [startDelay, setStartDelay] = useState(500)
   const box = useRef<View>(null)
@@ -77,9 +81,13 @@ function Pages({
     : ((vertical ? props.itemHeight : props.itemWidth) ?? length)
 
   // An endless strip repeats its last pages before the first and its first pages after the last.
-  const copies = infinite && count > 1 ? 2 : 0
+  const copies = isWhole && infinite && count > 1 ? 2 : 0
   const slots = Array.from({ length: count + 2 * copies }, (_, slot) => (slot - copies + 2 * count) % count)
   const showPage = (index: number) => strip.current?.goTo(index + copies)
+
+  useLayoutEffect(() => {
+    if (copies) strip.current?.goTo(current + copies, false)
+  }, [copies])
 
   useEffect(() => {
     if (first === current) return
@@ -136,7 +144,7 @@ function Pages({
           <WhileNear>
             {slots.map((index, slot) => (
               <View
-                key={slot}
+                key={slot - copies}
                 {...(slot === index + copies ? null : outOfReach)}
                 style={[
                   vertical ? { height: page, width: props.itemWidth } : { width: page, height: props.itemHeight },
@@ -145,7 +153,7 @@ function Pages({
                   margin > 0 && index !== current && aside,
                 ]}
               >
-                {pages[index]}
+                {(isWhole || index === current) && pages[index]}
               </View>
             ))}
           </WhileNear>
