@@ -10,7 +10,7 @@ const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.j
 /** The web client, while it is developed and as it is built. Phones are bundled by Metro. */
 export default defineConfig(({ mode }) => ({
   publicDir: join(repository, 'public'),
-  plugins: [react({ compiler: true }), pictures(), earlyScript(), compiledOnArrival()],
+  plugins: [react({ compiler: { sources: ['src/pages/', 'src/shared/', 'src/storefront/goods/'] } }), pictures(), earlyScript(), compiledOnArrival()],
   define: { __DEV__: mode !== 'production', global: 'globalThis', ...settings(mode) },
   resolve: {
     alias: [

@@ -3,7 +3,11 @@ import { Text } from 'react-native'
 import { changeLanguage, FormattedMessage, formatMessage, useIntl, useWords, type Words } from './intl'
 import { zhCn } from './messages/zhCn'
 
-beforeEach(() => changeLanguage(zhCn))
+beforeEach(async () => {
+  changeLanguage(zhCn)
+  formatMessage({ id: 'common.days' })
+  await zhCn.areas.common()
+})
 
 test.each([
   ['the catalogue decides', { id: 'common.search.placeholder', defaultMessage: '请输入关键字' }, undefined, '请搜索'],

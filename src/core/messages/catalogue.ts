@@ -2,6 +2,7 @@ import type { address } from './address'
 import type { common } from './common'
 import type { design } from './design'
 import type { distribution } from './distribution'
+import type { firstScreen } from './firstScreen'
 import type { item } from './item'
 import type { member } from './member'
 import type { merchant } from './merchant'
@@ -14,6 +15,7 @@ export type Catalogue = typeof address &
   typeof common &
   typeof design &
   typeof distribution &
+  typeof firstScreen &
   typeof item &
   typeof member &
   typeof merchant &

@@ -198,8 +198,6 @@ export const common = {
   'common.replyList.sellerReply': '商家回复：',
   'common.replyList.specifications': '规格：',
 
-  'common.search.placeholder': '请搜索',
-
   'common.selectFooter.delete': '删除({dataLength})',
   'common.selectFooter.selectAll': '全选',
 
@@ -214,5 +212,4 @@ export const common = {
   'common.viewMoreModal.homeBtn': '首页',
   'common.viewMoreModal.messageBtn': '消息',
   'common.viewMoreModal.recordBtn': '浏览记录',
-  'common.viewMoreModal.viewMore': '更多',
 } as const

@@ -41,8 +41,6 @@ export const design = {
 
   'design.text.contentEmptyTip': '请输入一段文字',
 
-  'home.common.title': '首页',
-
   'live.status.end': '已结束',
   'live.status.living': '直播中',
   'live.status.pre': '预告',

@@ -3,11 +3,6 @@ export const member = {
 
   'member.articleCenter.share': '分享至',
 
-  'member.basic.classification': '分类',
-  'member.basic.homePage': '首页',
-  'member.basic.my': '我的',
-  'member.basic.shopCart': '购物车',
-
   'member.browserRecord.browserLog': '浏览记录',
   'member.browserRecord.complete': '完成',
   'member.browserRecord.deleteOk': '删除成功',

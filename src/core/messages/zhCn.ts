@@ -1,19 +1,27 @@
-import { address } from './address'
-import { common } from './common'
-import { design } from './design'
-import { item } from './item'
-import { member } from './member'
+import { firstScreen } from './firstScreen'
 
-/** Chinese. The first screens' texts are here; each other area comes with the first text that a page asks of it. */
+const design = () => import('./design').then(area => area.design)
+const member = () => import('./member').then(area => area.member)
+
+/** Chinese. Only the first screen's texts are here; each area comes with the first text that a page asks of it. */
 export const zhCn = {
   language: 'zh-CN',
   locale: 'zh-CN',
   currency: 'CNY',
-  messages: { ...common, ...design, ...member, ...item, ...address },
+  messages: firstScreen,
   areas: {
+    address: () => import('./address').then(area => area.address),
+    article: member,
+    common: () => import('./common').then(area => area.common),
+    design,
     distribution: () => import('./distribution').then(area => area.distribution),
+    item: () => import('./item').then(area => area.item),
+    itemDetail: () => import('./item').then(area => area.item),
+    live: design,
+    member,
     merchant: () => import('./merchant').then(area => area.merchant),
     order: () => import('./order').then(area => area.order),
+    shop: design,
     trade: () => import('./trade').then(area => area.trade),
     user: () => import('./user').then(area => area.user),
   },

@@ -1,0 +1,2 @@
+/** Browsers have no push service of the mall's. */
+export const setupPush = () => {}
