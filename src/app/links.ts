@@ -9,7 +9,7 @@ import {
 } from '@react-navigation/native'
 import { formatUrl } from '@/core/formatUrl'
 import { isNative } from '@/platform/flags'
-import { aliasMainRoutes, authRoutes, businessRoutes, leadsTo, mainRoutes, type Route } from './routes'
+import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath, type Route } from './routes'
 
 /** Groups hold screens of their own. */
 type Screens = Record<string, NavigatorScreenParams<ParamListBase>>
@@ -38,7 +38,7 @@ export function resolvePath(path: string): LinkState {
   const pathname = path.replace(/\?.*$/, '')
   // The navigation library takes long to look through all routes.
   const config = createConfig(routes =>
-    toScreens(Object.fromEntries(Object.entries(routes).filter(([, route]) => leadsTo(route, pathname)))),
+    toScreens(Object.fromEntries(Object.entries(routes).filter(([, route]) => matchPath(route, pathname)))),
   )
   const state = /[^/]/.test(pathname) ? getStateFromPath(path, config) : undefined
   const routes = state?.routes.filter(route => !isNative || route.name !== 'Main') ?? []

@@ -1,17 +1,32 @@
+import type { EnvConfig } from '@/core/environment'
+import type { Call } from '@/core/request'
+import { staticItem } from '@/pages/item/staticItem'
+import { designList, designOf } from '@/storefront/designCalls'
 import type { PageSource } from './lazyPage'
 
 /** A page of the client by its URL path. One without `page` is not built yet. */
-export type Route = { path: string; page?: PageSource }
-export type TabRoute = Required<Route> & { icon: TabIcon }
+export type Route = {
+  path: string
+  page?: PageSource
+  /** What the page asks the mall first: in browsers this leaves before the page's code has come. */
+  asks?: (params: Record<string, string>, env: EnvConfig) => Call[]
+}
+export type TabRoute = Route & { page: PageSource; icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
 
-/** Whether a route's path is that of an address. */
-export const leadsTo = (route: Route, pathname: string) => RegExp(`^/?${route.path.replace(/:\w+/g, '[^/]+')}/?$`).test(pathname)
+/** Whether an address leads to a route, and the parameters in it. */
+export const matchPath = ({ path }: Route, pathname: string) =>
+  RegExp(`^/?${path.replace(/:(\w+)/g, '(?<$1>[^/]+)')}/?$`).exec(pathname)
 
 export const notOpenYet: PageSource = () => import('./launch/DoingTip')
 
 export const mainRoutes: Record<string, TabRoute> = {
-  Home: { icon: 'home', path: 'index', page: () => import('@/pages/home/Home') },
+  Home: {
+    icon: 'home',
+    path: 'index',
+    page: () => import('@/pages/home/Home'),
+    asks: (_, { b2bDesignHost: host }) => [designList(host), designOf({ host, path: '/index', release: 1 })],
+  },
   Category: { icon: 'category', path: 'category', page: () => import('@/pages/category/Category') },
   TabCart: { icon: 'cart', path: 'buyer/tab-cart', page: () => import('@/pages/cart/TabCart') },
   UserCenter: { icon: 'account', path: 'buyer/index', page: () => import('@/pages/member/UserCenter') },
@@ -96,7 +111,11 @@ export const businessRoutes: Record<string, Route> = {
   Cashier: { path: 'cashier', page: () => import('@/pages/checkout/Cashier/Cashier') },
   Checkout: { path: 'checkout', page: () => import('@/pages/checkout/PayResult') },
   WebPage: { path: 'web-page', page: () => import('./launch/WebPage') },
-  ItemDetail: { path: 'items/:shopId/:itemId', page: () => import('@/pages/item/ItemDetail/ItemDetail') },
+  ItemDetail: {
+    path: 'items/:shopId/:itemId',
+    page: () => import('@/pages/item/ItemDetail/ItemDetail'),
+    asks: params => [staticItem(params)],
+  },
   AppSetting: { path: 'app/setting', page: () => import('@/pages/account/AppSetting') },
   About: { path: 'about', page: () => import('@/pages/account/About') },
   ChooseGift: { path: 'buyer/gifts', page: () => import('@/pages/cart/ChooseGift') },

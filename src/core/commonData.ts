@@ -9,6 +9,8 @@ import { RequestError, type RequestOptions, request } from './request'
 export interface CommonDataEntries {
   /** Who is served: without an id a guest. `session.ts` has more to say about it. */
   user: User
+  /** The number of the present session: each user has another one, and so has a guest. */
+  session: number
 }
 export type User = {
   id?: number
@@ -92,6 +94,9 @@ export function watch<T>(read: () => T, run: (now: T, before: T) => void) {
 
 /** The entries as they are now, for code that is not a component. */
 export const commonData = (): Readonly<State> => state
+
+/** What was asked for under another number is not for who is served now. */
+export const sessionNumber = () => state.session ?? 0
 
 /**
  * The shared entries for a component: it draws again when one changes that it has read. Reading always gives the

@@ -1,5 +1,6 @@
 import { storage } from '@/platform/storage'
-import { getCurrentLocale, saveLocale } from './language'
+import { saveLocale } from './language'
+import { getCurrentLocale } from './locale'
 
 test('only a locale with a package is used, and an unreadable choice counts as none', async () => {
   await saveLocale('en-US')

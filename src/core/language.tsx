@@ -2,23 +2,10 @@ import { Provider } from '@/kit/Provider'
 import type { Variables } from '@/kit/style'
 import { storage } from '@/platform/storage'
 import { changeLanguage, type LanguagePackage } from './intl'
+import { getCurrentLocale, type Locale } from './locale'
 import { zhCn } from './messages/zhCn'
 
-/** The usable locales are the ones that have a package here. */
-const packages = { 'zh-CN': async (): Promise<LanguagePackage> => zhCn }
-type Locale = keyof typeof packages
-const DEFAULT_LANGUAGE: Locale = 'zh-CN'
-
-export const isUsefulLocale = (locale?: string | null): locale is Locale => !!locale && Object.hasOwn(packages, locale)
-
-/** The wished locale, else the one chosen in the settings, else the device's, as far as they have a package. */
-export async function getCurrentLocale(wished?: string): Promise<Locale> {
-  if (isUsefulLocale(wished)) return wished
-  const chosen = await storage.get('language').catch(() => null)
-  if (isUsefulLocale(chosen)) return chosen
-  const device = globalThis.navigator?.language ?? new Intl.DateTimeFormat().resolvedOptions().locale
-  return isUsefulLocale(device) ? device : DEFAULT_LANGUAGE
-}
+const packages: Record<Locale, () => Promise<LanguagePackage>> = { 'zh-CN': async () => zhCn }
 
 export const getLangPackage = (locale: Locale) => packages[locale]()
 

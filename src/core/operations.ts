@@ -1,24 +1,33 @@
-import { type RequestOptions, request } from './request'
+import { type Call, type RequestOptions, request } from './request'
 
 /** A platform flow: `flow('trade_RenderCartFlow', { … })`. */
 export const flow = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
-  call<T>(`/api/orvane/flow/${name}`, argument, options)
+  request<T>(...flowCall(name, argument, options))
+
+/** The same, to be asked for later. */
+export const flowCall = (name: string, argument?: unknown, options?: RequestOptions) =>
+  callOf(`/api/orvane/flow/${name}`, argument, options)
 
 /** A platform function. */
 export const func = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
-  call<T>(`/api/orvane/func/${name}`, argument, options)
+  request<T>(...callOf(`/api/orvane/func/${name}`, argument, options))
 
 /** One operation of a platform logic controller: `controller('b2b_partner_MallAddressController', 'paging', { … })`. */
 export const controller = <T>(name: string, operation: string, argument?: unknown, options?: RequestOptions) =>
-  call<T>(`/api/orvane/logicController/${name}/${operation}`, argument, options)
+  request<T>(...controllerCall(name, operation, argument, options))
+
+export const controllerCall = (name: string, operation: string, argument?: unknown, options?: RequestOptions) =>
+  callOf(`/api/orvane/logicController/${name}/${operation}`, argument, options)
 
 /** A generic query over one of the platform's models. */
 export const loadData = <T>(query: object, options?: RequestOptions) =>
   request<T>('/api/orvane/load-data', { method: 'POST', data: query, ...options })
 
 /** The platform takes its arguments as a list: one argument, or none. */
-const call = <T>(path: string, argument: unknown, options?: RequestOptions) =>
-  request<T>(path, { method: 'POST', data: argument === undefined ? [] : [argument], ...options })
+const callOf = (path: string, argument: unknown, options?: RequestOptions): Call => [
+  path,
+  { method: 'POST', data: argument === undefined ? [] : [argument], ...options },
+]
 
 /** A page of records, as paged operations answer. */
 export type Paged<T> = { data: T[]; total: number }

@@ -29,6 +29,9 @@ export type RequestOptions = {
   session?: number
 }
 
+/** What `request` takes. */
+export type Call = [url: string, options: RequestOptions]
+
 export type RequestConfig = {
   beforeSend: (url: string, options: RequestOptions) => Promise<{ url: string; options: RequestOptions }>
   timeout: number
@@ -90,31 +93,58 @@ export function getMessage(source: unknown, fallback: string) {
   return typeof message === 'string' && message ? message : fallback
 }
 
+type Sent = { response: Promise<Response>; abort: AbortController }
+
+/** Requests that left before the client was there, by what they ask. */
+const ahead = new Map<string, Sent>()
+
+/** Sends what the client will ask for: its first request of the kind takes the answer. */
+export function sendAhead(url: string, options: RequestOptions) {
+  const asked = write(url, options)
+  const sent = fetchNow(asked)
+  sent.response.catch(() => {})
+  ahead.set(keyOf(asked, options), sent)
+}
+
 async function send(url: string, options: RequestOptions, timeout: number) {
-  const { method = 'GET', data, body, headers, keepalive } = options
-  const content = method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : writeBody(data)))
-  const abort = new AbortController()
+  const asked = write(url, options)
+  const key = keyOf(asked, options)
+  const { response, abort } = ahead.get(key) ?? fetchNow(asked)
+  ahead.delete(key)
   const timer = setTimeout(() => abort.abort(), timeout)
   try {
-    const response = await fetch(method === 'GET' ? withQuery(url, data) : url, {
-      method,
-      credentials: 'include',
-      headers: {
-        Accept: 'application/json',
-        ...(body || method === 'GET' ? {} : { 'Content-Type': 'application/json' }),
-        ...headers,
-      },
-      body: content,
-      // Browsers refuse it for more than 64 kB in all.
-      keepalive: keepalive && typeof content === 'string' && content.length < 20_000,
-      signal: abort.signal,
-    })
-    return { response, body: readAnswer(await response.text()) }
+    const answer = await response
+    return { response: answer, body: readAnswer(await answer.text()) }
   } catch {
     if (abort.signal.aborted) throw new RequestError('request.timeout', '请求超时，请稍后重试')
     throw new RequestError('request.failed', '网络异常，请检查网络后重试')
   } finally {
     clearTimeout(timer)
+  }
+}
+
+function fetchNow({ address, ...init }: ReturnType<typeof write>): Sent {
+  const abort = new AbortController()
+  return { response: fetch(address, { ...init, signal: abort.signal }), abort }
+}
+
+/** An answer is for who was served when it was asked for. */
+const keyOf = ({ address, body }: ReturnType<typeof write>, { session }: RequestOptions) => `${session} ${address} ${body}`
+
+function write(url: string, { method = 'GET', data, body, headers, keepalive }: RequestOptions) {
+  const content = method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : writeBody(data)))
+  return {
+    address: method === 'GET' ? withQuery(url, data) : url,
+    method,
+    credentials: 'include' as const,
+    headers: {
+      Accept: 'application/json',
+      ...(body || method === 'GET' ? {} : { 'Content-Type': 'application/json' }),
+      ...headers,
+    },
+    body: content,
+    // Browsers refuse it for more than 64 kB in all.
+    keepalive: keepalive && typeof content === 'string' && content.length < 20_000,
   }
 }
 

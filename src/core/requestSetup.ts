@@ -1,25 +1,15 @@
 import { Toast } from '@/kit/Toast'
 import { SessionManage } from './analytics'
 import type { EnvConfig } from './environment'
-import { getCurrentLocale } from './language'
 import { NavigationService } from './navigation'
+import { createBeforeSend } from './outgoing'
 import { getMessage, type RequestConfig, RequestError, type RequestOptions } from './request'
-import { sessionNumber, unauthorized } from './session'
+import { unauthorized } from './session'
 
 /** The policy of every request: where it goes, what it carries, what becomes of its answer. */
 export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig => ({
   timeout: 30000,
-  async beforeSend(url, options) {
-    const locale = await getCurrentLocale()
-    return {
-      url: /^https?:\/\//.test(url) ? url : env.url + url,
-      options: {
-        ...options,
-        session: sessionNumber(),
-        headers: { ...options.headers, 'design-site-locale': locale, 'Accept-Language': locale, 'app-endpoint': 'pc-mall' },
-      },
-    }
-  },
+  beforeSend: createBeforeSend(env),
   onReceive(body, response, options) {
     SessionManage.updateSessionId()
     if (!response.ok) throw failure(body, '请求响应异常', response.status)

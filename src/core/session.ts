@@ -11,6 +11,7 @@ import {
   readKept,
   refresh,
   refreshAnew,
+  sessionNumber,
   type User,
   useCommonData,
   watch,
@@ -22,8 +23,6 @@ import { getMessage, type RequestError, type RequestOptions } from './request'
 
 declare module './commonData' {
   interface CommonDataEntries {
-    /** The number of the present session: each user has another one, and so has a guest. */
-    session: number
     /** Whether the sign-in pages stay in the stack while a user is signed in. */
     routeController: { showAuth: boolean }
   }
@@ -39,9 +38,6 @@ const userId = () => {
   const user = currentUser()
   return user ? user.id : user
 }
-
-/** What was asked for under another number is not for who is served now. */
-export const sessionNumber = () => commonData().session ?? 0
 
 /** Who was signed in last: the open pages are his, also while he has to sign in again. */
 let owner: number | undefined

@@ -1,26 +1,20 @@
 import { request } from '@/core/request'
 import { addressTold } from '@/shared/addresses/addressBook'
+import { type DesignQuery, designList, designOf, PART } from './designCalls'
 import type { DesignNode, DesignPageData, DesignPart } from './designTypes'
 
 /** A page of a site, as the design service lists it. `path` may hold parameters ("/brand/:id"). */
 export type DesignPageRecord = { path: string; isIndex?: boolean }
-/** Which design to fetch. A shop's pages belong to their owner, not to the site. */
-export type DesignQuery = { host: string; path: string; owner?: string; release: 0 | 1 }
 
 export async function getDesignPages(host: string) {
-  const pages = await ask<DesignPageRecord[] | undefined>('/api/design/page/list', { host })
+  const pages = await request<DesignPageRecord[]>(...designList(host))
   return (pages ?? []).filter(({ path }) => path)
 }
 
 /** A design comes with the prices of its products. */
 export async function getDesignData(query: DesignQuery) {
   await addressTold()
-  const parts = query.owner ? '' : JSON.stringify([{ partKey: PART }])
-  const answer = await ask<DesignAnswer>('/api/design/page/design-data', {
-    ...query,
-    appType: 'mobile',
-    parts,
-  })
+  const answer = await request<DesignAnswer>(...designOf(query))
   if (!answer) throw new Error('The design has no content')
   return formatDesignData(answer, query.owner ? [PART] : undefined)
 }
@@ -56,8 +50,6 @@ export function formatDesignData(answer: DesignAnswer, keys = Object.keys(answer
   return { ...answer, designData, serviceData: answer.serviceData ?? {} }
 }
 
-/** The part that a page's own content is in. */
-const PART = 'body'
 const SHOP_PAGE = /^\/shops\/([^/]+)\//
 
 /** ":name" stands for one segment of the path, "(.*)?" for any rest. */
@@ -69,5 +61,3 @@ function matches(pattern: string, path: string) {
     .map((piece, index) => (index % 2 ? (piece.startsWith(':') ? '[^/]+' : '.*') : piece.replace(/[^\w/]/g, '\\$&')))
   return new RegExp(`^${source.join('')}$`).test(path)
 }
-
-const ask = <T>(path: string, data: object) => request<T>(path, { data, headers: { 'with-wrapper': '1' }, quiet: true })

@@ -1,5 +1,6 @@
 import { defineMessage, type Words } from '@/core/intl'
-import { getCurrentLocale, getLangPackage, saveLocale } from '@/core/language'
+import { getLangPackage, saveLocale } from '@/core/language'
+import { getCurrentLocale } from '@/core/locale'
 import { tumbler } from '@/core/tumbler'
 import { storage } from '@/platform/storage'
 import { changeLanguageWithCookie } from './service'

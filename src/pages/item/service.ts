@@ -1,4 +1,5 @@
 import { controller, flow, func } from '@/core/operations'
+import { request } from '@/core/request'
 import { type DeliveryPlace, toPlace } from '@/shared/addresses/addressBook'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { SaleStockEntry } from '@/shared/goods/SelectWarehouse'
@@ -12,6 +13,7 @@ import {
   type UnitConversion,
 } from '@/vocabulary/itemArithmetic'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
+import { staticItem } from './staticItem'
 
 type Id = number | string
 
@@ -105,8 +107,8 @@ export type ItemCoupon = {
 }
 
 /** The item with its SKUs, the cheapest first. Nothing where the shop does not sell it. */
-export async function getItemBaseInfo({ itemId, shopId }: { itemId?: Id; shopId?: Id }) {
-  const item = await flow<ItemStaticData>('b2b_item_RenderStaticFlow', { id: { value: itemId }, site: { id: { value: shopId } } })
+export async function getItemBaseInfo(ids: { itemId?: Id; shopId?: Id }) {
+  const item = await request<ItemStaticData>(...staticItem(ids))
   const price = ({ salePrc }: ItemSku) => numberIn(salePrc) ?? Number.MAX_VALUE
   return item?.skuList?.length ? { ...item, skuList: [...item.skuList].sort((a, b) => price(a) - price(b)) } : null
 }

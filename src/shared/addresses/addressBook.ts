@@ -1,6 +1,6 @@
 import { commonData, refresh, watch } from '@/core/commonData'
 import { entry, userRoutes } from '@/core/commonDataItems'
-import { controller, flow, type Paged, paged } from '@/core/operations'
+import { controller, flow, type Paged } from '@/core/operations'
 import { RequestError, request } from '@/core/request'
 import { currentUser } from '@/core/session'
 import {
@@ -11,6 +11,7 @@ import {
   type RegionAddress,
   saveAddressInStorage,
 } from '@/vocabulary/addresses'
+import { bookQuery, usableBook } from './bookCalls'
 
 /** One entry of the buyer's address book, as the backend keeps it. */
 export type MallAddress = {
@@ -48,8 +49,8 @@ declare module '@/core/commonData' {
 export const deliveryAddressItem = entry({
   name: 'deliveryAddress',
   isPersonal: true,
-  url: '/api/orvane/logicController/b2b_partner_MallAddressController/paging',
-  options: { method: 'POST', data: [bookQuery(true)], preventToLogin: true },
+  url: usableBook[0],
+  options: usableBook[1],
   excludeRoute: userRoutes,
   handleData: (answer?: Paged<MallAddress>) => {
     if (!answer) return chosenPlace()
@@ -123,10 +124,6 @@ async function readBook(onlyEnabled: boolean) {
 
 /** Only a dealer's addresses are audited. */
 export const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
-
-function bookQuery(onlyEnabled = false) {
-  return paged({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
-}
 
 function toBook({ data: addresses = [] }: Paged<MallAddress>) {
   return [...addresses.filter(({ isDefault }) => isDefault), ...addresses.filter(({ isDefault }) => !isDefault)]

@@ -1,6 +1,5 @@
 import { QueryClient, type UseQueryResult } from '@tanstack/react-query'
-import { watch } from '@/core/commonData'
-import { sessionNumber } from '@/core/session'
+import { sessionNumber, watch } from '@/core/commonData'
 import { deliveryPlace } from '@/shared/addresses/addressBook'
 
 /**

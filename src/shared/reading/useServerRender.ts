@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
-import { useCommonData } from '@/core/commonData'
+import { sessionNumber, useCommonData } from '@/core/commonData'
 import { RequestError } from '@/core/request'
-import { sessionNumber } from '@/core/session'
 import { useOnFocus } from './useOnFocus'
 import { useOnLeave } from './useOnLeave'
 

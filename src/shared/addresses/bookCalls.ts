@@ -1,0 +1,6 @@
+import { controllerCall, paged } from '@/core/operations'
+
+export const bookQuery = (onlyEnabled: boolean) => paged({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
+
+/** The addresses that goods can be delivered to: asked for at each start. */
+export const usableBook = controllerCall('b2b_partner_MallAddressController', 'paging', bookQuery(true), { preventToLogin: true })
