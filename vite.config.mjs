@@ -10,7 +10,12 @@ const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.j
 /** The web client, while it is developed and as it is built. Phones are bundled by Metro. */
 export default defineConfig(({ mode }) => ({
   publicDir: join(repository, 'public'),
-  plugins: [react({ compiler: { sources: ['src/pages/', 'src/shared/', 'src/storefront/goods/'] } }), pictures(), earlyScript(), compiledOnArrival()],
+  plugins: [
+    react({ compiler: { sources: ['src/pages/', 'src/shared/', 'src/storefront/goods/'] } }),
+    pictures(),
+    earlyScript(),
+    compiledOnArrival(),
+  ],
   define: { __DEV__: mode !== 'production', global: 'globalThis', ...settings(mode) },
   resolve: {
     alias: [
@@ -31,15 +36,15 @@ export default defineConfig(({ mode }) => ({
     rolldownOptions: {
       checks: { moduleLevelDirective: false },
       output: {
-        // The first script names what each page needs: short names for what several of them share.
-        chunkFileNames: ({ name }) => (name.startsWith('shared') ? 'assets/[hash].js' : 'assets/[name]-[hash].js'),
+        // The first script names the files that each page needs: they are short.
+        chunkFileNames: 'assets/[hash:7].js',
         codeSplitting: {
           groups: [
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 3 },
             { name: 'client', tags: ['$initial'], priority: 2 },
             // What most pages need is one file; the rest is shared only by those that need it.
             { name: 'common', minShareCount: 50, priority: 1 },
-            { name: 'shared', minShareCount: 2, entriesAware: true },
+            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 2000 },
           ],
         },
       },

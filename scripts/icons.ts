@@ -1,13 +1,20 @@
 import { readFileSync, writeFileSync } from 'node:fs'
+import { basename } from 'node:path'
 import { appIcons } from './appIcons'
 import type { IconTable, Layer } from './iconTable'
 import { kitIcons } from './kitIcons'
 
+/** What the first screen draws: a browser has these at once, the others with the pages. */
+const first = ['close', 'down', 'left', 'loading', 'right', 'search', 'tick']
+const split = (isFirst: boolean) =>
+  Object.fromEntries(Object.entries(kitIcons).filter(([name]) => first.includes(name) === isFirst))
+
 /** Writes the drawings that the tables name into the client: `npx tsx scripts/icons.ts`. */
-write('src/kit/icons/kitIcons.ts', 'kitIcons', kitIcons, '#6E6E6E')
+write('src/kit/icons/firstIcons.ts', 'kitIcons', split(true), '#6E6E6E')
+write('src/kit/icons/kitIcons.ts', 'kitIcons', split(false), '#6E6E6E')
 write('src/shared/icons/appIcons.ts', 'appIcons', appIcons, '#6E6E6E')
 
-function write(file: string, name: string, table: IconTable, color: string) {
+function write(file: string, source: string, table: IconTable, color: string) {
   const rows = Object.entries(table).map(([icon, layers]) => {
     const shapes = [layers].flat().map(layer => shape(typeof layer === 'string' ? { draw: layer } : layer, color))
     return `  '${icon}': [${shapes.join(', ')}],`
@@ -15,7 +22,7 @@ function write(file: string, name: string, table: IconTable, color: string) {
   if (!rows.length) return
   writeFileSync(
     file,
-    `// Written by scripts/icons.ts from scripts/${name}.ts.\nimport type { Shape } from '@/kit/drawingProps'\n\nexport const ${name} = {\n${rows.join('\n')}\n} satisfies Record<string, Shape[]>\n`,
+    `// Written by scripts/icons.ts from scripts/${source}.ts.\nimport type { Shape } from '@/kit/drawingProps'\n\nexport const ${basename(file, '.ts')} = {\n${rows.join('\n')}\n} satisfies Record<string, Shape[]>\n`,
   )
 }
 

@@ -10,8 +10,7 @@ import { autoClearBradge } from '@/core/push'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { followSession } from '@/core/session'
-import { injectDefaultWechatShare } from '@/core/wechatShare'
-import { isNative } from '@/platform/flags'
+import { isNative, isWechat } from '@/platform/flags'
 import { mountOnPage } from '@/platform/mountOnPage'
 import { holdSplash } from '@/platform/splash'
 import { storage } from '@/platform/storage'
@@ -85,7 +84,7 @@ async function createTree() {
 }
 
 function onRouteChange() {
-  injectDefaultWechatShare()
+  if (isWechat) import('@/core/wechatShare').then(({ injectDefaultWechatShare }) => injectDefaultWechatShare())
   fetchDue(NavigationService.getCurrentNav()?.name)
 }
 

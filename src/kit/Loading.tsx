@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native'
-import { Icon } from './Icon'
+import { Drawing } from './Drawing'
+import { firstIcons } from './icons/firstIcons'
 import { useKitLocale } from './kitLocale'
 import { Overlay } from './layers/Overlay'
 import { Spin } from './Spin'
@@ -28,7 +29,7 @@ export function Loading({ toast, visible, text, size = 36, style, testID }: Load
       testID={testID}
     >
       <Spin>
-        <Icon type="loading" size={size} color={['#E5E5E5', String(ThemeManager.get('color_primary'))]} />
+        <Drawing shapes={firstIcons.loading} size={size} color={['#E5E5E5', String(ThemeManager.get('color_primary'))]} />
       </Spin>
       {!!text && (
         <Text style={[styles.text, toast && styles.toastText]} numberOfLines={2}>

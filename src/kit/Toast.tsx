@@ -1,7 +1,8 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
 import { AccessibilityInfo, ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
 import { isIOS } from '@/platform/flags'
-import { Icon, type IconName } from './Icon'
+import { Drawing } from './Drawing'
+import { firstIcons } from './icons/firstIcons'
 import { Overlay } from './layers/Overlay'
 import { windowShelf } from './layers/shelf'
 import { createStyle, ThemeManager } from './style'
@@ -38,7 +39,7 @@ export const Toast = {
 const open = new Map<'notice' | 'loading', () => void>()
 const fadeTime = 300
 
-function toast(icon?: IconName) {
+function toast(icon?: keyof typeof firstIcons) {
   const place = icon === 'loading' ? 'loading' : 'notice'
   return (message?: string | ReactElement | ToastOptions, seconds?: number, onEnd?: () => void) => {
     const options = typeof message !== 'object' || isValidElement(message) ? { content: message } : message
@@ -71,7 +72,7 @@ function Notice({
   numberOfLines = 2,
   style,
   visible,
-}: ToastOptions & { icon?: IconName; visible: boolean }) {
+}: ToastOptions & { icon?: keyof typeof firstIcons; visible: boolean }) {
   const size = Number(ThemeManager.get('toast_icon_size'))
   return (
     <Overlay
@@ -92,7 +93,7 @@ function Notice({
         {icon === 'loading' ? (
           <ActivityIndicator color="#fff" size={size} style={styles.icon} />
         ) : (
-          icon && <Icon type={icon} size={size} color="#fff" style={styles.icon} />
+          icon && <Drawing shapes={firstIcons[icon]} size={size} color="#fff" style={styles.icon} />
         )}
         <Text style={styles.message} numberOfLines={numberOfLines} testID="toast-message">
           {content}

@@ -3,7 +3,7 @@ import { NavigationService } from '@/core/navigation'
 import { Failed, Notice } from '@/shared/page/Notice'
 
 /** In place of a designed page: there is none, or it could not be had and `onRetry` asks for it again. */
-export function Busy({ onRetry }: { onRetry?: () => void }) {
+export default function Busy({ onRetry }: { onRetry?: () => void }) {
   const { formatMessage } = useIntl()
   if (onRetry) return <Failed onRetry={onRetry} />
   return (

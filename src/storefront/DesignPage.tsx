@@ -3,10 +3,10 @@ import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { useCurrentUrl } from '@/shared/page/useCurrentUrl'
 import { useParams } from '@/shared/page/useParams'
-import { Busy } from './Busy'
 import { DesignComponent, fillsScreen } from './DesignComponent'
 import { type DesignAddress, useDesignPage } from './designPages'
 import type { DesignPageInfo } from './designTypes'
+import { later } from './later'
 import { PageScroll } from './PageScroll'
 
 type Props = Omit<DesignPageInfo, 'currentUrl'> & {
@@ -16,6 +16,8 @@ type Props = Omit<DesignPageInfo, 'currentUrl'> & {
   /** Of the page's content, once it is there. */
   testID?: string
 }
+
+const Busy = later(() => import('./Busy'))
 
 /** A page that somebody has designed on the server. */
 export function DesignPage({ search, isInside = false, testID, ...info }: Props) {

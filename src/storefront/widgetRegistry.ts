@@ -1,7 +1,6 @@
 import type { Widget } from './designTypes'
 import { goodsRoom } from './goods/goodsRoom'
 import { later } from './later'
-import { Announcement } from './widgets/Announcement'
 import { DesignCarousel } from './widgets/DesignCarousel'
 import { DesignImage } from './widgets/DesignImage'
 import { DesignLayout } from './widgets/DesignLayout'
@@ -12,7 +11,7 @@ import { Lead } from './widgets/Lead'
 export const widgets: Record<string, Widget> = {
   'design/carousel': DesignCarousel,
   'design/lead': Lead,
-  'design/announcement': Announcement,
+  'design/announcement': later(() => import('./widgets/Announcement'), 40),
   'design/layout': DesignLayout,
   'design/image': DesignImage,
   'design/text': DesignText,
@@ -20,7 +19,10 @@ export const widgets: Record<string, Widget> = {
   'design/image-group': later(() => import('./widgets/ImageGroup'), 180),
   'design/video': later(() => import('./widgets/DesignVideo'), 200),
   'design/product': later(() => import('./goods/Product'), 220),
-  'design/goods': later(() => import('./goods/Goods'), goodsRoom),
+  'design/goods': later(
+    () => import('./goods/Goods'),
+    ({ designContext }) => goodsRoom(designContext),
+  ),
   'design/multi-product': later(() => import('./goods/MultiProduct'), 400),
   'design/category': later(() => import('./widgets/Category')),
   'design/lead-container': later(() => import('./widgets/LeadContainer')),

@@ -2,8 +2,7 @@ import { Avatar } from '@/kit/Avatar'
 import { Badge } from '@/kit/Badge'
 import { Button } from '@/kit/Button'
 import { CommonImage } from '@/kit/CommonImage'
-import { Icon, type IconName } from '@/kit/Icon'
-import { kitIcons } from '@/kit/icons/kitIcons'
+import { Icon, type IconName, icons } from '@/kit/Icon'
 import { Loading } from '@/kit/Loading'
 import { Tag } from '@/kit/Tag'
 import { Text } from '@/kit/Text'
@@ -85,5 +84,5 @@ export function BasicSections() {
   )
 }
 
-const iconNames = Object.keys(kitIcons).filter((name): name is IconName => name in kitIcons)
+const iconNames = Object.keys(icons).filter((name): name is IconName => name in icons)
 const square = { width: 72, height: 72 }

@@ -1,6 +1,7 @@
 import { Children, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type DimensionValue, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
-import { Icon } from '@/kit/Icon'
+import { Drawing } from '@/kit/Drawing'
+import { firstIcons } from '@/kit/icons/firstIcons'
 import { PageShown } from '@/kit/layers/PageLayers'
 import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
@@ -162,12 +163,12 @@ function Pages({
       {props.dots && (props.pagination?.(dots) ?? <Dots {...dots} />)}
       {arrows && current > 0 && (
         <Pressable label="上一页" style={styles.prev} onPress={() => showPage(current - 1)}>
-          <Icon type="left" size={24} color="red" />
+          <Drawing shapes={firstIcons.left} size={24} color="red" />
         </Pressable>
       )}
       {arrows && current < count - 1 && (
         <Pressable label="下一页" style={styles.next} onPress={() => showPage(current + 1)}>
-          <Icon type="right" size={24} color="red" />
+          <Drawing shapes={firstIcons.right} size={24} color="red" />
         </Pressable>
       )}
     </View>

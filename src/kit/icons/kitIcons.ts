@@ -96,14 +96,7 @@ export const kitIcons = {
     { d: 'M7 3.34a10 10 0 1 1 -4.995 8.984l-.005 -.324l.005 -.324a10 10 0 0 1 4.995 -8.336z', color: '#6E6E6E', solid: true },
     { d: 'M9 9l6 6M15 9l-6 6', color: '#FFFFFF' },
   ],
-  close: [{ d: 'M18 6l-12 12M6 6l12 12', color: '#6E6E6E' }],
-  down: [{ d: 'M6 9l6 6l6 -6', color: '#6E6E6E' }],
   info: [{ d: 'M3 12a9 9 0 1 0 18 0a9 9 0 0 0 -18 0M12 9h.01M11 12h1v4h1', color: '#6E6E6E' }],
-  left: [{ d: 'M15 6l-6 6l6 6', color: '#6E6E6E' }],
-  loading: [
-    { d: 'M3 12a9 9 0 1 0 18 0a9 9 0 1 0 -18 0', color: '#E5E5E5' },
-    { d: 'M12 3a9 9 0 0 1 9 9', color: '#CC342C' },
-  ],
   more: [
     {
       d: 'M4 12a1 1 0 1 0 2 0a1 1 0 1 0 -2 0M11 12a1 1 0 1 0 2 0a1 1 0 1 0 -2 0M18 12a1 1 0 1 0 2 0a1 1 0 1 0 -2 0',
@@ -112,9 +105,7 @@ export const kitIcons = {
   ],
   'multiple-choice': [{ d: 'M3 12a9 9 0 1 0 18 0a9 9 0 1 0 -18 0M9 12l2 2l4 -4', color: '#6E6E6E' }],
   'not-selected': [{ d: 'M3 12a9 9 0 1 0 18 0a9 9 0 1 0 -18 0', color: '#6E6E6E' }],
-  right: [{ d: 'M9 6l6 6l-6 6', color: '#6E6E6E' }],
   refresh: [{ d: 'M20 11a8.1 8.1 0 0 0 -15.5 -2m-.5 -4v4h4M4 13a8.1 8.1 0 0 0 15.5 2m.5 4v-4h-4', color: '#6E6E6E' }],
-  search: [{ d: 'M3 10a7 7 0 1 0 14 0a7 7 0 1 0 -14 0M21 21l-6 -6', color: '#6E6E6E' }],
   'single-choice': [
     {
       d: 'M17 3.34a10 10 0 1 1 -14.995 8.984l-.005 -.324l.005 -.324a10 10 0 0 1 14.995 -8.336zm-5 6.66a2 2 0 0 0 -1.977 1.697l-.018 .154l-.005 .149l.005 .15a2 2 0 1 0 1.995 -2.15z',
@@ -136,7 +127,6 @@ export const kitIcons = {
       solid: true,
     },
   ],
-  tick: [{ d: 'M5 12l5 5l10 -10', color: '#6E6E6E' }],
   store: [
     {
       d: 'M3 21l18 0M3 7v1a3 3 0 0 0 6 0v-1m0 1a3 3 0 0 0 6 0v-1m0 1a3 3 0 0 0 6 0v-1h-18l2 -4h14l2 4M5 21l0 -10.15M19 21l0 -10.15M9 21v-4a2 2 0 0 1 2 -2h2a2 2 0 0 1 2 2v4',

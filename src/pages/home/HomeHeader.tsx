@@ -5,7 +5,7 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { useUser } from '@/core/session'
 import { Drawing } from '@/kit/Drawing'
-import { Icon } from '@/kit/Icon'
+import { firstIcons } from '@/kit/icons/firstIcons'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -41,7 +41,7 @@ export function HomeHeader() {
               ? formatMessage({ id: 'common.address.selectAddress', defaultMessage: '北京市东城区' })
               : user && '请选择地址')}
         </Text>
-        <Icon type="right" size={14} color={themes.$colorIconAssist} />
+        <Drawing shapes={firstIcons.right} size={14} color={themes.$colorIconAssist} />
       </Pressable>
       <View style={styles.row}>
         <SearchPill onPress={search}>

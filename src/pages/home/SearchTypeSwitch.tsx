@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { Icon } from '@/kit/Icon'
+import { Drawing } from '@/kit/Drawing'
+import { firstIcons } from '@/kit/icons/firstIcons'
 import { Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
@@ -30,7 +31,7 @@ export function SearchTypeSwitch({
         onPress={() => setOpen(true)}
       >
         <Text style={styles.text}>{names[type]}</Text>
-        <Icon type="down" size={12} color={themes.$colorIconBase} />
+        <Drawing shapes={firstIcons.down} size={12} color={themes.$colorIconBase} />
       </Pressable>
       <Overlay visible={isOpen} mask={false} duration={200} label="搜索类型" onPress={close}>
         <View style={[styles.menu, { top: menuTop }]}>

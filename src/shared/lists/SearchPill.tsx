@@ -2,7 +2,8 @@ import type { ReactNode } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
-import { Icon } from '@/kit/Icon'
+import { Drawing } from '@/kit/Drawing'
+import { firstIcons } from '@/kit/icons/firstIcons'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -24,7 +25,7 @@ export function SearchPill({ onPress, text, children, style }: Props) {
     <View style={[styles.pill, style]}>
       {children}
       <Pressable accessibilityRole="search" style={styles.field} onPress={onPress}>
-        <Icon type="search" size={18} color={themes.$searchBarIconColor} />
+        <Drawing shapes={firstIcons.search} size={18} color={themes.$searchBarIconColor} />
         <Text numberOfLines={1} style={styles.text}>
           {text || searchCommonWords?.defaultWord || formatMessage({ id: 'common.search.placeholder', defaultMessage: '请搜索' })}
         </Text>
