@@ -36,8 +36,8 @@ export default defineConfig(({ mode }) => ({
     rolldownOptions: {
       checks: { moduleLevelDirective: false },
       output: {
-        // The first script names the files that each page needs: they are short.
-        chunkFileNames: 'assets/[hash:7].js',
+        // The first script names what each page needs: short names for what several of them share.
+        chunkFileNames: ({ name }) => (name.startsWith('shared') ? 'assets/[hash:7].js' : 'assets/[name]-[hash:7].js'),
         codeSplitting: {
           groups: [
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 3 },
