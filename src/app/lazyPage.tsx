@@ -2,9 +2,9 @@ import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-
 import { type ComponentType, Suspense, use, useEffect, useLayoutEffect, useState } from 'react'
 import { carryOver } from '@/core/session'
 import { carryToLayers } from '@/kit/createContext'
-import { Loading } from '@/kit/Loading'
 import { PageLayers } from '@/kit/layers/PageLayers'
 import { PageDepth } from '@/kit/layers/WhileNear'
+import { Ring } from '@/kit/Ring'
 import { renewDocument } from '@/platform/renewDocument'
 import { hideSplash } from '@/platform/splash'
 import { useInterval } from '@/shared/reading/useInterval'
@@ -55,7 +55,7 @@ function createScreen(source: PageSource): ComponentType {
     }, [Page])
 
     if (Page) return <Page />
-    if (!problem) return <Loading />
+    if (!problem) return <Ring />
     const retry = () => {
       setState({})
       void load(true)
@@ -69,7 +69,7 @@ function createScreen(source: PageSource): ComponentType {
     return (
       <PageLayers isShown={isShown}>
         <PageBoundary>
-          <Suspense fallback={<Loading />}>
+          <Suspense fallback={<Ring />}>
             <Content isShown={isShown} />
           </Suspense>
         </PageBoundary>

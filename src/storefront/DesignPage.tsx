@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { Loading } from '@/kit/Loading'
+import { Ring } from '@/kit/Ring'
 import { createStyle } from '@/kit/style'
 import { useCurrentUrl } from '@/shared/page/useCurrentUrl'
 import { useParams } from '@/shared/page/useParams'
@@ -23,7 +23,7 @@ const Busy = later(() => import('./Busy'))
 export function DesignPage({ search, isInside = false, testID, ...info }: Props) {
   const { url } = useCurrentUrl()
   const { data, problem, reload } = useDesignPage(useDesignAddress(info.path, search))
-  if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Loading />
+  if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Ring />
   if (!data.designData.some(({ root }) => root)) return <Busy onRetry={reload} />
 
   const page = { ...info, currentUrl: url }
