@@ -52,13 +52,21 @@ export default defineConfig(({ mode }) => ({
   },
 }))
 
-/** What runs early does not wait for the client's own script. */
+/** What runs early does not wait for the client's own script, and calls for it once the first requests have left. */
 function earlyScript() {
   return {
     name: 'early-script',
-    transformIndexHtml: (_, { bundle = {} }) => {
-      const script = Object.values(bundle).find(({ name }) => name === 'early')
-      return script && [{ tag: 'script', attrs: { type: 'module', async: true, src: `/${script.fileName}` } }]
+    transformIndexHtml: {
+      order: 'post',
+      handler: (html, { bundle = {} }) => {
+        const early = Object.values(bundle).find(({ name }) => name === 'early')
+        if (!early) return html
+        return html.replace(
+          /<script type="module" crossorigin src="([^"]+)"><\/script>/,
+          `<script type="module" crossorigin async src="/${early.fileName}" data-client="$1"></script>
+    <link rel="modulepreload" crossorigin href="$1">`,
+        )
+      },
     },
   }
 }

@@ -26,4 +26,7 @@ async function ask() {
     sendAhead(url, options)
   }
 }
-ask().catch(() => {})
+const client = document.querySelector<HTMLScriptElement>('script[data-client]')?.dataset.client
+ask()
+  .catch(() => {})
+  .then(() => client && import(/* @vite-ignore */ client))
