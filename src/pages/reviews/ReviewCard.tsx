@@ -1,9 +1,7 @@
-import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Icon } from '@/kit/Icon'
-import { ImageViewer } from '@/kit/ImageViewer/ImageViewer'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -12,6 +10,7 @@ import { ActionRow } from '@/shared/cards/ActionRow'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { ProductImage } from '@/shared/pictures/ProductImage'
+import { usePictureViewer } from '@/shared/pictures/usePictureViewer'
 import { formatDate } from '@/vocabulary/dates'
 import { attributesText } from '@/vocabulary/items'
 import type { CommentRecord, ReviewLine } from './service'
@@ -116,7 +115,7 @@ type SaidProps = Pick<CommentRecord, 'context' | 'images'> & {
 /** What somebody says, in words and pictures. */
 function Said({ context = '', images = [], kind, size = 96 }: SaidProps) {
   const { formatMessage } = useIntl()
-  const [viewed, view] = useState<number>()
+  const { open, viewer } = usePictureViewer({ data: images.map(url => ({ url, description: context })) })
   return (
     <View style={styles.said}>
       {!!context && (
@@ -127,7 +126,7 @@ function Said({ context = '', images = [], kind, size = 96 }: SaidProps) {
       {images.length > 0 && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.pictures}>
           {images.map((url, index) => (
-            <Pressable key={url} label={`查看图片${index + 1}`} onPress={() => view(index)}>
+            <Pressable key={url} label={`查看图片${index + 1}`} onPress={() => open(index)}>
               <ProductImage src={url} size={size} resizeMode="cover" style={styles.picture} />
             </Pressable>
           ))}
@@ -139,9 +138,7 @@ function Said({ context = '', images = [], kind, size = 96 }: SaidProps) {
           {kind}
         </Text>
       )}
-      {viewed !== undefined && (
-        <ImageViewer data={images.map(url => ({ url, description: context }))} index={viewed} onClose={() => view(undefined)} />
-      )}
+      {viewer}
     </View>
   )
 }

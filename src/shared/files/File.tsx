@@ -1,10 +1,9 @@
-import { useState } from 'react'
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { Image } from '@/kit/Image'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { loadPart } from '@/shared/reading/loadPart'
+import { usePictureViewer } from '@/shared/pictures/usePictureViewer'
 import { useAction } from '@/shared/reading/useAction'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { downloadAndOpen } from './downloadAndOpen'
@@ -24,8 +23,7 @@ export type FileProps = {
 
 /** One attachment: a picture opens full screen, anything else is downloaded. */
 export function File({ name, type = '', url = '', style, textAlign = 'center', isLine }: FileProps) {
-  const [viewer, setViewer] = useState<typeof import('@/kit/ImageViewer/ImageViewer')>()
-  const view = useAction(async () => setViewer(await loadPart(() => import('@/kit/ImageViewer/ImageViewer'))))
+  const { open, viewer } = usePictureViewer({ data: [{ url: formatImgOssPath(url) }] })
   const download = useAction(() => downloadAndOpen(url, name?.includes('.') ? name : fileNameOf(url)))
   const isPicture = /^(image\/)?(png|jpe?g|gif|bmp|webp|svg(\+xml)?)$/i.test(type)
 
@@ -33,7 +31,7 @@ export function File({ name, type = '', url = '', style, textAlign = 'center', i
     <Pressable
       label={isPicture ? name || '查看图片' : undefined}
       style={[styles.tile, style]}
-      onPress={() => (isPicture ? view.run() : download.run())}
+      onPress={() => (isPicture ? open(0) : download.run())}
     >
       {isPicture && !isLine ? (
         <Image source={{ uri: url }} resizeMode="cover" style={styles.picture} />
@@ -42,7 +40,7 @@ export function File({ name, type = '', url = '', style, textAlign = 'center', i
           {name || '查看文件'}
         </Text>
       )}
-      {viewer && <viewer.ImageViewer data={[{ url: formatImgOssPath(url) }]} index={0} onClose={() => setViewer(undefined)} />}
+      {viewer}
     </Pressable>
   )
 }

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { useWindowDimensions, View } from 'react-native'
 import { Carousel } from '@/kit/Carousel/Carousel'
-import { ImageViewer } from '@/kit/ImageViewer/ImageViewer'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { ProductImage } from '@/shared/pictures/ProductImage'
+import { usePictureViewer } from '@/shared/pictures/usePictureViewer'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { ItemPicture } from './ItemPicture'
 import { ItemVideo } from './ItemVideo'
@@ -19,9 +19,12 @@ export function Images({ detail: { item, offer } }: { detail: ItemDetail }) {
   const before = item.videoUrl ? 1 : 0
 
   const [page, setPage] = useState(0)
-  const [isViewing, setViewing] = useState(false)
   /** A SKU with fewer pictures may have taken the place of another. */
   const picture = Math.min(page - before, pictures.length - 1)
+  const { open, viewer } = usePictureViewer({
+    data: pictures.map(url => ({ url: formatUrl(url) })),
+    onChange: index => setPage(index + before),
+  })
 
   return (
     <View style={[styles.box, { height: width }]}>
@@ -35,7 +38,12 @@ export function Images({ detail: { item, offer } }: { detail: ItemDetail }) {
       >
         {!!item.videoUrl && <ItemVideo key="film" src={item.videoUrl} poster={item.mainImage} isInView={page === 0} />}
         {pictures.map((url, index) => (
-          <Pressable key={url ?? index} label={`查看图片${index + 1}`} pressedStyle={null} onPress={() => setViewing(true)}>
+          <Pressable
+            key={url ?? index}
+            label={`查看图片${index + 1}`}
+            pressedStyle={null}
+            onPress={() => open(Math.max(picture, 0))}
+          >
             {url === item.mainImage ? <ItemPicture src={url} size={width} /> : <ProductImage src={url} size={width} />}
           </Pressable>
         ))}
@@ -45,14 +53,7 @@ export function Images({ detail: { item, offer } }: { detail: ItemDetail }) {
           {picture + 1}/{pictures.length}
         </Text>
       )}
-      {isViewing && (
-        <ImageViewer
-          data={pictures.map(url => ({ url: formatUrl(url) }))}
-          index={Math.max(picture, 0)}
-          onChange={index => setPage(index + before)}
-          onClose={() => setViewing(false)}
-        />
-      )}
+      {viewer}
     </View>
   )
 }

@@ -1,0 +1,17 @@
+import { type ComponentProps, useState } from 'react'
+import type { ImageViewer } from '@/kit/ImageViewer/ImageViewer'
+import { loadPart } from '@/shared/reading/loadPart'
+import { useAction } from '@/shared/reading/useAction'
+
+/** Pictures that open over the whole screen, `open(index)` at one of them. Few look closer: the viewer's code comes when somebody does. */
+export function usePictureViewer(props: Omit<ComponentProps<typeof ImageViewer>, 'index' | 'onClose'>) {
+  const [shown, show] = useState<{ index: number; Viewer?: typeof ImageViewer }>()
+  const { run } = useAction(async (index: number) => {
+    const part = await loadPart(() => import('@/kit/ImageViewer/ImageViewer'))
+    show({ index, Viewer: part?.ImageViewer })
+  })
+  return {
+    open: run,
+    viewer: shown?.Viewer && <shown.Viewer {...props} index={shown.index} onClose={() => show(undefined)} />,
+  }
+}
