@@ -16,7 +16,7 @@ test('every address of the client opens a page, also after a reload and on the w
   const watch = (tab: Page) => tab.on('pageerror', error => faults.push(`${tab.url()}: ${error.message}`))
 
   const table = readFileSync('src/app/routes.ts', 'utf8')
-  const paths = [...table.matchAll(/path: '([^']+)'/g)].map(([, path]) => `/${path?.replace(/:\w+/g, '10001')}`)
+  const paths = [...table.matchAll(/path: '([^'/][^']+)'/g)].map(([, path]) => `/${path?.replace(/:\w+/g, '10001')}`)
   expect(paths.length).toBeGreaterThan(150)
   const visit = async (some: string[]) => {
     const tab = await page.context().newPage()

@@ -1,7 +1,7 @@
+import { notify } from '@/kit/notify'
 import { SessionManage } from './analytics'
 import type { EnvConfig } from './environment'
 import { NavigationService } from './navigation'
-import { notify } from './notify'
 import { createBeforeSend } from './outgoing'
 import { getMessage, type RequestConfig, RequestError, type RequestOptions } from './request'
 import { unauthorized } from './session'
@@ -25,7 +25,7 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
     if (error.code === 'system.upgrade' && NavigationService.getCurrentNav()?.name !== 'Upgrade') {
       NavigationService.navigate('Upgrade')
     } else if (!showsItsOwnFailures(options)) {
-      void notify({ content: error.message, numberOfLines: 6 })
+      notify({ content: error.message, numberOfLines: 6 })
     }
   },
   onUnauthorized: unauthorized,

@@ -1,4 +1,5 @@
 import { AppState } from 'react-native'
+import { notify } from '@/kit/notify'
 import { otherTabs } from '@/platform/otherTabs'
 import { storage, tabStorage } from '@/platform/storage'
 import {
@@ -17,7 +18,6 @@ import {
   writeKept,
 } from './commonData'
 import { NavigationService, type Params } from './navigation'
-import { notify } from './notify'
 import { addAlias, clearAlias } from './push'
 import { getMessage, type RequestError, type RequestOptions } from './request'
 
@@ -53,7 +53,7 @@ watch(userId, (id, before) => {
   }
   if (id && owner && id !== owner) {
     clearPages()
-    if (before) void notify('登录账号已变更')
+    if (before) notify('登录账号已变更')
   }
   owner = id ?? owner
 })
@@ -115,7 +115,7 @@ export async function unauthorized(error: RequestError, _response: Response, opt
   if (!isLate && currentUser() !== null) await refresh('user', {})
   if (options.preventToLogin) return
   await loginIntercept()
-  if (options.quiet === false) void notify(getMessage(error, '未登录'), 'fail')
+  if (options.quiet === false) notify(getMessage(error, '未登录'), 'fail')
 }
 
 /** Remembers where the buyer is, and opens the sign-in page. Also called by pages whose action needs a signed-in user. */

@@ -5,6 +5,7 @@ import { Drawing } from './Drawing'
 import { firstIcons } from './icons/firstIcons'
 import { Overlay } from './layers/Overlay'
 import { windowShelf } from './layers/shelf'
+import { provideNotices } from './notify'
 import { createStyle, ThemeManager } from './style'
 import { Text } from './Text'
 
@@ -34,6 +35,8 @@ export const Toast = {
     for (const close of [...open.values()]) close()
   },
 }
+
+provideNotices(Toast)
 
 /** How to close the notice that is read now, and what says that something is loading. */
 const open = new Map<'notice' | 'loading', () => void>()
