@@ -40,10 +40,11 @@ export default defineConfig(({ mode }) => ({
         chunkFileNames: ({ name }) => (name.startsWith('shared') ? 'assets/[hash:7].js' : 'assets/[name]-[hash:7].js'),
         codeSplitting: {
           groups: [
-            { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 3 },
-            { name: 'client', tags: ['$initial'], priority: 2 },
-            // What most pages need is one file; the rest is shared only by those that need it.
-            { name: 'common', minShareCount: 50, priority: 1 },
+            { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 4 },
+            { name: 'client', tags: ['$initial'], priority: 3 },
+            // What most pages need is one file, and so is what shows goods; the rest is shared only by those that need it.
+            { name: 'common', minShareCount: 50, priority: 2 },
+            { name: 'goods', test: /src\/shared\/(goods|prices|sharing)\//, minShareCount: 8, priority: 1 },
             { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 2000 },
           ],
         },

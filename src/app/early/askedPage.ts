@@ -5,14 +5,10 @@ import { sendAhead } from '@/core/request'
 import { usableBook } from '@/shared/addresses/bookCalls'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } from '../routes'
 
-// The code of the page that is asked for comes beside the client's own, not after it, and so does what the mall has to say.
+// What the asked page wants to know of the mall leaves first; then comes its code, beside the client's own.
 const path = location.pathname === '/' ? '/index' : location.pathname
 const routes = Object.values({ ...mainRoutes, ...authRoutes, ...businessRoutes, ...aliasMainRoutes })
 const route = routes.find(candidate => matchPath(candidate, path))
-const page = route?.page
-page?.()
-  .then(({ default: loaded }) => Object.assign(page, { loaded }))
-  .catch(() => {})
 
 async function ask() {
   const env = await getEnvAsync()
@@ -26,7 +22,15 @@ async function ask() {
     sendAhead(url, options)
   }
 }
-const client = document.querySelector<HTMLScriptElement>('script[data-client]')?.dataset.client
+
+async function load() {
+  const client = document.querySelector<HTMLScriptElement>('script[data-client]')?.dataset.client
+  if (client) void import(/* @vite-ignore */ client)
+  const page = route?.page
+  if (page) page.loaded = (await page()).default
+}
+
 ask()
   .catch(() => {})
-  .then(() => client && import(/* @vite-ignore */ client))
+  .then(load)
+  .catch(() => {})
