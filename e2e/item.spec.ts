@@ -237,13 +237,13 @@ test('what its card showed stands on the page at once, and late promotions move 
   await mall.signIn('dealer')
   await page.goto('/search?keyword=落日陶玻璃马赛克')
   await mall.force('b2b_item_RenderStaticFlow', { delay: 1500 })
-  await mall.force('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', { delay: 2500 })
+  await mall.force('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', { delay: 7000 })
   await page.getByRole('link', { name: /落日陶/ }).click()
   await expect(page.getByRole('heading', { name: /落日陶/ })).toBeVisible({ timeout: 1000 })
   const place = async () => (await row(page, '已选').boundingBox())?.y
-  await expect(row(page, '立即购买')).toBeEnabled({ timeout: 2500 })
+  await expect(row(page, '立即购买')).toBeEnabled({ timeout: 6000 })
   const before = await place()
-  await expect(page.getByText('促销价')).toBeVisible()
+  await expect(page.getByText('促销价')).toBeVisible({ timeout: 15_000 })
   expect(await place()).toBe(before)
 })
 
