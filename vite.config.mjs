@@ -11,6 +11,7 @@ const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.j
 export default defineConfig(({ mode }) => ({
   publicDir: join(repository, 'public'),
   plugins: [
+    // Not what the first screen is made of: it is drawn once, and would only get longer by remembering.
     react({ compiler: { sources: ['src/pages/', 'src/shared/', 'src/storefront/goods/'] } }),
     pictures(),
     earlyScript(),

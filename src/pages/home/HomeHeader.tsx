@@ -12,7 +12,8 @@ import { Text } from '@/kit/Text'
 import { useInsets } from '@/kit/useInsets'
 import { SearchPill } from '@/shared/lists/SearchPill'
 import { districtText } from '@/vocabulary/addresses'
-import { type SearchType, SearchTypeSwitch } from './SearchTypeSwitch'
+import { SearchTypeSwitch } from './SearchTypeSwitch'
+import type { SearchType } from './searchTypes'
 
 /** Where the mall delivers to, and the way into its search. */
 export function HomeHeader() {

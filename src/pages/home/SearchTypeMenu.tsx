@@ -3,7 +3,7 @@ import { Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { type SearchType, searchTypes } from './SearchTypeSwitch'
+import { type SearchType, searchTypes } from './searchTypes'
 
 type Props = {
   isOpen: boolean

@@ -5,9 +5,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { later } from '@/storefront/later'
-
-export type SearchType = 'shop' | 'product'
-export const searchTypes = { shop: '店铺', product: '商品' }
+import { type SearchType, searchTypes } from './searchTypes'
 
 const SearchTypeMenu = later(() => import('./SearchTypeMenu'))
 
