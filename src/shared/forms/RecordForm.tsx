@@ -38,16 +38,19 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
   const body = useRef<ScrollView>(null)
   const content = useRef<View>(null)
   const [entered, enter] = useDraft<FormValues>(step)
-  const submit = useAction(async () => {
-    const values = await form.current?.check()
-    if (!isReady() || !values) return
-    try {
-      await onSubmit(values)
-    } catch (error) {
-      if (error instanceof RequestError && error.isRefusal) form.current?.blame(error.message)
-      throw error
-    }
-  })
+  const submit = useAction(
+    async () => {
+      const values = await form.current?.check()
+      if (!isReady() || !values) return
+      try {
+        await onSubmit(values)
+      } catch (error) {
+        if (error instanceof RequestError && error.isRefusal) form.current?.blame(error.message)
+        throw error
+      }
+    },
+    { isCounted: true },
+  )
   return (
     <ScrollView ref={body} keyboardShouldPersistTaps="handled">
       <View ref={content} style={styles.content}>
