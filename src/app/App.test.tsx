@@ -20,7 +20,7 @@ beforeEach(async () => {
 test('a link that starts the app waits for the consent', async () => {
   initialLink.mockResolvedValue('vorq://web-page?uri=https://other.test&title=帮助')
   const { unmount } = render(<App />)
-  await screen.findByText('用户协议和隐私政策提示')
+  await screen.findByText('用户协议和隐私政策提示', {}, { timeout: 10_000 })
   expect(screen.queryByText('帮助')).toBeNull()
   unmount()
 

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { initCommonData, refresh } from '@/core/commonData'
 import { commonDataItems } from '@/core/commonDataItems'
 import { RequestError } from '@/core/request'
+import '@/core/session'
 import { useServerRender } from './useServerRender'
 
 /** A server that keeps a number and answers when it is told to. */
