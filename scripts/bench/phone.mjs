@@ -52,8 +52,10 @@ export async function open(address, path, text, network) {
     if (counted.has(requestId)) bytes += encodedDataLength
   })
   await page.addInitScript(watch, text)
+  // The page says it by itself: whoever asks it runs code in it while it loads.
+  const said = page.waitForEvent('console', message => message.text().startsWith('stood '))
   await page.goto(address + path, { waitUntil: 'commit' })
-  const stood = await page.waitForFunction(() => window.stoodAt, undefined, { polling: 50 }).then(handle => handle.jsonValue())
+  const stood = Number((await said).text().slice(6))
   const kilobytes = bytes / 1000
   const first = await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
   await phone.putAway()
@@ -72,7 +74,7 @@ function sumShifts() {
 function watch(text) {
   const look = () => {
     const found = document.evaluate(`//*[text()[contains(., '${text}')]]`, document, null, XPathResult.ANY_UNORDERED_NODE_TYPE)
-    if (found.singleNodeValue?.closest('#root') && !document.getElementById('splash')) window.stoodAt = performance.now()
+    if (found.singleNodeValue?.closest('#root') && !document.getElementById('splash')) console.log('stood', performance.now())
     else requestAnimationFrame(look)
   }
   look()

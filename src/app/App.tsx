@@ -18,7 +18,7 @@ import { FailureNotice } from './FailureNotice'
 import { setupPush } from './launch/setupPush'
 import { holdLinks, receiveLink } from './launch/startLink'
 import { initialRouteName } from './launch/startRoute'
-import { linkConfig, openedState, pathOf } from './links'
+import { openedState, pathOf } from './links'
 import { Navigator } from './Navigator'
 import { PageBoundary } from './PageBoundary'
 import { getTumbler } from './plugins'
@@ -94,7 +94,7 @@ function createLinking({ prefixes }: EnvConfig, startRoute?: string): LinkingOpt
   holdLinks(isAsking)
   return {
     prefixes,
-    config: linkConfig,
+
     getStateFromPath: openedState,
     getPathFromState: pathOf,
     ...(isNative && {

@@ -1,5 +1,5 @@
 import { NavigationService } from '@/core/navigation'
-import { linkConfig, openedState, pathOf } from './links'
+import { openedState, pathOf } from './links'
 import { createPathRouter } from './pathRouter'
 
 /** The innermost route that a link opens, with the group that holds it. */
@@ -32,7 +32,7 @@ test.each([
 
 test('what was handed over in memory stays out of the address', () => {
   const state = { routes: [{ name: 'WebPage', params: { title: '物流信息', options: {}, handleUrlChange: () => {} } }] }
-  expect(decodeURI(pathOf(state, linkConfig))).toBe('/web-page?title=物流信息')
+  expect(decodeURI(pathOf(state))).toBe('/web-page?title=物流信息')
 })
 
 test.each([

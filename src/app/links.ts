@@ -15,20 +15,21 @@ import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath, typ
 type Screens = Record<string, NavigatorScreenParams<ParamListBase>>
 export type LinkState = PartialState<NavigationState>
 
-const toScreens = (routes: Record<string, Route>) =>
-  Object.fromEntries(Object.entries(routes).map(([key, { path }]) => [key, { path }]))
-
-const createConfig = (choose = toScreens): NonNullable<LinkingOptions<Screens>['config']> => ({
-  screens: {
-    Main: { screens: choose(mainRoutes) },
-    Auth: { screens: choose(authRoutes) },
-    AliasMain: { screens: choose(aliasMainRoutes) },
-    ...choose(businessRoutes),
-  },
-})
-
-/** Which URL path opens which page. */
-export const linkConfig = createConfig()
+/** Which URL path opens which page. Only what is asked for: the navigation library takes long to look through all routes. */
+function configOf(isAsked: (name: string, route: Route) => unknown): NonNullable<LinkingOptions<Screens>['config']> {
+  const choose = (routes: Record<string, Route>) =>
+    Object.fromEntries(
+      Object.entries(routes).flatMap(([name, route]) => (isAsked(name, route) ? [[name, { path: route.path }]] : [])),
+    )
+  return {
+    screens: {
+      Main: { screens: choose(mainRoutes) },
+      Auth: { screens: choose(authRoutes) },
+      AliasMain: { screens: choose(aliasMainRoutes) },
+      ...choose(businessRoutes),
+    },
+  }
+}
 
 /**
  * The navigation state for a link path. A path without a route is a page that somebody designed on the server, and
@@ -36,11 +37,12 @@ export const linkConfig = createConfig()
  */
 export function resolvePath(path: string): LinkState {
   const pathname = path.replace(/\?.*$/, '')
-  // The navigation library takes long to look through all routes.
-  const config = createConfig(routes =>
-    toScreens(Object.fromEntries(Object.entries(routes).filter(([, route]) => matchPath(route, pathname)))),
-  )
-  const state = /[^/]/.test(pathname) ? getStateFromPath(path, config) : undefined
+  const state = /[^/]/.test(pathname)
+    ? getStateFromPath(
+        path,
+        configOf((_, route) => matchPath(route, pathname)),
+      )
+    : undefined
   const routes = state?.routes.filter(route => !isNative || route.name !== 'Main') ?? []
   // A parameter that stands there twice would come as a list.
   const onlyFirst = (value: unknown) => (Array.isArray(value) ? value[0] : value)
@@ -54,11 +56,20 @@ export function openedState(link: string): LinkState {
 }
 
 /** The address of a page. Records and functions handed over in memory have no place in it. */
-export const pathOf: typeof getPathFromState = (state, options) =>
+export function pathOf(state: LinkState | NavigationState) {
+  const { routes, index = routes.length - 1 } = state
   // A reload of the maintenance notice starts the client again.
-  state.routes[state.index ?? state.routes.length - 1]?.name === 'Upgrade'
-    ? '/index'
-    : getPathFromState(withParams(state, onlyPlain), options)
+  if (routes[index]?.name === 'Upgrade') return '/index'
+  const names = namesIn(state)
+  return getPathFromState(
+    withParams(state, onlyPlain),
+    configOf(name => names.includes(name)),
+  )
+}
+
+/** A page of a group that has not been drawn yet stands in the group's parameters. */
+const namesIn = ({ routes }: LinkState | NavigationState): unknown[] =>
+  routes.flatMap(({ name, params, state }) => [name, (params as { screen?: string })?.screen, ...(state ? namesIn(state) : [])])
 
 /** Only the parameters of which something is left. */
 function withParams<State extends LinkState | NavigationState>(state: State, change: (value: unknown) => unknown): State {

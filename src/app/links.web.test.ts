@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native'
 import { NavigationService, type Target } from '@/core/navigation'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
-import { linkConfig, openedState, pathOf } from './links'
+import { openedState, pathOf } from './links'
 import { createPathRouter } from './pathRouter'
 
 jest.mock('@/platform/flags', () => ({ ...jest.requireActual('@/platform/flags'), isWechat: true }))
@@ -17,7 +17,7 @@ test.each([
 })
 
 test('a reload leaves the maintenance notice', () => {
-  expect(pathOf({ routes: [{ name: 'Main' }, { name: 'Upgrade' }] }, linkConfig)).toBe('/index')
+  expect(pathOf({ routes: [{ name: 'Main' }, { name: 'Upgrade' }] })).toBe('/index')
 })
 
 test.each<[Target, 'guest' | 'buyer', 'opens' | 'signs in']>([

@@ -14,9 +14,13 @@ export type Route = {
 export type TabRoute = Route & { page: PageSource; icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
 
-/** Whether an address leads to a route, and the parameters in it. */
-export const matchPath = ({ path }: Route, pathname: string) =>
-  RegExp(`^/?${path.replace(/:(\w+)/g, '(?<$1>[^/]+)')}/?$`).exec(pathname)
+/** The parameters in an address that leads to this route; nothing when it leads elsewhere. */
+export function matchPath({ path }: Route, pathname: string) {
+  const asked = pathname.split('/').filter(Boolean)
+  const own = path.split('/')
+  if (asked.length !== own.length || !own.every((part, index) => part[0] === ':' || part === asked[index])) return
+  return Object.fromEntries(own.flatMap((part, index) => (part[0] === ':' ? [[part.slice(1), asked[index] as string]] : [])))
+}
 
 export const notOpenYet: PageSource = () => import('./launch/DoingTip')
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { Box } from './Box'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
 /** The browser's own picture: loaded when it comes near the screen. */
@@ -11,7 +12,7 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
   const shown = (isSettled && settled?.failed) || !address ? instead : address
   const objectFit = fits[resizeMode]
   return (
-    <View style={[styles.box, style]} testID={testID}>
+    <Box style={[styles.box, style]} testID={testID}>
       {shown && (
         <img
           src={shown}
@@ -32,7 +33,7 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
           }}
         />
       )}
-    </View>
+    </Box>
   )
 }
 

@@ -1,5 +1,59 @@
-import { use } from 'react'
-import { Text as BaseText, type TextProps } from 'react-native'
+import { createContext, type ReactNode, use } from 'react'
+import { Text as BaseText, StyleSheet, type TextProps } from 'react-native'
+import { browserStyle } from './browserStyle'
 import { PageDepth } from './layers/WhileNear'
 
-export const Text = (props: TextProps & { ref?: React.Ref<BaseText> }) => use(PageDepth) === 'near' && <BaseText {...props} />
+/**
+ * Nearly every text is words in a style. Such a one is the browser's own element: what React Native's Text does for touches,
+ * measures and texts within takes longer than drawing it.
+ */
+export function Text(props: TextProps & { ref?: React.Ref<BaseText> }) {
+  const isWithin = use(WithinText)
+  if (use(PageDepth) !== 'near') return null
+  const { style, numberOfLines = 0, testID, children, ...others } = props
+  if (isWithin || Object.keys(others).length > 0 || !isWords(children)) {
+    return (
+      <WithinText value>
+        <BaseText {...props} />
+      </WithinText>
+    )
+  }
+  const lines = numberOfLines > 1 ? [styles.lines, { WebkitLineClamp: numberOfLines }] : numberOfLines === 1 && styles.line
+  return (
+    <div dir="auto" data-testid={testID} {...browserStyle(styles.text$raw, lines, style)}>
+      {children}
+    </div>
+  )
+}
+
+const WithinText = createContext(false)
+
+const isWords = (children: ReactNode): boolean =>
+  Array.isArray(children) ? children.every(isWords) : typeof children !== 'object' || children === null
+
+// As React Native's Text looks in browsers. The ending makes one class of it.
+const styles = StyleSheet.create({
+  text$raw: {
+    backgroundColor: 'transparent',
+    border: '0 solid black',
+    boxSizing: 'border-box',
+    color: 'black',
+    display: 'inline',
+    font: '14px System',
+    margin: 0,
+    padding: 0,
+    position: 'relative',
+    textAlign: 'start',
+    textDecoration: 'none',
+    whiteSpace: 'pre-wrap',
+    wordWrap: 'break-word',
+  } as object,
+  line: { maxWidth: '100%', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap', wordWrap: 'normal' } as object,
+  lines: {
+    display: '-webkit-box',
+    maxWidth: '100%',
+    overflow: 'clip',
+    textOverflow: 'ellipsis',
+    WebkitBoxOrient: 'vertical',
+  } as object,
+})

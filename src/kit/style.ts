@@ -50,8 +50,8 @@ export const ThemeManager = {
   all: () => variables,
   /** Puts the kit's defaults back, with the given variables over them. */
   inject(theme: Variables = {}, build = true) {
-    for (const [name, value] of Object.entries({ ...defaultThemeVariables, ...theme })) {
-      if (value != null) variables[keyOf(name)] = value
+    for (const table of [defaultThemeVariables as Variables, theme]) {
+      for (const name in table) if (table[name] != null) variables[keyOf(name)] = table[name]
     }
     if (build) rebuild()
   },

@@ -1,9 +1,10 @@
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
+import { type LayoutChangeEvent, StyleSheet } from 'react-native'
+import { Box } from './Box'
 import { FINGER, type Side, shares } from './touchArea'
 
 /** Browsers know no `hitSlop`: an empty layer under the content widens the button in its place. */
 export function useTouchArea(neighbours?: readonly Side[], onLayout?: (event: LayoutChangeEvent) => void) {
-  return { props: onLayout && { onLayout }, margin: <View style={neighbours ? around(neighbours) : evenly} /> }
+  return { props: onLayout && { onLayout }, margin: <Box style={neighbours ? around(neighbours) : evenly} /> }
 }
 
 const around = (neighbours?: readonly Side[]) => {

@@ -1,5 +1,5 @@
 import { Component, type ReactNode, use } from 'react'
-import { View } from 'react-native'
+import { Box } from '@/kit/Box'
 import { PageDepth } from '@/kit/layers/WhileNear'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -26,13 +26,13 @@ export function DesignComponent({ node, nodes, serviceData, page }: Props) {
   if (type !== 'component') {
     const children = childIds.flatMap(childId => nodes[childId] ?? []).slice(0, isDrawn ? undefined : FIRST_SCREEN)
     return (
-      <View style={[fillsScreen(node, nodes) ? styles.page : styles.container, style]}>
+      <Box style={[fillsScreen(node, nodes) ? styles.page : styles.container, style]}>
         {children.map(child => (
           <Boundary key={child.id}>
             <DesignComponent node={child} nodes={nodes} serviceData={serviceData} page={page} />
           </Boundary>
         ))}
-      </View>
+      </Box>
     )
   }
 
@@ -50,9 +50,9 @@ export function DesignComponent({ node, nodes, serviceData, page }: Props) {
   // The backend vouches that a widget's settings are what it reads.
   const props = { ...page, id, serviceDatas, designContext: config, gotoPage } as WidgetProps<never, never>
   return (
-    <View style={[pageWidgets.includes(path) && styles.page, style]}>
+    <Box style={[pageWidgets.includes(path) && styles.page, style]}>
       <Widget {...props} />
-    </View>
+    </Box>
   )
 }
 

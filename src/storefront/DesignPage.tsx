@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { Box } from '@/kit/Box'
 import { Ring } from '@/kit/Ring'
 import { createStyle } from '@/kit/style'
 import { useCurrentUrl } from '@/shared/page/useCurrentUrl'
@@ -31,9 +31,9 @@ export function DesignPage({ search, isInside = false, testID, ...info }: Props)
     if (!root) return null
     const content = <DesignComponent node={root} nodes={map} serviceData={data.serviceData} page={page} />
     return (
-      <View key={key} style={!isInside && styles.part} testID={testID}>
+      <Box key={key} style={!isInside && styles.part} testID={testID}>
         {isInside || fillsScreen(root, map) ? content : <PageScroll>{content}</PageScroll>}
-      </View>
+      </Box>
     )
   })
 }

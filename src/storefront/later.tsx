@@ -1,5 +1,5 @@
 import { type ComponentType, lazy, Suspense } from 'react'
-import { View } from 'react-native'
+import { Box } from '@/kit/Box'
 import { useDrawn } from '@/kit/useDrawn'
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>
@@ -16,7 +16,7 @@ export function later<Props extends object>(load: Load<Props>, height: number | 
 
   return function Later(props: Props) {
     const isDue = useDrawn()
-    const room = <View style={{ height: typeof height === 'number' ? height : height(props) }} />
+    const room = <Box style={{ height: typeof height === 'number' ? height : height(props) }} />
     return isDue ? <Suspense fallback={room}>{<Content {...props} />}</Suspense> : room
   }
 }

@@ -13,7 +13,7 @@ const route = routes.find(candidate => matchPath(candidate, path))
 async function ask() {
   const env = await getEnvAsync()
   const beforeSend = createBeforeSend(env)
-  const params = (route && matchPath(route, path)?.groups) ?? {}
+  const params = (route && matchPath(route, path)) ?? {}
   const needed = commonDataItems.flatMap(({ url, options, excludeRoute }) =>
     url && excludeRoute ? [[url, options ?? {}] as const] : [],
   )

@@ -1,5 +1,6 @@
 import { Children, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type DimensionValue, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { Box } from '@/kit/Box'
 import { Drawing } from '@/kit/Drawing'
 import { firstIcons } from '@/kit/icons/firstIcons'
 import { PageShown } from '@/kit/layers/PageLayers'
@@ -130,7 +131,7 @@ function Pages({
       onPointerEnter={() => setHeld(true)}
       onPointerLeave={() => setHeld(false)}
     >
-      <View style={vertical ? { width, height } : { width, flexGrow: 1 }}>
+      <Box style={vertical ? { width, height } : { width, flexGrow: 1 }}>
         <SnapStrip
           ref={strip}
           label={count > 1 ? '轮播' : undefined}
@@ -144,7 +145,7 @@ function Pages({
         >
           <WhileNear>
             {slots.map((index, slot) => (
-              <View
+              <Box
                 key={slot - copies}
                 {...(slot === index + copies ? null : outOfReach)}
                 style={[
@@ -155,11 +156,11 @@ function Pages({
                 ]}
               >
                 {(isWhole || index === current) && pages[index]}
-              </View>
+              </Box>
             ))}
           </WhileNear>
         </SnapStrip>
-      </View>
+      </Box>
       {props.dots && (props.pagination?.(dots) ?? <Dots {...dots} />)}
       {arrows && current > 0 && (
         <Pressable label="上一页" style={styles.prev} onPress={() => showPage(current - 1)}>
@@ -184,14 +185,14 @@ type DotsProps = Pick<Props, 'dotStyle' | 'dotActiveStyle'> & {
 
 function Dots({ vertical, current, count, dotStyle, dotActiveStyle, styles }: DotsProps) {
   return (
-    <View style={[styles.pagination, vertical ? styles.paginationY : styles.paginationX]}>
+    <Box style={[styles.pagination, vertical ? styles.paginationY : styles.paginationX]}>
       {Array.from({ length: count }, (_, index) => (
-        <View
+        <Box
           key={index}
           style={[styles.pointStyle, styles.spaceStyle, dotStyle, index === current && [styles.pointActiveStyle, dotActiveStyle]]}
         />
       ))}
-    </View>
+    </Box>
   )
 }
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { useUser } from '@/core/session'
+import { Box } from '@/kit/Box'
 import { Drawing } from '@/kit/Drawing'
 import { firstIcons } from '@/kit/icons/firstIcons'
 import { Pressable } from '@/kit/Pressable'
@@ -33,7 +33,7 @@ export function HomeHeader() {
   }
 
   return (
-    <View style={[styles.header, { paddingTop: top }]}>
+    <Box style={[styles.header, { paddingTop: top }]}>
       <Pressable style={styles.address} onPress={openAddresses}>
         <Drawing shapes={pin} size={18} color={themes.$primaryColor} />
         <Text numberOfLines={1} style={styles.addressText}>
@@ -44,7 +44,7 @@ export function HomeHeader() {
         </Text>
         <Drawing shapes={firstIcons.right} size={14} color={themes.$colorIconAssist} />
       </Pressable>
-      <View style={styles.row}>
+      <Box style={styles.row}>
         <SearchPill onPress={search}>
           <SearchTypeSwitch type={searchType} onChange={setSearchType} menuTop={top + 82} />
         </SearchPill>
@@ -53,8 +53,8 @@ export function HomeHeader() {
             <Drawing shapes={message} size={24} color={themes.$colorText} />
           </Pressable>
         )}
-      </View>
-    </View>
+      </Box>
+    </Box>
   )
 }
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, View, type ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
+import { Box } from '@/kit/Box'
 import { Drawing } from '@/kit/Drawing'
 import { firstIcons } from '@/kit/icons/firstIcons'
 import { Pressable } from '@/kit/Pressable'
@@ -22,7 +23,7 @@ export function SearchPill({ onPress, text, children, style }: Props) {
   const { formatMessage } = useIntl()
   const { searchCommonWords } = useCommonData()
   return (
-    <View style={[styles.pill, style]}>
+    <Box style={[styles.pill, style]}>
       {children}
       <Pressable accessibilityRole="search" style={styles.field} onPress={onPress}>
         <Drawing shapes={firstIcons.search} size={18} color={themes.$searchBarIconColor} />
@@ -30,7 +31,7 @@ export function SearchPill({ onPress, text, children, style }: Props) {
           {text || searchCommonWords?.defaultWord || formatMessage({ id: 'common.search.placeholder', defaultMessage: '请搜索' })}
         </Text>
       </Pressable>
-    </View>
+    </Box>
   )
 }
 

@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { Box } from '@/kit/Box'
 import { scaleSize } from '@/kit/screen'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
@@ -23,9 +23,9 @@ export function DesignLayout({ designContext, gotoPage }: WidgetProps<Config>) {
   const lines = divide(isRows ? height : width, data.proportion, data.children?.slice(0, lineCount))
 
   return (
-    <View style={{ height, flexDirection: isRows ? 'column' : 'row' }}>
+    <Box style={{ height, flexDirection: isRows ? 'column' : 'row' }}>
       {lines.map(({ part: { proportion, images }, size: thickness }, index) => (
-        <View key={index} style={{ flexDirection: isRows ? 'row' : 'column' }}>
+        <Box key={index} style={{ flexDirection: isRows ? 'row' : 'column' }}>
           {divide(isRows ? width : height, proportion, images).map(({ part, size }, at) => (
             <LinkedPicture
               key={at}
@@ -35,9 +35,9 @@ export function DesignLayout({ designContext, gotoPage }: WidgetProps<Config>) {
               gotoPage={gotoPage}
             />
           ))}
-        </View>
+        </Box>
       ))}
-    </View>
+    </Box>
   )
 }
 

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { Box } from '@/kit/Box'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Image } from '@/kit/Image'
@@ -34,7 +35,7 @@ export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
   const width = (contentWidth(__styles) - 24) / row
   const height = 70 * col + margin * (col - 1) + 24
   return (
-    <View>
+    <Box>
       {bgSelBtn === 'bgImg' && (
         <Image
           source={cdnPathForDesign({ src: bgImg?.src, width: deviceWidth, height })}
@@ -44,7 +45,7 @@ export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
       )}
       <Carousel style={{ height }}>
         {pages.map((page, index) => (
-          <View key={index} style={[styles.page, { height }, bgSelBtn === 'bgColor' && { backgroundColor: bgColor }]}>
+          <Box key={index} style={[styles.page, { height }, bgSelBtn === 'bgColor' && { backgroundColor: bgColor }]}>
             {page.map(({ title = '', src, href }, place) => (
               <Pressable
                 key={place}
@@ -60,10 +61,10 @@ export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
                 </Text>
               </Pressable>
             ))}
-          </View>
+          </Box>
         ))}
       </Carousel>
-    </View>
+    </Box>
   )
 }
 
