@@ -1,6 +1,7 @@
 import type { EnvConfig } from '@/core/environment'
 import type { Call } from '@/core/request'
 import { staticItem } from '@/pages/item/staticItem'
+import { wordSearch } from '@/shared/search/wordSearch'
 import { designList, designOf } from '@/storefront/designCalls'
 import type { PageSource } from './lazyPage'
 
@@ -10,6 +11,8 @@ export type Route = {
   page?: PageSource
   /** What the page asks the mall first: in browsers this leaves before the page's code has come. */
   asks?: (params: Record<string, string>, env: EnvConfig) => Call[]
+  /** The same, of what depends on where the buyer receives. */
+  asksFor?: (addressId: number, query: Record<string, string>) => Call[]
 }
 export type TabRoute = Route & { page: PageSource; icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
@@ -85,7 +88,12 @@ export const businessRoutes: Record<string, Route> = {
   InvoiceList: { path: 'invoice/manage', page: () => import('@/pages/invoices/InvoiceList') },
   InvoiceCreate: { path: 'invoice/create', page: () => import('@/pages/invoices/InvoiceCreate') },
   InvoiceStatus: { path: 'invoice-status', page: () => import('@/pages/invoices/InvoiceStatus') },
-  Search: { path: 'search', page: () => import('@/pages/search/Search') },
+  Search: {
+    path: 'search',
+    page: () => import('@/pages/search/Search'),
+    asksFor: (addressId, { keyword, ...others }) =>
+      keyword && !Object.keys(others).length ? [wordSearch(keyword, addressId)] : [],
+  },
   SearchPop: { path: 'search/pop', page: () => import('@/pages/search/SearchPop') },
   Orders: { path: 'buyer/orders', page: () => import('@/pages/orders/Orders') },
   SearchOrders: { path: 'buyer/orders/search', page: () => import('@/pages/orders/SearchOrders') },

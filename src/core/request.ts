@@ -93,28 +93,29 @@ export function getMessage(source: unknown, fallback: string) {
   return typeof message === 'string' && message ? message : fallback
 }
 
-type Sent = { response: Promise<Response>; abort: AbortController }
+type Sent = { answer: Promise<{ response: Response; text: string }>; abort: AbortController }
 
 /** Requests that left before the client was there, by what they ask. */
 const ahead = new Map<string, Sent>()
 
-/** Sends what the client will ask for: its first request of the kind takes the answer. */
+/** Sends what the client will ask for: its first request of the kind takes the answer, which is also given here. */
 export function sendAhead(url: string, options: RequestOptions) {
   const asked = write(url, options)
   const sent = fetchNow(asked)
-  sent.response.catch(() => {})
+  sent.answer.catch(() => {})
   ahead.set(keyOf(asked, options), sent)
+  return sent.answer.then(({ text }) => text)
 }
 
 async function send(url: string, options: RequestOptions, timeout: number) {
   const asked = write(url, options)
   const key = keyOf(asked, options)
-  const { response, abort } = ahead.get(key) ?? fetchNow(asked)
+  const { answer, abort } = ahead.get(key) ?? fetchNow(asked)
   ahead.delete(key)
   const timer = setTimeout(() => abort.abort(), timeout)
   try {
-    const answer = await response
-    return { response: answer, body: readAnswer(await answer.text()) }
+    const { response, text } = await answer
+    return { response, body: readAnswer(text) }
   } catch {
     if (abort.signal.aborted) throw new RequestError('request.timeout', '请求超时，请稍后重试')
     throw new RequestError('request.failed', '网络异常，请检查网络后重试')
@@ -125,7 +126,8 @@ async function send(url: string, options: RequestOptions, timeout: number) {
 
 function fetchNow({ address, ...init }: ReturnType<typeof write>): Sent {
   const abort = new AbortController()
-  return { response: fetch(address, { ...init, signal: abort.signal }), abort }
+  const read = async (response: Response) => ({ response, text: await response.text() })
+  return { answer: fetch(address, { ...init, signal: abort.signal }).then(read), abort }
 }
 
 /** An answer is for who was served when it was asked for. */

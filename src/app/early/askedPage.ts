@@ -1,9 +1,9 @@
 import { commonDataItems } from '@/core/commonDataItems'
 import { getEnvAsync } from '@/core/environment'
 import { createBeforeSend } from '@/core/outgoing'
-import { sendAhead } from '@/core/request'
-import { usableBook } from '@/shared/addresses/bookCalls'
-import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } from '../routes'
+import { type Call, sendAhead } from '@/core/request'
+import { defaultFirst, usableBook } from '@/shared/addresses/bookCalls'
+import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath, type Route } from '../routes'
 
 // What the asked page wants to know of the mall leaves first; then comes its code, beside the client's own.
 const path = location.pathname === '/' ? '/index' : location.pathname
@@ -13,14 +13,23 @@ const route = routes.find(candidate => matchPath(candidate, path))
 async function ask() {
   const env = await getEnvAsync()
   const beforeSend = createBeforeSend(env)
-  const params = (route && matchPath(route, path)) ?? {}
-  const needed = commonDataItems.flatMap(({ url, options, excludeRoute }) =>
-    url && excludeRoute ? [[url, options ?? {}] as const] : [],
-  )
-  for (const call of [...(route?.asks?.(params, env) ?? []), ...needed, usableBook]) {
-    const { url, options } = await beforeSend(...call)
-    sendAhead(url, options)
+  const send = async (calls: Call[]) => {
+    const ready = await Promise.all(calls.map(call => beforeSend(...call)))
+    return ready.map(({ url, options }) => sendAhead(url, options))
   }
+  const params = (route && matchPath(route, path)) ?? {}
+  const needed = commonDataItems.flatMap(({ url, options = {}, excludeRoute }): Call[] =>
+    url && excludeRoute ? [[url, options]] : [],
+  )
+  const [book] = await send([usableBook, ...(route?.asks?.(params, env) ?? []), ...needed])
+
+  const askFor = async ({ asksFor }: Route) => {
+    if (!asksFor || !book) return
+    // The client delivers to the first address of the book, until another one is chosen.
+    const [address] = defaultFirst<{ id: number; isDefault?: boolean }>(JSON.parse(await book).data?.data)
+    if (address) await send(asksFor(Number(address.id), Object.fromEntries(new URLSearchParams(location.search))))
+  }
+  if (route) askFor(route).catch(() => {})
 }
 
 async function load() {

@@ -11,7 +11,7 @@ import {
   type RegionAddress,
   saveAddressInStorage,
 } from '@/vocabulary/addresses'
-import { bookQuery, usableBook } from './bookCalls'
+import { bookQuery, defaultFirst, usableBook } from './bookCalls'
 
 /** One entry of the buyer's address book, as the backend keeps it. */
 export type MallAddress = {
@@ -54,7 +54,7 @@ export const deliveryAddressItem = entry({
   excludeRoute: userRoutes,
   handleData: (answer?: Paged<MallAddress>) => {
     if (!answer) return chosenPlace()
-    const addresses = toBook(answer)
+    const addresses = defaultFirst(answer.data)
     return chosenPlace() ?? addresses.find(({ id }) => id === commonData().chosenAddress?.id) ?? addresses[0] ?? null
   },
   // A guest has none; of somebody else's book nothing is known then.
@@ -119,15 +119,11 @@ export const getUsableAddresses = async () => (await readBook(true)).filter(isUs
 async function readBook(onlyEnabled: boolean) {
   const answer = await operate<Paged<MallAddress>>('paging', bookQuery(onlyEnabled))
   if (!answer) throw new RequestError('request.empty', '没有收到商城的答复')
-  return toBook(answer)
+  return defaultFirst(answer.data)
 }
 
 /** Only a dealer's addresses are audited. */
 export const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
-
-function toBook({ data: addresses = [] }: Paged<MallAddress>) {
-  return [...addresses.filter(({ isDefault }) => isDefault), ...addresses.filter(({ isDefault }) => !isDefault)]
-}
 
 /** The address in one text, from the province down. */
 export const addressText = ({ districtList, poiName = '', detailAddress = '' }: DeliveryPlace) =>

@@ -4,3 +4,9 @@ export const bookQuery = (onlyEnabled: boolean) => paged({ pageSize: 100, ...(on
 
 /** The addresses that goods can be delivered to: asked for at each start. */
 export const usableBook = controllerCall('b2b_partner_MallAddressController', 'paging', bookQuery(true), { preventToLogin: true })
+
+/** The default address first. */
+export const defaultFirst = <Address extends { isDefault?: boolean }>(addresses: Address[] = []) => [
+  ...addresses.filter(({ isDefault }) => isDefault),
+  ...addresses.filter(({ isDefault }) => !isDefault),
+]
