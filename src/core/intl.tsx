@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { useSyncExternalStore } from 'react'
 import { Text } from '@/kit/Text'
+import { isNative } from '@/platform/flags'
 import type { Catalogue } from './messages/catalogue'
 
 /** A text of the client: the catalogue decides by `id`, the default stands in until that part of it is there, and says the same. */
@@ -95,12 +96,12 @@ function createIntl(language: LanguagePackage) {
 const currencySign = (locale: string, currency: string) =>
   new Intl.NumberFormat(locale, { style: 'currency', currency }).format(0).replace(/[\d.,\s]/g, '')
 
-/** Until the area is there, the call sites' default texts stand in: it can wait until the page stands. */
+/** Until the area is there, the call sites' default texts stand in: where it has to be fetched it can wait until the page stands. */
 function wantArea({ areas }: LanguagePackage, id: string, isMissed: boolean) {
   const name = /\w+/.exec(id)?.[0] ?? ''
   const load = areas?.[name]
   if (!load || asked.has(name)) return
-  if (isMissed) return loadArea(name, load)
+  if (isMissed || isNative) return loadArea(name, load)
   if (awaited.has(name)) return
   const awaitedNow = awaited.add(name)
   setTimeout(() => {
