@@ -104,6 +104,19 @@ test('prices rise after one press, fall after the next, and another order is a c
   await expect(page.getByRole('button', { name: '新品优先' })).toBeVisible()
 })
 
+test('a shared search is asked for once, and before the client has come', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  const asked: string[] = []
+  page.on('request', request => request.url().includes(SEARCH) && asked.push(request.postData() ?? ''))
+  await page.route('**/assets/index-*.js', async route => {
+    await expect.poll(() => asked.length).toBe(1)
+    await route.continue()
+  })
+  await page.goto('/search?keyword=瓷砖')
+  await expect(page.getByText('马赛克').first()).toBeVisible()
+  expect(asked).toHaveLength(1)
+})
+
 test('a search is narrowed down and widened again; its address says how, also after a reload', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/search?keyword=瓷砖')
