@@ -102,9 +102,11 @@ const ahead = new Map<string, Sent>()
 export function sendAhead(url: string, options: RequestOptions) {
   const asked = write(url, options)
   const sent = fetchNow(asked)
-  sent.answer.catch(() => {})
   ahead.set(keyOf(asked, options), sent)
-  return sent.answer.then(({ text }) => text)
+  const answer = sent.answer.then(({ text }) => text)
+  // Whoever takes it hears of a failure.
+  answer.catch(() => {})
+  return answer
 }
 
 async function send(url: string, options: RequestOptions, timeout: number) {

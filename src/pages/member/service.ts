@@ -1,4 +1,4 @@
-import { anyOf, controller, flow, func, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { anyOf, controller, flow, func, listOf, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 
@@ -25,7 +25,7 @@ export const getTradeOrderCount = (...values: string[]) =>
 
 export type ContentCategory = { id: number; name: string }
 
-export const getContentFirstCategory = () => func<ContentCategory[]>('cms2b_AnonymousQuerySortBOListFunc', {})
+export const getContentFirstCategory = () => func<ContentCategory[]>('cms2b_AnonymousQuerySortBOListFunc', {}).then(listOf)
 
 // What a dealer has sold and owes
 

@@ -1,4 +1,4 @@
-import { flow } from '@/core/operations'
+import { flow, listOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { OrderOperation, TradeOrderLine } from '@/vocabulary/orderLines'
 import type { OrderShop } from './service'
@@ -18,7 +18,8 @@ export type OrderPackage = {
 }
 
 export const getPackages = (order: { id?: Id; tradeType?: string }) =>
-  flow<OrderPackage[]>('trade2b_ListPackageByOrderFlow', order)
+  flow<OrderPackage[]>('trade2b_ListPackageByOrderFlow', order).then(listOf)
 
 /** The packages of one shipment. */
-export const getPackagesBySid = (id: Id) => flow<OrderPackage[]>('trade2b_QueryFulfillmentProgressLogisticsFlow', { id })
+export const getPackagesBySid = (id: Id) =>
+  flow<OrderPackage[]>('trade2b_QueryFulfillmentProgressLogisticsFlow', { id }).then(listOf)
