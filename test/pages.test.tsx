@@ -104,4 +104,15 @@ test.each<[string, string[], AccountKey | undefined]>([
   60_000,
 )
 
+test.each([
+  ['UserCenter', 'cms2b_AnonymousQuerySortBOListFunc', '最新发行'],
+  ['OrderConfirm', 'trade2b_ListPackageByOrderFlow', '暂无包裹信息~'],
+  ['OrderLogistics', 'trade2b_ListPackageByOrderFlow', '抱歉，找不到物流信息~'],
+])('%s bears a mall that writes an empty list as {}', async (page, operation, shown) => {
+  const careless = createMall()
+  careless.force(operation, { answer: {}, times: 9 })
+  await openPage(page, { as: 'dealer', params: params[page], mall: careless })
+  await screen.findByText(shown)
+})
+
 const contents = () => [...screen.queryAllByText(/\S/), ...screen.queryAllByPlaceholderText(/\S/)]

@@ -1,6 +1,5 @@
 import { ScrollView } from 'react-native'
 import { defineMessage, type MessageDescriptor, useIntl } from '@/core/intl'
-import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
 import { useOrderActions } from '@/pages/orders/actions/useOrderActions'
 import { OrderCard } from '@/pages/orders/OrderCard'
@@ -17,8 +16,8 @@ export default function OrderConfirmation() {
   const { formatMessage } = useIntl()
   const { orderId = '' } = useParams('OrderConfirm')
   const packages = useRecord({
-    getData: async (id: Id) => (await getPackages({ id })) ?? [],
-    args: orderId,
+    getData: getPackages,
+    args: { id: orderId },
     enabled: !!orderId,
     isOnShow: true,
   })
