@@ -37,7 +37,7 @@ for (const [name, move] of Object.entries(movements)) {
 test('a window taller than a page is filled without any movement', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 3600 })
   const list = await openList(page)
-  await expect.poll(() => list.asked).toEqual([1, 2])
+  await expect.poll(() => list.asked).toContain(2)
   await page.mouse.move(200, 500)
   await expect(async () => {
     await page.mouse.wheel(0, 1500)

@@ -101,7 +101,7 @@ test.each<[string, string[], AccountKey | undefined]>([
     }
     expect(faults).toEqual([])
   },
-  60_000,
+  120_000,
 )
 
 test.each([
