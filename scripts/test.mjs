@@ -9,13 +9,12 @@ const started = Date.now()
 const results = await Promise.all([
   run('types', 'npx', 'tsc', '--noEmit'),
   run('lint', 'npx', 'biome', 'check', '--error-on-warnings', '.'),
-  run('unit and component tests', 'npx', 'jest', '--maxWorkers=4'),
-  // The browser tests drive what the build has made.
-  run('web build', 'node', 'scripts/buildForTests.mjs', 'web').then(
-    built => built && run('browser tests', 'npx', 'playwright', 'test'),
-  ),
+  run('unit and component tests', 'npx', 'jest', '--maxWorkers=6'),
+  run('web build', 'node', 'scripts/buildForTests.mjs', 'web'),
   run('Android build', 'node', 'scripts/buildForTests.mjs', 'android'),
 ])
+// They drive what the build has made, and need the machine for themselves: a browser that waits for it is late everywhere.
+results.push(results[3] && (await run('browser tests', 'npx', 'playwright', 'test')))
 const isGood = results.every(Boolean)
 console.log(`\n${isGood ? 'Everything passed' : 'Something failed'} in ${Math.round((Date.now() - started) / 1000)} s.`)
 process.exit(isGood ? 0 : 1)
