@@ -6,15 +6,16 @@ install()
 requireBrowser()
 
 const started = Date.now()
+const webBuild = run('web build', 'node', 'scripts/buildForTests.mjs', 'web')
 const results = await Promise.all([
   run('types', 'npx', 'tsc', '--noEmit'),
   run('lint', 'npx', 'biome', 'check', '--error-on-warnings', '.'),
   run('unit and component tests', 'npx', 'jest', '--maxWorkers=6'),
-  run('web build', 'node', 'scripts/buildForTests.mjs', 'web'),
   run('Android build', 'node', 'scripts/buildForTests.mjs', 'android'),
+  webBuild,
 ])
-// They drive what the build has made, and need the machine for themselves: a browser that waits for it is late everywhere.
-results.push(results[3] && (await run('browser tests', 'npx', 'playwright', 'test')))
+// They drive what the build has made, and need the machine for themselves: on a busy one a browser is late everywhere.
+if (await webBuild) results.push(await run('browser tests', 'npx', 'playwright', 'test'))
 const isGood = results.every(Boolean)
 console.log(`\n${isGood ? 'Everything passed' : 'Something failed'} in ${Math.round((Date.now() - started) / 1000)} s.`)
 process.exit(isGood ? 0 : 1)

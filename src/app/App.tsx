@@ -94,7 +94,6 @@ function createLinking({ prefixes }: EnvConfig, startRoute?: string): LinkingOpt
   holdLinks(isAsking)
   return {
     prefixes,
-
     getStateFromPath: openedState,
     getPathFromState: pathOf,
     ...(isNative && {

@@ -67,7 +67,6 @@ export const messagesUnder =
 /** Puts a language in force everywhere, also in what floats above the pages. */
 export function changeLanguage(next: LanguagePackage) {
   asked = new Set()
-  awaited = new Set()
   apply(next)
 }
 
@@ -78,7 +77,7 @@ function createIntl(language: LanguagePackage) {
     locale,
     messages,
     formatMessage<Id extends string>({ id, defaultMessage }: MessageDescriptor<Id>, values: MessageValues = {}) {
-      if (!(id in messages)) wantArea(language, id, defaultMessage === undefined)
+      if (!(id in messages)) loadArea(language, id, isNative || defaultMessage === undefined)
       return String(messages[id] ?? defaultMessage ?? id).replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? ''))
     },
     getCurrency: () => currencySign(locale, currency),
@@ -97,23 +96,15 @@ const currencySign = (locale: string, currency: string) =>
   new Intl.NumberFormat(locale, { style: 'currency', currency }).format(0).replace(/[\d.,\s]/g, '')
 
 /** Until the area is there, the call sites' default texts stand in: where it has to be fetched it can wait until the page stands. */
-function wantArea({ areas }: LanguagePackage, id: string, isMissed: boolean) {
+function loadArea({ areas }: LanguagePackage, id: string, isUrgent: boolean) {
   const name = /\w+/.exec(id)?.[0] ?? ''
   const load = areas?.[name]
   if (!load || asked.has(name)) return
-  if (isMissed || isNative) return loadArea(name, load)
-  if (awaited.has(name)) return
-  const awaitedNow = awaited.add(name)
-  setTimeout(() => {
-    awaitedNow.delete(name)
-    if (awaited === awaitedNow && !asked.has(name)) loadArea(name, load)
-  }, CALM)
-}
-
-/** Milliseconds. */
-const CALM = 3000
-
-function loadArea(name: string, load: () => Promise<Messages>) {
+  if (!isUrgent) {
+    if (!awaited.has(name)) setTimeout(() => awaited.delete(name) && loadArea(intl.language, id, true), CALM)
+    awaited.add(name)
+    return
+  }
   const askedNow = asked.add(name)
   load().then(
     found => {
@@ -122,6 +113,9 @@ function loadArea(name: string, load: () => Promise<Messages>) {
     () => askedNow.delete(name),
   )
 }
+
+/** Milliseconds. */
+const CALM = 3000
 
 function apply(language: LanguagePackage) {
   intl = createIntl(language)
@@ -132,7 +126,7 @@ let intl = createIntl({ language: 'zh-CN', locale: 'zh-CN', currency: 'CNY', mes
 /** The areas asked for since the language came into force. */
 let asked = new Set<string>()
 /** Those that will be asked for soon. */
-let awaited = new Set<string>()
+const awaited = new Set<string>()
 const listeners = new Set<() => void>()
 const getIntl = () => intl
 

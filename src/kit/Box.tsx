@@ -3,4 +3,4 @@ import { View, type ViewProps } from 'react-native'
 export type BoxProps = Pick<ViewProps, 'style' | 'children' | 'testID' | 'aria-hidden'> & { inert?: boolean }
 
 /** A box that only draws: nothing in it is measured or follows a finger by itself. */
-export const Box: (props: BoxProps) => React.ReactNode = props => <View {...props} />
+export const Box: React.ComponentType<BoxProps> = View

@@ -9,7 +9,7 @@ export const Box = ({ children, style, testID, ...props }: BoxProps) => (
   </div>
 )
 
-// The ending makes one class of it.
+// As React Native's View looks in browsers. The ending makes one class of it.
 const styles = StyleSheet.create({
   box$raw: {
     alignContent: 'flex-start',

@@ -10,7 +10,7 @@ export function Drawing({ shapes, color, testID, ...props }: DrawingProps) {
       strokeWidth={2}
       strokeLinecap="round"
       strokeLinejoin="round"
-      {...browserStyle(still, boxOf(props))}
+      {...browserStyle(rigid, boxOf(props))}
     >
       {shapes.map((shape, index) => (
         <path key={index} d={shape.d} {...{ fill: 'none', [shape.solid ? 'fill' : 'stroke']: colorOf(shape, index, color) }} />
@@ -19,4 +19,5 @@ export function Drawing({ shapes, color, testID, ...props }: DrawingProps) {
   )
 }
 
-const still = { flexShrink: 0 }
+/** As on phones: a narrow row squeezes its texts, not its icons. */
+const rigid = { flexShrink: 0 }

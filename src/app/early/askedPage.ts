@@ -3,7 +3,7 @@ import { getEnvAsync } from '@/core/environment'
 import { createBeforeSend } from '@/core/outgoing'
 import { type Call, sendAhead } from '@/core/request'
 import { defaultFirst, usableBook } from '@/shared/addresses/bookCalls'
-import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath, type Route } from '../routes'
+import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } from '../routes'
 
 // What the asked page wants to know of the mall leaves first; then comes its code, beside the client's own.
 const path = location.pathname === '/' ? '/index' : location.pathname
@@ -23,13 +23,13 @@ async function ask() {
   )
   const [book] = await send([usableBook, ...(route?.asks?.(params, env) ?? []), ...needed])
 
-  const askFor = async ({ asksFor }: Route) => {
-    if (!asksFor || !book) return
-    // The client delivers to the first address of the book, until another one is chosen.
-    const [address] = defaultFirst<{ id: number; isDefault?: boolean }>(JSON.parse(await book).data?.data)
-    if (address) await send(asksFor(Number(address.id), Object.fromEntries(new URLSearchParams(location.search))))
+  // The client delivers to the first address of the book, until another one is chosen.
+  const askFor = (answer: string) => {
+    const [address] = defaultFirst<{ id: number; isDefault?: boolean }>(JSON.parse(answer).data?.data)
+    const query = Object.fromEntries(new URLSearchParams(location.search))
+    return address && send(route?.asksFor?.(Number(address.id), query) ?? [])
   }
-  if (route) askFor(route).catch(() => {})
+  book?.then(askFor).catch(() => {})
 }
 
 async function load() {
