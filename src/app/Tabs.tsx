@@ -9,7 +9,6 @@ import {
 } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { defineMessage, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { setWayBack, useUser } from '@/core/session'
@@ -17,6 +16,7 @@ import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { useInsets } from '@/kit/useInsets'
 import { lazyPage } from './lazyPage'
 import { aliasMainRoutes, mainRoutes, type TabRoute } from './routes'
 import { TabIcon } from './TabIcon'
@@ -110,7 +110,7 @@ function TabBar({
   onPress: (name: string) => void
 }) {
   const { formatMessage } = useIntl()
-  const { bottom } = useSafeAreaInsets()
+  const { bottom } = useInsets()
   return (
     <View style={[styles.bar, { paddingBottom: bottom }]} role="tablist">
       {tabs.map(({ name, route, isCurrent }) => (

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Keyboard, KeyboardAvoidingView, StyleSheet } from 'react-native'
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { isIOS } from '@/platform/flags'
+import { SafeAreaInsetsContext } from './safeArea'
 import { useInsets } from './useInsets'
 
 /** Fills its place, and ends above the phone's keyboard while that is open, so that no field lies below it. */

@@ -2,18 +2,34 @@ import { use } from 'react'
 import {
   Pressable as BasePressable,
   type PressableProps as BaseProps,
-  type PressableStateCallbackType,
   type StyleProp,
   type View,
   type ViewStyle,
 } from 'react-native'
-import { isNative } from '@/platform/flags'
 import { PageDepth } from './layers/WhileNear'
-import { spaceKey } from './spaceKey'
 import type { Side } from './touchArea'
 import { useTouchArea } from './useTouchArea'
 
-export type PressableProps = Omit<BaseProps, 'style' | 'hitSlop'> & {
+export type PressableProps = Pick<
+  BaseProps,
+  | 'accessible'
+  | 'accessibilityRole'
+  | 'aria-checked'
+  | 'aria-disabled'
+  | 'aria-expanded'
+  | 'aria-hidden'
+  | 'aria-selected'
+  | 'children'
+  | 'disabled'
+  | 'onLayout'
+  | 'onLongPress'
+  | 'onPress'
+  | 'onPressIn'
+  | 'onPressOut'
+  | 'role'
+  | 'tabIndex'
+  | 'testID'
+> & {
   style?: StyleProp<ViewStyle>
   /** Its name for screen readers, where no text inside says it. */
   label?: string
@@ -49,29 +65,17 @@ export function Pressable({
   const isOn = props['aria-pressed'] ?? props['aria-current']
   return (
     <BasePressable
-      {...spaceKey}
       accessibilityRole={props.role ? undefined : accessibilityRole}
       accessibilityLabel={label}
-      style={({ pressed, hovered }: State) => [style, hovered && lit, pressed && pressedStyle]}
+      style={({ pressed }) => [style, pressed && pressedStyle]}
       {...props}
-      {...touchArea.props}
+      {...touchArea}
       // Phones know of neither.
-      {...(isNative && isOn !== undefined && { 'aria-selected': isOn })}
-      // Browsers would only be told of `disabled`.
-      {...(props['aria-disabled'] && { accessibilityDisabled: true })}
+      {...(isOn !== undefined && { 'aria-selected': isOn })}
     >
-      {state => (
-        <>
-          {touchArea.margin}
-          {typeof children === 'function' ? children(state) : children}
-        </>
-      )}
+      {children}
     </BasePressable>
   )
 }
 
-/** Only browsers know hovering. */
-type State = PressableStateCallbackType & { hovered?: boolean }
-
-const lit = { opacity: 0.88 }
 const held = { opacity: 0.6 }

@@ -1,5 +1,5 @@
 import { Dimensions, StatusBar } from 'react-native'
-import { initialWindowMetrics } from 'react-native-safe-area-context'
+import { initialWindowMetrics } from './safeArea'
 
 // Taken once, when the client starts.
 export const { width: deviceWidth, height: deviceHeight } = Dimensions.get('window')

@@ -1,5 +1,5 @@
 import { useContext } from 'react'
-import { type EdgeInsets, initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context'
+import { type EdgeInsets, initialWindowMetrics, SafeAreaInsetsContext } from './safeArea'
 
 /** What the phone's status bar, notch and home line cover of each edge, also for what floats above the pages. */
 export function useInsets(): EdgeInsets {

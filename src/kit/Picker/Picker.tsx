@@ -1,12 +1,12 @@
-import { cloneElement, Fragment, isValidElement, type ReactNode, use, useState } from 'react'
+import { cloneElement, Fragment, isValidElement, type ReactNode, useState } from 'react'
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { useKitLocale } from '@/kit/kitLocale'
 import { type Entrance, Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useFollowed } from '@/kit/useFollowed'
+import { useInsets } from '@/kit/useInsets'
 import { useSameValues } from '@/kit/useSameValues'
 import { PlimPickerView } from './PlimPickerView'
 import { completeValues, type PickerSource, type PickerValue, resultOf } from './pickerOptions'
@@ -84,7 +84,7 @@ type SheetProps = Omit<PickerProps, 'onConfirm'> & { isOpen: boolean; onConfirm:
 function Sheet({ isOpen, value, arrange, onChange, onCancel, onConfirm, title, ...props }: SheetProps) {
   const texts = useKitLocale('Picker', props.locale)
   const styles = overrideStyles(sheet, props.styles)
-  const paddingBottom = use(SafeAreaInsetsContext)?.bottom
+  const paddingBottom = useInsets().bottom
 
   // What is turned and not confirmed is forgotten: each opening begins with the choice.
   const [turned, turn] = useState<readonly PickerValue[]>()

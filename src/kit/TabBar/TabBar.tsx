@@ -1,7 +1,7 @@
 import { Children, isValidElement, type ReactElement, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { useInsets } from '@/kit/useInsets'
 import { TabBarItem, type TabBarItemProps, TabColours } from './TabBarItem'
 
 type Props = {
@@ -22,10 +22,11 @@ export function TabBar({
   ...props
 }: Props) {
   const styles = overrideStyles(sheet, props.styles)
+  const { bottom: paddingBottom } = useInsets()
   const items = Children.toArray(children).filter(isItem)
   const selected = items.findLast(item => item.props.selected) ?? items[0]
   return (
-    <SafeAreaView edges={['bottom']} style={[styles.container, { backgroundColor: barTintColor }]}>
+    <View style={[styles.container, { backgroundColor: barTintColor, paddingBottom }]}>
       <View style={styles.content}>
         {selected && (
           <View key={selected.key} style={styles.pane}>
@@ -36,7 +37,7 @@ export function TabBar({
       <View style={styles.bar} accessibilityRole="tablist">
         <TabColours value={{ tintColor, unselectedTintColor }}>{items}</TabColours>
       </View>
-    </SafeAreaView>
+    </View>
   )
 }
 

@@ -1,0 +1,146 @@
+import { type ElementType, type KeyboardEvent, type PointerEvent, type SyntheticEvent, use, useRef, useState } from 'react'
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { browserStyle } from './browserStyle'
+import { FingerRoom } from './FingerRoom'
+import { PageDepth } from './layers/WhileNear'
+import type { PressableProps } from './Pressable'
+
+/**
+ * The browser's own button, or a box that answers like one. React Native's Pressable finds out by itself what is a press and
+ * what a scroll; the browser knows, and a page full of cards stands sooner.
+ */
+export function Pressable({
+  accessible: _,
+  accessibilityRole = 'button',
+  role = accessibilityRole as PressableProps['role'],
+  label,
+  neighbours,
+  disabled,
+  onPress,
+  onPressIn,
+  onPressOut,
+  onLongPress,
+  onLayout,
+  style,
+  pressedStyle = held,
+  children,
+  testID,
+  ref,
+  ...props
+}: PressableProps) {
+  const [pressed, setPressed] = useState(false)
+  const [hovered, setHovered] = useState(false)
+  const hold = useRef<{ timer?: ReturnType<typeof setTimeout>; wasLong?: boolean }>({})
+  // What is inside only draws, and can be drawn again.
+  if (use(PageDepth) !== 'near') return null
+
+  const release = (event: PointerEvent) => {
+    clearTimeout(hold.current.timer)
+    if (pressed) onPressOut?.(asTouch(event))
+    setPressed(false)
+  }
+  const box = {
+    ...props,
+    role: role === 'none' ? 'presentation' : role,
+    tabIndex: props.tabIndex ?? (disabled ? -1 : 0),
+    'aria-label': label,
+    'aria-disabled': disabled || props['aria-disabled'] || undefined,
+    onPointerDown(event: PointerEvent) {
+      if (disabled || event.button !== 0 || !isInnermost(event)) return
+      setPressed(true)
+      onPressIn?.(asTouch(event))
+      const { currentTarget } = event
+      const longPress = () => {
+        hold.current.wasLong = currentTarget.isConnected
+        if (currentTarget.isConnected) onLongPress?.(asTouch(event))
+      }
+      hold.current = { timer: onLongPress ? setTimeout(longPress, 500) : undefined }
+    },
+    onPointerUp: release,
+    onPointerCancel: release,
+    onPointerLeave(event: PointerEvent) {
+      release(event)
+      setHovered(false)
+    },
+    onPointerOver: (event: PointerEvent) => setHovered(event.pointerType === 'mouse' && isInnermost(event)),
+    onContextMenu: onLongPress ? (event: SyntheticEvent) => event.preventDefault() : undefined,
+    onClick(event: React.MouseEvent) {
+      // A button that takes no press keeps it from the card below.
+      if (disabled && role !== 'button') return
+      event.stopPropagation()
+      const isByKey = event.detail === 0
+      if (!disabled && (isByKey || !(hold.current.wasLong || hasMarkedText(event)))) onPress?.(asTouch(event))
+    },
+    onKeyDown: role === 'button' ? undefined : pressByKey,
+  }
+  const look = [style, hovered && !disabled && lit, pressed && pressedStyle]
+  const content = (
+    <>
+      <FingerRoom neighbours={neighbours} />
+      {typeof children === 'function' ? children({ pressed }) : children}
+    </>
+  )
+  if (onLayout || ref) {
+    return (
+      <View {...(box as object)} ref={ref} onLayout={onLayout} testID={testID} style={[!disabled && styles.active, look]}>
+        {content}
+      </View>
+    )
+  }
+  const Element: ElementType = role === 'button' ? 'button' : 'div'
+  return (
+    <Element
+      {...box}
+      type={role === 'button' ? 'button' : undefined}
+      data-testid={testID}
+      {...browserStyle(styles.box$raw, !disabled && styles.active, look)}
+    >
+      {content}
+    </Element>
+  )
+}
+
+const asTouch = (event: SyntheticEvent) => event as unknown as GestureResponderEvent
+
+/** A card is not held by who presses a button in it. */
+const isInnermost = ({ target, currentTarget }: SyntheticEvent) =>
+  target instanceof Element && target.closest('[tabindex]') === currentTarget
+
+/** Whoever marks a text in a card does not mean to open it. */
+function hasMarkedText({ currentTarget }: SyntheticEvent) {
+  const marked = getSelection()
+  return marked?.type === 'Range' && currentTarget.contains(marked.anchorNode)
+}
+
+/** Only the browser's own buttons know the keys. */
+function pressByKey(event: KeyboardEvent<HTMLElement>) {
+  const { target, currentTarget, key, repeat } = event
+  if (target !== currentTarget || !(key === 'Enter' || (key === ' ' && currentTarget.getAttribute('role') !== 'link'))) return
+  event.preventDefault()
+  if (!repeat) currentTarget.click()
+}
+
+const lit = { opacity: 0.88 }
+const held = { opacity: 0.6 }
+
+const styles = StyleSheet.create({
+  // As React Native's View looks in browsers. The ending makes one class of it.
+  box$raw: {
+    alignContent: 'flex-start',
+    alignItems: 'stretch',
+    backgroundColor: 'transparent',
+    border: '0 solid black',
+    boxSizing: 'border-box',
+    display: 'flex',
+    flexBasis: 'auto',
+    flexDirection: 'column',
+    flexShrink: 0,
+    margin: 0,
+    minHeight: 0,
+    minWidth: 0,
+    padding: 0,
+    position: 'relative',
+    zIndex: 0,
+  } as object,
+  active: { cursor: 'pointer', touchAction: 'manipulation' } as object,
+})

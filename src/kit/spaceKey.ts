@@ -1,2 +1,0 @@
-/** Phones press without keys. */
-export const spaceKey = {}
