@@ -67,6 +67,12 @@ export function refreshAnew(names: EntryName[]) {
   return refresh(names)
 }
 
+/** For what cannot go on without the entry: waits until it is there. Nothing when the mall could not say. */
+export async function obtain<Name extends EntryName>(name: Name) {
+  if (state[name] === undefined) await (fetching.get(name) ?? fetchEntry(name))
+  return state[name]
+}
+
 /** The entries count as not known, until they are fetched or written again. */
 export function forget(names: EntryName[]) {
   for (const name of names) fetching.delete(name)
@@ -94,6 +100,8 @@ export function watch<T>(read: () => T, run: (now: T, before: T) => void) {
 
 /** The entries as they are now, for code that is not a component. */
 export const commonData = (): Readonly<State> => state
+
+export const isGuest = () => !!state.user && !state.user.id
 
 /** What was asked for under another number is not for who is served now. */
 export const sessionNumber = () => state.session ?? 0
@@ -160,7 +168,7 @@ async function load(name: EntryName): Promise<State> {
   if (!item?.url) return {}
   const { url, options, handleData, onError, isPersonal } = item
   const refused = () => entryOf(name, onError?.())
-  if (isPersonal && state.user && !state.user.id) return refused()
+  if (isPersonal && isGuest()) return refused()
   try {
     const payload = await request<unknown>(url, { quiet: true, ...options })
     return entryOf(name, handleData ? handleData(payload as never) : payload)

@@ -1,5 +1,6 @@
 import { isIOS, isNative } from '@/platform/flags'
-import type { CommonDataItem, User } from './commonData'
+import { type CommonDataItem, isGuest, type User } from './commonData'
+import { contentOf, type Envelope } from './readAnswer'
 
 type UserIdentity = { roleList?: string[]; entity?: { entityId?: number; entityName?: string }; isSubAccount?: boolean }
 type TradeSetting = { isEnableAutoAcceptTradeOrder?: boolean }
@@ -19,7 +20,7 @@ declare module './commonData' {
     /** The trade control settings. */
     setting: TradeSetting
     userIdentity: UserIdentity
-    /** The user's role codes; the role predicates look at the first. */
+    /** The user's role codes; the role predicates look at the first. Missing until they are known: see `knownRole`. */
     role: string[]
     cartCount: number
     appUpdate: VersionNotice
@@ -53,15 +54,16 @@ export const commonDataItems = [
     name: 'userIdentity',
     isPersonal: true,
     url: '/api/orvane/flow/partner2b_QueryUserIdentityFlow',
-    options: { method: 'POST', data: [{}], preventToLogin: true },
+    options: { method: 'POST', data: [{}], preventToLogin: true, ignoreConvertData: true },
     excludeRoute: userRoutes,
-    handleData: (answer?: Identity) =>
-      answer && {
-        roleList: answer.roleType ?? [],
-        entity: answer.entityRoleList?.[0]?.entity ?? {},
-        isSubAccount: answer.isSubAccount ?? false,
-      },
-    onError: () => ({ roleList: [] }),
+    // An envelope without content is the answer for a buyer without any role; no envelope says nothing.
+    handleData: (answer?: Envelope<Identity>) => {
+      if (!answer) return undefined
+      const { roleType = [], entityRoleList, isSubAccount = false } = contentOf(answer) ?? {}
+      return { roleList: roleType, entity: entityRoleList?.[0]?.entity ?? {}, isSubAccount }
+    },
+    // Only a guest has no role for certain.
+    onError: () => (isGuest() ? { roleList: [] } : undefined),
   }),
   entry({ name: 'role', from: ({ userIdentity }) => userIdentity?.roleList }),
   entry({

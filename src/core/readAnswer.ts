@@ -17,6 +17,10 @@ export function readAnswer(text: string): unknown {
   }
 }
 
+/** The record around every answer of the mall; its content stands in one of three places. */
+export type Envelope<Content> = { data?: Content; result?: Content; res?: Content }
+export const contentOf = <Content>({ data, result, res }: Envelope<Content>) => data ?? result ?? res
+
 /** For the body of a request. A record that came with the reference to itself goes back as the mall wrote it. */
 export function writeBody(data: unknown) {
   try {

@@ -3,6 +3,7 @@ import { SessionManage } from './analytics'
 import type { EnvConfig } from './environment'
 import { NavigationService } from './navigation'
 import { createBeforeSend } from './outgoing'
+import { contentOf } from './readAnswer'
 import { getMessage, type RequestConfig, RequestError, type RequestOptions } from './request'
 import { unauthorized } from './session'
 
@@ -16,7 +17,7 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
     if (body && !options.ignoreJudgeSuccess && !(isRecord(body) && body.success === true)) throw failure(body, '响应异常')
   },
   convertData(body, _response, options) {
-    const payload = isRecord(body) && !options.ignoreConvertData ? (body.data ?? body.result ?? body.res) : body
+    const payload = isRecord(body) && !options.ignoreConvertData ? contentOf(body) : body
     if (options.isCommit && !payload) throw failure(undefined, '没有收到商城的答复')
     return payload
   },

@@ -7,6 +7,7 @@ import {
   fetchDue,
   forget,
   keptByPages,
+  obtain,
   personalEntries,
   readKept,
   refresh,
@@ -19,7 +20,7 @@ import {
 } from './commonData'
 import { NavigationService, type Params } from './navigation'
 import { addAlias, clearAlias } from './push'
-import { getMessage, type RequestError, type RequestOptions } from './request'
+import { getMessage, RequestError, type RequestOptions } from './request'
 
 declare module './commonData' {
   interface CommonDataEntries {
@@ -37,6 +38,15 @@ const isSignedIn = (user: User): user is User & { id: number } => !!user.id
 const userId = () => {
   const user = currentUser()
   return user ? user.id : user
+}
+
+/** The buyer's roles, for what would go wrong without them: waits for them, and fails while the mall cannot say. */
+export async function knownRole() {
+  const identity = await obtain('userIdentity')
+  if (identity?.roleList) return identity.roleList
+  const error = new RequestError('request.empty', '暂时无法确认您的身份，请稍后重试')
+  notify(error.message)
+  throw error
 }
 
 /** Who was signed in last: the open pages are his, also while he has to sign in again. */

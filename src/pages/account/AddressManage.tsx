@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { knownRole } from '@/core/session'
 import { AddressCard } from '@/kit/AddressCard/AddressCard'
 import { Loading } from '@/kit/Loading'
 import { Modal } from '@/kit/Modal'
@@ -39,9 +40,12 @@ export default function AddressManage({ isChoice = false }) {
   const [isManaging, setManaging] = useState(!isChoice)
   const isSelecting = isChoice || !!selectedId
 
-  // A dealer chooses among the addresses that have passed their audit, and looks after all of them.
+  // A dealer looks after all addresses, but chooses only among those that have passed their audit.
   const book = useRecord({
-    getData: (all: boolean) => (all ? getAddressList() : getUsableAddresses()),
+    getData: async (all: boolean) => {
+      await knownRole()
+      return all ? getAddressList() : getUsableAddresses()
+    },
     args: isManaging || !isDealer,
     isOnShow: true,
   })

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
-import { commonData, refreshAnew } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
+import { knownRole } from '@/core/session'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
 import {
@@ -73,8 +73,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
 
   const save = async (address: Address) => {
     // Whether an address has to lie in a sales area depends on who adds it.
-    if (!commonData().role) await refreshAnew(['userIdentity'])
-    if (isDistributor(commonData().role) && !(await checkValidate(address))?.value) {
+    if (isDistributor(await knownRole()) && !(await checkValidate(address))?.value) {
       if (!(await confirm('提示', '您的收货地址不在所属销售区域范围内，是否发起审核？'))) return
     }
     if (edited) {

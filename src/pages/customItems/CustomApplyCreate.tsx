@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
+import { knownRole } from '@/core/session'
 import { getShopInfo } from '@/pages/shops/service'
 import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
 import { getUsableAddresses, type MallAddress } from '@/shared/addresses/addressBook'
@@ -28,7 +29,12 @@ export default function CustomApplyCreate() {
   const { shopId = '', shopItemId = '', itemName, salePrcUnitJson, deliveryType, addressId } = useParams('CustomApplyCreate')
   const unit = readJson<Unit>(salePrcUnitJson)
   const shop = useRecord({ getData: getShopInfo, args: shopId, enabled: !!shopId })
-  const book = useRecord({ getData: async () => ({ addresses: await getUsableAddresses() }) })
+  const book = useRecord({
+    getData: async () => {
+      await knownRole()
+      return { addresses: await getUsableAddresses() }
+    },
+  })
 
   const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
     const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }

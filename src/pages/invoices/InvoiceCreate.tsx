@@ -1,6 +1,7 @@
 import { useCommonData } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
+import { knownRole } from '@/core/session'
 import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
@@ -29,21 +30,17 @@ export default function InvoiceCreate() {
   const isDealer = isDistributor(role)
   const title = useRecord({
     getData: async (asked?: Id) => {
-      if (isDealer) return (await getInvoiceList()) ?? {}
+      if (isDistributor(await knownRole())) return (await getInvoiceList()) ?? {}
+      if (!asked) return {}
       return (await getNotDealerInvoiceList()).find(known => String(known.id) === String(asked)) ?? null
     },
     args: id,
-    enabled: isDealer || !!id,
   })
   return (
     <PageWrapper title={formatMessage({ id: 'order.create.createNewInvoice', defaultMessage: '新建发票抬头' })}>
-      {isDealer || id ? (
-        <Answer of={title} emptyLabel="该发票抬头已不存在">
-          {record => (isDealer ? <DealerInvoiceForm title={record} /> : <BuyerInvoiceForm title={record} />)}
-        </Answer>
-      ) : (
-        <BuyerInvoiceForm />
-      )}
+      <Answer of={title} emptyLabel="该发票抬头已不存在">
+        {record => (isDealer ? <DealerInvoiceForm title={record} /> : <BuyerInvoiceForm title={record} />)}
+      </Answer>
     </PageWrapper>
   )
 }
@@ -57,12 +54,12 @@ const withEmptied = (title: Partial<InvoiceInfo>, entered: Title) => {
 }
 const texts = ['taxpayersNum', 'bankName', 'bankAccount', 'accountName', 'email', 'enterpriseAddress', 'phone', 'remark']
 
-function BuyerInvoiceForm({ title }: { title?: Partial<InvoiceInfo> }) {
+function BuyerInvoiceForm({ title }: { title: Partial<InvoiceInfo> }) {
   const leave = useLeave()
   const save = async (entered: Title) => {
-    if (title?.id) await editUserInvoice({ ...title, ...withEmptied(title, entered), id: title.id })
+    if (title.id) await editUserInvoice({ ...title, ...withEmptied(title, entered), id: title.id })
     else await createUserInvoice(entered)
-    Toast.success(title?.id ? '编辑成功' : '创建成功')
+    Toast.success(title.id ? '编辑成功' : '创建成功')
     leave()
   }
   return <RecordForm entries={buyerEntries} initialValues={title} errors="beside" submitText="提交" onSubmit={save} />

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
-import { commonData, refreshAnew, useCommonData } from '@/core/commonData'
+import { refreshAnew, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { currentUser, loginIntercept, useUser } from '@/core/session'
+import { currentUser, knownRole, loginIntercept, useUser } from '@/core/session'
 import { LightStatusBar } from '@/kit/LightStatusBar'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
@@ -79,8 +79,7 @@ export default function UserCenter() {
 
 async function askForIdentity() {
   await refreshAnew(['user'])
-  await refreshAnew(['userIdentity'])
-  return currentUser() === undefined ? undefined : commonData().role
+  return currentUser() && knownRole()
 }
 
 function UserHeader() {

@@ -3,6 +3,7 @@ import { SessionManage, trackEvent } from '@/core/analytics'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { knownRole } from '@/core/session'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
 import { useDraft } from '@/shared/forms/useDraft'
@@ -82,6 +83,8 @@ export default function PreOrder() {
     const [order, earlier] = await Promise.all([
       getOrderRenderData({ ...renderParams(shown), extraParam }),
       shown.earlier ?? getNewestOrders().then(codesOf, () => undefined),
+      // Who has to name an invoice title is asked for it.
+      knownRole(),
     ])
     return order && { ...order, isUseRebate, coupons, earlier }
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
-import { useUser } from '@/core/session'
+import { knownRole, useUser } from '@/core/session'
 import { useFollowed } from '@/kit/useFollowed'
 import { type DeliveryPlace, deliverTo, deliveryPlace } from '@/shared/addresses/addressBook'
 import { useItemPreview } from '@/shared/goods/openItem'
@@ -145,7 +145,11 @@ export type ItemDetail = ReturnType<typeof useItemDetail>
 const nothing: ItemStaticData = { id: 0 }
 
 type Terms = { skuId?: number; address: DeliveryPlace; key: string }
-const getOffer = async ({ skuId, address, key }: Terms) => ({ key, offer: await getItemDynamicInfo(skuId, address) })
+async function getOffer({ skuId, address, key }: Terms) {
+  // The ways of delivery, and with them the price, depend on the role.
+  const [offer] = await Promise.all([getItemDynamicInfo(skuId, address), knownRole()])
+  return { key, offer }
+}
 
 function stateOf({ isMissing, hasFailed, isReady }: Record<'isMissing' | 'hasFailed' | 'isReady', boolean>) {
   if (hasFailed) return 'failed'

@@ -1,0 +1,63 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { commonData, forget } from '@/core/commonData'
+import { NavigationService } from '@/core/navigation'
+import { DOUBLE_TAP } from '@/kit/layers/floating'
+import { createMall } from '../backend/app'
+import { goTo, openPage, press, settle } from './openPage'
+
+const identity = 'partner2b_QueryUserIdentityFlow'
+
+const pause = (time: number) => act(() => new Promise<void>(resolve => setTimeout(resolve, time)))
+
+const enterAddress = async () => {
+  for (const [label, text] of [
+    ['收货人', '王建国'],
+    ['手机号', '13800000002'],
+    ['详细地址', '天府大道1号'],
+  ] as const)
+    fireEvent.changeText(await screen.findByLabelText(label), text)
+  await press('保存')
+}
+
+test('no address is offered until the mall has said whether a dealer chooses', async () => {
+  const mall = await openPage('Home', { as: 'dealer' })
+  mall.force(identity, { delay: 600 })
+  act(() => forget(['userIdentity']))
+  act(() => NavigationService.open('navigate', 'SelectAddress'))
+  await pause(300)
+  expect(commonData().role).toBeUndefined()
+  expect(screen.queryAllByRole('radio')).toEqual([])
+
+  await settle()
+  expect(screen.getAllByRole('radio').length).toBeGreaterThan(0)
+  expect(screen.queryByText('审核中')).toBeNull()
+})
+
+test('a buyer without any identity saves an address, and chooses it', async () => {
+  const mall = createMall()
+  mall.force(identity, { answer: null, times: 9 })
+  await openPage('CreateAddress', { as: 'customer', mall })
+  await enterAddress()
+  await goTo('SelectAddress')
+  expect(screen.getByText(/天府大道1号/)).toBeTruthy()
+})
+
+test.each([{ status: 503 as const }, { code: 'system.busy' }])(
+  'after %j in place of the identity a dealer tries again, and is asked about the sales area',
+  async failure => {
+    const mall = createMall()
+    const recover = mall.force(identity, { ...failure, times: 99 })
+    mall.force('b2b_partner_MallAddressController/validate', { answer: { value: false } })
+    await openPage('SelectAddress', { as: 'dealer', mall })
+    expect(screen.getByText('重新加载')).toBeTruthy()
+    await goTo('CreateAddress')
+    await enterAddress()
+    expect(screen.getByText('暂时无法确认您的身份，请稍后重试')).toBeTruthy()
+
+    recover()
+    // Sooner it would be the second tap of a double one.
+    await pause(DOUBLE_TAP)
+    await press('保存')
+    expect(screen.getByText(/是否发起审核/)).toBeTruthy()
+  },
+)
