@@ -4,7 +4,7 @@ import emptyPicture from '@/../assets/empty-item.png'
 import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { type PageQuery, rowsOf } from '@/core/operations'
+import type { PageQuery } from '@/core/operations'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -26,7 +26,7 @@ export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
   /** An order that something was done with stays where it is, whatever the list is filtered by. */
   const actions = useOrderActions(async ids => {
     const answers = await Promise.all(ids.map(id => getOrderList({ id })))
-    const fresh = answers.flatMap(answer => rowsOf(answer))
+    const fresh = answers.flatMap(answer => answer?.data ?? [])
     await list.current?.changeRows(row => fresh.find(({ id }) => id === row.id) ?? row)
   })
   const { pageSize, ...conditions } = query
