@@ -1,4 +1,4 @@
-import { type Call, type RequestOptions, request } from './request'
+import { type Call, RequestError, type RequestOptions, request } from './request'
 
 /** A platform flow: `flow('trade_RenderCartFlow', { … })`. */
 export const flow = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
@@ -32,6 +32,12 @@ const callOf = (path: string, argument: unknown, options?: RequestOptions): Call
 /** A page of records, as paged operations answer. */
 export type Paged<T> = { data: T[]; total: number }
 export type PageQuery = { pageNo?: number; pageSize?: number }
+
+/** The rows of one page. An answer without content does not mean that there are none. */
+export function rowsOf<T>(answer: Partial<Paged<T>> | undefined) {
+  if (!answer) throw new RequestError('request.empty', '没有收到商城的答复')
+  return answer.data ?? []
+}
 
 /** For services that answer `{}` in place of an empty list: `flow<Bill[]>('…').then(listOf)`. */
 export const listOf = <T>(answer: T[] | undefined) => (Array.isArray(answer) ? answer : [])

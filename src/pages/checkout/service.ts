@@ -1,4 +1,4 @@
-import { controller, flow, func, newestFirst, type Paged, paged } from '@/core/operations'
+import { controller, flow, func, newestFirst, type Paged, paged, rowsOf } from '@/core/operations'
 import type { InvoiceInfo } from '@/pages/invoices/service'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { UploadedFile } from '@/shared/files/uploadImage'
@@ -132,7 +132,7 @@ export type PlacedOrder = {
 /** The orders of the buyer's company that were placed or changed last. */
 export async function getNewestOrders() {
   const answer = await func<Paged<PlacedOrder>>('domain_trade2b_PageTradeOrderWebFunc', paged({}, newestFirst), { quiet: true })
-  return answer?.data ?? []
+  return rowsOf(answer)
 }
 
 /** Corrects the part of an address below its region. */

@@ -1,6 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
+import { rowsOf } from '@/core/operations'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -92,7 +93,7 @@ const ownTruck: Entry<Carrier>[] = [
 function CarField({ value, onChange, ...row }: ControlProps<Partial<DealerVehicle>>) {
   const [isOpen, setOpen] = useState(false)
   const cars = useRecord({
-    getData: async () => (await getCarList({ pageSize: 100 }))?.data ?? [],
+    getData: async () => rowsOf(await getCarList({ pageSize: 100 })),
     enabled: isOpen,
     isOnShow: true,
   })

@@ -1,4 +1,4 @@
-import { anyOf, controller, func, listOf, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { anyOf, controller, func, listOf, newestFirst, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 
@@ -192,7 +192,7 @@ export const getImmediateDeliveryInfoByOrderCode = (tradeOrderCode: string) =>
 export async function getDeliveryShopList() {
   const query = paged({ pageSize: 100, shopName: { value: '' } })
   const answer = await orders<Paged<{ id: number; shopName?: string }>>('pageDeliveryShopByCurrentDealer', query)
-  return (answer?.data ?? []).map(({ id, shopName = '' }) => ({ value: id, label: shopName }))
+  return rowsOf(answer).map(({ id, shopName = '' }) => ({ value: id, label: shopName }))
 }
 
 export const getDeliveryProductList = ({

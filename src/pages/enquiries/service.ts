@@ -1,5 +1,5 @@
 import { commonData } from '@/core/commonData'
-import { controller, type Field, func, newestFirst, type Paged, type PageQuery, paged, selected } from '@/core/operations'
+import { controller, type Field, func, newestFirst, type Paged, type PageQuery, paged, rowsOf, selected } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { Money } from '@/vocabulary/formatPrice'
 
@@ -217,8 +217,8 @@ export const acutionPurchaserOffer = (bid: NewBid) => func('b2b_campaign_Auction
 /** The company's bid as the mall has it; the same is never made twice. */
 export async function findBid({ activityId, auctionSkuBO, amt, qty }: NewBid) {
   const own = commonData().userIdentity?.entity?.entityName
-  const bids = (await getOfferPagingList(activityId))?.data
-  return bids?.find(
+  const bids = rowsOf(await getOfferPagingList(activityId))
+  return bids.find(
     bid =>
       bid.entity?.entityName === own &&
       bid.auctionSkuBO?.id === Number(auctionSkuBO.id) &&

@@ -1,4 +1,4 @@
-import { func, loadData, newestFirst, type Paged, type PageQuery, paged } from '@/core/operations'
+import { func, loadData, newestFirst, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { Money } from '@/vocabulary/formatPrice'
 
@@ -15,7 +15,7 @@ const groups = async (kind: 'plate' | 'area') => {
     singleResult: false,
     condition: `bizType = '${kind}'`,
   })
-  return answer?.data ?? []
+  return rowsOf(answer)
 }
 export const getPlates = () => groups('plate')
 export const getAreas = () => groups('area')

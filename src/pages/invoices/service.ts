@@ -1,4 +1,4 @@
-import { controller, flow, func, type Paged, paged } from '@/core/operations'
+import { controller, flow, func, type Paged, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { Money } from '@/vocabulary/formatPrice'
 
@@ -29,8 +29,7 @@ export const editingInvoice = (record: InvoiceInfo) => func('b2b_partner_EditDea
 export const createInvoice = (record: Omit<InvoiceInfo, 'id'>) => flow('invoice2b_CreateInvoiceFlow', record)
 
 export async function getNotDealerInvoiceList(filter: { id?: number | string; invoiceKindDict?: string } = {}) {
-  const answer = await titles<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter }))
-  return answer?.data ?? []
+  return rowsOf(await titles<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter })))
 }
 export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => titles('create', title)
 export const editUserInvoice = (title: InvoiceInfo) => titles('edit', title)

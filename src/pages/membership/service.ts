@@ -1,4 +1,4 @@
-import { flow, func, listOf, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, func, listOf, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { Money } from '@/vocabulary/formatPrice'
 import { type LevelUpCondition, type WayUp, wayUpOf } from './levels'
@@ -36,7 +36,7 @@ export const getLevelList = async (templateId?: number) => {
     levelStatusDict: 'ENABLED',
     queryParams: { order: { field: 'weight', asc: true } },
   }
-  return (await flow<Paged<MemberLevel>>('customer_PagingLevelManageFlow', query))?.data ?? []
+  return rowsOf(await flow<Paged<MemberLevel>>('customer_PagingLevelManageFlow', query))
 }
 
 type Climb = { customerId: number; templateId?: number; levels: readonly MemberLevel[]; levelId: number }

@@ -1,4 +1,4 @@
-import { flow, func, type Paged, paged } from '@/core/operations'
+import { flow, func, type Paged, paged, rowsOf } from '@/core/operations'
 import { type DistrictEntry, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
 import { MERCHANT_APPLY_CONDITION_NAME, MERCHANT_APPLY_CONDITION_VALUE } from '@/vocabulary/merchants'
 
@@ -95,7 +95,7 @@ export async function getCategoryList() {
     'b2b_item_PageFirstLevelCategoryFunc',
     paged({ pageSize: 1000 }),
   )
-  return (answer?.data ?? []).map(({ id, categoryName = '' }) => ({ value: id, label: categoryName }))
+  return rowsOf(answer).map(({ id, categoryName = '' }) => ({ value: id, label: categoryName }))
 }
 
 export function toForm(application: MerchantApplication): ApplicationForm {

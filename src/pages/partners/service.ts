@@ -1,4 +1,4 @@
-import { controller, flow, func, listOf, newestFirst, type Paged, paged } from '@/core/operations'
+import { controller, flow, func, listOf, newestFirst, type Paged, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { FileProps } from '@/shared/files/File'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -112,5 +112,5 @@ export async function searchEntiy(fuzzyValue = '') {
       queryParams: { ...queryParams, fuzzyValue },
     },
   )
-  return (answer?.data ?? []).map(({ id, entityName = '' }) => ({ value: id, label: entityName }))
+  return rowsOf(answer).map(({ id, entityName = '' }) => ({ value: id, label: entityName }))
 }

@@ -1,10 +1,10 @@
-import { func, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { func, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 
 // Ready-made pictures for those who advertise the mall.
 
 export type PosterType = { id: number; posterTypeName: string }
-export const getPosterTypes = async () => (await func<Paged<PosterType>>('wecom_PagingWeComPosterTypeFunc', {}))?.data ?? []
+export const getPosterTypes = async () => rowsOf(await func<Paged<PosterType>>('wecom_PagingWeComPosterTypeFunc', {}))
 
 export type Poster = { id: number; posterUrl?: string }
 type PosterQuery = PageQuery & { keyword?: string; typeId?: number }

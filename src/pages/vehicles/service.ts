@@ -1,4 +1,4 @@
-import { flow, func, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, func, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { dictionary } from '@/vocabulary/dictionary'
 
@@ -26,7 +26,7 @@ export const getCarList = (query: PageQuery) => flow<Paged<DealerVehicle>>('b2b_
 
 /** The mall answers whole lists only. */
 export const findCar = async (id?: Id) =>
-  (await getCarList({ pageSize: 999 }))?.data.find(car => String(car.id) === String(id)) ?? null
+  rowsOf(await getCarList({ pageSize: 999 })).find(car => String(car.id) === String(id)) ?? null
 
 export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) =>
   flow('b2b_partner_DealerVehicleCreateFlow', { driverName: '', driverContactPhone: '', isDefault: false, ...vehicle })

@@ -14,7 +14,7 @@ const country: Record<string, string[]> = {
   11: ['长安区'],
   111: ['青园街道'],
 }
-const mockAnswer = jest.fn(async (_name: string, { districtLevel, parentDistrict }: Query) => {
+const mockAnswer = jest.fn(async (_name: string, { districtLevel, parentDistrict }: Query): Promise<unknown> => {
   const parent = parentDistrict?.id.value ?? ''
   const names = country[parent] ?? []
   return {
@@ -73,10 +73,13 @@ test('closed half-way, what is asked for complete stays as it was', async () => 
   expect(handleOk).not.toHaveBeenCalled()
 })
 
-test('a level that could not be loaded is asked for again', async () => {
+test.each([
+  ['fails', Promise.reject],
+  ['is empty', Promise.resolve],
+])('a level whose answer %s is asked for again', async (_, settle) => {
   open()
   await screen.findByRole('radio', { name: '安徽' })
-  mockAnswer.mockRejectedValueOnce(new Error('offline'))
+  mockAnswer.mockImplementationOnce(() => settle.call(Promise, undefined))
   await choose('安徽')
   fireEvent.press(await screen.findByText('重新加载'))
   expect(await screen.findByText('合肥')).toBeTruthy()

@@ -1,7 +1,7 @@
 import { commonData, refresh, watch } from '@/core/commonData'
 import { entry, userRoutes } from '@/core/commonDataItems'
-import { controller, flow, type Paged } from '@/core/operations'
-import { RequestError, request } from '@/core/request'
+import { controller, flow, type Paged, rowsOf } from '@/core/operations'
+import { request } from '@/core/request'
 import { currentUser } from '@/core/session'
 import {
   type DistrictEntry,
@@ -115,12 +115,8 @@ export const getAddressList = () => readBook(false)
 /** The addresses that goods can be delivered to. */
 export const getUsableAddresses = async () => (await readBook(true)).filter(isUsable)
 
-/** An answer without a book does not mean that the book is empty. */
-async function readBook(onlyEnabled: boolean) {
-  const answer = await operate<Paged<MallAddress>>('paging', bookQuery(onlyEnabled))
-  if (!answer) throw new RequestError('request.empty', '没有收到商城的答复')
-  return defaultFirst(answer.data)
-}
+const readBook = async (onlyEnabled: boolean) =>
+  defaultFirst(rowsOf(await operate<Paged<MallAddress>>('paging', bookQuery(onlyEnabled))))
 
 /** Only a dealer's addresses are audited. */
 export const isUsable = ({ auditStatus = 'NO_AUTH' }: MallAddress) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)

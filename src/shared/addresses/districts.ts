@@ -1,4 +1,4 @@
-import { func } from '@/core/operations'
+import { func, type Paged, rowsOf } from '@/core/operations'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 
 type ServiceRow = { id: number; districtCode: string; districtName: string; districtAlias?: string }
@@ -7,12 +7,12 @@ export type DistrictRow = Required<DistrictEntry> & { letter: string }
 
 /** The districts of a level (1 to 4) below a parent, in the order of their Latin names. */
 export async function getDistricts(level: number, parentId?: DistrictEntry['id']): Promise<DistrictRow[]> {
-  const answer = await func<{ data?: ServiceRow[] }>('md2b_PagingDistrictBOBuiltInFunc', {
+  const answer = await func<Paged<ServiceRow>>('md2b_PagingDistrictBOBuiltInFunc', {
     queryParams: { page: { no: 1, size: 999 } },
     districtLevel: { value: level },
     ...(level > 1 && { parentDistrict: { id: { value: parentId } } }),
   })
-  return sortByPinyin(answer?.data ?? [], level)
+  return sortByPinyin(rowsOf(answer), level)
 }
 
 /** Grouped by first letter, each group in the service's order; what has no Latin name comes last, without a letter. */

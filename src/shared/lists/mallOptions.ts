@@ -1,4 +1,4 @@
-import { func, loadData, newestFirst, type Paged, paged } from '@/core/operations'
+import { func, loadData, newestFirst, type Paged, paged, rowsOf } from '@/core/operations'
 
 /** The shops that a list can be filtered by: `{ key: 'shopId', label: '店铺', kind: 'choice', options: getShopOptions }`. */
 export async function getShopOptions() {
@@ -8,7 +8,7 @@ export async function getShopOptions() {
     singleResult: false,
     search: { queryParams: { ...paged({ pageSize: 100 }, newestFirst, ['id', 'shopName']).queryParams, fuzzyValue: '' } },
   })
-  return (answer?.data ?? []).map(({ id, shopName = '-' }) => ({ value: id, label: shopName }))
+  return rowsOf(answer).map(({ id, shopName = '-' }) => ({ value: id, label: shopName }))
 }
 
 /** The promotions that apply now. */
@@ -17,5 +17,5 @@ export async function getPromotionOptions() {
     'b2b_promotion_campaign_PagingPromotionCampaignFunc',
     paged({ pageSize: 100 }),
   )
-  return (answer?.data ?? []).map(({ id, promotionCampaignName = '-' }) => ({ value: id, label: promotionCampaignName }))
+  return rowsOf(answer).map(({ id, promotionCampaignName = '-' }) => ({ value: id, label: promotionCampaignName }))
 }

@@ -114,7 +114,7 @@ function SkuState({ detail: { isCurrent, retry, hasStock } }: { detail: ItemDeta
 /** The other items that belong with this one. */
 function Series({ detail: { item } }: { detail: ItemDetail }) {
   const { formatMessage } = useIntl()
-  const related = (item.itemRelation?.itemRelationDetailInfoList ?? []).flatMap(entry => entry ?? [])
+  const related = item.itemRelation?.itemRelationDetailInfoList ?? []
   if (!related.length) return null
 
   const open = (itemId?: number) => {

@@ -4,52 +4,32 @@ import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
-import type { InvoiceInfo } from '@/pages/invoices/service'
-import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { getNotDealerInvoiceList, type InvoiceInfo } from '@/pages/invoices/service'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
-import { Notice } from '@/shared/page/Notice'
 import { useAction } from '@/shared/reading/useAction'
+import { useRecord } from '@/shared/reading/useRecord'
 import { labelOf } from '@/vocabulary/dictionary'
 import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
 
-type Props = {
-  visible: boolean
-  titles: readonly InvoiceInfo[]
-  onClose: () => void
-  onChoose: (title: InvoiceInfo) => Promise<unknown>
-}
+type Props = { visible: boolean; onClose: () => void; onChoose: (title: InvoiceInfo) => Promise<unknown> }
 
 /** Asks on which of the buyer's titles an order is to be invoiced. */
-export function InvoiceSheet({ visible, titles, onClose, onChoose }: Props) {
+export function InvoiceSheet({ visible, onClose, onChoose }: Props) {
   const { formatMessage } = useIntl()
+  const titles = useRecord({ getData: getNotDealerInvoiceList, enabled: visible })
   const [chosen, choose] = useState<number>()
   const submit = useAction(async () => {
-    const found = titles.find(({ id }) => id === chosen)
+    const found = titles.data?.find(({ id }) => id === chosen)
     if (!found) return void Toast.info('请先选择一条发票信息')
     onClose()
     await onChoose(found)
   })
-  if (!titles.length) {
-    return (
-      <CommonModal visible={visible} title={title} onClose={onClose}>
-        <Notice
-          text={formatMessage({ id: 'order.invoice.youHaveNotAddInvoiceInfo', defaultMessage: '您暂未添加发票信息~' })}
-          action={{
-            label: formatMessage({ id: 'order.create.createNewInvoice', defaultMessage: '新建发票抬头' }),
-            press: () => {
-              onClose()
-              NavigationService.navigate('InvoiceCreate')
-            },
-          }}
-        />
-      </CommonModal>
-    )
-  }
   return (
     <RadioSelectModal
+      {...titles}
       visible={visible}
-      title={title}
-      data={titles.map(({ id, invoiceTitle, invoiceKindDict }) => ({
+      title="选择开票信息"
+      data={titles.data?.map(({ id, invoiceTitle, invoiceKindDict }) => ({
         value: id,
         labelRender: () => (
           <Text style={styles.title}>
@@ -57,6 +37,15 @@ export function InvoiceSheet({ visible, titles, onClose, onChoose }: Props) {
           </Text>
         ),
       }))}
+      emptyLabel={formatMessage({ id: 'order.invoice.youHaveNotAddInvoiceInfo', defaultMessage: '您暂未添加发票信息~' })}
+      emptyAction={{
+        label: formatMessage({ id: 'order.create.createNewInvoice', defaultMessage: '新建发票抬头' }),
+        press: () => {
+          onClose()
+          NavigationService.navigate('InvoiceCreate')
+        },
+      }}
+      hasButton={!!titles.data?.length}
       value={chosen}
       onChange={choose}
       onClose={onClose}
@@ -64,8 +53,6 @@ export function InvoiceSheet({ visible, titles, onClose, onChoose }: Props) {
     />
   )
 }
-
-const title = '选择开票信息'
 
 const styles = createStyle({
   title: { flex: 1, fontSize: 14, lineHeight: 20, color: '$colorText' },

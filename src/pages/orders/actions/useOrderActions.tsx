@@ -4,7 +4,6 @@ import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
 import { Modal } from '@/kit/Modal'
 import { Toast } from '@/kit/Toast'
-import { getNotDealerInvoiceList, type InvoiceInfo } from '@/pages/invoices/service'
 import { type Action, change } from '@/shared/cards/ActionRow'
 import { useAction } from '@/shared/reading/useAction'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
@@ -28,11 +27,7 @@ import { RatingDialog } from './RatingDialog'
 import { useAfterSales } from './useAfterSales'
 
 /** What a dialog is open for. The order stays as it was then, until the dialog has gone. */
-type Subject = { order: KnownOrder } & (
-  | { dialog: 'rating' }
-  | { dialog: 'invoice'; titles: readonly InvoiceInfo[] }
-  | { dialog: 'merge'; related: RelatedOrders }
-)
+type Subject = { order: KnownOrder } & ({ dialog: 'rating' | 'invoice' } | { dialog: 'merge'; related: RelatedOrders })
 
 export type OrderActions = ReturnType<typeof useOrderActions>
 
@@ -133,7 +128,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
     },
     invoiceApply: {
       label: { id: 'trade.order.invoiceApply', defaultMessage: '申请开票' },
-      press: async () => open({ dialog: 'invoice', order, titles: await getNotDealerInvoiceList() }),
+      press: () => open({ dialog: 'invoice', order }),
     },
     buyerApplyReverse: { label: applyForAfterSales, press: () => afterSales.start({ order }) },
     repurchase: {
@@ -173,7 +168,6 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
         {subject?.dialog === 'invoice' && (
           <InvoiceSheet
             key={subject.order.id}
-            titles={subject.titles}
             visible={isOpen}
             onClose={close}
             onChoose={title =>
