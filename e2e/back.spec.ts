@@ -12,13 +12,16 @@ test('ten pages back every page is where it was left', async ({ page, mall }) =>
       await page.waitForTimeout(100)
       expect(await placeOf(page)).toBeGreaterThan(600)
     }).toPass({ intervals: [50] })
-    left.push({ address: page.url(), place: await placeOf(page) })
   }
+  const remember = async () => void left.push({ address: page.url(), place: await placeOf(page) })
   for (let round = 0; round < 5; round++) {
     await readOn()
-    await pressProduct(page)
+    const { x, y } = await productInView(page)
+    await remember()
+    await page.mouse.click(x + 40, y + 40)
     await expect(page.getByText('图文详情').last()).toBeVisible()
     await readOn()
+    await remember()
     await page.getByRole('button', { name: '更多' }).click()
     await page.getByText('首页', { exact: true }).last().click()
     await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
@@ -62,12 +65,14 @@ test('the arrow of a page opened by a link leads home, also after a sheet was op
   await expect(page).toHaveURL(/index$/)
 })
 
-/** A product that can be seen without moving the page. */
-async function pressProduct(page: Page) {
-  await expect(page.getByRole('link', { name: '￥' }).first()).toBeAttached()
-  for (const product of await page.getByRole('link', { name: '￥' }).all()) {
-    const box = await product.boundingBox()
-    if (box && box.y > 100 && box.y + 40 < 700) return page.mouse.click(box.x + 40, box.y + 40)
+/** A product that can be seen without moving the page, as soon as there is one. */
+async function productInView(page: Page) {
+  for (;;) {
+    for (const product of await page.getByRole('link', { name: '￥' }).all()) {
+      const box = await product.boundingBox()
+      if (box && box.y > 100 && box.y + 40 < 700) return box
+    }
+    await page.waitForTimeout(50)
   }
 }
 
