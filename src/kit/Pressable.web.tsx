@@ -1,9 +1,9 @@
 import { type ElementType, type KeyboardEvent, type PointerEvent, type SyntheticEvent, use, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import { browserStyle } from './browserStyle'
-import { FingerRoom } from './FingerRoom'
 import { PageDepth } from './layers/WhileNear'
 import type { PressableProps } from './Pressable'
+import { type Side, shares } from './touchArea'
 
 /**
  * The browser's own button, or a box that answers like one. React Native's Pressable finds out by itself what is a press and
@@ -73,16 +73,17 @@ export function Pressable({
     },
     onKeyDown: role === 'button' ? undefined : pressByKey,
   }
-  const look = [style, hovered && !disabled && lit, pressed && pressedStyle]
-  const content = (
-    <>
-      <FingerRoom neighbours={neighbours} />
-      {typeof children === 'function' ? children({ pressed }) : children}
-    </>
-  )
+  const look = [style, neighbours && reach(neighbours), hovered && !disabled && lit, pressed && pressedStyle]
+  const content = typeof children === 'function' ? children({ pressed }) : children
   if (onLayout || ref) {
     return (
-      <View {...(box as object)} ref={ref} onLayout={onLayout} testID={testID} style={[!disabled && styles.active, look]}>
+      <View
+        {...({ ...box, dataSet: { press: '' } } as object)}
+        ref={ref}
+        onLayout={onLayout}
+        testID={testID}
+        style={[!disabled && styles.active, look]}
+      >
         {content}
       </View>
     )
@@ -93,6 +94,7 @@ export function Pressable({
       {...box}
       type={role === 'button' ? 'button' : undefined}
       data-testid={testID}
+      data-press=""
       {...browserStyle(styles.box$raw, !disabled && styles.active, look)}
     >
       {content}
@@ -100,11 +102,15 @@ export function Pressable({
   )
 }
 
+/** `index.html` gives each button room for a finger; this says how much of it lies at which side. */
+const reach = (neighbours: readonly Side[]) =>
+  Object.fromEntries(Object.entries(shares(neighbours)).map(([side, share]) => [`--${side}`, String(share)]))
+
 const asTouch = (event: SyntheticEvent) => event as unknown as GestureResponderEvent
 
 /** A card is not held by who presses a button in it. */
 const isInnermost = ({ target, currentTarget }: SyntheticEvent) =>
-  target instanceof Element && target.closest('[tabindex]') === currentTarget
+  target instanceof Element && target.closest('[data-press]') === currentTarget
 
 /** Whoever marks a text in a card does not mean to open it. */
 function hasMarkedText({ currentTarget }: SyntheticEvent) {
