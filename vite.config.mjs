@@ -31,7 +31,11 @@ export default defineConfig(({ mode }) => ({
     emptyOutDir: true,
     // Within the code a picture would come before it is needed, and cannot be compressed.
     assetsInlineLimit: 0,
-    modulePreload: { polyfill: false },
+    modulePreload: {
+      polyfill: false,
+      // What the document itself loads need not be named with every page.
+      resolveDependencies: (_, files, { hostType }) => files.filter(file => hostType === 'html' || !/\/(index|rolldown-runtime)-/.test(file)),
+    },
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1000,
     rolldownOptions: {
@@ -81,8 +85,9 @@ function compiledOnArrival() {
     generateBundle: {
       order: 'post',
       handler(_, bundle) {
-        const client = Object.values(bundle).find(({ name, isEntry }) => isEntry && name === 'index')
-        client.code = `//# allFunctionsCalledOnLoad\n${client.code}`
+        for (const script of Object.values(bundle)) {
+          if (script.name === 'early' || script.isEntry) script.code = `//# allFunctionsCalledOnLoad\n${script.code}`
+        }
       },
     },
   }
