@@ -8,6 +8,9 @@ declare module '*.png' {
 declare module 'react-dom' {
   export function createPortal(children: import('react').ReactNode, container: Element): import('react').ReactPortal
 }
+declare module 'react-dom/client' {
+  export function createRoot(container: Element): { render: (children: import('react').ReactNode) => void }
+}
 declare module 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext' {
   export function VirtualizedListContextResetter(props: { children?: import('react').ReactNode }): import('react').ReactNode
 }

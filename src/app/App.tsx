@@ -1,6 +1,6 @@
 import { type LinkingOptions, NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { type ReactElement, useEffect, useState } from 'react'
-import { AppRegistry, Linking, StatusBar } from 'react-native'
+import { Linking, StatusBar } from 'react-native'
 import { initChannelManager } from '@/core/advertisement'
 import { SessionManage } from '@/core/analytics'
 import { fetchDue } from '@/core/commonData'
@@ -11,7 +11,7 @@ import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { followSession } from '@/core/session'
 import { isNative, isWechat } from '@/platform/flags'
-import { mountOnPage } from '@/platform/mountOnPage'
+import { mount } from '@/platform/mount'
 import { holdSplash } from '@/platform/splash'
 import { storage } from '@/platform/storage'
 import { FailureNotice } from './FailureNotice'
@@ -23,16 +23,13 @@ import { Navigator } from './Navigator'
 import { PageBoundary } from './PageBoundary'
 import { getTumbler } from './plugins'
 
-const APP_NAME = 'PeltoMobile'
-
 /** Called once, by the entry. */
 export function start() {
   holdSplash()
   autoClearBradge()
   followSession()
   getEnvAsync().then(env => initRequestConfig(createRequestConfig(env)))
-  AppRegistry.registerComponent(APP_NAME, () => App)
-  mountOnPage(APP_NAME)
+  mount(App)
 }
 
 /** The splash picture stays until the first screen stands, or the notice that it cannot. */

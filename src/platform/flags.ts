@@ -1,11 +1,10 @@
 import { Platform } from 'react-native'
 
 const name: string = Platform.OS
-const userAgent = name === 'web' && typeof navigator === 'object' ? navigator.userAgent : ''
 
-export const isWeb = name === 'web'
+export const isWeb = false
 export const isAndroid = name === 'android'
 export const isIOS = name === 'ios'
-export const isNative = isAndroid || isIOS
+export const isNative = true
 /** The web build, opened inside WeChat. */
-export const isWechat = /MicroMessenger/i.test(userAgent)
+export const isWechat = false

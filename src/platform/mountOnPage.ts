@@ -1,2 +1,0 @@
-/** Phones mount the root component themselves. */
-export const mountOnPage = (_name: string) => {}

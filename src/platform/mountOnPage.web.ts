@@ -1,3 +1,0 @@
-import { AppRegistry } from 'react-native'
-
-export const mountOnPage = (name: string) => AppRegistry.runApplication(name, { rootTag: document.getElementById('root') })
