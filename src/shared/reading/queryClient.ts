@@ -1,4 +1,4 @@
-import { QueryClient, type UseQueryResult } from '@tanstack/react-query'
+import { notifyManager, QueryClient, type UseQueryResult } from '@tanstack/react-query'
 import { sessionNumber, watch } from '@/core/commonData'
 import { deliveryPlace } from '@/shared/addresses/addressBook'
 
@@ -21,6 +21,9 @@ export const queryClient = new QueryClient({
     },
   },
 })
+
+// An answer is drawn at once, not after the next picture of the page without it.
+notifyManager.setScheduler(queueMicrotask)
 
 /** An answer belongs to who asked: for the next user every page asks again as soon as it is in view. */
 watch(sessionNumber, () => {
