@@ -14,6 +14,7 @@ export default defineConfig(({ mode }) => ({
     // Not what the first screen is made of: it is drawn once, and would only get longer by remembering.
     react({ compiler: { sources: ['src/pages/', 'src/shared/', 'src/storefront/goods/'] } }),
     pictures(),
+    linkedPages(),
     earlyScript(),
     compiledOnArrival(),
   ],
@@ -48,15 +49,52 @@ export default defineConfig(({ mode }) => ({
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 4 },
             { name: 'client', tags: ['$initial'], priority: 3 },
             // What most pages need is one file, and so is what shows goods; the rest is shared only by those that need it.
-            { name: 'common', minShareCount: 50, priority: 2 },
-            { name: 'goods', test: /src\/shared\/(goods|prices|sharing)\//, minShareCount: 8, priority: 1 },
-            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 2000 },
+            { name: 'common', test: id => seenBy(id).length > 0, minShareCount: 50, priority: 2 },
+            { name: 'forms', minShareCount: 50, priority: 1 },
+            ...waysIn.map(pages => ({
+              name: 'shared',
+              test: id => seenBy(id).join() === pages.join(),
+              minShareCount: 2,
+              entriesAware: true,
+              entriesAwareMergeThreshold: 2000,
+            })),
           ],
         },
       },
     },
   },
 }))
+
+/**
+ * Most shared links lead to a search or an item. What these need is kept apart from the rest: a file that holds a bit of both
+ * would bring along whatever that bit needs.
+ */
+const linked = ['src/pages/search/Search.tsx', 'src/pages/item/ItemDetail/ItemDetail.tsx'].map(page => join(repository, page))
+const waysIn = [linked, [linked[0]], [linked[1]], []]
+const needs = new Map(linked.map(page => [page, new Set()]))
+const seenBy = id => linked.filter(page => needs.get(page).has(id))
+
+function linkedPages() {
+  return {
+    name: 'linked-pages',
+    buildEnd() {
+      for (const [page, needed] of needs) {
+        const found = [page]
+        for (const id of found) {
+          if (needed.has(id)) continue
+          needed.add(id)
+          const { importedIds = [], code } = this.getModuleInfo(id) ?? {}
+          for (const imported of importedIds) {
+            if (!imported.endsWith('react-native-web/dist/index.js')) found.push(imported)
+            // This one names all parts of the library.
+            else for (const [, names] of code.matchAll(/import \{([^}]*)\} from "react-native"/g))
+              found.push(...names.split(',').map(name => join(imported, '../exports', name.trim().split(' ')[0], 'index.js')))
+          }
+        }
+      }
+    },
+  }
+}
 
 /** What runs early does not wait for the client's own script, and calls for it once the first requests have left. */
 function earlyScript() {

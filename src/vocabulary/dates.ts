@@ -1,6 +1,3 @@
-import { format } from 'date-fns/format'
-import { isValid } from 'date-fns/isValid'
-
 export const FORMAT = {
   sDateMD: 'MM/dd',
   sDate: 'yyyy/MM/dd',
@@ -26,7 +23,20 @@ export function formatDate(
   pattern?: string | null,
 ) {
   const date = new Date(Number(value))
-  if (!Number(value) || !isValid(date)) return ''
+  if (!Number(value) || Number.isNaN(date.getTime())) return ''
   if (mode === 'day') return format(date, FORMAT.dDate)
   return format(date, (mode !== 'time' && pattern) || FORMAT.dTime)
+}
+
+/** In the parts that `FORMAT` is made of. A library that knows more takes 5 kB. */
+function format(date: Date, pattern: string) {
+  const parts: Record<string, number> = {
+    yyyy: date.getFullYear(),
+    MM: date.getMonth() + 1,
+    dd: date.getDate(),
+    HH: date.getHours(),
+    mm: date.getMinutes(),
+    ss: date.getSeconds(),
+  }
+  return pattern.replace(/yyyy|MM|dd|HH|mm|ss/g, part => String(parts[part]).padStart(part.length, '0'))
 }

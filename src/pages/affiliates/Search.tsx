@@ -1,8 +1,10 @@
 import { useUser } from '@/core/session'
 import { Loading } from '@/kit/Loading'
+import { AffiliateItem } from '@/shared/affiliates/AffiliateItem'
 import { ownDistributor } from '@/shared/affiliates/distributor'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useRecord } from '@/shared/reading/useRecord'
+import type { RenderOffer } from '@/shared/search/ItemList'
 import { SearchResults } from '@/shared/search/SearchResults'
 
 /** Affiliates look for items to promote; for everybody else it is the usual search. */
@@ -16,5 +18,7 @@ export default function Search() {
       </PageWrapper>
     )
   }
-  return <SearchResults isDistribution={!!distributor.data?.distributorId} />
+  return <SearchResults renderOffer={distributor.data?.distributorId ? renderOffer : undefined} />
 }
+
+const renderOffer: RenderOffer = row => <AffiliateItem offer={{ ...row, item: row }} />

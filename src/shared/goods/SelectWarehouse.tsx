@@ -8,18 +8,8 @@ import { type MallAddress, toPlace } from '@/shared/addresses/addressBook'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
-import { type DistrictEntry, districtText } from '@/vocabulary/addresses'
-
-/** A warehouse with its stock of one SKU. */
-export type SaleStockEntry = {
-  storeHouseId?: number
-  /** -1: it does not send this SKU to the buyer's address. */
-  canSaleQty?: number
-  /** It takes orders beyond what it holds. */
-  isCanOverSale?: boolean
-  saleStockName?: string
-  address?: { districtList?: DistrictEntry[]; detailAddress?: string }
-}
+import { districtText } from '@/vocabulary/addresses'
+import { canSend, type SaleStockEntry } from './saleStock'
 
 type Props = {
   shopSkuId?: number
@@ -96,9 +86,6 @@ const getStoreListBySku = ({ id, address = {} }: { id?: number; address?: Partia
     id,
     address: toPlace(address),
   })
-
-/** Whether a warehouse sends the SKU to the buyer's address at all. */
-export const canSend = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1
 
 const placeOf = ({ address }: SaleStockEntry) => districtText(address?.districtList, '/', 4)
 const addressOf = ({ address: { districtList, detailAddress = '' } = {} }: SaleStockEntry) =>

@@ -5,12 +5,12 @@ import { askToSignIn, useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
+import { lateSheet } from '@/shared/dialogs/lateSheet'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { isCrossProduct } from '@/vocabulary/items'
 import { SHOP_TYPE } from '@/vocabulary/shops'
 import { cartGrew } from './cartLines'
-import { ItemSkuModal } from './ItemSkuModal'
 import type { SkuRecord } from './itemSkus'
 import { itemIdOf, type ProductCardItem } from './ProductFrame'
 
@@ -63,6 +63,8 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
     </>
   )
 }
+
+const ItemSkuModal = lateSheet(() => import('./ItemSkuModal').then(part => part.ItemSkuModal))
 
 type AddCartLine = ReturnType<typeof toLine>
 

@@ -1,7 +1,7 @@
+import type { ReactElement } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
-import { AffiliateItem } from '@/shared/affiliates/AffiliateItem'
 import { ProductCard } from '@/shared/goods/ProductCard'
 import { ProductHorizontal } from '@/shared/goods/ProductHorizontal'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
@@ -13,21 +13,18 @@ import { keyOfResult, useSearch } from './SearchContext'
 import { ShopCard, ShopHorizontal } from './ShopCard'
 import type { SearchRow } from './service'
 
+/** Draws a result as affiliates see it. */
+export type RenderOffer = (row: SearchRow) => ReactElement
+
 /** The results, in one column or two. */
-export function ItemList({ itemCols }: { itemCols: number }) {
+export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOffer?: RenderOffer }) {
   const { formatMessage } = useIntl()
   const { args, mode, rows, listProps, failed, isSearching, refresh, loadCampaignInfo } = useSearch()
   const isGrid = itemCols === 2
 
   const renderRow = (row: SearchRow) => {
     if (mode === 'shop') return isGrid ? <ShopCard item={row} /> : <ShopHorizontal item={row} style={styles.row} />
-    if (mode === 'distribution') {
-      return (
-        <View style={styles.row}>
-          <AffiliateItem offer={{ ...row, item: row }} />
-        </View>
-      )
-    }
+    if (renderOffer) return <View style={styles.row}>{renderOffer(row)}</View>
     const product = { item: row, nameLines: 2, campaignId: args.campaignId, reloadData: loadCampaignInfo }
     return isGrid ? <ProductCard {...product} /> : <ProductHorizontal {...product} wrapStyle={styles.row} />
   }

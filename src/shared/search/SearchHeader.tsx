@@ -7,7 +7,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 import { SearchPill } from '@/shared/lists/SearchPill'
-import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
+import { MoreSheet } from '@/shared/page/MoreSheet'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useSearch } from './SearchContext'
 
@@ -44,7 +44,7 @@ export function SearchHeader() {
         label={formatMessage({ id: 'common.viewMoreModal.viewMore', defaultMessage: '更多' })}
         onPress={() => setMoreOpen(true)}
       />
-      <ViewMoreModal visible={isMoreOpen} btns={['home', 'cart', 'collect']} onClose={() => setMoreOpen(false)} />
+      <MoreSheet visible={isMoreOpen} btns={['home', 'cart', 'collect']} onClose={() => setMoreOpen(false)} />
     </View>
   )
 }

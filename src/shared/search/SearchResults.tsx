@@ -5,21 +5,21 @@ import { WhileNear } from '@/kit/layers/WhileNear'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { ActivityText } from './ActivityText'
 import { FilterSort } from './FilterSort'
-import { ItemList } from './ItemList'
+import { ItemList, type RenderOffer } from './ItemList'
 import { SearchBottom } from './SearchBottom'
 import { SearchProvider, useSearch } from './SearchContext'
 import { SearchHeader } from './SearchHeader'
 
-/** The page of what a search has found; for affiliates, with what they earn by it. */
-export function SearchResults({ isDistribution }: { isDistribution?: boolean }) {
+/** The page of what a search has found. With `renderOffer` it is what affiliates may promote, drawn by that. */
+export function SearchResults({ renderOffer }: { renderOffer?: RenderOffer }) {
   return (
-    <SearchProvider isDistribution={isDistribution}>
-      <SearchLayout />
+    <SearchProvider isDistribution={!!renderOffer}>
+      <SearchLayout renderOffer={renderOffer} />
     </SearchProvider>
   )
 }
 
-function SearchLayout() {
+function SearchLayout({ renderOffer }: { renderOffer?: RenderOffer }) {
   const { formatMessage } = useIntl()
   const { args, mode, isSearching, rows } = useSearch()
   const [chosenCols, setItemCols] = useState(2)
@@ -34,7 +34,7 @@ function SearchLayout() {
         <FilterSort itemCols={itemCols} changeItemCols={() => setItemCols(itemCols === 1 ? 2 : 1)} />
       </WhileNear>
       <ActivityText />
-      <ItemList itemCols={itemCols} />
+      <ItemList itemCols={itemCols} renderOffer={renderOffer} />
       {!!args.campaignId && <SearchBottom />}
       {/* Before there are any results, their outline says that they are coming. */}
       <Loading toast visible={isSearching && rows.length > 0} />

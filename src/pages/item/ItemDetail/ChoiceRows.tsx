@@ -3,15 +3,9 @@ import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
-import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
-import { canSend } from '@/shared/goods/SelectWarehouse'
-import { FormatFee } from '@/shared/prices/FormatFee'
+import { lateSheet } from '@/shared/dialogs/lateSheet'
 import { districtText } from '@/vocabulary/addresses'
-import { formatPrice } from '@/vocabulary/formatPrice'
-import { getPriceByDeliveryType } from '@/vocabulary/itemArithmetic'
 import { isCustomerOrForeman } from '@/vocabulary/roles'
-import type { SaleStock } from '../service'
 import { BarRow } from './BarRow'
 import { skuLabel } from './skuLabel'
 import type { ItemDetail } from './useItemDetail'
@@ -31,9 +25,7 @@ type Props = {
 export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
-  const close = () => choose(undefined)
-  const { sku, offer, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
-  const priceOf = (way: string) => getPriceByDeliveryType(offer.skuPrc, way)
+  const { sku, offer, store, method, address } = detail
 
   return (
     <View style={styles.card}>
@@ -76,36 +68,10 @@ export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
         <StockHint detail={detail} />
       </BarRow>
 
-      <RadioSelectModal
-        hasButton={false}
-        visible={choice === 'store'}
-        title={formatMessage({ id: 'trade.order.logistics.senderArea', defaultMessage: '发货区域' })}
-        data={stores.map(entry => ({ value: entry.storeHouseId ?? 0, label: placeOf(entry), disabled: !canSend(entry) }))}
-        value={store?.storeHouseId}
-        onChange={setStore}
-        onClose={close}
-      />
-      <RadioSelectModal
-        hasButton={false}
-        visible={choice === 'way'}
-        title={formatMessage({ id: 'trade.order.logistics.deliveryMethod', defaultMessage: '配送方式' })}
-        data={ways.map(({ value, label }) => ({ value, labelRender: () => <Way label={label} price={priceOf(value)} /> }))}
-        value={method?.value}
-        onChange={setWay}
-        onClose={close}
-      />
-      <AddressSelectModal visible={choice === 'address'} defaultValue={address} onChange={setAddress} onClose={close} />
+      <ChoiceSheets {...{ detail, choice }} visible={!!choice} onClose={() => choose(undefined)} />
     </View>
   )
 }
-
-/** A way of delivery, and what one sale unit costs with it. */
-const Way = ({ label, price }: { label: string; price?: number }) => (
-  <View style={styles.way}>
-    <Text style={styles.place}>{label}</Text>
-    {!!price && <FormatFee fee={formatPrice({ price, decimal: 6 })} precision={6} />}
-  </View>
-)
 
 /** How much the chosen warehouse has: the number only where it runs low. */
 function StockHint({ detail: { stockInStore: stock, offer, isCurrent } }: { detail: ItemDetail }) {
@@ -114,13 +80,12 @@ function StockHint({ detail: { stockInStore: stock, offer, isCurrent } }: { deta
   return <Text style={[styles.stock, stock > 0 && styles.inStock, !isCurrent && styles.stale]}>{text}</Text>
 }
 
-const placeOf = ({ address }: SaleStock) => districtText(address?.districtList, '', 4) + (address?.detailAddress ?? '')
+const ChoiceSheets = lateSheet(() => import('./ChoiceSheets').then(part => part.ChoiceSheets))
 
 const styles = createStyle({
   card: { marginTop: 8, backgroundColor: '$white' },
   place: { fontSize: 14, lineHeight: 22, color: '$colorText' },
   missing: { color: '$colorTextPlaceholder' },
-  way: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
   stock: { fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
   inStock: { color: '$primaryColor' },
   stale: { opacity: 0.4 },

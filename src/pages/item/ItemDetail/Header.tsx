@@ -9,7 +9,7 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useInsets } from '@/kit/useInsets'
 import { SearchPill } from '@/shared/lists/SearchPill'
-import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
+import { MoreSheet } from '@/shared/page/MoreSheet'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import type { Shared } from '@/shared/sharing/shared'
 import { useShare } from '@/shared/sharing/useShare'
@@ -68,7 +68,7 @@ export function Header({ anchor, onAnchor, shared }: Props) {
           ))}
         </View>
       )}
-      <ViewMoreModal visible={isMoreOpen} btns={['home', 'cart']} onClose={() => setMoreOpen(false)} />
+      <MoreSheet visible={isMoreOpen} btns={['home', 'cart']} onClose={() => setMoreOpen(false)} />
     </View>
   )
 }

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { createStyle } from '@/kit/style'
+import { lateSheet } from '@/shared/dialogs/lateSheet'
 import type { Shared } from '@/shared/sharing/shared'
 import { numberIn } from '@/vocabulary/itemArithmetic'
 import { isBuyer, isDistributor } from '@/vocabulary/roles'
@@ -15,7 +16,7 @@ import { Images } from './Images'
 import { ItemBaseInfo } from './ItemBaseInfo'
 import { PromotionBar } from './PromotionBar'
 import { ShopBar } from './ShopBar'
-import { type SheetSource, SkuSheet } from './SkuSheet'
+import type { SheetSource } from './SkuSheet'
 import type { ItemDetail } from './useItemDetail'
 
 type Props = {
@@ -94,6 +95,8 @@ export function ItemDetailLayout({ detail, shared }: Props) {
     </>
   )
 }
+
+const SkuSheet = lateSheet(() => import('./SkuSheet').then(part => part.SkuSheet))
 
 const styles = createStyle({
   scroll: { flex: 1 },

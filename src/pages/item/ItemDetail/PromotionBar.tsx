@@ -3,11 +3,11 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { lateSheet } from '@/shared/dialogs/lateSheet'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { getPromotionPrice, numberIn } from '@/vocabulary/itemArithmetic'
 import { BarRow } from './BarRow'
-import { PromotionListModal } from './PromotionListModal'
 import type { ItemDetail } from './useItemDetail'
 
 type Props = { detail: ItemDetail /** There is a row above. */; hasLine: boolean }
@@ -55,6 +55,8 @@ export function PromotionBar({ detail, hasLine }: Props) {
     </View>
   )
 }
+
+const PromotionListModal = lateSheet(() => import('./PromotionListModal').then(part => part.PromotionListModal))
 
 const styles = createStyle({
   /** The most that may come: the price, and two lines that say what makes it. */

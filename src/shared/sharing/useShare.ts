@@ -1,10 +1,8 @@
 import { useRef } from 'react'
-import { Modal } from '@/kit/Modal'
-import { createStyle } from '@/kit/style'
 import { isNative } from '@/platform/flags'
 import { ShareHandler } from '@/platform/socialShare'
 import { handOver } from './handOver'
-import { ShareModal } from './ShareModal'
+import { openShareModal } from './openShareModal'
 import type { Shared } from './shared'
 
 /**
@@ -22,18 +20,3 @@ export function useShare() {
     })
   }
 }
-
-/** What the apps show; `onGone` runs however it was closed. */
-export const openShareModal = (shared: Shared, onGone = () => {}) =>
-  Modal.open({
-    label: '分享',
-    maskClosable: true,
-    maskStyle: styles.place,
-    openStyle: styles.sheet,
-    render: close => <ShareModal shared={shared} close={close} onGone={onGone} />,
-  })
-
-const styles = createStyle({
-  place: { justifyContent: 'flex-end' },
-  sheet: { alignSelf: 'stretch', paddingHorizontal: 12 },
-})

@@ -1,0 +1,61 @@
+import { View } from 'react-native'
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
+import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { canSend } from '@/shared/goods/saleStock'
+import { FormatFee } from '@/shared/prices/FormatFee'
+import { districtText } from '@/vocabulary/addresses'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { getPriceByDeliveryType } from '@/vocabulary/itemArithmetic'
+import type { SaleStock } from '../service'
+import type { Choice } from './ChoiceRows'
+import type { ItemDetail } from './useItemDetail'
+
+type Props = { detail: ItemDetail; visible: boolean; choice?: Choice; onClose: () => void }
+
+/** The sheets behind the rows: from where, how and to where it is delivered. */
+export function ChoiceSheets({ detail, choice, onClose }: Props) {
+  const { formatMessage } = useIntl()
+  const { offer, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
+  const priceOf = (way: string) => getPriceByDeliveryType(offer.skuPrc, way)
+  return (
+    <>
+      <RadioSelectModal
+        hasButton={false}
+        visible={choice === 'store'}
+        title={formatMessage({ id: 'trade.order.logistics.senderArea', defaultMessage: '发货区域' })}
+        data={stores.map(entry => ({ value: entry.storeHouseId ?? 0, label: placeOf(entry), disabled: !canSend(entry) }))}
+        value={store?.storeHouseId}
+        onChange={setStore}
+        onClose={onClose}
+      />
+      <RadioSelectModal
+        hasButton={false}
+        visible={choice === 'way'}
+        title={formatMessage({ id: 'trade.order.logistics.deliveryMethod', defaultMessage: '配送方式' })}
+        data={ways.map(({ value, label }) => ({ value, labelRender: () => <Way label={label} price={priceOf(value)} /> }))}
+        value={method?.value}
+        onChange={setWay}
+        onClose={onClose}
+      />
+      <AddressSelectModal visible={choice === 'address'} defaultValue={address} onChange={setAddress} onClose={onClose} />
+    </>
+  )
+}
+
+/** A way of delivery, and what one sale unit costs with it. */
+const Way = ({ label, price }: { label: string; price?: number }) => (
+  <View style={styles.way}>
+    <Text style={styles.place}>{label}</Text>
+    {!!price && <FormatFee fee={formatPrice({ price, decimal: 6 })} precision={6} />}
+  </View>
+)
+
+const placeOf = ({ address }: SaleStock) => districtText(address?.districtList, '', 4) + (address?.detailAddress ?? '')
+
+const styles = createStyle({
+  place: { fontSize: 14, lineHeight: 22, color: '$colorText' },
+  way: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
+})

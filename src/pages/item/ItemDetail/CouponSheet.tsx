@@ -1,0 +1,49 @@
+import { useIntl } from '@/core/intl'
+import { createStyle } from '@/kit/style'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { CouponItem } from '@/shared/goods/CouponItem'
+import type { CouponRecord } from '@/vocabulary/coupons'
+import type { ItemCoupon } from '../service'
+
+type Props = { visible: boolean; coupons: ItemCoupon[]; onClose: () => void }
+
+/** The coupons as tickets, to be claimed. */
+export function CouponSheet({ visible, coupons, onClose }: Props) {
+  const { formatMessage } = useIntl()
+  return (
+    <CommonModal
+      visible={visible}
+      title={formatMessage({ id: 'trade.itemDetail.promotion.getCoupon', defaultMessage: '领取优惠券' })}
+      bodyStyle={styles.list}
+      onClose={onClose}
+    >
+      {coupons.map(coupon => (
+        <CouponItem key={coupon.benefitCampaignLink?.benefit?.id} data={toRecord(coupon)} needReceive bgType="normal" />
+      ))}
+    </CommonModal>
+  )
+}
+
+/** The item page learns less of a coupon than the wallet does; the ticket needs its amount, its condition and its id. */
+function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRecord {
+  const { fee, needFee = 0 } = display?.details ?? {}
+  const condition = { conditions: [{ left: 'AMOUNT', right: String(needFee) }] }
+  return {
+    campaign: link?.campaign,
+    coupon: {
+      couponId: link?.benefit?.id,
+      notes: link?.playDescription,
+      startTime: link?.playStartTime,
+      endTime: link?.playEndTime,
+    },
+    discount: {
+      discountGroupDict: link?.benefit?.group,
+      discountContents: [{ discount: { fee: { value: { value: fee } } }, useCondition: JSON.stringify(condition) }],
+    },
+    promotionCampaignID: link?.campaign?.id,
+    validStartAt: link?.playStartTime,
+    invalidAt: link?.playEndTime,
+  }
+}
+
+const styles = createStyle({ list: { paddingBottom: 12 } })
