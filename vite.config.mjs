@@ -35,7 +35,8 @@ export default defineConfig(({ mode }) => ({
     modulePreload: {
       polyfill: false,
       // What the document itself loads need not be named with every page.
-      resolveDependencies: (_, files, { hostType }) => files.filter(file => hostType === 'html' || !/\/(index|rolldown-runtime)-/.test(file)),
+      resolveDependencies: (_, files, { hostType }) =>
+        files.filter(file => hostType === 'html' || !/\/(index|rolldown-runtime)-/.test(file)),
     },
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1000,
@@ -48,12 +49,12 @@ export default defineConfig(({ mode }) => ({
           groups: [
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 4 },
             { name: 'client', tags: ['$initial'], priority: 3 },
-            // What most pages need is one file, and so is what shows goods; the rest is shared only by those that need it.
-            { name: 'common', test: id => seenBy(id).length > 0, minShareCount: 50, priority: 2 },
+            // What most pages need is one file, or two; the rest is shared only by those that need it.
+            { name: 'common', test: id => neededBy(id) !== '' || isLibrary(id), minShareCount: 50, priority: 2 },
             { name: 'forms', minShareCount: 50, priority: 1 },
-            ...waysIn.map(pages => ({
+            ...[linked.join(), ...linked, ''].map(pages => ({
               name: 'shared',
-              test: id => seenBy(id).join() === pages.join(),
+              test: id => neededBy(id) === pages,
               minShareCount: 2,
               entriesAware: true,
               entriesAwareMergeThreshold: 2000,
@@ -69,28 +70,19 @@ export default defineConfig(({ mode }) => ({
  * Most shared links lead to a search or an item. What these need is kept apart from the rest: a file that holds a bit of both
  * would bring along whatever that bit needs.
  */
-const linked = ['src/pages/search/Search.tsx', 'src/pages/item/ItemDetail/ItemDetail.tsx'].map(page => join(repository, page))
-const waysIn = [linked, [linked[0]], [linked[1]], []]
-const needs = new Map(linked.map(page => [page, new Set()]))
-const seenBy = id => linked.filter(page => needs.get(page).has(id))
+const linked = ['src/pages/search/Search.tsx', 'src/pages/item/ItemDetail/ItemDetail.tsx']
+const needed = Object.fromEntries(linked.map(page => [page, new Set()]))
+const neededBy = id => linked.filter(page => needed[page].has(id)).join()
+const isLibrary = id => id.includes('/react-native-web/')
 
 function linkedPages() {
   return {
     name: 'linked-pages',
     buildEnd() {
-      for (const [page, needed] of needs) {
-        const found = [page]
-        for (const id of found) {
-          if (needed.has(id)) continue
-          needed.add(id)
-          const { importedIds = [], code } = this.getModuleInfo(id) ?? {}
-          for (const imported of importedIds) {
-            if (!imported.endsWith('react-native-web/dist/index.js')) found.push(imported)
-            // This one names all parts of the library.
-            else for (const [, names] of code.matchAll(/import \{([^}]*)\} from "react-native"/g))
-              found.push(...names.split(',').map(name => join(imported, '../exports', name.trim().split(' ')[0], 'index.js')))
-          }
-        }
+      for (const page of linked) {
+        const found = needed[page].add(join(repository, page))
+        // Its index names all parts of the library, whichever are used.
+        for (const id of found) for (const next of this.getModuleInfo(id)?.importedIds ?? []) isLibrary(next) || found.add(next)
       }
     },
   }
