@@ -65,6 +65,21 @@ test('the arrow of a page opened by a link leads home, also after a sheet was op
   await expect(page).toHaveURL(/index$/)
 })
 
+test('Back closes what is open on a page that the home page has led to, and only then leaves it', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/')
+  await page.getByRole('link', { name: '瓷砖石材' }).click()
+  for (const opener of ['更多', '筛选', '更多']) {
+    await page.getByRole('button', { name: opener }).click()
+    await expect(page.getByRole('dialog')).toBeVisible()
+    await page.goBack()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+    await expect(page).toHaveURL(/search/)
+  }
+  await page.goBack()
+  await expect(page).toHaveURL(/index$/)
+})
+
 /** A product that can be seen without moving the page, as soon as there is one. */
 async function productInView(page: Page) {
   for (;;) {

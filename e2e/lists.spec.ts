@@ -55,7 +55,7 @@ async function openList(page: Page) {
     seen: new Set<string>(),
     doubles: [] as string[],
     async look() {
-      const names = (await page.getByRole('link').allInnerTexts()).map(text => text.split('\n')[0] ?? '')
+      const names = await page.getByRole('link').allTextContents()
       list.doubles.push(...names.filter((name, index) => names.indexOf(name) !== index))
       for (const name of names) list.seen.add(name)
     },

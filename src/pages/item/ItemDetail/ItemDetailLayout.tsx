@@ -39,10 +39,10 @@ export function ItemDetailLayout({ detail, shared }: Props) {
   const chooseAddress = () => choose('address')
 
   /** Every opening begins with the SKU of the page. */
-  const [sheet, setSheet] = useState<{ opening: number; isOpen: boolean; source: SheetSource }>()
+  const [sheet, setSheet] = useState({ opening: 0, isOpen: false, source: 'origin' as SheetSource })
   const openSheet = (source: SheetSource) => {
     if (source !== 'origin') setQuantity(undefined)
-    setSheet({ opening: (sheet?.opening ?? 0) + 1, isOpen: true, source })
+    setSheet({ opening: sheet.opening + 1, isOpen: true, source })
   }
 
   return (
@@ -82,16 +82,14 @@ export function ItemDetailLayout({ detail, shared }: Props) {
         <DetailContent itemId={item.id} offer={offer} />
       </ScrollView>
       <ActionBar {...{ detail, openSheet, chooseAddress }} />
-      {sheet && (
-        <SkuSheet
-          key={sheet.opening}
-          visible={sheet.isOpen}
-          source={sheet.source}
-          detail={detail}
-          chooseAddress={chooseAddress}
-          onClose={() => setSheet({ ...sheet, isOpen: false })}
-        />
-      )}
+      <SkuSheet
+        key={sheet.opening}
+        visible={sheet.isOpen}
+        source={sheet.source}
+        detail={detail}
+        chooseAddress={chooseAddress}
+        onClose={() => setSheet({ ...sheet, isOpen: false })}
+      />
     </>
   )
 }
