@@ -27,14 +27,19 @@ function StackNavigator(
   const { state, descriptors, render } = useNavigationBuilder(BrowserRouter, options)
   const isStill = useReducedMotion()
   return render(
-    state.routes.map(({ key }, index) => (
-      <View
-        key={key}
-        style={[StyleSheet.absoluteFill, index < state.index && styles.below, index > 0 && !isStill && styles.entering]}
-      >
-        <PageDepth value={depthOf(state.index - index)}>{descriptors[key]?.render()}</PageDepth>
-      </View>
-    )),
+    state.routes.map((route, index) => {
+      const depth = depthOf(state.index - index)
+      // Tabs would forget which one is shown.
+      if (depth === 'gone' && !route.state) return null
+      return (
+        <View
+          key={route.key}
+          style={[StyleSheet.absoluteFill, index < state.index && styles.below, index > 0 && !isStill && styles.entering]}
+        >
+          <PageDepth value={depth}>{descriptors[route.key]?.render()}</PageDepth>
+        </View>
+      )
+    }),
   )
 }
 
