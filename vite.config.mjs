@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { loadProjectEnv } from '@expo/env'
 import react from '@vitejs/plugin-react'
@@ -7,12 +7,16 @@ import { defineConfig } from 'vite'
 const repository = import.meta.dirname
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 
+/** What the first screen is made of is drawn once, and would only get longer by remembering. */
+const pagesButHome = readdirSync(join(repository, 'src/pages'))
+  .filter(folder => folder !== 'home')
+  .map(folder => `src/pages/${folder}/`)
+
 /** The web client, while it is developed and as it is built. Phones are bundled by Metro. */
 export default defineConfig(({ mode }) => ({
   publicDir: join(repository, 'public'),
   plugins: [
-    // Not what the first screen is made of: it is drawn once, and would only get longer by remembering.
-    react({ compiler: { sources: ['src/pages/', 'src/shared/', 'src/storefront/goods/'] } }),
+    react({ compiler: { sources: [...pagesButHome, 'src/shared/', 'src/storefront/goods/'] } }),
     pictures(),
     linkedPages(),
     earlyScript(),

@@ -1,7 +1,8 @@
+import { use } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Drawing } from './Drawing'
 import { firstIcons } from './icons/firstIcons'
-import { useKitLocale } from './kitLocale'
+import { LocaleContext } from './Provider'
 import { Spin } from './Spin'
 import { createStyle, ThemeManager } from './style'
 import { Text } from './Text'
@@ -17,9 +18,9 @@ export type RingProps = {
 
 /** A turning ring: something is on its way. */
 export function Ring({ text, size = 36, style, textStyle, testID }: RingProps) {
-  const words = useKitLocale('Loading')
+  const label = text || (use(LocaleContext) === 'zh-cn' ? '加载中' : 'Loading')
   return (
-    <View style={[styles.wrapper, style]} role="progressbar" aria-label={text || words.label} testID={testID}>
+    <View style={[styles.wrapper, style]} role="progressbar" aria-label={label} testID={testID}>
       <Spin>
         <Drawing shapes={firstIcons.loading} size={size} color={['#E5E5E5', String(ThemeManager.get('color_primary'))]} />
       </Spin>

@@ -1,12 +1,11 @@
 import { use } from 'react'
-import { createContext } from '@/kit/createContext'
+import { LocaleContext } from './Provider'
 
 /** The kit's own words for one component, with single ones replaced by its caller. */
 export function useKitLocale<Name extends keyof Texts>(component: Name, overrides?: Partial<Texts[Name]>): Texts[Name] {
-  return { ...use(LocaleContext)[component], ...overrides }
+  const pack = use(LocaleContext) === 'zh-cn' ? zhCn : enUs
+  return { ...pack[component], ...overrides }
 }
-
-export const packFor = (locale = 'zh-cn') => (locale === 'zh-cn' ? zhCn : enUs)
 
 type Texts = { [Name in keyof typeof zhCn]: { [Key in keyof (typeof zhCn)[Name]]: string } }
 
@@ -26,7 +25,6 @@ const zhCn = {
   DatePicker: { year: '年', month: '月', day: '日', hour: '时', minute: '分', extra: '请选择' },
   Form: zhCnInput,
   InputItem: zhCnInput,
-  Loading: { label: '加载中' },
   Modal: { title: '标题', remark: '辅助文本', cancel: '取消', confirm: '确定', close: '关闭' },
   Picker: { cancel: '取消', confirm: '确定' },
   SearchBar: { cancel: '取消' },
@@ -55,7 +53,6 @@ const enUs: Texts = {
   DatePicker: { year: 'yr', month: 'm', day: 'd', hour: 'hr', minute: 'min', extra: 'Please select' },
   Form: enUsInput,
   InputItem: enUsInput,
-  Loading: { label: 'Loading' },
   Modal: { title: 'title', remark: 'remark', cancel: 'Cancel', confirm: 'Confirm', close: 'Close' },
   Picker: { cancel: 'Cancel', confirm: 'Confirm' },
   SearchBar: { cancel: 'Cancel' },
@@ -70,5 +67,3 @@ const enUs: Texts = {
   },
   Video: { speed: 'speed', default: 'default' },
 }
-
-export const LocaleContext = createContext<Texts>(zhCn)
