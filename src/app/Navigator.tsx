@@ -26,7 +26,7 @@ export function Navigator({ startRoute }: { startRoute?: string }) {
       <Stack.Screen name="AliasMain" component={AliasMainTab} />
       {(!user || routeController?.showAuth) && <Stack.Screen name="Auth" component={Auth} />}
       {Object.entries(businessRoutes).map(([name, route]) => (
-        <Stack.Screen key={name} name={name} component={screenOf(route)} />
+        <Stack.Screen key={name} name={name} getComponent={() => screenOf(route)} />
       ))}
     </Stack.Navigator>
   )

@@ -12,6 +12,7 @@ import { StyleSheet, View } from 'react-native'
 import { defineMessage, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { setWayBack, useUser } from '@/core/session'
+import { Box } from '@/kit/Box'
 import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -76,16 +77,16 @@ function TabNavigator(
   }
 
   return render(
-    <View style={styles.tabs}>
-      <View style={styles.pages}>
+    <Box style={styles.tabs}>
+      <Box style={styles.pages}>
         {state.routes
           .filter(({ key }) => opened.includes(key))
           .map(({ key }) => (
-            <View key={key} style={[StyleSheet.absoluteFill, key !== current?.key && styles.hidden]}>
+            <Box key={key} style={[StyleSheet.absoluteFill, key !== current?.key && styles.hidden]}>
               {descriptors[key]?.render()}
-            </View>
+            </Box>
           ))}
-      </View>
+      </Box>
       <WhileNear>
         <TabBar
           tabs={state.routes.flatMap(({ key, name }) => {
@@ -95,7 +96,7 @@ function TabNavigator(
           onPress={open}
         />
       </WhileNear>
-    </View>,
+    </Box>,
   )
 }
 

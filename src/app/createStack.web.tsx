@@ -7,7 +7,8 @@ import {
   type StackRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { Box } from '@/kit/Box'
 import { PageDepth } from '@/kit/layers/WhileNear'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
@@ -32,12 +33,12 @@ function StackNavigator(
       // Tabs would forget which one is shown.
       if (depth === 'gone' && !route.state) return null
       return (
-        <View
+        <Box
           key={route.key}
           style={[StyleSheet.absoluteFill, index < state.index && styles.below, index > 0 && !isStill && styles.entering]}
         >
           <PageDepth value={depth}>{descriptors[route.key]?.render()}</PageDepth>
-        </View>
+        </Box>
       )
     }),
   )

@@ -19,6 +19,8 @@ export type TabIcon = 'home' | 'category' | 'cart' | 'account'
 
 /** The parameters in an address that leads to this route; nothing when it leads elsewhere. */
 export function matchPath({ path }: Route, pathname: string) {
+  // Nearly every route is one address: there are two hundred to look through.
+  if (!path.includes(':')) return pathname.replace(/^\/+|\/+$/g, '') === path ? {} : undefined
   const asked = pathname.split('/').filter(Boolean)
   const own = path.split('/')
   if (asked.length !== own.length || !own.every((part, index) => part[0] === ':' || part === asked[index])) return

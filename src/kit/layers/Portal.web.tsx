@@ -2,6 +2,7 @@ import { createContext, type ReactNode, type SyntheticEvent, use, useState } fro
 import { createPortal } from 'react-dom'
 import { StyleSheet, View } from 'react-native'
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext'
+import { Box } from '@/kit/Box'
 import { letThrough } from '@/kit/letThrough'
 import { Shown, windowShelf } from './shelf'
 
@@ -23,11 +24,11 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   const [surface, setSurface] = useState<Element | null>(null)
   return (
     <Surface value={surface}>
-      <View style={styles.host}>
+      <Box style={styles.host}>
         {children}
         <View ref={view => setSurface(view as Element | null)} style={[StyleSheet.absoluteFill, letThrough]} />
         {!isInner && <Shown shelf={windowShelf} />}
-      </View>
+      </Box>
     </Surface>
   )
 }
