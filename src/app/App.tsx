@@ -10,6 +10,7 @@ import { autoClearBradge } from '@/core/push'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { followSession } from '@/core/session'
+import { afterDrawing } from '@/platform/afterDrawing'
 import { isNative, isWechat } from '@/platform/flags'
 import { mount } from '@/platform/mount'
 import { holdSplash } from '@/platform/splash'
@@ -70,7 +71,7 @@ async function createTree() {
         linking={createLinking(env, startRoute)}
         onReady={() => {
           NavigationService.begin()
-          onRouteChange()
+          afterDrawing(onRouteChange)
         }}
         onStateChange={onRouteChange}
       >

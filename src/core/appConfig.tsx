@@ -1,5 +1,6 @@
 import { type ReactNode, useContext, useEffect, useState } from 'react'
 import { createContext } from '@/kit/createContext'
+import { afterDrawing } from '@/platform/afterDrawing'
 import { request } from './request'
 
 /** What the mall configures for its clients on the server. */
@@ -22,10 +23,12 @@ export const useAppConfig = () => useContext(AppConfigContext)
 export function AppConfigProvider({ children }: { children?: ReactNode }) {
   const [config, setConfig] = useState<AppConfig>({})
   useEffect(() => {
-    request<AppConfig | undefined>('/api/vantle/app/config', { quiet: true }).then(
-      answer => setConfig(answer ?? {}),
-      () => {},
-    )
+    const ask = () =>
+      request<AppConfig | undefined>('/api/vantle/app/config', { quiet: true }).then(
+        answer => setConfig(answer ?? {}),
+        () => {},
+      )
+    return afterDrawing(ask)
   }, [])
   return <AppConfigContext value={config}>{children}</AppConfigContext>
 }

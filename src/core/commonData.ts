@@ -36,6 +36,8 @@ export type CommonDataItem<Name extends EntryName = EntryName> = {
   includeRoute?: string[]
   /** Fetched at start, and when any other route is shown while the entry is absent. */
   excludeRoute?: string[]
+  /** No first screen waits for it: it is fetched once that stands. */
+  canWait?: boolean
   initialData?: CommonDataEntries[Name]
   handleData?: (payload: never) => CommonDataEntries[Name] | undefined
   /** What is kept when the mall refuses the request; without it nothing is. */
@@ -128,8 +130,8 @@ export function fetchDue(route?: string) {
   return refresh(due.map(item => item.name))
 }
 
-function isDue({ includeRoute, excludeRoute }: CommonDataItem, route?: string) {
-  if (excludeRoute) return !route || !excludeRoute.includes(route)
+function isDue({ includeRoute, excludeRoute, canWait }: CommonDataItem, route?: string) {
+  if (excludeRoute) return route ? !excludeRoute.includes(route) : !canWait
   return !!route && !!includeRoute?.includes(route)
 }
 

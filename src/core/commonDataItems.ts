@@ -38,6 +38,7 @@ export const commonDataItems = [
     url: '/api/orvane/func/domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc',
     options: { method: 'POST', data: [{}], preventToLogin: true },
     excludeRoute: launchRoutes,
+    canWait: true,
     handleData: (payload?: TradeSetting) => payload ?? {},
     onError: () => ({}),
   }),

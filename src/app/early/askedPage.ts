@@ -18,8 +18,8 @@ async function ask() {
     return ready.map(({ url, options }) => sendAhead(url, options))
   }
   const params = (route && matchPath(route, path)) ?? {}
-  const needed = commonDataItems.flatMap(({ url, options = {}, excludeRoute }): Call[] =>
-    url && excludeRoute ? [[url, options]] : [],
+  const needed = commonDataItems.flatMap(({ url, options = {}, excludeRoute, canWait }): Call[] =>
+    url && excludeRoute && !canWait ? [[url, options]] : [],
   )
   const [book] = await send([usableBook, ...(route?.asks?.(params, env) ?? []), ...needed])
 
