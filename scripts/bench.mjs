@@ -9,7 +9,7 @@ const { servePreview } = await import('./servePreview.mjs')
 const { closeBrowser, open, takePhone } = await import('./bench/phone.mjs')
 
 /** Each page is opened as often; other work on the machine slows all of them alike. */
-const ROUNDS = 5
+const ROUNDS = 9
 
 const folder = mkdtempSync(join(tmpdir(), 'bench-'))
 await exportClient('web', join(folder, 'client'))

@@ -7,13 +7,16 @@ export const passOverTaps = (duration: number) => {
 }
 let end = 0
 
-window.addEventListener(
-  'click',
-  event => {
-    // Keys and the client itself press without a pointer.
-    if (!event.isTrusted || event.detail === 0 || event.timeStamp >= end) return
-    event.preventDefault()
-    event.stopImmediatePropagation()
-  },
-  true,
-)
+/** The beginning of a tap would take the focus away from what has just opened. */
+for (const type of ['mousedown', 'click'] as const) {
+  window.addEventListener(
+    type,
+    event => {
+      // Keys and the client itself press without a pointer.
+      if (!event.isTrusted || event.detail === 0 || event.timeStamp >= end) return
+      event.preventDefault()
+      event.stopImmediatePropagation()
+    },
+    true,
+  )
+}
