@@ -82,6 +82,7 @@ const isLibrary = id => id.includes('/react-native-web/')
 function linkedPages() {
   return {
     name: 'linked-pages',
+    apply: 'build',
     buildEnd() {
       for (const page of linked) {
         const found = needed[page].add(join(repository, page))

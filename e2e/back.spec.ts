@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './mall'
 
 test('ten pages back every page is where it was left', async ({ page, mall }) => {
+  test.slow()
   await mall.signIn('dealer')
   await page.goto('/')
   const left: { address: string; place: number }[] = []

@@ -1,6 +1,6 @@
 import { type ElementType, type KeyboardEvent, type PointerEvent, type SyntheticEvent, use, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
-import { browserStyle } from './browserStyle'
+import { browserStyle, plainBox } from './browserStyle'
 import { PageDepth } from './layers/WhileNear'
 import type { PressableProps } from './Pressable'
 import { type Side, shares } from './touchArea'
@@ -30,7 +30,7 @@ export function Pressable({
 }: PressableProps) {
   const [pressed, setPressed] = useState(false)
   const [hovered, setHovered] = useState(false)
-  const hold = useRef<{ timer?: ReturnType<typeof setTimeout>; wasLong?: boolean }>({})
+  const hold = useRef<{ timer?: ReturnType<typeof setTimeout>; wasLong?: boolean; x?: number; y?: number }>({})
   // What is inside only draws, and can be drawn again.
   if (use(PageDepth) !== 'near') return null
 
@@ -54,7 +54,12 @@ export function Pressable({
         hold.current.wasLong = currentTarget.isConnected
         if (currentTarget.isConnected) onLongPress?.(asTouch(event))
       }
-      hold.current = { timer: onLongPress ? setTimeout(longPress, 500) : undefined }
+      hold.current = { timer: onLongPress ? setTimeout(longPress, 500) : undefined, x: event.clientX, y: event.clientY }
+    },
+    // Whoever moves on marks a text, or drags.
+    onPointerMove({ clientX, clientY }: PointerEvent) {
+      const { timer, x = 0, y = 0 } = hold.current
+      if (timer && Math.hypot(clientX - x, clientY - y) > 10) clearTimeout(timer)
     },
     onPointerUp: release,
     onPointerCancel: release,
@@ -63,7 +68,9 @@ export function Pressable({
       setHovered(false)
     },
     onPointerOver: (event: PointerEvent) => setHovered(event.pointerType === 'mouse' && isInnermost(event)),
-    onContextMenu: onLongPress ? (event: SyntheticEvent) => event.preventDefault() : undefined,
+    onContextMenu(event: SyntheticEvent) {
+      if (onLongPress && pressed) event.preventDefault()
+    },
     onClick(event: React.MouseEvent) {
       // A button that takes no press keeps it from the card below.
       if (disabled && role !== 'button') return
@@ -130,23 +137,7 @@ const lit = { opacity: 0.88 }
 const held = { opacity: 0.6 }
 
 const styles = StyleSheet.create({
-  // As React Native's View looks in browsers. The ending makes one class of it.
-  box$raw: {
-    alignContent: 'flex-start',
-    alignItems: 'stretch',
-    backgroundColor: 'transparent',
-    border: '0 solid black',
-    boxSizing: 'border-box',
-    display: 'flex',
-    flexBasis: 'auto',
-    flexDirection: 'column',
-    flexShrink: 0,
-    margin: 0,
-    minHeight: 0,
-    minWidth: 0,
-    padding: 0,
-    position: 'relative',
-    zIndex: 0,
-  } as object,
+  // The ending makes one class of it.
+  box$raw: { ...plainBox, margin: 0, padding: 0 } as object,
   active: { cursor: 'pointer', touchAction: 'manipulation' } as object,
 })

@@ -5,9 +5,10 @@ import { createContext } from './createContext'
 export function SafeAreaProvider({ children }: { children: ReactNode }) {
   const [insets, setInsets] = useState(measure)
   useEffect(() => {
-    const turn = () => setInsets(measure)
-    screen.orientation?.addEventListener('change', turn)
-    return () => screen.orientation?.removeEventListener('change', turn)
+    // A keyboard changes the window as well, but not these.
+    const follow = () => setInsets(known => (JSON.stringify(measure()) === JSON.stringify(known) ? known : measure()))
+    window.addEventListener('resize', follow)
+    return () => window.removeEventListener('resize', follow)
   }, [])
   return <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
 }

@@ -1,6 +1,6 @@
 export type Side = 'top' | 'right' | 'bottom' | 'left'
 
-/** A finger needs this much. */
+/** A finger needs this much; browsers read it in `index.html`. */
 export const FINGER = 40
 
 /** The part of what is missing that is added at each side: all of it opposite a neighbour, none towards one. */

@@ -9,7 +9,7 @@ import { loadPart } from '@/shared/reading/loadPart'
  */
 export function lateSheet<Props extends { visible?: boolean; onClose?: () => void }>(load: () => Promise<ComponentType<Props>>) {
   let Sheet: ComponentType<Props> | undefined
-  const fetch = async () => {
+  const loadSheet = async () => {
     Sheet ??= await load()
     return Sheet
   }
@@ -26,9 +26,9 @@ export function lateSheet<Props extends { visible?: boolean; onClose?: () => voi
     useEffect(() => {
       if (Sheet) return
       if (visible) {
-        void loadPart(fetch).then(found => (found ? redraw() : onClose?.()))
+        void loadPart(loadSheet).then(found => (found ? redraw() : onClose?.()))
       } else {
-        const timer = setTimeout(() => void fetch().catch(() => {}), CALM)
+        const timer = setTimeout(() => void loadSheet().catch(() => {}), CALM)
         return () => clearTimeout(timer)
       }
     }, [visible])

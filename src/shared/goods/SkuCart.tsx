@@ -57,9 +57,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
       >
         <Icon type="shopping-cart" size={18} style={styles.icon} />
       </Pressable>
-      {openings > 0 && (
-        <ItemSkuModal key={openings} visible={isOpen} item={item} handleSubmit={add.run} onClose={() => setOpen(false)} />
-      )}
+      <ItemSkuModal key={openings} visible={isOpen} item={item} handleSubmit={add.run} onClose={() => setOpen(false)} />
     </>
   )
 }
