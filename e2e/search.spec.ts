@@ -204,3 +204,22 @@ test('in a campaign one tap puts into the cart what the sheet has named', async 
   await page.goBack()
   await expect(page).toHaveURL(/search\?campaignId=3001/)
 })
+
+test('who marks a text in a card does not open it, and opens it with the next press', async ({ page }) => {
+  await page.goto('/search?keyword=砖')
+  const card = page
+    .getByRole('link', { name: '￥' })
+    .or(page.getByRole('link', { name: '登入可见' }))
+    .first()
+  const name = await card.getByText(/ /).first().boundingBox()
+  if (!name) throw new Error('The card shows no name')
+  const y = name.y + name.height / 2
+  await page.mouse.move(name.x + 4, y)
+  await page.mouse.down()
+  await page.mouse.move(name.x + name.width - 20, y, { steps: 5 })
+  await page.mouse.up()
+  expect(await page.evaluate(() => String(getSelection()))).not.toBe('')
+  await expect(page).toHaveURL(/search/)
+  await page.mouse.click(name.x + 40, name.y - 60)
+  await expect(page).toHaveURL(/items/)
+})

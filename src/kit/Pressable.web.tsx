@@ -30,7 +30,7 @@ export function Pressable({
 }: PressableProps) {
   const [pressed, setPressed] = useState(false)
   const [hovered, setHovered] = useState(false)
-  const hold = useRef<{ timer?: ReturnType<typeof setTimeout>; wasLong?: boolean; x?: number; y?: number }>({})
+  const hold = useRef<Hold>({})
   // What is inside only draws, and can be drawn again.
   if (use(PageDepth) !== 'near') return null
 
@@ -59,7 +59,9 @@ export function Pressable({
     // Whoever moves on marks a text, or drags.
     onPointerMove({ clientX, clientY }: PointerEvent) {
       const { timer, x = 0, y = 0 } = hold.current
-      if (timer && Math.hypot(clientX - x, clientY - y) > 10) clearTimeout(timer)
+      if (Math.hypot(clientX - x, clientY - y) < 10) return
+      hold.current.hasMoved = true
+      clearTimeout(timer)
     },
     onPointerUp: release,
     onPointerCancel: release,
@@ -75,8 +77,9 @@ export function Pressable({
       // A button that takes no press keeps it from the card below.
       if (disabled && role !== 'button') return
       event.stopPropagation()
+      const { wasLong, hasMoved } = hold.current
       const isByKey = event.detail === 0
-      if (!disabled && (isByKey || !(hold.current.wasLong || hasMarkedText(event)))) onPress?.(asTouch(event))
+      if (!disabled && (isByKey || !(wasLong || (hasMoved && hasMarkedText(event))))) onPress?.(asTouch(event))
     },
     onKeyDown: role === 'button' ? undefined : pressByKey,
   }
@@ -108,6 +111,9 @@ export function Pressable({
     </Element>
   )
 }
+
+/** The present press, or the last one. */
+type Hold = { timer?: ReturnType<typeof setTimeout>; wasLong?: boolean; hasMoved?: boolean; x?: number; y?: number }
 
 /** `index.html` gives each button room for a finger; this says how much of it lies at which side. */
 const reach = (neighbours: readonly Side[]) =>
