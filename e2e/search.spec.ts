@@ -207,11 +207,7 @@ test('in a campaign one tap puts into the cart what the sheet has named', async 
 
 test('who marks a text in a card does not open it, and opens it with the next press', async ({ page }) => {
   await page.goto('/search?keyword=砖')
-  const card = page
-    .getByRole('link', { name: '￥' })
-    .or(page.getByRole('link', { name: '登入可见' }))
-    .first()
-  const name = await card.getByText(/ /).first().boundingBox()
+  const name = await page.getByRole('link').first().getByText(/ /).first().boundingBox()
   if (!name) throw new Error('The card shows no name')
   const y = name.y + name.height / 2
   await page.mouse.move(name.x + 4, y)

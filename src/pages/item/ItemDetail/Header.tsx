@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
@@ -9,7 +8,6 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useInsets } from '@/kit/useInsets'
 import { SearchPill } from '@/shared/lists/SearchPill'
-import { MoreSheet } from '@/shared/page/MoreSheet'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import type { Shared } from '@/shared/sharing/shared'
 import { useShare } from '@/shared/sharing/useShare'
@@ -20,21 +18,24 @@ const HEADER_HEIGHT = 44
 /** The tabs lie over the top of what scrolls. */
 export const TABS_HEIGHT = 32
 
-type Props = {
+/** Where the header leads besides: the same before the item has come and after. */
+export type Ways = {
+  /** The item as it is told to others. */
+  shared: Shared
+  onMore: () => void
+}
+type Props = Ways & {
   /** The part of the page in view; none while the pictures are, and then there are no tabs. */
   anchor?: Anchor
   onAnchor?: (anchor: Anchor) => void
-  /** The item as it is told to others. */
-  shared: Shared
 }
 
 /** Search, cart and short ways; below them, once the pictures have gone, the parts of the page. */
-export function Header({ anchor, onAnchor, shared }: Props) {
+export function Header({ anchor, onAnchor, shared, onMore }: Props) {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
   const { cartCount } = useCommonData()
   const share = useShare()
-  const [isMoreOpen, setMoreOpen] = useState(false)
 
   return (
     <View style={[styles.header, { paddingTop: top }]}>
@@ -56,7 +57,7 @@ export function Header({ anchor, onAnchor, shared }: Props) {
         <IconButton
           type="more"
           label={formatMessage({ id: 'common.viewMoreModal.viewMore', defaultMessage: '更多' })}
-          onPress={() => setMoreOpen(true)}
+          onPress={onMore}
         />
       </View>
       {anchor && (
@@ -68,7 +69,6 @@ export function Header({ anchor, onAnchor, shared }: Props) {
           ))}
         </View>
       )}
-      <MoreSheet visible={isMoreOpen} btns={['home', 'cart']} onClose={() => setMoreOpen(false)} />
     </View>
   )
 }

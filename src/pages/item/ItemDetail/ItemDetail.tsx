@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { refresh, useCommonData } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
@@ -10,6 +10,7 @@ import { createStyle } from '@/kit/style'
 import { creditVisit } from '@/shared/affiliates/distributor'
 import { Header } from '@/shared/page/Header'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
+import { MoreSheet } from '@/shared/page/MoreSheet'
 import { Failed } from '@/shared/page/Notice'
 import { PageFrame } from '@/shared/page/PageFrame'
 import { useParams } from '@/shared/page/useParams'
@@ -71,7 +72,9 @@ function Body(params: Partial<Pages['ItemDetail']>) {
     injectWechatShareWithCustom({ title: item.itemName, imgUrl: item.mainImage, desc, link })
   }, [item, link])
 
-  if (state === 'loading') return <ItemDetailSkeleton item={preview} shared={shared} />
+  // It stays open when the item comes.
+  const [isMoreOpen, setMoreOpen] = useState(false)
+  const ways = { shared, onMore: () => setMoreOpen(true) }
   if (state === 'missing') return <ItemNotFound />
   if (state === 'failed') {
     const failure = formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })
@@ -82,7 +85,12 @@ function Body(params: Partial<Pages['ItemDetail']>) {
       </View>
     )
   }
-  return <ItemDetailLayout detail={detail} shared={shared} />
+  return (
+    <>
+      {state === 'loading' ? <ItemDetailSkeleton item={preview} {...ways} /> : <ItemDetailLayout detail={detail} {...ways} />}
+      <MoreSheet visible={isMoreOpen} btns={['home', 'cart']} onClose={() => setMoreOpen(false)} />
+    </>
+  )
 }
 
 const styles = createStyle({ failed: { flex: 1, backgroundColor: '$colorBackground' } })

@@ -3,7 +3,6 @@ import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { createStyle } from '@/kit/style'
 import { lateSheet } from '@/shared/dialogs/lateSheet'
-import type { Shared } from '@/shared/sharing/shared'
 import { numberIn } from '@/vocabulary/itemArithmetic'
 import { isBuyer, isDistributor } from '@/vocabulary/roles'
 import { ActionBar } from './ActionBar'
@@ -11,7 +10,7 @@ import { AuctionCountDown } from './AuctionCountDown'
 import { type Choice, ChoiceRows } from './ChoiceRows'
 import { CouponBar, claimable } from './CouponBar'
 import { DetailContent } from './DetailContent'
-import { type Anchor, Header, TABS_HEIGHT } from './Header'
+import { type Anchor, Header, TABS_HEIGHT, type Ways } from './Header'
 import { Images } from './Images'
 import { ItemBaseInfo } from './ItemBaseInfo'
 import { PromotionBar } from './PromotionBar'
@@ -19,13 +18,7 @@ import { ShopBar } from './ShopBar'
 import type { SheetSource } from './SkuSheet'
 import type { ItemDetail } from './useItemDetail'
 
-type Props = {
-  detail: ItemDetail
-  /** The item as it is told to others. */
-  shared: Shared
-}
-
-export function ItemDetailLayout({ detail, shared }: Props) {
+export function ItemDetailLayout({ detail, ...ways }: Ways & { detail: ItemDetail }) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
   const { item, offer, price, phase, isCurrent, setQuantity, refresh } = detail
@@ -50,7 +43,7 @@ export function ItemDetailLayout({ detail, shared }: Props) {
       <Header
         anchor={anchor}
         onAnchor={key => scroll.current?.scrollTo({ y: key === 'item' ? 0 : detailTop, animated: true })}
-        shared={shared}
+        {...ways}
       />
       <ScrollView
         ref={scroll}

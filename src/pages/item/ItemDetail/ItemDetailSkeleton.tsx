@@ -2,20 +2,19 @@ import { useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { createStyle } from '@/kit/style'
 import type { ItemPreview } from '@/shared/goods/openItem'
-import type { Shared } from '@/shared/sharing/shared'
 import { numberIn } from '@/vocabulary/itemArithmetic'
 import { isDistributor } from '@/vocabulary/roles'
-import { Header } from './Header'
+import { Header, type Ways } from './Header'
 import { ItemBaseInfo } from './ItemBaseInfo'
 import { ItemPicture } from './ItemPicture'
 
 /** The page in outline, every part where it will be. What the list has shown of the item is there at once. */
-export function ItemDetailSkeleton({ item, shared }: { item?: ItemPreview; shared: Shared }) {
+export function ItemDetailSkeleton({ item, ...ways }: Ways & { item?: ItemPreview }) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
   return (
     <View style={styles.page}>
-      <Header shared={shared} />
+      <Header {...ways} />
       <View style={[styles.picture, { height: width }]}>{item && <ItemPicture src={item.mainImage} size={width} />}</View>
       {item?.lowPrc ? (
         // The page opens with the cheapest SKU.
