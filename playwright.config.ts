@@ -4,7 +4,7 @@ import { browserArguments, findBrowser } from './scripts/browser.mjs'
 
 export default defineConfig<object, MallOptions>({
   testDir: 'e2e',
-  workers: 6,
+  workers: 7,
   fullyParallel: true,
   retries: process.env.CI ? 2 : 0,
   reporter: 'list',

@@ -1,8 +1,11 @@
 import { execFileSync, spawnSync } from 'node:child_process'
 
+/** Without windows, and so with a third less work; not every distribution has it. */
+const shell = 'chromium-headless-shell'
+
 /** The browser for tests and measurements: what MALL_BROWSER names, else a chromium on the PATH. */
 export function findBrowser() {
-  const names = [process.env.MALL_BROWSER, 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean)
+  const names = [process.env.MALL_BROWSER, shell, 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean)
   return names.map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim()).find(Boolean)
 }
 
@@ -26,7 +29,12 @@ export function requireBrowser() {
     console.log(`Installing ${missing.join(', ')} …`)
     const options = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
     execFileSync('apt-get', ['update'], options)
-    execFileSync('apt-get', ['install', '-y', '--no-install-recommends', ...missing], options)
+    const add = (...packages) => execFileSync('apt-get', ['install', '-y', '--no-install-recommends', ...packages], options)
+    try {
+      add(...missing.map(name => (name === 'chromium' ? shell : name)))
+    } catch {
+      add(...missing)
+    }
   }
   return findBrowser()
 }

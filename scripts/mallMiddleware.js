@@ -4,18 +4,20 @@ const { register } = require('tsx/cjs/api')
 
 const folder = path.join(__dirname, '../backend')
 
-/** The stand-in mall as a middleware. A change of its code starts it afresh. */
+/** The stand-in mall as a middleware. A change of its code starts it afresh, and so does a request to /__mall/reset. */
 exports.mallMiddleware = () => {
+  let createListener
   let listener
   fs.watch(folder, { recursive: true }, () => {
-    listener = undefined
+    createListener = listener = undefined
   }).unref()
 
   return (request, response, next) => {
     if (!/^\/(api|pictures|__mall)\//.test(request.url)) return next()
-    if (request.url === '/__mall/reset') listener = undefined
-    listener ??= load()
-    if (request.url === '/__mall/reset') return response.end('{}')
+    const isReset = request.url === '/__mall/reset'
+    createListener ??= load()
+    if (isReset || !listener) listener = createListener()
+    if (isReset) return response.end('{}')
     listener(request, response)
   }
 }
@@ -25,5 +27,5 @@ function load() {
   const tsx = register({ namespace: String(Date.now()) })
   const { getRequestListener } = require('@hono/node-server')
   const { createMall } = tsx.require('../backend/app.ts', __filename)
-  return getRequestListener(createMall().app.fetch)
+  return () => getRequestListener(createMall().app.fetch)
 }
