@@ -21,7 +21,7 @@ const enterAddress = async () => {
 
 test('no address is offered until the mall has said whether a dealer chooses', async () => {
   const mall = await openPage('Home', { as: 'dealer' })
-  mall.force(identity, { delay: 600 })
+  mall.force(identity, { delay: 3000 })
   act(() => forget(['userIdentity']))
   act(() => NavigationService.open('navigate', 'SelectAddress'))
   await pause(300)

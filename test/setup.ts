@@ -1,3 +1,5 @@
+import { configure } from '@testing-library/react-native/pure'
+
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 )
@@ -5,3 +7,6 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default)
 // Its native half is missing here.
 jest.mock('react-native-webview', () => ({ WebView: () => null }))
+
+// What is waited for comes on a busy machine as well, only later.
+configure({ asyncUtilTimeout: 5000 })

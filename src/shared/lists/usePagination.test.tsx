@@ -161,6 +161,8 @@ test('rows may lie deeper in the answer', async () => {
 })
 
 test('a list loads on until it fills the view, then when it is scrolled', async () => {
+  // However busy the machine is, the height of new rows is known in time.
+  jest.useFakeTimers()
   const getData = jest.fn(async (query: Query) => answer(query))
   render(<List getData={getData} />, {})
   await screen.findByText('a1')
@@ -170,7 +172,7 @@ test('a list loads on until it fills the view, then when it is scrolled', async 
   fireEvent(list, 'contentSizeChange', 390, 500)
   await screen.findByText('a11')
   fireEvent(list, 'contentSizeChange', 390, 1000)
-  await act(() => new Promise(resolve => setTimeout(resolve, 300)))
+  await act(async () => jest.advanceTimersByTime(300))
   expect(getData).toHaveBeenCalledTimes(2)
   fireEvent.scroll(list, {
     nativeEvent: {
@@ -180,4 +182,5 @@ test('a list loads on until it fills the view, then when it is scrolled', async 
     },
   })
   await waitFor(() => expect(getData).toHaveBeenCalledTimes(3))
+  jest.useRealTimers()
 })
