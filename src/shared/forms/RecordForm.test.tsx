@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { commonData, writeKept } from '@/core/commonData'
+import { commonData, refresh, writeKept } from '@/core/commonData'
 import { Portal } from '@/kit/layers/Portal'
 import { type Entry, RecordForm } from './RecordForm'
 
@@ -77,4 +77,17 @@ test('a draft holds what is typed, save for passwords, and stays in memory', asy
   expect(drafts).toMatchObject([{ entered: { bankAccount: '6222020200' } }])
   expect(drafts[0]?.entered).not.toHaveProperty('password')
   expect(writeKept()).not.toContain('6222')
+})
+
+test('what was typed before the session ended waits for its user, however often the form is drawn anew', async () => {
+  const form = <RecordForm entries={entries} submitText="保存" onSubmit={jest.fn()} />
+  await refresh('user', { id: 7 })
+  const first = render(form)
+  fireEvent.changeText(screen.getByLabelText('名称'), '王建国')
+  await refresh('user', {})
+  first.unmount()
+  render(form).unmount()
+  await refresh('user', { id: 7 })
+  render(form)
+  expect(screen.getByLabelText('名称').props.value).toBe('王建国')
 })

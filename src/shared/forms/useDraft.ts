@@ -26,9 +26,10 @@ export function useDraft<Entered extends object>(of?: unknown, { isCarried = fal
     while (open.has(key)) key += '+'
     return key
   })
-  const [isGuests] = useState(() => currentUser() === null)
   const { drafts } = useCommonData()
   const draft = drafts?.[page]
+  // What is already there was typed before the session ended: it waits for its user.
+  const [isGuests] = useState(() => currentUser() === null && !draft)
   const read = (kept?: Draft): Partial<Entered> => (kept && kept.of === of ? kept.entered : {})
 
   const change = (changes: Partial<Entered>) =>

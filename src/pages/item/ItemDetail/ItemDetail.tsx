@@ -72,22 +72,25 @@ function Body(params: Partial<Pages['ItemDetail']>) {
     injectWechatShareWithCustom({ title: item.itemName, imgUrl: item.mainImage, desc, link })
   }, [item, link])
 
-  // It stays open when the item comes.
   const [isMoreOpen, setMoreOpen] = useState(false)
   const ways = { shared, onMore: () => setMoreOpen(true) }
   if (state === 'missing') return <ItemNotFound />
-  if (state === 'failed') {
-    const failure = formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })
-    return (
-      <View style={styles.failed}>
-        <Header title="" />
-        <Failed text={failure} onRetry={detail.refresh} />
-      </View>
-    )
-  }
   return (
     <>
-      {state === 'loading' ? <ItemDetailSkeleton item={preview} {...ways} /> : <ItemDetailLayout detail={detail} {...ways} />}
+      {state === 'failed' ? (
+        <View style={styles.failed}>
+          <Header title="" />
+          <Failed
+            text={formatMessage({ id: 'trade.itemDetail.itemError', defaultMessage: '接口出错了' })}
+            onRetry={detail.refresh}
+          />
+        </View>
+      ) : state === 'loading' ? (
+        <ItemDetailSkeleton item={preview} {...ways} />
+      ) : (
+        <ItemDetailLayout detail={detail} {...ways} />
+      )}
+      {/* It stays open when the item comes. */}
       <MoreSheet visible={isMoreOpen} btns={['home', 'cart']} onClose={() => setMoreOpen(false)} />
     </>
   )
