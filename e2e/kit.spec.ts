@@ -128,6 +128,14 @@ test('a wheel turns under finger, mouse and keys, and forgets what was cancelled
   const wheel = page.getByRole('dialog', { name: '选择门店' }).getByRole('slider')
   const stands = (text: string) => expect(wheel).toHaveAttribute('aria-valuetext', text)
 
+  // Whoever lets go beside the row has thought better of it.
+  await row.hover()
+  await page.mouse.down()
+  await page.mouse.move(8, 8)
+  await page.mouse.up()
+  await page.waitForTimeout(300)
+  await expect(wheel).toHaveCount(0)
+
   await row.click()
   await swipe(page, wheel, { y: -88 })
   await stands('城西店')

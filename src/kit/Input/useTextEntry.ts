@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { TextInput, TextInputProps } from 'react-native'
+import { pressAround } from '@/kit/pressAround'
 import { useFollowed } from '@/kit/useFollowed'
-import { isWeb } from '@/platform/flags'
 
 export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
   /** Every change of it replaces the shown text. What is typed shows at once in any case. */
@@ -48,7 +48,7 @@ export function useTextEntry({
     change,
     focus,
     /** For the row around the text: a press on its label, or beside the text, begins the typing. */
-    row: isWeb ? { onClick: focus } : { onStartShouldSetResponder: () => !disabled, onResponderRelease: focus },
+    row: pressAround(focus, disabled),
     /** Like `change`, without telling anybody. */
     show: setText,
     isFocused,

@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { useKitLocale } from '@/kit/kitLocale'
 import { type Entrance, Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
+import { pressAround } from '@/kit/pressAround'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useFollowed } from '@/kit/useFollowed'
@@ -144,11 +145,7 @@ function Trigger({ children, disabled, extra, placeholder, result, onOpen }: Tri
     own.onPress?.(event)
   }
   // An element that takes no presses itself opens the sheet all the same.
-  return (
-    <View onStartShouldSetResponder={() => true} onResponderRelease={onOpen}>
-      {cloneElement(children, { ...shown, onPress })}
-    </View>
-  )
+  return <View {...pressAround(onOpen)}>{cloneElement(children, { ...shown, onPress })}</View>
 }
 
 const sheet = createStyle({
