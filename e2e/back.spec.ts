@@ -100,3 +100,34 @@ const placeOf = (page: Page) =>
       ...[...document.querySelectorAll('main *')].map(({ clientHeight, scrollTop }) => (clientHeight > 400 ? scrollTop : 0)),
     ),
   )
+
+test('Back closes the price in detail, and calls off a sheet that is still on its way', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/')
+  await page.getByRole('tab', { name: '购物车' }).click()
+  const price = page.getByText('价格明细')
+  await page.getByRole('button', { name: /^活动优惠/ }).click()
+  await expect(price).toBeVisible()
+  await page.goBack()
+  await expect(price).toHaveCount(0)
+  await expect(page).toHaveURL(/cart/)
+
+  let send = () => {}
+  const held = new Promise<void>(resolve => {
+    send = resolve
+  })
+  await page.route(/assets\/SkuSheet-.*\.js/, async route => {
+    await held
+    await route.continue()
+  })
+  await page.goto('/items/2002/10036')
+  const chosen = page.getByRole('button', { name: /^已选/ })
+  await chosen.click()
+  await expect(page.getByTestId('loading-overlay')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByTestId('loading-overlay')).toHaveCount(0)
+  await expect(page).toHaveURL(/items/)
+  send()
+  await chosen.click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+})

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { holdBack } from './browserBack.web'
 import type { DialogFocusProps } from './DialogFocus'
+import { useBack } from './useBack'
 
 /** The keyboard stays inside the topmost dialog, Escape and Back close it, and the focus returns where it came from. */
 export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: DialogFocusProps) {
@@ -31,10 +31,7 @@ export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: Dialo
       if (before instanceof HTMLElement) before.focus({ preventScroll: true })
     }
   }, [isOpen])
-  const holdsBack = isOpen && !!onDismiss
-  useEffect(() => {
-    if (holdsBack) return holdBack(dismiss)
-  }, [holdsBack])
+  useBack(isOpen && !!onDismiss, () => onDismiss?.())
 
   return (
     <View

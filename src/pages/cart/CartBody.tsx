@@ -2,6 +2,7 @@ import { type ReactElement, useState } from 'react'
 import { Keyboard, Pressable as Mask, StyleSheet, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { askToSignIn, currentUser, isStillServed, useUser } from '@/core/session'
+import { useBack } from '@/kit/layers/useBack'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -123,6 +124,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   }
 
   const isEmpty = !cart.data?.cartGroup?.totalLineCnt
+  useBack(isPriceOpen && !isEmpty, () => setPriceOpen(false))
   return (
     <View style={styles.body}>
       <CommonFlatList

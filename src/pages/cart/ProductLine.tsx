@@ -303,7 +303,7 @@ const styles = createStyle({
   },
   attributes: { ...texts.detail, flexShrink: 1 },
   fixed: { color: '$colorTextPlaceholder' },
-  confirm: { height: 40, marginHorizontal: 12, marginVertical: 8, borderRadius: 20 },
+  confirm: { flex: 1, height: 40, borderRadius: 20 },
   place: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   badge: {
     width: 16,

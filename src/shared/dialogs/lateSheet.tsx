@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useLayoutEffect, useReducer, useState } from 'react'
 import { Loading } from '@/kit/Loading'
 import { ignoreSecondTap } from '@/kit/layers/floating'
+import { useBack } from '@/kit/layers/useBack'
 import { loadPart } from '@/shared/reading/loadPart'
 
 /**
@@ -26,12 +27,18 @@ export function lateSheet<Props extends { visible?: boolean; onClose?: () => voi
     useEffect(() => {
       if (Sheet) return
       if (visible) {
-        void loadPart(loadSheet).then(found => (found ? redraw() : onClose?.()))
+        let isWanted = true
+        void loadPart(loadSheet, () => isWanted).then(found => isWanted && (found ? redraw() : onClose?.()))
+        return () => {
+          isWanted = false
+        }
       } else {
         const timer = setTimeout(() => void loadSheet().catch(() => {}), CALM)
         return () => clearTimeout(timer)
       }
     }, [visible])
+
+    useBack(!!visible && !Sheet, () => onClose?.())
 
     if (!wasOpened) return null
     return Sheet ? <Sheet {...props} /> : <Loading toast visible={visible} />

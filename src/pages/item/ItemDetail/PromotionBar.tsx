@@ -17,7 +17,7 @@ export function PromotionBar({ detail, hasLine }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
   const { offer, price, isCurrent } = detail
-  const { data: promotions = [], loading } = detail.promotions
+  const { data: promotions = [], loading, failed, refresh } = detail.promotions
   /** The page came without them: they get the room that was kept for them, so that nothing below moves under a finger. */
   const [isLate] = useState(loading && !promotions.length)
   const label = formatMessage({ id: 'trade.itemDetail.promotionTag', defaultMessage: '促销' })
@@ -25,10 +25,10 @@ export function PromotionBar({ detail, hasLine }: Props) {
   const reduced = getPromotionPrice(promotions, price, numberIn(offer.skuPrc?.factoryPrc))
   if (!promotions.length) {
     return (
-      isLate && (
-        <View style={styles.room}>
-          <BarRow hasLine={hasLine} label={label}>
-            {loading ? '加载中...' : '暂无促销活动'}
+      (isLate || failed) && (
+        <View style={isLate && styles.room}>
+          <BarRow hasLine={hasLine} label={label} onPress={failed && !loading ? refresh : undefined}>
+            {loading ? '加载中...' : failed ? '加载失败，点击重试' : '暂无促销活动'}
           </BarRow>
         </View>
       )
