@@ -75,10 +75,11 @@ async function beginSession(isUnknown = false) {
   await Promise.all([fetchDue(), fetchDue(NavigationService.getCurrentNav()?.name)])
 }
 
-/** Nothing is left of who was served before: neither his pages, nor what they have kept, nor the words he searched for. */
+/** Nothing is left of who was served before: neither his pages and the way back to them, nor what they have kept, nor his words. */
 function clearPages() {
   forget(keptByPages())
   NavigationService.startOver()
+  setWayBack({})
   const clearWords = async () => storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$/i.test(key)))
   clearWords().catch(() => {})
 }
@@ -153,6 +154,8 @@ export const WITHOUT_LOGIN_ROUTES = [
 /** Pages that stay below the sign-in page; any other is replaced by it. */
 export const WITHOUT_REPLACE_ROUTES = ['Search', 'Home', 'Category', 'Activity']
 
+const SIGN_IN_ROUTES = ['Login', 'BindAccount', 'ForgetPassword', 'WechatLogin']
+
 /** For a press that only a signed-in user can do something with, on whatever page: signing in leads back to it. */
 export async function askToSignIn() {
   await loginIntercept()
@@ -172,7 +175,8 @@ let isSigningIn = false
 async function enter() {
   const user = currentUser()
   if (user) await addAlias({ aliasName: String(user.id) })
-  await jumpOutLogin()
+  // Pages of somebody else are gone by now, and the sign-in with them.
+  if (SIGN_IN_ROUTES.includes(NavigationService.getCurrentNav()?.name ?? '')) await jumpOutLogin()
   // Now the sign-in pages may leave the stack.
   await refresh('routeController', current => ({ ...current, showAuth: false }))
 }
@@ -202,7 +206,7 @@ export const setWayBack = (way: WayBack) => tabStorage.set('authorized_from', JS
 /** Opens the page that sent the buyer to sign in, else the home page. */
 export async function jumpOutLogin() {
   const { routeName = 'Home', params, userId: itsOwner } = read(await tabStorage.get('authorized_from').catch(() => null))
-  tabStorage.set('authorized_from', '').catch(() => {})
+  setWayBack({})
   if (itsOwner && itsOwner !== userId()) NavigationService.startOver()
   else NavigationService.returnTo(routeName, params)
 }
