@@ -53,16 +53,17 @@ export default defineConfig(({ mode }) => ({
           groups: [
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 4 },
             { name: 'client', tags: ['$initial'], priority: 3 },
-            // What most pages need is one file, or two; the rest is shared only by those that need it.
-            { name: 'common', test: id => neededBy(id) !== '' || isLibrary(id), minShareCount: 50, priority: 2 },
-            { name: 'forms', minShareCount: 50, priority: 1 },
-            ...[linked.join(), ...linked, ''].map(pages => ({
-              name: 'shared',
-              test: id => neededBy(id) === pages,
-              minShareCount: 2,
-              entriesAware: true,
-              entriesAwareMergeThreshold: 2000,
-            })),
+            // What most pages need is a few files; the rest is shared only by those that need it.
+            ...[linked.join(), ...linked, ''].flatMap(pages => [
+              { name: 'common', test: id => neededBy(id) === pages, minShareCount: 50, priority: 2 },
+              {
+                name: 'shared',
+                test: id => neededBy(id) === pages,
+                minShareCount: 2,
+                entriesAware: true,
+                entriesAwareMergeThreshold: 2000,
+              },
+            ]),
           ],
         },
       },
@@ -77,7 +78,7 @@ export default defineConfig(({ mode }) => ({
 const linked = ['src/pages/search/Search.tsx', 'src/pages/item/ItemDetail/ItemDetail.tsx']
 const needed = Object.fromEntries(linked.map(page => [page, new Set()]))
 const neededBy = id => linked.filter(page => needed[page].has(id)).join()
-const isLibrary = id => id.includes('/react-native-web/')
+const library = join(repository, 'node_modules/react-native-web/dist')
 
 function linkedPages() {
   return {
@@ -86,8 +87,13 @@ function linkedPages() {
     buildEnd() {
       for (const page of linked) {
         const found = needed[page].add(join(repository, page))
-        // Its index names all parts of the library, whichever are used.
-        for (const id of found) for (const next of this.getModuleInfo(id)?.importedIds ?? []) isLibrary(next) || found.add(next)
+        for (const id of found) {
+          const { importedIds = [], code } = this.getModuleInfo(id) ?? {}
+          for (const next of importedIds) if (next !== `${library}/index.js`) found.add(next)
+          // The library's index names all its parts, whichever are used.
+          const parts = code?.match(/import \{(.*)\} from "react-native"/)?.[1].match(/\w+/g) ?? []
+          for (const part of parts) found.add(`${library}/exports/${part}/index.js`)
+        }
       }
     },
   }
@@ -131,7 +137,8 @@ function compiledOnArrival() {
 /** `EXPO_PUBLIC_…` from the environment and the `.env` files, read as Metro reads them, and written into the code. */
 function settings(mode) {
   loadProjectEnv(repository, { mode, silent: true })
-  const open = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  // Code behind a setting that is not given is left out only when its value stands in the code.
+  const open = Object.entries({ EXPO_PUBLIC_GALLERY: '', ...process.env }).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
   return {
     'process.env': {},
     ...Object.fromEntries(open.map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)])),

@@ -13,8 +13,8 @@ const types = {
   '.png': 'image/png',
 }
 
-/** What a public server sends as well: the README shows it. */
-const headers = {
+/** What a public server sends with a page as well: the README shows it. */
+const pageHeaders = {
   'Content-Security-Policy': [
     "default-src 'self'",
     "script-src 'self' https://res.wx.qq.com",
@@ -27,7 +27,6 @@ const headers = {
     "base-uri 'none'",
     "frame-ancestors 'self'",
   ].join('; '),
-  'X-Content-Type-Options': 'nosniff',
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 }
 
@@ -52,7 +51,8 @@ function serve(request, response, root) {
       ['gzip', '.gz'],
     ].find(([name, end]) => accepted.includes(name) && existsSync(file + end)) ?? []
   response.writeHead(200, {
-    ...headers,
+    ...(isFile || pageHeaders),
+    'X-Content-Type-Options': 'nosniff',
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
     // Files under assets carry a digest of their content in their names.
     'Cache-Control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',

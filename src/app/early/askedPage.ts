@@ -32,12 +32,23 @@ async function ask() {
   book?.then(askFor).catch(() => {})
 }
 
+/**
+ * On a slow line the client's script gets a head start, as long as this one took to come: then it runs while the page's code
+ * comes. Side by side both would come late.
+ */
 async function load() {
   const client = document.querySelector<HTMLScriptElement>('script[data-client]')?.dataset.client
-  if (client) void import(/* @vite-ignore */ client)
+  if (client) {
+    void import(/* @vite-ignore */ client)
+    const [{ duration = 0 } = {}] = performance.getEntriesByName(import.meta.url)
+    if (duration > SLOW) await new Promise(done => setTimeout(done, duration))
+  }
   const page = route?.page
   if (page) page.loaded = (await page()).default
 }
+
+/** Milliseconds. */
+const SLOW = 100
 
 ask()
   .catch(() => {})

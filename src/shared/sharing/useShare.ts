@@ -1,5 +1,4 @@
 import { useRef } from 'react'
-import { isNative } from '@/platform/flags'
 import { ShareHandler } from '@/platform/socialShare'
 import { handOver } from './handOver'
 import { openShareModal } from './openShareModal'
@@ -12,7 +11,7 @@ import type { Shared } from './shared'
 export function useShare() {
   const isOpen = useRef(false)
   return (shared: Shared) => {
-    if (!isNative || (shared.kind === 'page' && !ShareHandler)) return void handOver(shared)
+    if (shared.kind === 'page' && !ShareHandler) return void handOver(shared)
     if (isOpen.current) return
     isOpen.current = true
     openShareModal(shared, () => {

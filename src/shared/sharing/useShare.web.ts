@@ -1,0 +1,4 @@
+import { handOver } from './handOver'
+import type { Shared } from './shared'
+
+export const useShare = () => (shared: Shared) => void handOver(shared)
