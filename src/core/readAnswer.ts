@@ -34,8 +34,11 @@ export function writeBody(data: unknown) {
 function clean(record: object, seen: Set<unknown>) {
   for (const [key, value] of Object.entries<unknown>({ ...record })) {
     if (value === null) Reflect.deleteProperty(record, key)
-    else if (typeof value === 'string' && COUNTED.test(key)) Reflect.set(record, key, numberOf(value))
-    else if (typeof value === 'object') {
+    else if (typeof value === 'string') {
+      // Most texts are none: that is told faster than what the field is.
+      const number = numberOf(value)
+      if (number !== value && COUNTED.test(key)) Reflect.set(record, key, number)
+    } else if (typeof value === 'object') {
       // Money, and some other numbers, come in a record of their own.
       if ('value' in value && COUNTED.test(key)) Object.assign(value, { value: numberOf(value.value) })
       if (seen.has(value)) continue
