@@ -7,6 +7,7 @@ declare module '*.png' {
 /** They come without types. */
 declare module 'react-dom' {
   export function createPortal(children: import('react').ReactNode, container: Element): import('react').ReactPortal
+  export function flushSync(draw: () => void): void
 }
 declare module 'react-dom/client' {
   export function createRoot(container: Element): { render: (children: import('react').ReactNode) => void }

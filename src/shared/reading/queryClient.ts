@@ -30,7 +30,10 @@ watch(sessionNumber, () => {
   for (const query of queryClient.getQueryCache().getAll()) if (!query.meta?.isPublic) query.reset()
 })
 /** Prices and stock depend on it. What names the place in its request has drawn by then, and does not ask for the old one again. */
-watch(deliveryPlace, () => setTimeout(() => void queryClient.invalidateQueries()))
+watch(deliveryPlace, () => {
+  const asked = queryClient.getQueryCache().getAll()
+  setTimeout(() => void queryClient.invalidateQueries({ predicate: query => asked.includes(query) }))
+})
 
 /** Whether an answer was thrown away because the user changed, and has not been asked for again. */
 export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
