@@ -1,11 +1,13 @@
 import { oneOf, text, whole } from './arguments'
 import { flow, func, get } from './mall'
 
-/** What the client asks for while it starts. Whoever starts anew has not said yet where he wants to receive. */
-get('/api/vantle/app/config', {}, (_, { session }) => {
-  session.place = undefined
-  return { registrationId: 2001, distributionLevelRuleArticle: 30004, memberLevelRuleArticle: 30005, pointsRuleArticle: 30006 }
-})
+/** What the client asks for while it starts. */
+get('/api/vantle/app/config', {}, () => ({
+  registrationId: 2001,
+  distributionLevelRuleArticle: 30004,
+  memberLevelRuleArticle: 30005,
+  pointsRuleArticle: 30006,
+}))
 get('/api/vantle/change-language', {}, () => true)
 get('/api/vantle/app/inject/upgradeKey', whole({}), () => true)
 

@@ -287,7 +287,8 @@ test('only a dealer has to wait for the audit of an address', async ({ page, mal
 test('prices follow the chosen address, also when it is deleted', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/index')
-  const prices = () => page.getByText(/^￥\d/).allTextContents()
+  // Those at the top: the endless list below may have grown meanwhile.
+  const prices = async () => (await page.getByText(/^￥\d/).allTextContents()).slice(0, 4)
   const openBook = (address: string) => page.getByRole('button', { name: address }).click()
   await expect.poll(async () => (await prices()).length).toBeGreaterThan(3)
   await page.waitForLoadState('networkidle')

@@ -38,12 +38,12 @@ test.describe('where the mall delivers to', () => {
     await page.goto('/promo/bulk')
     const way = page.getByText('选好收货地点')
     const first = page.getByRole('link', { name: /￥/ }).first()
-    let price = await first.innerText()
+    let price = (await first.textContent()) ?? ''
     /** Another region has another price. */
     const settle = async () => {
       await expect(way).toBeVisible()
       await expect(first).not.toHaveText(price)
-      price = await first.innerText()
+      price = (await first.textContent()) ?? ''
     }
     const openPicker = () => way.click()
 
@@ -62,6 +62,8 @@ test.describe('where the mall delivers to', () => {
     for (const name of ['上海', '上海市', '浦东新区']) await page.getByRole('radio', { name, exact: true }).click()
     await settle()
 
+    await page.reload()
+    await expect(first).toHaveText(price)
     await first.click()
     await expect(page.getByRole('button', { name: /^送至 .*浦东新区/ })).toBeVisible()
   })

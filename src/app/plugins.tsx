@@ -12,7 +12,7 @@ import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/layers/Portal'
 import { initialWindowMetrics, SafeAreaProvider } from '@/kit/safeArea'
 import { themes } from '@/kit/style'
-import { deliveryAddressItem } from '@/shared/addresses/addressBook'
+import { deliveryAddressItem, recallChoice } from '@/shared/addresses/addressBook'
 import { distributorItem } from '@/shared/affiliates/distributor'
 import { loadDesignPage } from '@/storefront/designPages'
 import { UpdateDialog } from './UpdateDialog'
@@ -39,6 +39,7 @@ const PATIENCE = 1500
 
 async function commonDataPlugin() {
   initCommonData([...commonDataItems, deliveryAddressItem, distributorItem])
+  await recallChoice().catch(() => {})
   await takeUp().catch(() => {})
   getAdvertisement()
   await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, PATIENCE))])

@@ -207,7 +207,7 @@ export const setWayBack = (way: WayBack) => tabStorage.set('authorized_from', JS
 export async function jumpOutLogin() {
   const { routeName = 'Home', params, userId: itsOwner } = read(await tabStorage.get('authorized_from').catch(() => null))
   setWayBack({})
-  if (itsOwner && itsOwner !== userId()) NavigationService.startOver()
+  if (itsOwner && itsOwner !== userId()) clearPages()
   else NavigationService.returnTo(routeName, params)
 }
 

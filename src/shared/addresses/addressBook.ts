@@ -3,6 +3,7 @@ import { entry, userRoutes } from '@/core/commonDataItems'
 import { controller, flow, type Paged, rowsOf } from '@/core/operations'
 import { request } from '@/core/request'
 import { currentUser } from '@/core/session'
+import { storage } from '@/platform/storage'
 import {
   type DistrictEntry,
   districtText,
@@ -11,7 +12,7 @@ import {
   type RegionAddress,
   saveAddressInStorage,
 } from '@/vocabulary/addresses'
-import { bookQuery, defaultFirst, usableBook } from './bookCalls'
+import { bookQuery, CHOICE, defaultFirst, usableBook } from './bookCalls'
 
 /** One entry of the buyer's address book, as the backend keeps it. */
 export type MallAddress = {
@@ -72,6 +73,20 @@ export async function deliverTo(address: DeliveryPlace) {
   await refresh('deliveryAddress', address)
 }
 
+/** It outlasts a reload, as the mall remembers it, too. */
+watch(
+  () => commonData().chosenAddress,
+  chosen => {
+    const kept = chosen ? storage.set(CHOICE, JSON.stringify(chosen)) : storage.remove(CHOICE)
+    kept.catch(() => {})
+  },
+)
+
+export async function recallChoice() {
+  const kept = await storage.get(CHOICE)
+  if (kept) await refresh('chosenAddress', JSON.parse(kept))
+}
+
 /** Changes with what prices depend on. Components say which place they mean: a call without one would never be repeated. */
 export function deliveryPlace(place = commonData().deliveryAddress) {
   const { id, districtList = [] } = place ?? {}
@@ -101,8 +116,10 @@ export const addressTold = () => told
 
 let told: Promise<unknown> = Promise.resolve()
 watch(deliveryPlace, (_, before) => {
-  const { id: addressId, districtList } = commonData().deliveryAddress ?? {}
-  if (!districtList || (addressId && !before)) return
+  const { chosenAddress, deliveryAddress } = commonData()
+  const { id: addressId, districtList } = deliveryAddress ?? {}
+  // To begin with, the mall takes the default address.
+  if (!districtList || (addressId && !before && !chosenAddress)) return
   const request = addressId
     ? flow('b2b_item_ItemPrimaryAggSearchFlow', { pageNo: 1, pageSize: 1, addressId }, { quiet: true })
     : flow('domain_trade2b_RenderCartFlow', { receiveLocation: { districtList } }, { quiet: true, preventToLogin: true })

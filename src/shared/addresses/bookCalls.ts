@@ -10,3 +10,6 @@ export const defaultFirst = <Address extends { isDefault?: boolean }>(addresses:
   ...addresses.filter(({ isDefault }) => isDefault),
   ...addresses.filter(({ isDefault }) => !isDefault),
 ]
+
+/** Where the chosen address is kept. */
+export const CHOICE = 'chosenAddress'
