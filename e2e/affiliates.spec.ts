@@ -130,11 +130,11 @@ test("who buys by an affiliate's link is his customer, and all that he earns add
   expect(total + balance).toBeCloseTo(earned, 2)
 })
 
-/** What stands beside the periods, once the list is there. */
+/** What stands beside the periods, once the list is there. Soon after midnight nobody has earned anything today. */
 async function sumOf(page: Page) {
   await expect(
     page
-      .getByText(/^订单号/)
+      .getByText(/^(订单号|暂无收益明细)/)
       .filter({ visible: true })
       .first(),
   ).toBeVisible()
