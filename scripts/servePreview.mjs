@@ -41,7 +41,8 @@ export async function servePreview(port, root = 'dist/web') {
 function serve(request, response, root) {
   const path = new URL(request.url, 'http://localhost').pathname
   const isFile = /^\/(assets\/)?[\w.~-]+\.\w+$/.test(path) && existsSync(join(root, path))
-  if (!isFile && path.startsWith('/assets/')) return response.writeHead(404).end()
+  const isAsset = path.startsWith('/assets/')
+  if (!isFile && isAsset) return response.writeHead(404).end()
   // Every page of the client has an address of its own; they all begin with the same file.
   const file = join(root, isFile ? path : 'index.html')
   const accepted = request.headers['accept-encoding'] ?? ''
@@ -51,11 +52,11 @@ function serve(request, response, root) {
       ['gzip', '.gz'],
     ].find(([name, end]) => accepted.includes(name) && existsSync(file + end)) ?? []
   response.writeHead(200, {
-    ...(isFile || pageHeaders),
+    ...(!isAsset && pageHeaders),
     'X-Content-Type-Options': 'nosniff',
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
     // Files under assets carry a digest of their content in their names.
-    'Cache-Control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+    'Cache-Control': isAsset ? 'public, max-age=31536000, immutable' : 'no-cache',
     Vary: 'Accept-Encoding',
     ...(encoding && { 'Content-Encoding': encoding }),
   })

@@ -76,6 +76,11 @@ export const NavigationService = {
   back: () => NavigationService.goBack(),
   canGoBack: () => navigator?.canGoBack() ?? false,
   getParams: (): Params => NavigationService.getCurrentNav()?.params ?? {},
+  /** Whether the current page is one of this navigator's. */
+  isIn(name: string) {
+    const { routes = [], index = 0 } = navigator?.getRootState() ?? {}
+    return routes[index]?.name === name
+  },
   getCurrentNav(): CurrentRoute | undefined {
     return navigator?.isReady() ? (navigator.getCurrentRoute() as CurrentRoute | undefined) : undefined
   },

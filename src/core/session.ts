@@ -154,8 +154,6 @@ export const WITHOUT_LOGIN_ROUTES = [
 /** Pages that stay below the sign-in page; any other is replaced by it. */
 export const WITHOUT_REPLACE_ROUTES = ['Search', 'Home', 'Category', 'Activity']
 
-const SIGN_IN_ROUTES = ['Login', 'BindAccount', 'ForgetPassword', 'WechatLogin']
-
 /** For a press that only a signed-in user can do something with, on whatever page: signing in leads back to it. */
 export async function askToSignIn() {
   await loginIntercept()
@@ -176,7 +174,7 @@ async function enter() {
   const user = currentUser()
   if (user) await addAlias({ aliasName: String(user.id) })
   // Pages of somebody else are gone by now, and the sign-in with them.
-  if (SIGN_IN_ROUTES.includes(NavigationService.getCurrentNav()?.name ?? '')) await jumpOutLogin()
+  if (NavigationService.isIn('Auth')) await jumpOutLogin()
   // Now the sign-in pages may leave the stack.
   await refresh('routeController', current => ({ ...current, showAuth: false }))
 }
@@ -204,7 +202,7 @@ type WayBack = {
 export const setWayBack = (way: WayBack) => tabStorage.set('authorized_from', JSON.stringify(way)).catch(() => {})
 
 /** Opens the page that sent the buyer to sign in, else the home page. */
-export async function jumpOutLogin() {
+async function jumpOutLogin() {
   const { routeName = 'Home', params, userId: itsOwner } = read(await tabStorage.get('authorized_from').catch(() => null))
   setWayBack({})
   if (itsOwner && itsOwner !== userId()) clearPages()

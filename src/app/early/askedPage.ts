@@ -3,7 +3,7 @@ import { getEnvAsync } from '@/core/environment'
 import { createBeforeSend } from '@/core/outgoing'
 import { type Call, sendAhead } from '@/core/request'
 import { storage } from '@/platform/storage'
-import { CHOICE, defaultFirst, usableBook } from '@/shared/addresses/bookCalls'
+import { CHOSEN_ADDRESS_KEY, defaultFirst, usableBook } from '@/shared/addresses/bookCalls'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } from '../routes'
 
 // What the asked page wants to know of the mall leaves first; then comes its code, beside the client's own.
@@ -25,7 +25,7 @@ async function ask() {
   const [book] = await send([usableBook, ...(route?.asks?.(params, env) ?? []), ...needed])
 
   // The client delivers to the first address of the book, until another one is chosen.
-  if (await storage.get(CHOICE)) return
+  if (await storage.get(CHOSEN_ADDRESS_KEY)) return
   const askFor = (answer: string) => {
     const [address] = defaultFirst<{ id: number; isDefault?: boolean }>(JSON.parse(answer).data?.data)
     const query = Object.fromEntries(new URLSearchParams(location.search))

@@ -12,7 +12,7 @@ import {
   type RegionAddress,
   saveAddressInStorage,
 } from '@/vocabulary/addresses'
-import { bookQuery, CHOICE, defaultFirst, usableBook } from './bookCalls'
+import { bookQuery, CHOSEN_ADDRESS_KEY, defaultFirst, usableBook } from './bookCalls'
 
 /** One entry of the buyer's address book, as the backend keeps it. */
 export type MallAddress = {
@@ -77,13 +77,13 @@ export async function deliverTo(address: DeliveryPlace) {
 watch(
   () => commonData().chosenAddress,
   chosen => {
-    const kept = chosen ? storage.set(CHOICE, JSON.stringify(chosen)) : storage.remove(CHOICE)
+    const kept = chosen ? storage.set(CHOSEN_ADDRESS_KEY, JSON.stringify(chosen)) : storage.remove(CHOSEN_ADDRESS_KEY)
     kept.catch(() => {})
   },
 )
 
 export async function recallChoice() {
-  const kept = await storage.get(CHOICE)
+  const kept = await storage.get(CHOSEN_ADDRESS_KEY)
   if (kept) await refresh('chosenAddress', JSON.parse(kept))
 }
 

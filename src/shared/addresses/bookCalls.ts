@@ -11,5 +11,4 @@ export const defaultFirst = <Address extends { isDefault?: boolean }>(addresses:
   ...addresses.filter(({ isDefault }) => !isDefault),
 ]
 
-/** Where the chosen address is kept. */
-export const CHOICE = 'chosenAddress'
+export const CHOSEN_ADDRESS_KEY = 'chosenAddress'

@@ -7,11 +7,9 @@ import { lateSheet } from '@/shared/dialogs/lateSheet'
 import { districtText } from '@/vocabulary/addresses'
 import { isCustomerOrForeman } from '@/vocabulary/roles'
 import { BarRow } from './BarRow'
+import type { Choice } from './ChoiceSheets'
 import { skuLabel } from './skuLabel'
 import type { ItemDetail } from './useItemDetail'
-
-/** What there is a sheet for. */
-export type Choice = 'store' | 'way' | 'address'
 
 type Props = {
   detail: ItemDetail

@@ -10,8 +10,10 @@ import { districtText } from '@/vocabulary/addresses'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { getPriceByDeliveryType } from '@/vocabulary/itemArithmetic'
 import type { SaleStock } from '../service'
-import type { Choice } from './ChoiceRows'
 import type { ItemDetail } from './useItemDetail'
+
+/** What there is a sheet for. */
+export type Choice = 'store' | 'way' | 'address'
 
 type Props = { detail: ItemDetail; visible: boolean; choice?: Choice; onClose: () => void }
 
