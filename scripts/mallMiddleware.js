@@ -8,14 +8,19 @@ const folder = path.join(__dirname, '../backend')
 exports.mallMiddleware = () => {
   let createListener
   let listener
-  fs.watch(folder, { recursive: true }, () => {
-    createListener = listener = undefined
-  }).unref()
 
   return (request, response, next) => {
     if (!/^\/(api|pictures|__mall)\//.test(request.url)) return next()
     const isReset = request.url === '/__mall/reset'
-    createListener ??= load()
+    if (!createListener) {
+      createListener = load()
+      // Not sooner: builds load this file as well, and do not end while something is watched.
+      const watcher = fs.watch(folder, { recursive: true }, () => {
+        watcher.close()
+        createListener = listener = undefined
+      })
+      watcher.unref()
+    }
     if (isReset || !listener) listener = createListener()
     if (isReset) return response.end('{}')
     listener(request, response)
