@@ -31,6 +31,8 @@ export type PickedFile = {
   originalfileSize?: number
   /** The file itself, where the system has such a thing: an upload needs it. */
   file?: File
+  /** Reads it where the system has no such thing. */
+  bytes?: () => Promise<Uint8Array>
 }
 
 /** The user has not let the app use the camera. */
@@ -61,12 +63,14 @@ export async function pickImage({ sources, choose, mediaType, quality = 1, most 
 const filesOf = (assets: ImagePickerAsset[] | null) =>
   (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => {
     const ending = uri.slice(uri.lastIndexOf('.'))
-    const size = new StoredFile(uri).size || fileSize
+    const stored = new StoredFile(uri)
+    const size = stored.size || fileSize
     return {
       uri,
       fileName: fileName?.replace(/(\.[^.]*)?$/, ending),
       type: /^\.jpe?g$/i.test(ending) ? 'image/jpeg' : mimeType,
       fileSize: size,
       originalfileSize: size,
+      bytes: () => stored.bytes(),
     }
   })

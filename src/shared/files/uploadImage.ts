@@ -31,10 +31,10 @@ export async function uploadImages(files: readonly UploadFile[]) {
 /** Stores picked files at the mall at once. They come back in their order. */
 export async function uploadImage(files: readonly UploadFile[], quiet = false): Promise<UploadedFile[]> {
   const body = new FormData()
-  for (const { file, uri, name, type } of files) {
+  for (const { file, name, type, bytes } of files) {
     if (file) body.append('file', file, name)
     // What phones take in place of a file.
-    else Reflect.apply(body.append, body, ['file', { uri, name, type }])
+    else Reflect.apply(body.append, body, ['file', { name, type, bytes }])
   }
   const answer = await request<Record<string, unknown> | undefined>(UPLOAD_URL, {
     method: 'POST',
