@@ -46,8 +46,8 @@ function createZoom(onZoom: Props['onZoom']) {
     onStartShouldSetPanResponder: () => true,
     onStartShouldSetPanResponderCapture: event => event.nativeEvent.touches.length > 1,
     onMoveShouldSetPanResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
-    // One finger on an unzoomed picture turns the page.
-    onPanResponderTerminationRequest: event => now.scale === 1 && event.nativeEvent.touches.length < 2,
+    // One finger on an unzoomed picture turns the page. On iPhones the strip itself asks, and names no touches.
+    onPanResponderTerminationRequest: ({ nativeEvent: { touches } }) => now.scale === 1 && !(touches?.length > 1),
     // Without this Android keeps the strip of pictures from taking over.
     onShouldBlockNativeResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
     onPanResponderGrant: begin,
