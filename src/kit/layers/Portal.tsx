@@ -6,6 +6,8 @@ import { createShelf, type Shelf, Shown, windowShelf } from './shelf'
 
 /** Draws its children above everything else in the nearest host, instead of where it stands. */
 export function Portal({ children }: { children?: ReactNode }) {
+  // The compiler does not see that contexts are read here, and would keep what they held at first.
+  'use no memo'
   const shelf = use(HostContext)
   const key = useId()
   const content = withContexts(children)
