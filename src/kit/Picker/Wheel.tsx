@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native'
 import { useMouseScroll } from '@/kit/Carousel/useMouseScroll'
 import { createStyle } from '@/kit/style'
@@ -17,6 +17,8 @@ type Props = {
 /** A column that turns under a finger, a mouse, its wheel or the arrow keys, and always stops on a row. */
 export function Wheel({ labels, index, onChange, label }: Props) {
   const view = useRef<ScrollView>(null)
+  // Phones go there at every change, also under the finger.
+  const [start] = useState({ x: 0, y: index * rowHeight })
   const at = useRef(-1)
   const isHeld = useRef(false)
   const turning = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -92,7 +94,7 @@ export function Wheel({ labels, index, onChange, label }: Props) {
         ref={view}
         testID="wheel"
         tabIndex={-1}
-        contentOffset={{ x: 0, y: index * rowHeight }}
+        contentOffset={start}
         // Browsers stop at each child; phones at each interval.
         pagingEnabled
         snapToInterval={rowHeight}
