@@ -1,5 +1,5 @@
-import { type ReactNode, use, useEffect, useEffectEvent, useId } from 'react'
-import { BackHandler, type StyleProp, View, type ViewStyle } from 'react-native'
+import { type ReactNode, use, useEffect, useEffectEvent, useId, useState } from 'react'
+import { BackHandler, type StyleProp, TextInput, View, type ViewStyle } from 'react-native'
 import { OpenDialogs } from './Portal'
 
 export type DialogFocusProps = {
@@ -21,15 +21,19 @@ export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusP
     onDismiss?.()
     return onDismiss !== undefined
   })
+  // Taken before an input of the dialog claims the focus.
+  const [before] = useState(() => TextInput.State.currentlyFocusedInput())
   useEffect(() => {
     if (!isOpen) return
+    // Phones leave the keyboard open, which would cover the dialog.
+    before?.blur()
     const listener = BackHandler.addEventListener('hardwareBackPress', () => goBack())
     setDialogs(all => [...all, key])
     return () => {
       listener.remove()
       setDialogs(all => all.filter(other => other !== key))
     }
-  }, [isOpen, key, setDialogs])
+  }, [isOpen, before, key, setDialogs])
 
   return (
     <View
