@@ -68,26 +68,22 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
       opacity={props.transparent ? 0 : 0.7}
       height={props.height}
       animation={props.animation ?? (popup ? 'slideInUp' : 'fadeIn')}
-      style={[!popup && styles.normalWrap, props.maskStyle]}
+      style={props.maskStyle}
       onPress={maskClosable ? onClose : undefined}
       onDismiss={onClose}
     >
-      {popup ? (
-        <KeyboardSpace>
-          <View style={[edges.window, letThrough]}>
-            <View style={[styles.popup, edges[placement], props.style]}>{props.children}</View>
+      <KeyboardSpace>
+        <View style={[edges.window, !popup && styles.normalWrap, letThrough]}>
+          <View style={[popup && [styles.popup, edges[placement]], props.style]}>
+            {props.closable && !popup && (
+              <Pressable label={words.close} style={styles.close} onPress={onClose}>
+                <Icon type="close" />
+              </Pressable>
+            )}
+            {props.children}
           </View>
-        </KeyboardSpace>
-      ) : (
-        <View style={props.style}>
-          {props.closable && (
-            <Pressable label={words.close} style={styles.close} onPress={onClose}>
-              <Icon type="close" />
-            </Pressable>
-          )}
-          {props.children}
         </View>
-      )}
+      </KeyboardSpace>
     </Overlay>
   )
 }
