@@ -4,12 +4,13 @@ import { join, resolve } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, gzip } from 'node:zlib'
 
-/** Builds the client of one platform; `page` names a folder with another web page. */
+/** Builds the client of one platform, or for `phones` the plain code of both kinds; `page` names a folder with another web page. */
 export async function exportClient(platform, output, { page = '.', settings = {} } = {}) {
+  const plain = ['-p', 'android', '-p', 'ios', '--no-bytecode', '--no-minify']
   const command =
     platform === 'web'
       ? ['vite', 'build', page, '--config', 'vite.config.mjs', '--outDir', resolve(output), '--logLevel', 'warn']
-      : ['expo', 'export', '-p', platform, '--output-dir', output]
+      : ['expo', 'export', ...(platform === 'phones' ? plain : ['-p', platform]), '--output-dir', output]
   const code = await new Promise(done => {
     spawn('npx', command, {
       stdio: 'inherit',

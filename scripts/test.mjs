@@ -7,15 +7,19 @@ requireBrowser()
 
 const started = Date.now()
 const webBuild = run('web build', 'node', 'scripts/buildForTests.mjs', 'web')
+const phoneBuild = run('phone builds', 'node', 'scripts/buildForTests.mjs', 'phones')
+const playwright = (title, ...projects) =>
+  run(title, 'npx', 'playwright', 'test', ...projects.flatMap(name => ['--project', name]))
 const results = await Promise.all([
   run('types', 'npx', 'tsc', '--noEmit'),
   run('lint', 'npx', 'biome', 'check', '--error-on-warnings', '.'),
   run('unit and component tests', 'npx', 'jest', '--maxWorkers=6'),
-  run('Android build', 'node', 'scripts/buildForTests.mjs', 'android'),
+  // A busy machine does not disturb them: time passes there as the tests want it.
+  phoneBuild.then(isBuilt => isBuilt && playwright('phone tests', 'Android', 'iPhone')),
   webBuild,
 ])
 // They drive what the build has made, and need the machine for themselves: on a busy one a browser is late everywhere.
-if (await webBuild) results.push(await run('browser tests', 'npx', 'playwright', 'test'))
+if (await webBuild) results.push(await playwright('browser tests', 'client', 'rude mall'))
 const isGood = results.every(Boolean)
 console.log(`\n${isGood ? 'Everything passed' : 'Something failed'} in ${Math.round((Date.now() - started) / 1000)} s.`)
 process.exit(isGood ? 0 : 1)

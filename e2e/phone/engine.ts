@@ -1,0 +1,120 @@
+import { spawn } from 'node:child_process'
+import { readFileSync, writeFileSync } from 'node:fs'
+import { createInterface } from 'node:readline'
+import vm from 'node:vm'
+import type { View } from './layout'
+import { playNativeSide } from './native'
+
+export type Insets = { top: number; right: number; bottom: number; left: number }
+export type Start = {
+  isIOS: boolean
+  width: number
+  height: number
+  insets: Insets
+  /** What has opened the client. */
+  link?: string
+  /** What it has kept since it last ran. */
+  stored: Record<string, string>
+}
+
+/** What the client's world is told. */
+export type Told =
+  | { run: string }
+  | { fire: string; tag: number; payload: object }
+  | { emit: string; value?: unknown }
+  | { call: number; answer: unknown }
+  | { call: number; error: string }
+
+export type FreshView = Omit<View, 'children'> & { children: number[] }
+
+/** What it tells, or asks for. */
+export type Said =
+  | { begin: true }
+  | { place: number }
+  | { shown: number[]; fresh: FreshView[] }
+  | { command: string; tag: number; given: unknown[] }
+  | { request: { url: string; method: string; headers: [string, string][]; body?: string }; call: number }
+  | { error: string; stack?: string }
+  | { left: true }
+
+type World = { __hear(text: string): void; __tick(): number; __onError(error: unknown): void }
+
+const nativeSide = `(${playNativeSide})()`
+
+const scripts = new Map<string, vm.Script>()
+function scriptOf(name: string, read: () => string) {
+  const script = scripts.get(name) ?? new vm.Script(read(), { filename: name })
+  scripts.set(name, script)
+  return script
+}
+
+/**
+ * Runs the client's code in a world of its own inside this process. Time passes there only in `run`, and stands still while the
+ * mall is busy: a test takes no longer than the work in it, and a slow machine changes nothing.
+ */
+export function startEngine(bundle: string, hear: (message: Said) => unknown, isBusy: () => boolean) {
+  if (process.env.PHONE_ENGINE) return startRealEngine(process.env.PHONE_ENGINE, bundle, hear)
+  let now = Date.now()
+  const inbox: string[] = []
+  const outbox: string[] = []
+  const listen = () => {
+    for (let text = outbox.shift(); text; text = outbox.shift()) hear(JSON.parse(text))
+  }
+  const world = vm.createContext({
+    __say: (text: string) => void outbox.push(text),
+    __ask(text: string) {
+      listen()
+      return JSON.stringify(hear(JSON.parse(text)) ?? null)
+    },
+    __now: () => now,
+    TextEncoder,
+    // By this the client's libraries know that promises are the engine's own.
+    HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}) },
+  }) as vm.Context & World
+  world.global = world
+  world.Date = new Proxy(vm.runInContext('Date', world) as DateConstructor, {
+    construct: (Real, given) => Reflect.construct(Real, given.length ? given : [now]),
+    get: (Real, name) => (name === 'now' ? () => now : Reflect.get(Real, name)),
+  })
+  const attempt = (run: () => unknown) => {
+    try {
+      return Number(run() ?? 0)
+    } catch (error) {
+      world.__onError(error)
+      return 0
+    }
+  }
+  scriptOf('native.js', () => nativeSide).runInContext(world)
+  attempt(() => void scriptOf(bundle, () => readFileSync(bundle, 'utf8')).runInContext(world))
+
+  return {
+    tell: (message: Told) => void inbox.push(JSON.stringify(message)),
+    async run(duration: number) {
+      const end = now + duration
+      while (now < end) {
+        // What promises have left to do comes first, as on phones.
+        await new Promise(setImmediate)
+        const message = inbox.shift()
+        const pause = attempt(() => (message ? world.__hear(message) : world.__tick()))
+        listen()
+        if (pause && !isBusy()) now = pause < 0 ? end : Math.min(end, now + pause)
+      }
+    },
+  }
+}
+
+/** The same in the engine of phones: a program that runs scripts, and passes messages on line by line. Its time is real. */
+function startRealEngine(program: string, bundle: string, hear: (message: Said) => unknown) {
+  const script = `dist/phones/native-${process.pid}.js`
+  writeFileSync(script, nativeSide)
+  const { stdin, stdout } = spawn(program, [script, bundle], { stdio: ['pipe', 'pipe', 'inherit'] })
+  createInterface({ input: stdout }).on('line', line => {
+    const message: Said = JSON.parse(line)
+    const answer = hear(message)
+    if ('begin' in message || 'place' in message) stdin.write(`=${JSON.stringify(answer ?? null)}\n`)
+  })
+  return {
+    tell: (message: Told) => void stdin.write(`${JSON.stringify(message)}\n`),
+    run: (duration: number) => new Promise<void>(done => setTimeout(done, duration)),
+  }
+}

@@ -1,0 +1,131 @@
+import * as yoga from 'yoga-layout/load'
+import type { Insets } from './engine'
+
+export type View = { id: number; tag: number; name: string; props: Record<string, unknown>; children: View[] }
+/** Where a view stands within the one around it. */
+export type Frame = { view: View; x: number; y: number; width: number; height: number; parent?: Frame; children: Frame[] }
+
+/** Lays out with the library that phones do it with. Only texts are measured by rule of thumb: there is no font. */
+export async function createLayout(insets: Insets) {
+  const { Config, Node } = await yoga.loadYoga()
+  const config = Config.create()
+  config.setUseWebDefaults(false)
+  config.setErrata(yoga.Errata.All)
+
+  function build(view: View): yoga.Node {
+    const node = Node.create(config)
+    for (const [prop, value] of Object.entries(view.props)) {
+      if (!setters.has(prop)) setters.set(prop, setterOf(prop))
+      if (typeof value === 'number' || typeof value === 'string') setters.get(prop)?.(node, value as number)
+    }
+    if (isPage(view)) {
+      node.setPositionType(yoga.PositionType.Absolute)
+      node.setWidth('100%')
+      node.setHeight('100%')
+    } else if (view.name === 'RNSScreenStackHeaderConfig') node.setDisplay(yoga.Display.None)
+    else if (view.name === 'RNCSafeAreaView') {
+      for (const [edge, inset] of Object.entries(insets))
+        if (Reflect.get(view.props.edges ?? {}, edge) !== 'off') node.setPadding(edges[capital(edge)]!, inset)
+    } else if (isText(view) || isInput(view))
+      node.setMeasureFunc((most, mode) => {
+        const size = sizeOf(view, mode === yoga.MeasureMode.Undefined ? Infinity : most)
+        return mode === yoga.MeasureMode.Exactly ? { ...size, width: most } : size
+      })
+    for (const [index, child] of innerOf(view).entries()) node.insertChild(build(child), index)
+    return node
+  }
+  function read(view: View, node: yoga.Node, parent?: Frame): Frame {
+    const { left, top, width, height } = node.getComputedLayout()
+    const frame: Frame = { view, x: left, y: top, width, height, parent, children: [] }
+    for (const move of Array.isArray(view.props.transform) ? view.props.transform : []) {
+      frame.x += Number(move.translateX ?? 0)
+      frame.y += Number(move.translateY ?? 0)
+    }
+    if (isPage(view)) {
+      // It fills its place, whatever is in it: those under the topmost one need not be laid out again.
+      frame.children = pages.get(view) ?? layOut(view.children, width, height)
+      pages.set(view, frame.children)
+      for (const child of frame.children) child.parent = frame
+    } else frame.children = innerOf(view).map((child, index) => read(child, node.getChild(index), frame))
+    frame.children.sort((one, other) => levelOf(one) - levelOf(other))
+    return frame
+  }
+  const pages = new WeakMap<View, Frame[]>()
+  function layOut(views: View[], width: number, height: number) {
+    const root = Node.create(config)
+    for (const [index, view] of views.entries()) root.insertChild(build(view), index)
+    root.calculateLayout(width, height)
+    const frames = views.map((view, index) => read(view, root.getChild(index)))
+    root.freeRecursive()
+    return frames
+  }
+  return layOut
+}
+
+const levelOf = ({ view }: Frame) => Number(view.props.zIndex ?? 0)
+export const isPage = ({ name }: View) => name === 'RNSScreen'
+export const isText = ({ name }: View) => name === 'RCTText'
+/** Android and iPhones name these apart. */
+export const isInput = ({ name }: View) => /TextInput(View)?$/.test(name)
+/** What is laid out together with a view. */
+const innerOf = (view: View) =>
+  isPage(view) || isText(view) || isInput(view) || view.name.startsWith('RNSVG') ? [] : view.children
+
+// ── styles ──
+type Setter = (node: yoga.Node, value: number) => unknown
+const setters = new Map<string, Setter | undefined>()
+const capital = (name: string) => name.replace(/(^|-)(\w)/g, (_, _dash, letter: string) => letter.toUpperCase())
+const edges = { ...yoga.Edge, '': yoga.Edge.All } as unknown as Record<string, yoga.Edge>
+const words: Record<string, object> = {
+  AlignItems: yoga.Align,
+  AlignSelf: yoga.Align,
+  AlignContent: yoga.Align,
+  JustifyContent: yoga.Justify,
+  FlexDirection: yoga.FlexDirection,
+  FlexWrap: { ...yoga.Wrap, Nowrap: yoga.Wrap.NoWrap },
+  Display: yoga.Display,
+  Overflow: yoga.Overflow,
+  PositionType: yoga.PositionType,
+}
+
+/** The library has a function for each style, of nearly the same name. */
+function setterOf(prop: string): Setter | undefined {
+  const name = prop === 'position' ? 'PositionType' : capital(prop)
+  const [, side, edge = '', isWidth] = /^(Margin|Padding|Border)(\w*?)(Width)?$/.exec(name) ?? []
+  if (side && (!(edge in edges) || (side === 'Border' && !isWidth))) return
+  if (side) return (node, value) => node[`set${side}` as 'setMargin'](edges[edge]!, value)
+  if (name in edges) return (node, value) => node.setPosition(edges[name]!, value)
+  const kinds = words[name]
+  if (kinds) return (node, value) => node[`set${name}` as 'setDisplay'](Reflect.get(kinds, capital(String(value))))
+  const gap = /^(Row|Column|)Gap$/.exec(name)
+  if (gap) return (node, value) => node.setGap(yoga.Gutter[(gap[1] || 'All') as 'All'], value)
+  if (/^((Min|Max)?(Width|Height)|Flex|FlexGrow|FlexShrink|FlexBasis|AspectRatio)$/.test(name))
+    return (node, value) => (String(value) === 'auto' && /^M/.test(name) ? undefined : node[`set${name}` as 'setWidth'](value))
+}
+
+// ── texts ──
+const wide = /[⺀-鿿豈-﫿＀-￯、-〿]/
+export const textOf = ({ name, props, children }: View): string =>
+  name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('')
+
+function sizeOf(view: View, most: number) {
+  const { fontSize = sizeWithin(view) ?? 14, lineHeight, numberOfLines } = view.props as Record<string, number>
+  const text = isInput(view) ? String(view.props.text || view.props.placeholder || '') : textOf(view)
+  const lines = text.split('\n').flatMap(paragraph => {
+    const own = [0]
+    for (const letter of paragraph) {
+      const width = fontSize * (wide.test(letter) ? 1 : 0.56)
+      if (own.at(-1) && own.at(-1)! + width > most + 0.01) own.push(0)
+      own[own.length - 1]! += width
+    }
+    return own
+  })
+  const height = lineHeight ?? fontSize * (wide.test(text) ? 1.45 : 1.17)
+  return {
+    width: Math.min(most, Math.ceil(Math.max(...lines))),
+    height: height * Math.min(lines.length, numberOfLines || Infinity),
+  }
+}
+
+/** A text around texts of another size. */
+const sizeWithin = ({ children }: View) => children.find(({ props }) => props.fontSize)?.props.fontSize as number | undefined

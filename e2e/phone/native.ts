@@ -1,0 +1,262 @@
+import type { Start, Told } from './engine'
+
+/** A view as the client's renderer has it. A change makes a new one with another `id`. */
+type View = { id: number; tag: number; name: string; props: object; handle: unknown; children: View[] }
+type Place = { x: number; y: number; width: number; height: number; left: number; top: number }
+type Answer = { status: number; headers: [string, string][]; url: string; body: string }
+type Run = (...given: unknown[]) => void
+
+/**
+ * The native side of a phone, as far as the client asks for it. It runs in the world of the client's code, before that: only its
+ * text gets there, so it uses nothing of this module but types. What needs a screen or a network is done outside, in `phone.ts`.
+ */
+export function playNativeSide() {
+  const host = globalThis as unknown as { __say(text: string): void; __ask(text: string): string; __now(): number }
+  const say = (message: object) => host.__say(JSON.stringify(message, (_, value) => (typeof value === 'function' ? true : value)))
+  const ask = (message: object) => JSON.parse(host.__ask(JSON.stringify(message)))
+  const { isIOS, width, height, insets, link, stored }: Start = ask({ begin: true })
+  const nothing = () => {}
+
+  // ── clock ──
+  const tasks = new Map<number, { run: () => void; at: number; every?: number }>()
+  let lastTask = 0
+  const later = (run: () => void, delay = 0, every?: number) => {
+    tasks.set(++lastTask, { run, at: host.__now() + delay, every })
+    return lastTask
+  }
+  const cancel = (task: number) => void tasks.delete(task)
+  const frame = 16
+  Object.assign(globalThis, {
+    setTimeout: (run: Run, delay?: number, ...given: unknown[]) => later(() => run(...given), Number(delay) || 0),
+    setInterval: (run: Run, delay = frame, ...given: unknown[]) => later(() => run(...given), delay, delay || 1),
+    requestAnimationFrame: (run: Run) => later(() => run(host.__now()), frame),
+    clearTimeout: cancel,
+    clearInterval: cancel,
+    cancelAnimationFrame: cancel,
+    /** Runs what is due first, and gives 0; otherwise the milliseconds until something will be, or -1. */
+    __tick() {
+      const [id, next] = [...tasks].sort(([, a], [, b]) => a.at - b.at)[0] ?? []
+      if (!id || !next) return -1
+      const now = host.__now()
+      if (next.at > now) return Math.ceil(next.at - now)
+      if (next.every) next.at = now + next.every
+      else tasks.delete(id)
+      next.run()
+      return 0
+    },
+  })
+
+  // ── React Native's modules ──
+  /** Is there, but does nothing that is not named. */
+  const quiet = (known: object = {}): object =>
+    new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? (name === 'getConstants' ? () => ({}) : nothing) })
+  const withConstants = (constants: object) => quiet({ getConstants: () => constants })
+  const emitters: Record<string, () => { emit: Run }> = {}
+
+  const animations = new Map<number, () => void>()
+  /** What phones move without the client's code. Here it stands at its end at once, when the time is over. */
+  const animated = quiet({
+    startAnimatingNode(id: number, _: number, { frames = [], toValue = 0, iterations = 1 }, tellEnd: Run) {
+      const end = (finished: boolean) => {
+        cancel(task)
+        animations.delete(id)
+        tellEnd({ finished, value: toValue, offset: 0 })
+      }
+      const task = later(() => iterations > 0 && end(true), frames.length * frame)
+      animations.set(id, () => end(false))
+    },
+    stopAnimation: (id: number) => animations.get(id)?.(),
+  })
+  const screen = { width, height, scale: 3, fontScale: 1 }
+  const pixels = { ...screen, width: width * 3, height: height * 3 }
+  const links = quiet({ getInitialURL: async () => link ?? null })
+  const modules: Record<string, object> = {
+    PlatformConstants: withConstants(isIOS ? { osVersion: '18.5', interfaceIdiom: 'phone' } : { Version: 34, uiMode: 'normal' }),
+    DeviceInfo: withConstants({
+      Dimensions: isIOS ? { window: screen, screen } : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels },
+    }),
+    SourceCode: withConstants({ scriptURL: 'file:///app/main.jsbundle' }),
+    AppState: withConstants({ initialAppState: 'active' }),
+    StatusBarManager: withConstants({ HEIGHT: insets.top }),
+    ExceptionsManager: quiet({
+      reportException: ({ message = '', stack = [] as { methodName: string; lineNumber: number }[] }) =>
+        say({ error: message, stack: stack.map(({ methodName, lineNumber }) => `${methodName}:${lineNumber}`).join('\n') }),
+    }),
+    IntentAndroid: links,
+    LinkingManager: links,
+    DeviceEventManager: quiet({ invokeDefaultBackPressHandler: () => say({ left: true }) }),
+    NativeAnimatedModule: animated,
+    NativeAnimatedTurboModule: animated,
+    NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => void Promise.resolve().then(run) },
+    RNCAsyncStorage: quiet({
+      multiGet(keys: string[], answer: Run) {
+        const pairs = keys.map(key => [key, stored[key] ?? null])
+        answer(null, pairs)
+      },
+      multiSet(pairs: [string, string][], answer: Run) {
+        Object.assign(stored, Object.fromEntries(pairs))
+        answer(null)
+      },
+      multiRemove(keys: string[], answer: Run) {
+        for (const key of keys) delete stored[key]
+        answer(null)
+      },
+    }),
+  }
+  for (const name of ['AccessibilityInfo', 'AccessibilityManager'])
+    modules[name] = new Proxy({}, { get: () => (answer: unknown) => typeof answer === 'function' && answer(false) })
+  for (const name of 'KeyboardObserver ImageLoader FileReaderModule NativeReactNativeFeatureFlagsCxx RNCWebViewModule'.split(' '))
+    modules[name] = quiet()
+
+  // ── Expo's modules ──
+  class Shared {
+    addListener = () => ({ remove: nothing })
+  }
+  /** Allows whatever it is asked for; also a class, where one is wanted. */
+  function grant(this: unknown) {
+    return new.target ? this : Promise.resolve({ granted: true, status: 'granted', canAskAgain: true })
+  }
+  const expoModule = (known: object = {}): object =>
+    new Proxy(Object.assign(new Shared(), known), {
+      get: (module, name) => Reflect.get(module, name) ?? (typeof name === 'string' ? grant : undefined),
+    })
+
+  const calls = new Map<number, { resolve(answer: unknown): void; reject: Run }>()
+  class NativeResponse extends Shared {
+    answer?: Answer
+    get status() {
+      return this.answer?.status
+    }
+    get url() {
+      return this.answer?.url
+    }
+    get _rawHeaders() {
+      return this.answer?.headers
+    }
+    text = async () => this.answer?.body
+  }
+  class NativeRequest extends Shared {
+    constructor(readonly response: NativeResponse) {
+      super()
+    }
+    async start(url: string, { headers = [], method = '' }, bytes?: Uint8Array) {
+      const body = bytes && Array.from(bytes, byte => String.fromCharCode(byte)).join('')
+      this.response.answer = await new Promise<Answer>((resolve, reject) => {
+        calls.set(++lastTask, { resolve: answer => resolve(answer as Answer), reject })
+        say({ request: { url, method, headers, body }, call: lastTask })
+      })
+    }
+    cancel() {}
+  }
+  class FileSystemFile extends Shared {
+    size = 4
+    validatePath() {}
+    bytes = async () => new Uint8Array(this.size)
+  }
+  const photo = { uri: 'file:///cache/photo.jpg', mimeType: 'image/jpeg', fileName: 'photo.jpg' }
+  const pick = async () => ({ canceled: false, assets: [photo] })
+  const uuid = () => 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => Math.floor(Math.random() * 16).toString(16))
+  const expoModules: Record<string, object> = {
+    ExpoCrypto: expoModule({ randomUUID: uuid }),
+    ExpoFetchModule: expoModule({ NativeRequest, NativeResponse }),
+    ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
+    FileSystem: expoModule({ FileSystemFile, FileSystemDirectory: FileSystemFile, cacheDirectory: 'file:///cache/' }),
+  }
+  const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake Location MediaLibrary MediaLibraryNext Sharing'
+  for (const name of `${granting} SplashScreen SystemUI Video`.split(' ')) expoModules[`Expo${name}`] = expoModule()
+  const pictureProps = { source: true, contentFit: true, accessibilityLabel: true, onLoad: true }
+
+  // ── views ──
+  let handle: Run = nothing
+  let lastView = 0
+  const known = new Set<number>()
+  const latest = new Map<number, View>()
+  const merge = (old: object, changes: object) =>
+    Object.fromEntries(Object.entries({ ...old, ...changes }).filter(([, value]) => value !== null && value !== undefined))
+  const change = (view: View, children: View[], props = {}) => ({
+    ...view,
+    id: ++lastView,
+    props: merge(view.props, props),
+    children,
+  })
+  /** Only what is new goes outside. */
+  function show(children: View[]) {
+    const fresh: object[] = []
+    const visit = (view: View) => {
+      latest.set(view.tag, view)
+      if (known.has(view.id)) return
+      known.add(view.id)
+      view.children.forEach(visit)
+      fresh.push({ ...view, handle: undefined, children: view.children.map(({ id }) => id) })
+    }
+    children.forEach(visit)
+    say({ shown: children.map(({ id }) => id), fresh })
+  }
+  const placeOf = (view: View): Place => ask({ place: view.tag })
+  modules.NativeDOMCxx = {
+    linkRootNode: nothing,
+    setNativeProps: nothing,
+    measure(view: View, answer: Run) {
+      const place = placeOf(view)
+      answer(place.left, place.top, place.width, place.height, place.x, place.y)
+    },
+    measureInWindow(view: View, answer: Run) {
+      const place = placeOf(view)
+      answer(place.x, place.y, place.width, place.height)
+    },
+  }
+
+  Object.assign(globalThis, {
+    RN$Bridgeless: true,
+    RN$registerCallableModule: (name: string, create: () => { emit: Run }) => {
+      emitters[name] = create
+    },
+    nativeLoggingHook: nothing,
+    nativeModuleProxy: new Proxy({}, { get: (_, name) => modules[String(name)] ?? null }),
+    __onError: (error: Error) => say({ error: String(error?.message ?? error), stack: error?.stack }),
+    expo: {
+      SharedObject: Shared,
+      SharedRef: Shared,
+      modules: expoModules,
+      getViewConfig: (name: string) => ({
+        validAttributes: name === 'ExpoImage' ? pictureProps : {},
+        directEventTypes: { topLoad: { registrationName: 'onLoad' } },
+      }),
+    },
+    nativeFabricUIManager: {
+      createNode: (tag: number, name: string, _root: number, props: object, handle: unknown): View => ({
+        ...{ id: ++lastView, tag, name, handle },
+        props: merge({}, props),
+        children: [],
+      }),
+      cloneNodeWithNewChildren: (view: View, children: View[] = []) => change(view, [...children]),
+      cloneNodeWithNewProps: (view: View, props: object) => change(view, view.children, props),
+      cloneNodeWithNewChildrenAndProps: (view: View, ...rest: [object] | [View[], object]) =>
+        rest.length > 1 ? change(view, [...(rest[0] as View[])], rest[1]) : change(view, [], rest[0]),
+      createChildSet: () => [],
+      appendChild(parent: View, child: View) {
+        parent.children.push(child)
+        return parent
+      },
+      appendChildToSet: (set: View[], child: View) => void set.push(child),
+      completeRoot: (_root: number, set: View[]) => show(set),
+      registerEventHandler: (given: Run) => {
+        handle = given
+      },
+      dispatchCommand: ({ tag }: View, command: string, given: unknown[]) => say({ command, tag, given }),
+      findShadowNodeByTag_DEPRECATED: (tag: number) => latest.get(tag),
+      configureNextLayoutAnimation: (_config: object, end: () => void) => later(end),
+      setIsJSResponder: nothing,
+    },
+
+    // ── what comes from outside ──
+    __hear(text: string) {
+      const told: Told = JSON.parse(text)
+      if ('run' in told) Reflect.get(globalThis, 'RN$AppRegistry').runApplication(told.run, { rootTag: 1, fabric: true })
+      else if ('fire' in told) handle(latest.get(told.tag)?.handle, told.fire, { ...told.payload, target: told.tag })
+      else if ('emit' in told) emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value)
+      else if ('error' in told) calls.get(told.call)?.reject(new Error(told.error))
+      else calls.get(told.call)?.resolve(told.answer)
+    },
+  })
+}

@@ -1,0 +1,104 @@
+import { readFileSync } from 'node:fs'
+import { expect, test } from './test'
+
+test('the first start asks for consent, and only then follows the link that has opened the client', async ({ openClient }) => {
+  const phone = await openClient('customer', { isFirst: true, link: 'vorq://items/2001/10004' })
+  await phone.waitFor('用户协议和隐私政策提示')
+  await phone.tap('同意')
+  await phone.waitFor('立即购买')
+})
+
+test('every page opens', async ({ openClient, mall }) => {
+  test.setTimeout(150_000)
+  const phone = await openClient('dealer')
+  const table = readFileSync('src/app/routes.ts', 'utf8')
+  const paths = [...table.matchAll(/path: '([^'/][^']+)'/g)].map(([, path]) => path!.replace(/:\w+/g, '10001'))
+  expect(paths.length).toBeGreaterThan(150)
+  for (const path of paths) {
+    await phone.open(path)
+    expect(phone.shows('页面出错了'), path).toBe(false)
+    expect(phone.errors, path).toEqual([])
+  }
+  // Some pages ask for nonsense when they are opened without what they need.
+  mall.complaints.length = 0
+})
+
+test('a question belongs to its page: a link from outside covers both', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('buyer/orders')
+  await phone.tap('取消订单')
+  await phone.waitFor('确定要取消该订单?')
+  await phone.open('buyer/history')
+  await phone.waitFor('浏览记录')
+  expect(phone.shows('确定要取消该订单?')).toBe(false)
+  await phone.back()
+  await phone.waitFor('确定要取消该订单?')
+})
+
+test('Back closes a sheet or a question, then leaves the page, then the client', async ({ openClient, system }) => {
+  test.skip(system === 'ios', 'iPhones have no such key')
+  const phone = await openClient('customer')
+  await phone.open('buyer/orders')
+  for (const [opener, title] of [
+    ['筛选', '重置'],
+    ['取消订单', '确定要取消该订单?'],
+  ] as const) {
+    await phone.tap(opener)
+    await phone.waitFor(title)
+    await phone.back()
+    expect(phone.shows(title)).toBe(false)
+  }
+  await phone.waitFor('我的订单')
+  await phone.back()
+  await phone.waitFor('首页')
+  await phone.back()
+  expect(phone.hasLeft()).toBe(true)
+})
+
+test('a swipe from the edge leaves the page, but not what is open over it', async ({ openClient, system }) => {
+  test.skip(system === 'android', 'There it is the same as Back')
+  const phone = await openClient('customer')
+  await phone.open('items/2001/10004')
+  await phone.tap('立即购买')
+  await phone.waitFor('选择规格')
+  await phone.back()
+  await phone.tap('关闭')
+  await phone.back()
+  await phone.waitFor('首页')
+})
+
+test('the buttons of a dialog stay above the keyboard', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('buyer/orders')
+  await phone.tap('已签收')
+  await phone.tap('评价')
+  await phone.type('请输入评价内容', '很好')
+  await phone.tap('提交')
+  await phone.waitFor('请选择评分星级')
+})
+
+test('pictures turn under a finger', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('items/2001/10004')
+  await phone.tap('查看图片1')
+  await phone.scroll('图片1', { x: 390 })
+  await phone.waitFor('2 / 3')
+})
+
+test('a wheel turns as far as it is thrown', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('buyer/profile')
+  await phone.tap('1988年 6月 18日')
+  await phone.scroll('1988年', { y: -440 })
+  await phone.tap('确定')
+  await phone.waitFor('1978年 6月 18日')
+})
+
+test('a photo becomes the avatar', async ({ openClient, mall }) => {
+  const phone = await openClient('customer')
+  await phone.open('buyer/profile')
+  await phone.tap('更换头像')
+  await phone.tap('拍照')
+  await phone.waitFor('更新成功')
+  expect(mall.world.accounts.find(({ key }) => key === 'customer')?.avatar).toContain('photo')
+})

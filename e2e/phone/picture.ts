@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test'
+import type { Mall } from '../../backend/app'
+import { type Frame, isInput, isText, textOf, type View } from './layout'
+import type { Phone } from './phone'
+import { isScroller, type Screen, shownIn, size } from './screen'
+
+/** A browser draws what the phone shows: its styles have the names that browsers know. */
+export async function takePicture(page: Page, { screen }: Phone, mall: Mall, path: string) {
+  const visit = mall.visit()
+  await page.route(/^https?:/, async route => {
+    const response = await visit(route.request().url())
+    const headers = Object.fromEntries(response.headers)
+    await route.fulfill({ status: response.status, headers, body: Buffer.from(await response.arrayBuffer()) })
+  })
+  await page.setViewportSize(size)
+  await page.setContent(`
+    <style>
+      body { font: 14px 'Noto Sans CJK SC', sans-serif; overflow: hidden }
+      div { position: absolute; box-sizing: border-box; border: 0 solid; white-space: pre-wrap; word-break: break-all }
+      img, svg { width: 100%; height: 100% }
+    </style>
+    ${screen.tops.map(frame => draw(frame, screen)).join('')}
+    <div style="left:0;bottom:0;width:100%;height:${screen.keyboard}px;background:#ccd0d5"></div>`)
+  await page.screenshot({ path })
+}
+
+function draw(frame: Frame, screen: Screen): string {
+  const { view, x, y, width, height } = frame
+  const offset = screen.offsetOf(frame)
+  const inside = shownIn(frame).map(child => draw(child, screen))
+  const own = isScroller(view) ? 'overflow:hidden' : isInput(view) ? 'display:flex;align-items:center' : ''
+  return (
+    `<div style="left:${x}px;top:${y}px;width:${width}px;height:${height}px;${styleOf(view)}${own}">${contentOf(view)}` +
+    `<div style="left:${-offset.x}px;top:${-offset.y}px;width:100%;height:100%">${inside.join('')}</div></div>`
+  )
+}
+
+function contentOf(view: View): string {
+  const { source, contentFit = 'cover', text, placeholder } = view.props
+  if (isText(view)) return view.children.map(wordsOf).join('')
+  if (isInput(view)) return plain(String(text || placeholder || ''))
+  const [picture] = [source].flat() as ({ uri?: string } | undefined)[]
+  if (picture?.uri?.startsWith('http')) return `<img src="${plain(picture.uri)}" style="object-fit:${contentFit}">`
+  if (!view.name.startsWith('RNSVGSvgView')) return ''
+  const { minX = 0, minY = 0, vbWidth, vbHeight, color, tintColor } = view.props
+  const box = vbWidth ? `viewBox="${minX} ${minY} ${vbWidth} ${vbHeight}"` : ''
+  return `<svg ${box} color="${colourOf(color ?? tintColor ?? 0xff000000)}">${view.children.map(shapeOf).join('')}</svg>`
+}
+
+const wordsOf = (view: View): string =>
+  view.name === 'RCTRawText'
+    ? plain(textOf(view))
+    : `<span style="${styleOf(view)}">${view.children.map(wordsOf).join('')}</span>`
+
+function shapeOf({ name, props, children }: View): string {
+  const shape = { RNSVGGroup: 'g', RNSVGPath: 'path', RNSVGCircle: 'circle', RNSVGRect: 'rect', RNSVGLine: 'line' }[name]
+  const given = Object.entries({ fill: undefined, ...props }).map(([prop, value]) => {
+    const brush = value as { type?: number; payload?: number } | undefined
+    if (prop === 'fill' || prop === 'stroke')
+      return `${prop}="${!brush ? 'none' : brush.type === 0 ? colourOf(brush.payload) : 'currentColor'}"`
+    return typeof value === 'object' ? '' : `${dashed(prop)}="${value}"`
+  })
+  return shape ? `<${shape} ${given.join(' ')}>${children.map(shapeOf).join('')}</${shape}>` : ''
+}
+
+type Gradient = { direction: { value: number }; colorStops: { color: number }[] }
+
+const styleOf = ({ props }: View) =>
+  Object.entries(props)
+    .filter(([name]) => /color$|backgroundImage$|^border|^padding|^font|^text|^(opacity|overflow|lineHeight)$/i.test(name))
+    .map(([name, value]) => {
+      const css = dashed(name).replace('horizontal', 'inline').replace('vertical', 'block')
+      if (/color$/i.test(name)) return `${css}:${colourOf(value)};`
+      if (Array.isArray(value)) {
+        const [{ direction, colorStops }] = value as [Gradient]
+        return `background:linear-gradient(${direction.value}deg,${colorStops.map(({ color }) => colourOf(color))});`
+      }
+      return `${css}:${value}${typeof value === 'number' && !/opacity|weight/i.test(name) ? 'px' : ''};`
+    })
+    .join('')
+
+function colourOf(value: unknown) {
+  if (typeof value !== 'number') return value
+  const [alpha, ...colours] = [24, 16, 8, 0].map(shift => (value >>> shift) & 255)
+  return `rgba(${colours},${alpha! / 255})`
+}
+const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`)
+const plain = (text: string) => text.replace(/[&<>"]/g, letter => `&#${letter.charCodeAt(0)};`)

@@ -1,0 +1,108 @@
+import type { FreshView, Insets } from './engine'
+import { createLayout, type Frame, isInput, isText, textOf, type View } from './layout'
+
+export type Point = { x: number; y: number }
+type Box = { left: number; top: number; right: number; bottom: number }
+/** Something to be seen; `clip` is what its surroundings show of it. A finger goes through what is not solid. */
+export type Found = { view: View; frame: Frame; box: Box; clip: Box; isSolid: boolean }
+/** A text or a label. */
+export type Wanted = string | RegExp
+export type Screen = Awaited<ReturnType<typeof createScreen>>
+
+export const size = { width: 390, height: 844 }
+
+/** What the client has drawn: where it stands, and what of it somebody sees. */
+export async function createScreen(insets: Insets) {
+  const layOut = await createLayout(insets)
+  const views = new Map<number, View>()
+  const screen = {
+    /** The outermost views. */
+    tops: [] as Frame[],
+    frames: new Map<number, Frame>(),
+    /** How far each has been scrolled. */
+    offsets: new Map<number, Point>(),
+    /** What stands in each field. */
+    typed: new Map<number, { text: string; eventCount: number }>(),
+    /** The height of the keyboard. */
+    keyboard: 0,
+
+    show(shown: number[], fresh: FreshView[]) {
+      const known = (id: number) => views.get(id)!
+      for (const view of fresh) views.set(view.id, { ...view, children: view.children.map(known) })
+      screen.tops = layOut(shown.map(known), size.width, size.height)
+      screen.frames = new Map()
+      const visit = (frame: Frame) => {
+        screen.frames.set(frame.view.tag, frame)
+        frame.children.forEach(visit)
+      }
+      screen.tops.forEach(visit)
+    },
+    offsetOf: (frame: Frame) => screen.offsets.get(frame.view.tag) ?? { x: 0, y: 0 },
+    /** In the window, and within what is around it. */
+    placeOf(frame?: Frame) {
+      const { x = 0, y = 0, width = 0, height = 0 } = frame ?? {}
+      const place = { x, y, width, height, left: x, top: y }
+      for (let outer = frame?.parent; outer; outer = outer.parent) {
+        place.x += outer.x - screen.offsetOf(outer).x
+        place.y += outer.y - screen.offsetOf(outer).y
+      }
+      return place
+    },
+    texts: () => inView().flatMap(({ view }) => (isText(view) ? [textOf(view)] : [])),
+    /** What a finger meets. */
+    hit: (point: Point) => inView().findLast(({ box, clip, isSolid }) => isSolid && holds(within(box, clip), point)),
+    /** What has this name, also a part of a text; the topmost of several. */
+    find(wanted: Wanted) {
+      const isWanted = (name: unknown) => (typeof wanted === 'string' ? name === wanted : wanted.test(String(name)))
+      const search = (view: View): View | undefined =>
+        namesOf(view).some(isWanted) ? view : isWords(view) ? view.children.map(search).find(Boolean) : undefined
+      for (const found of inView().reverse()) {
+        const view = search(found.view)
+        // What a sheet covers cannot be meant.
+        const top = view && screen.hit(middleOf(found.box))?.frame
+        if (view && (!found.isSolid || (top && (isIn(top, found.frame) || isIn(found.frame, top))))) return { ...found, view }
+      }
+    },
+  }
+
+  function namesOf(view: View) {
+    if (isWords(view)) return [textOf(view)]
+    const { accessibilityLabel, text, placeholder } = view.props
+    return [accessibilityLabel, isInput(view) && (screen.typed.get(view.tag)?.text || text || placeholder)].filter(Boolean)
+  }
+  /** The topmost last. */
+  function inView() {
+    const found: Found[] = []
+    const visit = (frame: Frame, x: number, y: number, clip: Box, takesTouches: boolean) => {
+      const { view } = frame
+      const { pointerEvents = 'auto', overflow } = view.props as { pointerEvents?: string; overflow?: string }
+      const [left, top] = [x + frame.x, y + frame.y]
+      const box = { left, top, right: left + frame.width, bottom: top + frame.height }
+      const takes = (...kinds: string[]) => takesTouches && kinds.includes(pointerEvents)
+      if (holds(clip, middleOf(box)) && frame.width) found.push({ view, frame, box, clip, isSolid: takes('auto', 'box-only') })
+      const inner = overflow === 'hidden' || isScroller(view) ? within(box, clip) : clip
+      const offset = screen.offsetOf(frame)
+      for (const child of shownIn(frame)) visit(child, left - offset.x, top - offset.y, inner, takes('auto', 'box-none'))
+    }
+    const clip = { left: 0, top: 0, right: size.width, bottom: size.height - screen.keyboard }
+    for (const frame of screen.tops) visit(frame, 0, 0, clip, true)
+    return found
+  }
+  return screen
+}
+
+export const isScroller = ({ name }: View) => name.endsWith('ScrollView')
+const isWords = ({ name }: View) => name === 'RCTText' || name === 'RCTVirtualText'
+export const isStack = ({ name }: View) => name === 'RNSScreenStack'
+/** Of several pages only the last. */
+export const shownIn = ({ view, children }: Frame) => (isStack(view) ? children.slice(-1) : children)
+const isIn = (frame: Frame, outer: Frame): boolean => frame === outer || (frame.parent !== undefined && isIn(frame.parent, outer))
+
+export const middleOf = ({ left, top, right, bottom }: Box) => ({ x: (left + right) / 2, y: (top + bottom) / 2 })
+const holds = ({ left, top, right, bottom }: Box, { x, y }: Point) => x >= left && x < right && y >= top && y < bottom
+const within = (one: Box, other: Box) => ({
+  left: Math.max(one.left, other.left),
+  top: Math.max(one.top, other.top),
+  right: Math.min(one.right, other.right),
+  bottom: Math.min(one.bottom, other.bottom),
+})

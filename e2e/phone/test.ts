@@ -1,0 +1,50 @@
+import { existsSync, readdirSync } from 'node:fs'
+import { test as base, expect } from '@playwright/test'
+import { expo } from '../../app.json'
+import { createMall, type Mall } from '../../backend/app'
+import { type Phone, type System, startPhone } from './phone'
+import { takePicture } from './picture'
+
+type Account = Parameters<Mall['visit']>[0]
+type Opening = {
+  /** Nobody has agreed to anything yet. */
+  isFirst?: boolean
+  /** What has opened the client, in place of its icon. */
+  link?: string
+}
+export type PhoneOptions = { system: System }
+
+/** The phones' client against a stand-in mall of its own. Both run in the test's own process: it needs neither phone nor browser. */
+export const test = base.extend<PhoneOptions & { mall: Mall; openClient: (as?: Account, opening?: Opening) => Promise<Phone> }>({
+  system: ['android', { option: true }],
+  mall: async ({}, use) => {
+    const mall = createMall()
+    await use(mall)
+    expect(mall.complaints, 'requests that no mall would take').toEqual([])
+  },
+  openClient: async ({ system, mall, playwright, launchOptions, screenshot }, use, info) => {
+    let phone: Phone | undefined
+    await use(async (as, { isFirst, link } = {}) => {
+      const stored: Record<string, string> = isFirst ? {} : { agreePrivacy: '1', [`version${expo.version}isEnter`]: '1' }
+      phone = await startPhone({ system, bundle: bundleOf(system), fetch: mall.visit(as), link, stored })
+      if (!isFirst && !link) await phone.waitFor('首页')
+      return phone
+    })
+    if (phone && (screenshot === 'on' || info.status !== info.expectedStatus || phone.errors.length)) {
+      const browser = await playwright.chromium.launch(launchOptions)
+      const path = info.outputPath('screenshot.png')
+      await takePicture(await browser.newPage(), phone, mall, path)
+      await browser.close()
+      info.attachments.push({ name: 'screenshot', path, contentType: 'image/png' })
+    }
+    expect(phone?.errors ?? []).toEqual([])
+  },
+})
+
+export { expect }
+
+function bundleOf(system: System) {
+  const folder = `dist/phones/_expo/static/js/${system}`
+  if (!existsSync(folder)) throw new Error('Build the client first: node scripts/buildForTests.mjs phones')
+  return `${folder}/${readdirSync(folder)[0]}`
+}
