@@ -24,7 +24,8 @@ test('ten pages back every page is where it was left', async ({ page, mall }) =>
     await readOn()
     await remember()
     await page.getByRole('button', { name: '更多' }).click()
-    await page.getByText('首页', { exact: true }).last().click()
+    // By role: until the menu is there, the only 首页 in the page is the hidden tab below.
+    await page.getByRole('link', { name: '首页', exact: true }).click()
     await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
   }
   for (const { address, place } of left.reverse()) {

@@ -83,7 +83,7 @@ async function goHomeByMenu() {
   for (let way = 0; way < 12; way++) {
     await page.getByRole('link', { name: '瓷砖石材' }).last().click()
     await page.getByRole('button', { name: '更多' }).last().click()
-    await page.getByText('首页', { exact: true }).last().click()
+    await page.getByRole('link', { name: '首页', exact: true }).click()
     await page.waitForURL('**/index')
     await page.waitForTimeout(300)
     if (way === 0) first = await memory()
