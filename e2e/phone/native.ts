@@ -69,7 +69,11 @@ export function playNativeSide() {
   })
   const screen = { width, height, scale: 3, fontScale: 1 }
   const pixels = { ...screen, width: width * 3, height: height * 3 }
-  const links = quiet({ getInitialURL: async () => link ?? null })
+  const links = quiet({
+    getInitialURL: async () => link ?? null,
+    canOpenURL: async () => true,
+    openURL: async (url: string) => say({ handedOver: url }),
+  })
   const modules: Record<string, object> = {
     PlatformConstants: withConstants(isIOS ? { osVersion: '18.5', interfaceIdiom: 'phone' } : { Version: 34, uiMode: 'normal' }),
     DeviceInfo: withConstants({

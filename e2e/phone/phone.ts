@@ -25,6 +25,7 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
   let field: number | undefined
   let requests = 0
   let hasLeft = false
+  const handedOver: string[] = []
   const errors: string[] = []
 
   const { tell, run: pause } = startEngine(bundle, hear, () => requests > 0)
@@ -38,6 +39,7 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
     else if ('command' in message) obey(message)
     else if ('error' in message) errors.push([message.error, ...(message.stack?.split('\n').slice(0, 8) ?? [])].join('\n'))
     else if ('left' in message) hasLeft = true
+    else if ('handedOver' in message) handedOver.push(message.handedOver)
   }
   async function send({ call, request: { url, method, headers, body } }: Extract<Said, { call: number }>) {
     requests++
@@ -154,6 +156,8 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
     shows: (wanted: Wanted) => screen.find(wanted) !== undefined,
     /** Whether the phone shows something else now. */
     hasLeft: () => hasLeft,
+    /** Addresses that the client has left to the phone: to a browser, a store. */
+    handedOver,
     async tap(wanted: Wanted) {
       await waitFor(wanted)
       // What has just come takes no press at first, which might be the second tap of a double one.
@@ -207,9 +211,9 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
       else tell({ emit: 'hardwareBackPress' })
       await pause(500)
     },
-    /** By a link that is pressed in another app. */
-    async open(path: string) {
-      tell({ emit: 'url', value: { url: `vorq://${path}` } })
+    /** By a link that is pressed in another app: a path of the client, or a whole address. */
+    async open(link: string) {
+      tell({ emit: 'url', value: { url: link.includes('://') ? link : `vorq://${link}` } })
       await pause(500)
     },
   }
