@@ -1,9 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { RequestError } from '@/core/request'
 import { Toast } from '@/kit/Toast'
+import { confirm } from '@/shared/dialogs/dialogs'
 import { useCommit } from './useCommit'
 
 jest.mock('@/core/session', () => ({ isStillServed: async () => true }))
+jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn() }))
 const told = jest.spyOn(Toast, 'info').mockImplementation(() => () => {})
 
 beforeEach(() => jest.useFakeTimers())
@@ -27,13 +29,6 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
   ['before another try, too', [lost], [undefined, 'order'], [undefined, 'order'], ['下单未成功，请重试']],
   ['what never came can be sent again', [lost, 'order'], [undefined, undefined], [undefined, 'order'], ['下单未成功，请重试']],
   [
-    'nothing is sent while nobody knows',
-    [lost],
-    [lost, lost],
-    [undefined, undefined],
-    ['下单结果未知，请稍后重试，或到我的订单中查看', '下单结果未知，请稍后重试，或到我的订单中查看'],
-  ],
-  [
     'a second try refused because of the first',
     [lost, refused],
     [undefined, undefined, 'order'],
@@ -53,6 +48,26 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
   }
   expect(got).toEqual(outcomes)
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
+})
+
+test.each([
+  ['can tell', next([lost, lost, lost]), '下单结果未知，请稍后重试，或到我的订单中查看'],
+  ['is ever told', undefined, '下单结果未知，请到我的订单中查看'],
+])('while nobody %s what became of it, only the user sends it again', async (_, find, words) => {
+  told.mockClear()
+  jest.mocked(confirm).mockReset().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost, 'order', 'another']), find }))
+  const got: unknown[] = []
+  for (let press = 0; press < 4; press++) {
+    void result.current('draft').then(
+      done => got.push(done),
+      error => got.push(error.isRefusal),
+    )
+    await act(() => jest.advanceTimersByTimeAsync(500))
+  }
+  expect(got).toEqual([false, false, 'order', 'another'])
+  expect(told.mock.calls).toEqual([[words]])
+  expect(confirm).toHaveBeenCalledTimes(2)
 })
 
 test('a bid that was raised after a lost answer is not taken for the lower one', async () => {

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { RequestError } from '@/core/request'
 import { isStillServed } from '@/core/session'
 import { Toast } from '@/kit/Toast'
+import { confirm } from '@/shared/dialogs/dialogs'
 import { failAfterSecondTap } from './useAction'
 
 type Options<Draft, Done> = {
@@ -9,8 +10,11 @@ type Options<Draft, Done> = {
   name: string
   /** The request says `isCommit`. */
   send: (draft: Draft) => Promise<Done | undefined>
-  /** What has become of a draft whose answer was lost; nothing when the mall does not have it. */
-  find: (draft: Draft) => Promise<Done | undefined>
+  /**
+   * What has become of a draft whose answer was lost; nothing when the mall does not have it. Fails while nobody can tell.
+   * Left out where the mall shows nothing of it.
+   */
+  find?: (draft: Draft) => Promise<Done | undefined>
   /** The page where the user can see for himself. */
   seenAt?: string
   /** The same counts once, however often it is sent: so it is with bids. Nobody need ask before another try. */
@@ -19,7 +23,8 @@ type Options<Draft, Done> = {
 
 /**
  * Sends what must not happen twice: an order, a payment. Only the mall's own refusal is a "no". After anything else the mall
- * is asked what has become of it, at once and again before another try.
+ * is asked what has become of it, at once and again before another try. While it cannot tell, the user is told that the
+ * outcome is unknown, and decides himself whether to try again.
  *
  *     const place = useCommit({ name: '订单提交', send: createOrder, find: findPlacedOrder })
  *     const order = await place(draft)
@@ -32,11 +37,11 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const lost = useRef<{ draft: Draft }>(undefined)
 
   const look = async () => {
-    if (!lost.current) return undefined
+    if (!lost.current) return { isKnown: true }
     try {
-      return await find(lost.current.draft)
+      return find ? { isKnown: true, done: await find(lost.current.draft) } : { isKnown: false }
     } catch {
-      throw told(`${name}结果未知，请稍后重试，或到${seenAt}中查看`)
+      return { isKnown: false }
     }
   }
 
@@ -44,21 +49,34 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     if (!(await isStillServed())) throw new RequestError('user.changed', '登录账号已变更')
     // The bid that is raised takes the place of the one that was lost.
     if (isRepeatable && lost.current) lost.current = { draft }
-    const found = !isRepeatable && (await look())
-    if (found) return found
+    const earlier = isRepeatable ? { isKnown: true } : await look()
+    if (earlier.done) return earlier.done
+    if (!earlier.isKnown && !(await confirm(`上次${name}结果未知`, `可能已经成功，请先到${seenAt}中查看。`, again))) {
+      throw new RequestError('commit.unknown', `${name}结果未知`)
+    }
     try {
       return await send(draft)
     } catch (error) {
       const isRefusal = error instanceof RequestError && error.isRefusal
       if (!isRefusal) lost.current = { draft }
       // A refusal of the second try may well be due to the first.
-      const done = await look()
+      const { isKnown, done } = await look()
       if (done) return done
-      throw isRefusal ? error : told(`${name}未成功，请重试`, true)
+      if (isRefusal && (isKnown || !find)) throw error
+      if (isKnown) throw told(`${name}未成功，请重试`, true)
+      throw told(`${name}结果未知，请${find ? '稍后重试，或' : ''}到${seenAt}中查看`)
     }
   }
-  return (draft: Draft) => failAfterSecondTap(() => commit(draft))
+  return (draft: Draft) =>
+    failAfterSecondTap(async () => {
+      const done = await commit(draft)
+      // What comes now is another one.
+      lost.current = undefined
+      return done
+    })
 }
+
+const again = { okText: '再试一次' }
 
 function told(message: string, isRefusal = false) {
   Toast.info(message)
