@@ -8,8 +8,8 @@ import { playNativeSide } from './native'
 export type Insets = { top: number; right: number; bottom: number; left: number }
 export type Start = {
   isIOS: boolean
-  width: number
-  height: number
+  /** The window's size and the like, in this system's own form. */
+  dimensions: object
   insets: Insets
   /** What has opened the client. */
   link?: string

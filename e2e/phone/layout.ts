@@ -4,9 +4,10 @@ import type { Insets } from './engine'
 export type View = { id: number; tag: number; name: string; props: Record<string, unknown>; children: View[] }
 /** Where a view stands within the one around it. */
 export type Frame = { view: View; x: number; y: number; width: number; height: number; parent?: Frame; children: Frame[] }
+export type Size = { width: number; height: number }
 
 /** Lays out with the library that phones do it with. Only texts are measured by rule of thumb: there is no font. */
-export async function createLayout(insets: Insets) {
+export async function createLayout(insets: Insets, letters: number) {
   const { Config, Node } = await yoga.loadYoga()
   const config = Config.create()
   config.setUseWebDefaults(false)
@@ -28,7 +29,7 @@ export async function createLayout(insets: Insets) {
         if (Reflect.get(view.props.edges ?? {}, edge) !== 'off') node.setPadding(edges[capital(edge)]!, inset)
     } else if (isText(view) || isInput(view))
       node.setMeasureFunc((most, mode) => {
-        const size = sizeOf(view, mode === yoga.MeasureMode.Undefined ? Infinity : most)
+        const size = sizeOf(view, mode === yoga.MeasureMode.Undefined ? Infinity : most, letters)
         return mode === yoga.MeasureMode.Exactly ? { ...size, width: most } : size
       })
     for (const [index, child] of innerOf(view).entries()) node.insertChild(build(child), index)
@@ -43,15 +44,17 @@ export async function createLayout(insets: Insets) {
     }
     if (isPage(view)) {
       // It fills its place, whatever is in it: those under the topmost one need not be laid out again.
-      frame.children = pages.get(view) ?? layOut(view.children, width, height)
-      pages.set(view, frame.children)
+      const known = pages.get(view)
+      const isSame = known?.width === width && known.height === height
+      frame.children = isSame ? known.children : layOut(view.children, frame)
+      pages.set(view, frame)
       for (const child of frame.children) child.parent = frame
     } else frame.children = innerOf(view).map((child, index) => read(child, node.getChild(index), frame))
     frame.children.sort((one, other) => levelOf(one) - levelOf(other))
     return frame
   }
-  const pages = new WeakMap<View, Frame[]>()
-  function layOut(views: View[], width: number, height: number) {
+  const pages = new WeakMap<View, Frame>()
+  function layOut(views: View[], { width, height }: Size) {
     const root = Node.create(config)
     for (const [index, view] of views.entries()) root.insertChild(build(view), index)
     root.calculateLayout(width, height)
@@ -108,8 +111,10 @@ const wide = /[⺀-鿿豈-﫿＀-￯、-〿]/
 export const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('')
 
-function sizeOf(view: View, most: number) {
-  const { fontSize = sizeWithin(view) ?? 14, lineHeight, numberOfLines } = view.props as Record<string, number>
+function sizeOf(view: View, most: number, letters: number) {
+  const { numberOfLines, ...look } = view.props as Record<string, number>
+  const scale = view.props.allowFontScaling === false ? 1 : letters
+  const fontSize = (look.fontSize ?? sizeWithin(view) ?? 14) * scale
   const text = isInput(view) ? String(view.props.text || view.props.placeholder || '') : textOf(view)
   const lines = text.split('\n').flatMap(paragraph => {
     const own = [0]
@@ -120,7 +125,7 @@ function sizeOf(view: View, most: number) {
     }
     return own
   })
-  const height = lineHeight ?? fontSize * (wide.test(text) ? 1.45 : 1.17)
+  const height = look.lineHeight ? look.lineHeight * scale : fontSize * (wide.test(text) ? 1.45 : 1.17)
   return {
     width: Math.min(most, Math.ceil(Math.max(...lines))),
     height: height * Math.min(lines.length, numberOfLines || Infinity),

@@ -14,7 +14,7 @@ export function playNativeSide() {
   const host = globalThis as unknown as { __say(text: string): void; __ask(text: string): string; __now(): number }
   const say = (message: object) => host.__say(JSON.stringify(message, (_, value) => (typeof value === 'function' ? true : value)))
   const ask = (message: object) => JSON.parse(host.__ask(JSON.stringify(message)))
-  const { isIOS, width, height, insets, link, stored }: Start = ask({ begin: true })
+  const { isIOS, dimensions, insets, link, stored }: Start = ask({ begin: true })
   const nothing = () => {}
 
   // ── clock ──
@@ -67,8 +67,6 @@ export function playNativeSide() {
     },
     stopAnimation: (id: number) => animations.get(id)?.(),
   })
-  const screen = { width, height, scale: 3, fontScale: 1 }
-  const pixels = { ...screen, width: width * 3, height: height * 3 }
   const links = quiet({
     getInitialURL: async () => link ?? null,
     canOpenURL: async () => true,
@@ -76,9 +74,7 @@ export function playNativeSide() {
   })
   const modules: Record<string, object> = {
     PlatformConstants: withConstants(isIOS ? { osVersion: '18.5', interfaceIdiom: 'phone' } : { Version: 34, uiMode: 'normal' }),
-    DeviceInfo: withConstants({
-      Dimensions: isIOS ? { window: screen, screen } : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels },
-    }),
+    DeviceInfo: withConstants({ Dimensions: dimensions }),
     SourceCode: withConstants({ scriptURL: 'file:///app/main.jsbundle' }),
     AppState: withConstants({ initialAppState: 'active' }),
     StatusBarManager: withConstants({ HEIGHT: insets.top }),

@@ -1,9 +1,17 @@
 import { type Said, startEngine } from './engine'
-import { type Frame, isInput, isPage } from './layout'
-import { createScreen, type Found, isScroller, isStack, middleOf, type Point, size, type Wanted } from './screen'
+import { type Frame, isInput, isPage, type Size } from './layout'
+import { createScreen, type Found, isScroller, isStack, middleOf, type Point, type Wanted } from './screen'
 
 export type System = 'android' | 'ios'
-type Setting = {
+export type Look = {
+  /** Of the window; an ordinary phone's, when nothing is said. */
+  size?: Size
+  /** How much larger somebody has made the letters. */
+  letters?: number
+  /** The height of the keyboard. */
+  keyboard?: number
+}
+type Setting = Look & {
   system: System
   /** The client's code for it. */
   bundle: string
@@ -17,10 +25,11 @@ type Setting = {
 export type Phone = Awaited<ReturnType<typeof startPhone>>
 
 /** A phone without a phone: the client's own code, seen and touched as somebody does who holds it. */
-export async function startPhone({ system, bundle, fetch, link, stored }: Setting) {
+export async function startPhone({ system, bundle, fetch, link, stored, ...look }: Setting) {
+  const { size = { width: 390, height: 844 }, letters = 1, keyboard = 336 } = look
   const isIOS = system === 'ios'
   const insets = isIOS ? { top: 47, right: 0, bottom: 34, left: 0 } : { top: 24, right: 0, bottom: 16, left: 0 }
-  const screen = await createScreen(insets)
+  const screen = await createScreen(size, insets, letters)
   /** The one that is typed into. */
   let field: number | undefined
   let requests = 0
@@ -32,7 +41,7 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
   const fire = (tag: number, event: string, payload: object = {}) => tell({ fire: event, tag, payload })
 
   function hear(message: Said) {
-    if ('begin' in message) return { isIOS, ...size, insets, link, stored }
+    if ('begin' in message) return { isIOS, dimensions: dimensions(), insets, link, stored }
     if ('place' in message) return screen.placeOf(screen.frames.get(message.place))
     if ('shown' in message) show(message)
     else if ('request' in message) send(message)
@@ -40,6 +49,11 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
     else if ('error' in message) errors.push([message.error, ...(message.stack?.split('\n').slice(0, 8) ?? [])].join('\n'))
     else if ('left' in message) hasLeft = true
     else if ('handedOver' in message) handedOver.push(message.handedOver)
+  }
+  function dimensions() {
+    const window = { ...screen.size, scale: 3, fontScale: letters }
+    const pixels = { ...window, width: window.width * 3, height: window.height * 3 }
+    return isIOS ? { window, screen: window } : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels }
   }
   async function send({ call, request: { url, method, headers, body } }: Extract<Said, { call: number }>) {
     requests++
@@ -54,9 +68,10 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
   }
 
   // ── what a phone tells of its views ──
-  function show({ shown, fresh }: Extract<Said, { shown: number[] }>) {
+  const show = ({ shown, fresh }: Extract<Said, { shown: number[] }>) => layOut(() => screen.show(shown, fresh))
+  function layOut(change: () => void) {
     const before = screen.frames
-    screen.show(shown, fresh)
+    change()
     for (const [tag, frame] of screen.frames) tellOf(frame, before.get(tag))
     const typedInto = screen.frames.get(field ?? 0)
     if (!isOnTop(typedInto)) focus(undefined)
@@ -64,13 +79,13 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
   }
   function tellOf({ view, x, y, width, height }: Frame, old?: Frame) {
     const { tag, name, props } = view
-    if (props.onLayout && !(old && old.x === x && old.y === y && old.width === width && old.height === height))
-      fire(tag, 'topLayout', { layout: { x, y, width, height } })
+    const isMoved = !(old && old.x === x && old.y === y && old.width === width && old.height === height)
+    if (isMoved && props.onLayout) fire(tag, 'topLayout', { layout: { x, y, width, height } })
+    if (isMoved && name === 'RNCSafeAreaProvider') fire(tag, 'topInsetsChange', { insets, frame: { x: 0, y: 0, width, height } })
     // Phones go there whenever it changes, not only at first.
     const offset = props.contentOffset as Point | undefined
     if (offset && JSON.stringify(offset) !== JSON.stringify(old?.view.props.contentOffset)) scrollTo(tag, offset)
     if (old) return
-    if (name === 'RNCSafeAreaProvider') fire(tag, 'topInsetsChange', { insets, frame: { x: 0, y: 0, width, height } })
     if (props.onLoad) fire(tag, 'topLoad', { source: { width: 300, height: 300 } })
     if (isPage(view)) for (const event of ['topWillAppear', 'topAppear']) fire(tag, event)
   }
@@ -117,7 +132,7 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
   function setKeyboard(height: number) {
     if (screen.keyboard === height) return
     screen.keyboard = height
-    const endCoordinates = { screenX: 0, screenY: size.height - height, width: size.width, height }
+    const endCoordinates = { screenX: 0, screenY: screen.size.height - height, width: screen.size.width, height }
     const names = height ? ['WillShow', 'DidShow'] : ['WillHide', 'DidHide']
     // Only iPhones tell beforehand.
     for (const name of isIOS ? ['WillChangeFrame', ...names] : names.slice(1))
@@ -128,7 +143,7 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
       for (const event of ['topEndEditing', 'topBlur']) fire(field, event, { text: screen.typed.get(field)?.text ?? '' })
     if (tag && field !== tag) fire(tag, 'topFocus')
     field = tag
-    setKeyboard(tag ? 336 : 0)
+    setKeyboard(tag ? keyboard : 0)
   }
 
   // ── fingers ──
@@ -203,12 +218,21 @@ export async function startPhone({ system, bundle, fetch, link, stored }: Settin
     async back() {
       await pause(500)
       if (isIOS) {
-        let pages = screen.hit({ x: 4, y: size.height / 2 })?.frame
+        let pages = screen.hit({ x: 4, y: screen.size.height / 2 })?.frame
         while (pages && !(isStack(pages.view) && pages.children.length > 1)) pages = pages.parent
         // The phone takes the page away, and tells afterwards.
         if (pages) fire(pages.children.at(-1)!.view.tag, 'topDismissed', { dismissCount: 1 })
       } else if (screen.keyboard) setKeyboard(0)
       else tell({ emit: 'hardwareBackPress' })
+      await pause(500)
+    },
+    /** Folds, unfolds or turns the phone, or shares its screen with another app. */
+    async resize(to: Size) {
+      layOut(() => {
+        screen.size = to
+        screen.layOut()
+      })
+      tell({ emit: 'didUpdateDimensions', value: dimensions() })
       await pause(500)
     },
     /** By a link that is pressed in another app: a path of the client, or a whole address. */

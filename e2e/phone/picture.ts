@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Mall } from '../../backend/app'
 import { type Frame, isInput, isText, textOf, type View } from './layout'
 import type { Phone } from './phone'
-import { isScroller, type Screen, shownIn, size } from './screen'
+import { isScroller, type Screen, shownIn } from './screen'
 
 /** A browser draws what the phone shows: its styles have the names that browsers know. */
 export async function takePicture(page: Page, { screen }: Phone, mall: Mall, path: string) {
@@ -12,10 +12,10 @@ export async function takePicture(page: Page, { screen }: Phone, mall: Mall, pat
     const headers = Object.fromEntries(response.headers)
     await route.fulfill({ status: response.status, headers, body: Buffer.from(await response.arrayBuffer()) })
   })
-  await page.setViewportSize(size)
+  await page.setViewportSize(screen.size)
   await page.setContent(`
     <style>
-      body { font: 14px 'Noto Sans CJK SC', sans-serif; overflow: hidden }
+      body { --letters: ${screen.letters}; font: 14px 'Noto Sans CJK SC', sans-serif; overflow: hidden }
       div { position: absolute; box-sizing: border-box; border: 0 solid; white-space: pre-wrap; word-break: break-all }
       img, svg { width: 100%; height: 100% }
     </style>
@@ -67,8 +67,12 @@ type Gradient = { direction: { value: number }; colorStops: { color: number }[] 
 
 const styleOf = ({ props }: View) =>
   Object.entries(props)
-    .filter(([name]) => /color$|backgroundImage$|^border|^padding|^font|^text|^(opacity|overflow|lineHeight)$/i.test(name))
+    .filter(([name]) =>
+      /color$|backgroundImage$|^border|^padding|^font|^text|^(opacity|overflow|lineHeight|allowFontScaling)$/i.test(name),
+    )
     .map(([name, value]) => {
+      if (name === 'allowFontScaling') return value ? '' : '--letters:1;'
+      if (/^(fontSize|lineHeight)$/.test(name)) return `${dashed(name)}:calc(${value}px * var(--letters));`
       const css = dashed(name).replace('horizontal', 'inline').replace('vertical', 'block')
       if (/color$/i.test(name)) return `${css}:${colourOf(value)};`
       if (Array.isArray(value)) {

@@ -1,5 +1,5 @@
 import type { FreshView, Insets } from './engine'
-import { createLayout, type Frame, isInput, isText, textOf, type View } from './layout'
+import { createLayout, type Frame, isInput, isText, type Size, textOf, type View } from './layout'
 
 export type Point = { x: number; y: number }
 type Box = { left: number; top: number; right: number; bottom: number }
@@ -9,13 +9,15 @@ export type Found = { view: View; frame: Frame; box: Box; clip: Box; isSolid: bo
 export type Wanted = string | RegExp
 export type Screen = Awaited<ReturnType<typeof createScreen>>
 
-export const size = { width: 390, height: 844 }
-
 /** What the client has drawn: where it stands, and what of it somebody sees. */
-export async function createScreen(insets: Insets) {
-  const layOut = await createLayout(insets)
+export async function createScreen(size: Size, insets: Insets, letters: number) {
+  const layOut = await createLayout(insets, letters)
   const views = new Map<number, View>()
+  let shown: View[] = []
   const screen = {
+    /** Of the window. */
+    size,
+    letters,
     /** The outermost views. */
     tops: [] as Frame[],
     frames: new Map<number, Frame>(),
@@ -26,10 +28,14 @@ export async function createScreen(insets: Insets) {
     /** The height of the keyboard. */
     keyboard: 0,
 
-    show(shown: number[], fresh: FreshView[]) {
+    show(ids: number[], fresh: FreshView[]) {
       const known = (id: number) => views.get(id)!
       for (const view of fresh) views.set(view.id, { ...view, children: view.children.map(known) })
-      screen.tops = layOut(shown.map(known), size.width, size.height)
+      shown = ids.map(known)
+      screen.layOut()
+    },
+    layOut() {
+      screen.tops = layOut(shown, screen.size)
       screen.frames = new Map()
       const visit = (frame: Frame) => {
         screen.frames.set(frame.view.tag, frame)
@@ -84,7 +90,7 @@ export async function createScreen(insets: Insets) {
       const offset = screen.offsetOf(frame)
       for (const child of shownIn(frame)) visit(child, left - offset.x, top - offset.y, inner, takes('auto', 'box-none'))
     }
-    const clip = { left: 0, top: 0, right: size.width, bottom: size.height - screen.keyboard }
+    const clip = { left: 0, top: 0, right: screen.size.width, bottom: screen.size.height - screen.keyboard }
     for (const frame of screen.tops) visit(frame, 0, 0, clip, true)
     return found
   }

@@ -2,11 +2,11 @@ import { existsSync, readdirSync } from 'node:fs'
 import { test as base, expect } from '@playwright/test'
 import { expo } from '../../app.json'
 import { createMall, type Mall } from '../../backend/app'
-import { type Phone, type System, startPhone } from './phone'
+import { type Look, type Phone, type System, startPhone } from './phone'
 import { takePicture } from './picture'
 
 type Account = Parameters<Mall['visit']>[0]
-type Opening = {
+type Opening = Look & {
   /** Nobody has agreed to anything yet. */
   isFirst?: boolean
   /** What has opened the client, in place of its icon. */
@@ -24,9 +24,9 @@ export const test = base.extend<PhoneOptions & { mall: Mall; openClient: (as?: A
   },
   openClient: async ({ system, mall, playwright, launchOptions, screenshot }, use, info) => {
     let phone: Phone | undefined
-    await use(async (as, { isFirst, link } = {}) => {
+    await use(async (as, { isFirst, link, ...look } = {}) => {
       const stored: Record<string, string> = isFirst ? {} : { agreePrivacy: '1', [`version${expo.version}isEnter`]: '1' }
-      phone = await startPhone({ system, bundle: bundleOf(system), fetch: mall.visit(as), link, stored })
+      phone = await startPhone({ system, bundle: bundleOf(system), fetch: mall.visit(as), link, stored, ...look })
       if (!isFirst && !link) await phone.waitFor('首页')
       return phone
     })
