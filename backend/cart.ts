@@ -84,10 +84,14 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
 
 export function checkStock(item: Item, sku: Sku, storeHouseId: number | undefined, quantity: number) {
   const { name, saleUnit, isOverSold } = item
-  const available = Math.max(saleStockOf(item, sku, storeHouseId ?? 0), 0)
+  const available = availableOf(item, sku, storeHouseId ?? 0)
   if (quantity > available && !isOverSold) refuse(`库存不足，当前仅剩${available}${saleUnit.unitName}`, 'cart.stock', 200)
   if (!(quantity > 0)) refuse(`请输入${name}的正确数量`)
 }
+
+/** The last step is sold whole, though there is only a part of it. */
+export const availableOf = (item: Item, sku: Sku, storeHouseId: number) =>
+  Math.ceil(Math.max(saleStockOf(item, sku, storeHouseId), 0) / item.minSaleStepQty) * item.minSaleStepQty
 
 export function fullestWarehouse(item: Item, sku: Sku, provinceId?: number) {
   const stockIn = (warehouse: { storeHouseId: number }) => saleStockOf(item, sku, warehouse.storeHouseId)

@@ -1,6 +1,6 @@
 import { addresses } from './addresses'
 import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
-import { cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
+import { availableOf, cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
 import { termsOf } from './contracts'
 import { couponChoice, couponsForOrder, setUsed } from './coupons'
 import { applyToOrder } from './customItems'
@@ -14,7 +14,6 @@ import { createOrder, depositOf, type OrderDraft, priceOrder } from './newOrder'
 import { orders } from './orderBook'
 import type { OrderFields } from './orderRecord'
 import { promotionChoice } from './pricing'
-import { saleStockOf } from './world/goods'
 import { amount, sum } from './world/money'
 import type { Account, World } from './world/world'
 
@@ -238,7 +237,7 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
 function checkStock({ lines }: OrderFields) {
   for (const { item, sku, storeHouseId } of lines) {
     const same = lines.filter(other => other.sku === sku && other.storeHouseId === storeHouseId)
-    const available = Math.max(saleStockOf(item, sku, storeHouseId), 0)
+    const available = availableOf(item, sku, storeHouseId)
     if (item.isOverSold || same.reduce((total, { quantity }) => total + quantity, 0) <= available) continue
     refuse(`${item.name}库存不足，当前仅剩${available}${item.saleUnit.unitName}`, 'trade.order.stock')
   }

@@ -98,7 +98,7 @@ export function Stepper({
     const from = Number.isNaN(Number(shown)) ? min : Number(shown)
     const own = direction > 0 ? props.addValue?.(from) : props.subValue?.(from)
     const next = typeof own === 'number' ? own : Big(from).plus(Big(step).times(direction)).toNumber()
-    if (direction > 0 ? next > max : next < min) return
+    if (next === from || (direction > 0 ? next > max : next < min)) return
     show(next)
     report(next)
   }

@@ -6,6 +6,7 @@ import {
   getPriceByDeliveryType,
   getPromotionPrice,
   hasStockFor,
+  limitsWithin,
   orderLimits,
   stepInUnit,
   toUnit,
@@ -44,6 +45,20 @@ test.each([
 ])('from %p in steps of %p with %p in stock', (minSaleQty, minSaleStepQty, stock, limits) =>
   expect(orderLimits({ minSaleQty, minSaleStepQty }, stock)).toEqual(limits),
 )
+
+test.each([
+  { step: 5, min: 1, max: 23, limits: [5, 20], typed: 7, aligned: 10 },
+  { step: 5, min: 1, max: 23, limits: [5, 20], typed: 21, aligned: 20 },
+  { step: 0.1, min: 0.1, max: 1, limits: [0.1, 1], typed: 0.25, aligned: 0.3 },
+  { step: 0.1, min: 0.1, max: 1, limits: [0.1, 1], typed: 0.3, aligned: 0.3 },
+  { step: 0.1, min: 0, max: 1, limits: [1, 1], typed: 1, aligned: 1 },
+  { step: 3, min: 0, max: 10, limits: [3, 9], typed: 9, aligned: 9 },
+  { step: 3, min: 1, max: 2, limits: [3, 0], typed: 0, aligned: 0 },
+])('steps of $step from $min to $max: $typed becomes $aligned', ({ step, min, max, limits: [least, most], typed, aligned }) => {
+  const limits = limitsWithin(step, min, max)
+  expect(limits).toEqual({ step, min: least, max: most })
+  expect(alignQuantity(typed, limits)).toBe(aligned)
+})
 
 test('stock is that of the chosen warehouse, or endless', () => {
   const storeInfo = { saleStockList: [{ storeHouseId: 1, canSaleQty: 5 }, { storeHouseId: 2 }] }

@@ -70,19 +70,28 @@ export function getCanSaleQty({ storeInfo = {} }: SaleTerms, storeHouseId?: numb
 
 export const hasStockFor = ({ minSaleQty = 0 }: SaleTerms, stock: number) => stock > 0 && stock >= minSaleQty
 
+/** Multiples of the step, from the smallest to the largest. */
 export type OrderLimits = { step: number; min: number; max: number }
 
 /** What quantities an order may have: none without stock. The last step may reach beyond it. */
-export function orderLimits({ minSaleQty, minSaleStepQty }: SaleTerms, stock: number): OrderLimits {
+export function orderLimits({ minSaleQty, minSaleStepQty }: Omit<SaleTerms, 'storeInfo'>, stock: number): OrderLimits {
   const step = wholeMultiple(minSaleStepQty || 1)
   return { step, min: roundUp(minSaleQty || 1, step), max: roundUp(Math.max(stock, 0), step) }
 }
+
+/** The same for a number that nothing may go beyond, as what has been delivered. No limit from below, or 0, counts as 1. */
+export const limitsWithin = (step: number, min: number, max: number): OrderLimits => ({
+  step,
+  min: roundUp(min || 1, step),
+  max: formatterNumer(Math.floor(formatterNumer(max / step)) * step),
+})
 
 /** The next quantity that can be ordered, or the largest. */
 export const alignQuantity = (quantity: number, { step, min, max }: OrderLimits) =>
   Math.min(roundUp(Math.max(quantity, min), step), max)
 
-const roundUp = (quantity: number, step: number) => Math.ceil(quantity / step) * step
+// To six decimals all along, so that steps of 0.1 do not drift.
+const roundUp = (quantity: number, step: number) => formatterNumer(Math.ceil(formatterNumer(quantity / step)) * step)
 
 /** 0.5 → 1, 1.5 → 3: steps of a part of a unit meet whole units only now and then. */
 function wholeMultiple(step: number) {

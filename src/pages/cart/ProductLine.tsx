@@ -25,7 +25,7 @@ import { formatterNumer, yuan } from '@/vocabulary/formatPrice'
 import { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import { isCustomerOrForeman, isDistributor } from '@/vocabulary/roles'
 import type { LineRow } from './cartRows'
-import { limitsOf, quantityFor, shownPerUnit } from './lineQuantity'
+import { isWeighed, limitsOf, quantityFor, shownPerUnit } from './lineQuantity'
 import type { CartLine } from './service'
 import type { CartSource } from './useCart'
 
@@ -212,12 +212,13 @@ type AmountsProps = Pick<CartSource, 'setQuantity'> & {
 function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
   const { formatMessage } = useIntl()
   const { priceJson = {}, skuJson = {}, skuQty, salePrcQty } = line
-  const { salePrcUnit, saleUnit, marketingUnit, adjustStep = 1 } = skuJson
+  const { salePrcUnit, saleUnit } = skuJson
   const pricedIn = salePrcUnit?.unitName || '-'
   const soldIn = saleUnit?.unitName || '-'
   const perUnit = shownPerUnit(line)
-  const weighedIn = perUnit !== 1 && marketingUnit?.unitStatus === 'ENABLED' ? marketingUnit.unitName : undefined
-  const { min, max } = limitsOf(line)
+  // What the line above says in pieces is typed as a weight.
+  const weighedIn = isWeighed(line) ? salePrcUnit?.unitName : undefined
+  const { step, min, max } = limitsOf(line)
   return (
     <>
       <View style={styles.counts}>
@@ -241,7 +242,7 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
             <QuantityStepper
               label={`${skuJson.skuName ?? ''}数量`}
               value={formatterNumer(skuQty * perUnit)}
-              step={adjustStep}
+              step={step * perUnit}
               min={min * perUnit}
               max={Math.max(skuQty, max) * perUnit}
               // There is less than the smallest order: no other quantity would be one.
@@ -255,7 +256,7 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
                 if (quantity !== skuQty) void setQuantity(line, quantity)
               }}
             />
-            <Text style={styles.unit}>{soldIn}</Text>
+            {!weighedIn && <Text style={styles.unit}>{soldIn}</Text>}
           </View>
         )}
       </View>

@@ -1,5 +1,5 @@
 import { formatterNumer, type Money } from '@/vocabulary/formatPrice'
-import { countingUnits, type OrderLimits, type Unit, type UnitConversion } from '@/vocabulary/itemArithmetic'
+import { countingUnits, type OrderLimits, orderLimits, type Unit, type UnitConversion } from '@/vocabulary/itemArithmetic'
 
 // Contracts agree on quantities and prices in one unit (square metres), and goods are sold in another (boxes). What is
 // ordered here are whole sale units; they go out in the contract's unit.
@@ -30,12 +30,10 @@ export const inPricingUnits = (quantity: number, sku?: ContractSku) => formatter
 export function limitsOf({ sku = {}, limitQty, restQty = 0 }: Agreed, place?: StockPlace): OrderLimits {
   const factor = factorOf(sku)
   const agreed = limitQty || 1
-  const step = sku.minSaleStepQty || 1
-  const wholeSteps = (quantity: number) => Math.ceil(formatterNumer(quantity / step)) * step
   const least = formatterNumer((sku.minSaleQty || 1) * factor)
-  const min = wholeSteps(formatterNumer((least * factor > agreed ? least - 1 : least) / factor))
+  const minSaleQty = formatterNumer((least * factor > agreed ? least - 1 : least) / factor)
   const most = place?.canSaleQty ? capOf({ sku, limitQty }, place) : formatterNumer(restQty / factor)
-  return { step, min, max: Math.max(wholeSteps(most), 0) }
+  return orderLimits({ minSaleQty, minSaleStepQty: sku.minSaleStepQty }, most)
 }
 
 /** What a stock place can send of what has been agreed on, in sale units. */

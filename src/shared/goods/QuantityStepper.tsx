@@ -1,8 +1,7 @@
 import type { ComponentProps } from 'react'
 import { Stepper } from '@/kit/Stepper'
 import { Toast } from '@/kit/Toast'
-import { formatterNumer } from '@/vocabulary/formatPrice'
-import { boundsOf, settle } from './quantity'
+import { alignQuantity, limitsWithin } from '@/vocabulary/itemArithmetic'
 
 type Props = Omit<
   ComponentProps<typeof Stepper>,
@@ -34,18 +33,17 @@ export function QuantityStepper({
   inputStyle,
   ...props
 }: Props) {
-  const bounds = boundsOf(step, min, max)
-  const { upper } = bounds
-  const lower = Math.min(bounds.lower, upper)
+  const limits = limitsWithin(step, min, max)
+  const upper = limits.max
+  const lower = Math.min(limits.min, upper)
   const given = value ?? defaultValue
   const shown = given && Math.max(Math.min(given, upper), lower)
-  const add = (quantity: number) => settle(formatterNumer(quantity), step, bounds)
 
   /** A field left empty has the former number again. */
   const settleText = (text: string) => {
     const typed = Number(text)
     if (!text || Number.isNaN(typed)) return shown ?? lower
-    const settled = settle(Math.max(Math.min(typed, upper), lower), step, bounds)
+    const settled = alignQuantity(typed, limits)
     if (typed > upper) Toast.info(`${mostText}${upper}${unit}`)
     else if (typed < lower) Toast.info(`${lower}${unit}起购`)
     else if (typed !== settled) Toast.info(`须为${step}${unit}的倍数`)
@@ -59,8 +57,8 @@ export function QuantityStepper({
       step={step}
       min={lower}
       max={upper}
-      addValue={quantity => add(quantity + step)}
-      subValue={quantity => add(quantity - step)}
+      addValue={quantity => alignQuantity(quantity + step, limits)}
+      subValue={quantity => alignQuantity(quantity - step, limits)}
       settleText={settleText}
       style={[style, { paddingHorizontal: 2 }]}
       inputStyle={[inputStyle, { minHeight: 20 }]}
