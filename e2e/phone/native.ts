@@ -148,17 +148,42 @@ export function playNativeSide() {
     }
     cancel() {}
   }
+  /** What the phone keeps, by its address; in bytes. */
+  const sizes: Record<string, number> = {}
   class FileSystemFile extends Shared {
-    size = 4
+    constructor(readonly uri: string) {
+      super()
+    }
+    get size() {
+      return sizes[this.uri] ?? 4
+    }
     validatePath() {}
-    bytes = async () => new Uint8Array(this.size)
+    bytes = async () => new Uint8Array(4)
   }
-  const photo = { uri: 'file:///cache/photo.jpg', mimeType: 'image/jpeg', fileName: 'photo.jpg' }
+  /** The size of a photo whose every pixel counts. */
+  const keep = (uri: string, width: number, height: number, quality = 1) => {
+    sizes[uri] = (width * height * quality) / 3
+    return { uri, width, height }
+  }
+  const photo = { ...keep('file:///cache/photo.jpg', 3024, 4032), mimeType: 'image/jpeg', fileName: 'photo.jpg' }
+  const manipulate = (uri: string) => {
+    let { width, height } = photo
+    const saveAsync = async ({ compress = 1 }) => keep(uri.replace('.jpg', '-smaller.jpg'), width, height, compress)
+    return {
+      resize(wanted: { width?: number; height?: number }) {
+        const scale = wanted.width ? wanted.width / width : (wanted.height ?? height) / height
+        ;[width, height] = [width * scale, height * scale]
+      },
+      renderAsync: async () => ({ saveAsync, release: nothing }),
+      release: nothing,
+    }
+  }
   const pick = async () => ({ canceled: false, assets: [photo] })
   const uuid = () => 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => Math.floor(Math.random() * 16).toString(16))
   const expoModules: Record<string, object> = {
     ExpoCrypto: expoModule({ randomUUID: uuid }),
     ExpoFetchModule: expoModule({ NativeRequest, NativeResponse }),
+    ExpoImageManipulator: expoModule({ manipulate }),
     ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
     FileSystem: expoModule({ FileSystemFile, FileSystemDirectory: FileSystemFile, cacheDirectory: 'file:///cache/' }),
   }

@@ -1,4 +1,5 @@
 import { File as StoredFile } from 'expo-file-system'
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   type ImagePickerAsset,
   launchCameraAsync,
@@ -15,7 +16,7 @@ export type PickOptions = {
   /** Asks for one of several sources, where the system does not. */
   choose: () => Promise<PictureSource | undefined>
   mediaType?: 'photo' | 'video'
-  /** Below 1 the pictures are compressed. */
+  /** Below 1 photos are compressed, and made smaller where they are larger than anybody looks at them. */
   quality?: number
   /** The most files taken at once. */
   most?: number
@@ -46,31 +47,54 @@ export async function pickImage({ sources, choose, mediaType, quality = 1, most 
   const options = {
     mediaTypes: mediaType ? media[mediaType] : [...media.photo, ...media.video],
     // Phones keep photos in a format that hardly anything else reads. An iPhone hands them over as JPEG when it is asked to,
-    // Android when it has to compress them.
+    // Android when it has to compress them. What is written anew below comes as it is.
     preferredAssetRepresentationMode: Representation.Compatible,
-    quality: isAndroid ? Math.min(quality, 0.9) : quality,
+    quality: isAndroid && quality === 1 ? 0.9 : 1,
   }
 
   if (source === 'camera') {
     if (!(await requestCameraPermissionsAsync()).granted) throw new CameraRefused('camera refused')
-    return filesOf((await launchCameraAsync(options)).assets)
+    return filesOf((await launchCameraAsync(options)).assets, quality)
   }
   const choice = { ...options, allowsMultipleSelection: most > 1, selectionLimit: most }
-  return filesOf((await launchImageLibraryAsync(choice)).assets)
+  return filesOf((await launchImageLibraryAsync(choice)).assets, quality)
+}
+
+async function filesOf(assets: ImagePickerAsset[] | null, quality: number) {
+  const files: PickedFile[] = []
+  // One after the other: while it is written, a photo takes fifty megabytes and more.
+  for (const asset of assets ?? []) {
+    // One that cannot be read goes as it is.
+    const uri = quality < 1 ? await compress(asset, quality).catch(() => asset.uri) : asset.uri
+    files.push(describe({ ...asset, uri }))
+  }
+  return files
+}
+
+/** Drawings and animations would suffer. */
+async function compress({ type, uri, width, height }: ImagePickerAsset, quality: number) {
+  if (type === 'video' || /\.(png|gif|bmp)$/i.test(uri)) return uri
+  const photo = ImageManipulator.manipulate(uri)
+  // A phone's photo is several times as large as anybody looks at it, and as forms take.
+  if (Math.max(width, height) > 2048) photo.resize(width > height ? { width: 2048 } : { height: 2048 })
+  const smaller = await photo.renderAsync()
+  const stored = await smaller.saveAsync({ format: SaveFormat.JPEG, compress: quality })
+  photo.release()
+  smaller.release()
+  return stored.uri
 }
 
 /** Name, kind and size are told of the picture in the album; what is handed over may be another kind, and smaller. */
-const filesOf = (assets: ImagePickerAsset[] | null) =>
-  (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => {
-    const ending = uri.slice(uri.lastIndexOf('.'))
-    const stored = new StoredFile(uri)
-    const size = stored.size || fileSize
-    return {
-      uri,
-      fileName: fileName?.replace(/(\.[^.]*)?$/, ending),
-      type: /^\.jpe?g$/i.test(ending) ? 'image/jpeg' : mimeType,
-      fileSize: size,
-      originalfileSize: size,
-      bytes: () => stored.bytes(),
-    }
-  })
+function describe({ uri, fileName, mimeType, fileSize }: ImagePickerAsset): PickedFile {
+  const ending = uri.slice(uri.lastIndexOf('.'))
+  const stored = new StoredFile(uri)
+  const size = stored.size || fileSize
+  return {
+    uri,
+    fileName: fileName?.replace(/(\.[^.]*)?$/, ending),
+    type: /^\.jpe?g$/i.test(ending) ? 'image/jpeg' : mimeType,
+    fileSize: size,
+    originalfileSize: size,
+    bytes: () => stored.bytes(),
+  }
+}

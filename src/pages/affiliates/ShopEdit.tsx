@@ -57,7 +57,7 @@ function LogoField({ value, onChange, hint, ...row }: ControlProps<string>) {
       <Upload
         label={`更换${row.label}`}
         mediaType="photo"
-        quality={1}
+        quality={0.7}
         limit={UPLOAD_LIMIT_SIZE}
         style={styles.logo}
         onUpload={files => void upload.run(files)}

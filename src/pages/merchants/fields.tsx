@@ -21,7 +21,7 @@ type Asked = {
 }
 
 const atMost = (length: number, fault: Words) => (text: string) => text.length > length && fault
-const images = { kind: 'pictures', as: 'urls', limit: 5, quality: 1 } as const
+const images = { kind: 'pictures', as: 'urls', limit: 5, quality: 0.9 } as const
 
 /** Everybody is asked for these. */
 const basic: Asked[] = [

@@ -62,7 +62,7 @@ function Profile({ user }: { user: User & { id: number } }) {
         <Upload
           label="更换头像"
           mediaType="photo"
-          quality={1}
+          quality={0.7}
           limit={2}
           style={styles.picture}
           onUpload={files => void changeAvatar.run(files)}
