@@ -36,7 +36,7 @@ async function describe(original: File, quality: number): Promise<PickedFile> {
 /** Drawings and animations would suffer; a picture the browser cannot read goes as it is. */
 async function compress(file: File, quality: number) {
   if (file.type !== 'image/jpeg' && file.type !== 'image/webp') return file
-  const picture = await createImageBitmap(file).catch(() => null)
+  const picture = await globalThis.createImageBitmap?.(file).catch(() => null)
   if (!picture) return file
   // A phone's photo is several times as large as anybody looks at it, and as forms take.
   const scale = Math.min(1, 2048 / Math.max(picture.width, picture.height))
