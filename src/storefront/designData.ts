@@ -1,5 +1,5 @@
 import { request } from '@/core/request'
-import { addressTold } from '@/shared/addresses/addressBook'
+import { addressTold } from '@/shared/addresses/deliveryPlace'
 import { type DesignQuery, designList, designOf, PART } from './designCalls'
 import type { DesignNode, DesignPageData, DesignPart } from './designTypes'
 

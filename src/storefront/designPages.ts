@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { sessionNumber, useCommonData } from '@/core/commonData'
 import { getEnvAsync } from '@/core/environment'
 import { RequestError } from '@/core/request'
-import { deliveryPlace } from '@/shared/addresses/addressBook'
+import { placeKey } from '@/shared/addresses/deliveryPlace'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { type DesignPageRecord, getDesignData, getDesignPages, queryFor } from './designData'
 import type { DesignPageData } from './designTypes'
@@ -27,7 +27,7 @@ export function useDesignPage(address: DesignAddress) {
 /** Fetches a page for whoever shows it, now or soon. Of several answers that of the latest request counts. */
 export async function loadDesignPage(address: DesignAddress) {
   const key = keyOf(address)
-  const terms = { session: sessionNumber(), place: deliveryPlace() }
+  const terms = { session: sessionNumber(), place: placeKey() }
   const held = address.preview ? undefined : entries.get(key)
   if (!held?.data) store(key, { address })
   const task = fetchPage(address).catch((): Answer => ({ problem: 'failed' }))
@@ -77,7 +77,7 @@ function isDue(address: DesignAddress) {
   const entry = entries.get(key)
   if (!entry?.data || address.preview) return true
   // A design comes with the user's own prices. What was asked for before his address was known is for the default one.
-  const place = deliveryPlace()
+  const place = placeKey()
   entry.place ||= place
   return entry.session !== sessionNumber() || (!!place && entry.place !== place)
 }

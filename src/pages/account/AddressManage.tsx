@@ -14,12 +14,12 @@ import { texts } from '@/kit/texts'
 import {
   addressText,
   deleteAddress,
-  deliverTo,
   getAddressList,
   getUsableAddresses,
   type MallAddress,
   updateDefaultAddress,
 } from '@/shared/addresses/addressBook'
+import { deliverTo } from '@/shared/addresses/deliveryPlace'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'

@@ -1,9 +1,9 @@
 import { flow, func } from '@/core/operations'
 import { type RequestOptions, request } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/addressBook'
+import { deliveryRegion } from '@/shared/addresses/deliveryPlace'
 import type { ShopKind } from '@/shared/goods/ShopTags'
 import type { SaleStockEntry } from '@/shared/goods/saleStock'
-import { getAddressFromStorage, getReceiveLocation } from '@/vocabulary/addresses'
 import type { CartCampaign, GiftPromotion } from '@/vocabulary/cartCampaigns'
 import type { CouponRecord } from '@/vocabulary/coupons'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -136,7 +136,7 @@ export const clearInvalidProducts = (change: ChangeOf<object>) => ask('BatchDele
 /** Takes these gifts of a campaign in place of those chosen before. */
 export async function changeGift({ activityId, activityCode, matchCartLineIds }: GiftPromotion, skuIds: number[]) {
   const data = {
-    receiveLocation: getReceiveLocation(await getAddressFromStorage()),
+    receiveLocation: await deliveryRegion(),
     promotionActivityId: activityId,
     promotionActivityCode: activityCode,
     selectedGiftSkuIdSet: skuIds,
@@ -151,8 +151,8 @@ export const getRepurchase = (order: { tradeOrderCode: string; cartLineList?: Re
 
 type RepurchasedLine = Pick<CartLine, 'id' | 'storeHouseId' | 'skuQty' | 'selectShopCampaign'> & { isSelected: boolean }
 
-/** Prices and stock follow the region that the buyer has chosen last. */
+/** Prices and stock follow the region that the mall delivers to. */
 async function ask(name: string, argument: object, options?: RequestOptions) {
-  const receiveLocation = getReceiveLocation(await getAddressFromStorage())
+  const receiveLocation = await deliveryRegion()
   return flow<CartRenderData>(`domain_trade2b_${name}`, { receiveLocation, ...argument }, options)
 }

@@ -1,5 +1,5 @@
-import { refresh } from '@/core/commonData'
-import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
+import { refresh, useCommonData } from '@/core/commonData'
+import { placeKey } from '@/shared/addresses/deliveryPlace'
 import { forgetCartOrder } from '@/shared/goods/preOrder'
 import { useServerRender } from '@/shared/reading/useServerRender'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
@@ -34,11 +34,11 @@ export type CartSource = Omit<Rendered, 'change'> & {
 
 /** The buyer's own cart, or what it holds of one shop. */
 export function useCart({ shopId, businessType }: { shopId?: number | string; businessType: string }): CartSource {
-  const { autoPosition } = useCommonPosition()
+  const { deliveryAddress } = useCommonData()
   const load = () => getCartRenderData({ shop: shopId ? { id: Number(shopId) } : undefined })
   const { change: changeRender, ...cart } = useServerRender({
     load,
-    loadKey: `${autoPosition?.latitude},${autoPosition?.longitude}`,
+    loadKey: placeKey(deliveryAddress),
     isStored: true,
   })
 

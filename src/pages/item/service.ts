@@ -1,6 +1,6 @@
 import { controller, flow, func } from '@/core/operations'
 import { request } from '@/core/request'
-import { type DeliveryPlace, toPlace } from '@/shared/addresses/addressBook'
+import { type DeliveryPlace, toPlace } from '@/shared/addresses/deliveryPlace'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { SaleStockEntry } from '@/shared/goods/saleStock'
 import type { Money } from '@/vocabulary/formatPrice'

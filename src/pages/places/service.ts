@@ -1,5 +1,6 @@
 import { flow } from '@/core/operations'
-import type { DeliveryPlace, MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { DeliveryPlace } from '@/shared/addresses/deliveryPlace'
 import type { PositionRecord } from '@/shared/addresses/places'
 import { type DistrictEntry, getReceiveAddress, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
 

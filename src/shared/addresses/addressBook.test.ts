@@ -5,6 +5,7 @@ import { queryClient } from '@/shared/reading/queryClient'
 import { DEFAULT_ADDRESS, getReceiveAddress } from '@/vocabulary/addresses'
 import { createMall } from '../../../backend/app'
 import * as book from './addressBook'
+import { deliverTo, deliveryAddressItem } from './deliveryPlace'
 
 global.fetch = createMall().visit('dealer') as typeof fetch
 initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
@@ -19,12 +20,12 @@ async function entry(position: number) {
 }
 
 test('the address that prices follow moves with its entry in the book, and gives way to the default one', async () => {
-  initCommonData([book.deliveryAddressItem])
+  initCommonData([deliveryAddressItem])
   await refresh(['deliveryAddress'])
   const first = selected()
   expect(first?.isDefault).toBe(true)
   const address = await entry(1)
-  await book.deliverTo(address)
+  await deliverTo(address)
   const askAnew = jest.spyOn(queryClient, 'invalidateQueries')
   const settled = () => new Promise(done => setTimeout(done, 1))
   await settled()

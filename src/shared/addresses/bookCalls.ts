@@ -11,4 +11,7 @@ export const defaultFirst = <Address extends { isDefault?: boolean }>(addresses:
   ...addresses.filter(({ isDefault }) => !isDefault),
 ]
 
+/** Only a dealer's addresses are audited: the others can be delivered to as they are. */
+export const isUsable = ({ auditStatus = 'NO_AUTH' }: { auditStatus?: string }) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
+
 export const CHOSEN_ADDRESS_KEY = 'chosenAddress'

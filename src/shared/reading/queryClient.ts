@@ -1,6 +1,6 @@
 import { notifyManager, QueryClient, type UseQueryResult } from '@tanstack/react-query'
 import { sessionNumber, watch } from '@/core/commonData'
-import { deliveryPlace } from '@/shared/addresses/addressBook'
+import { placeKey } from '@/shared/addresses/deliveryPlace'
 
 /**
  * What the reading hooks hold. The request client has told the user of a failure already, so nothing is asked twice
@@ -30,7 +30,7 @@ watch(sessionNumber, () => {
   for (const query of queryClient.getQueryCache().getAll()) if (!query.meta?.isPublic) query.reset()
 })
 /** Prices and stock depend on it. What names the place in its request has drawn by then, and does not ask for the old one again. */
-watch(deliveryPlace, () => {
+watch(placeKey, () => {
   const asked = queryClient.getQueryCache().getAll()
   setTimeout(() => void queryClient.invalidateQueries({ predicate: query => asked.includes(query) }))
 })

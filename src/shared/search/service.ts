@@ -1,7 +1,7 @@
 import { flow, func, type Paged } from '@/core/operations'
+import { deliveryRegion } from '@/shared/addresses/deliveryPlace'
 import type { AffiliateOffer } from '@/shared/affiliates/AffiliateItem'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
-import { getAddressFromStorage, getReceiveLocation } from '@/vocabulary/addresses'
 import type { HitCampaign } from './campaignHint'
 import { type campaignLineOf, type SearchArgs, toServiceArgs } from './searchArgs'
 
@@ -52,7 +52,7 @@ type CampaignInfo = {
 /** What the cart holds of a campaign's products, and how far that reaches. */
 export const getCampaignInfo = async ({ businessType, campaign }: ReturnType<typeof campaignLineOf>) =>
   flow<CampaignInfo>('b2b_trade_PartiallyRenderCartFlow', {
-    receiveLocation: getReceiveLocation(await getAddressFromStorage()),
+    receiveLocation: await deliveryRegion(),
     businessType,
     cartLineList: [campaign],
   })

@@ -3,7 +3,7 @@ import { getEnvAsync } from '@/core/environment'
 import { readLink } from '@/core/links'
 import { flow, func, type PageQuery } from '@/core/operations'
 import { request } from '@/core/request'
-import { addressTold } from '@/shared/addresses/addressBook'
+import { addressTold } from '@/shared/addresses/deliveryPlace'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 
 /** A product as searches answer it. Some hold the product's own fields in a record of their own. */

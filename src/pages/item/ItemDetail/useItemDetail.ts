@@ -3,7 +3,7 @@ import { useCommonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
 import { knownRole, useUser } from '@/core/session'
 import { useFollowed } from '@/kit/useFollowed'
-import { type DeliveryPlace, deliverTo, deliveryPlace } from '@/shared/addresses/addressBook'
+import { type DeliveryPlace, deliverTo, placeKey } from '@/shared/addresses/deliveryPlace'
 import { useItemPreview } from '@/shared/goods/openItem'
 import { canSend } from '@/shared/goods/saleStock'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
@@ -37,7 +37,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const sku = item?.skuList.find(({ id, skuId: own }, index) =>
     chosenSku ? id === chosenSku : skuId ? own === Number(skuId) : index === 0,
   )
-  const wanted = `${sku?.id}/${deliveryPlace(address)}`
+  const wanted = `${sku?.id}/${placeKey(address)}`
   const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
   const loaded = useLast(terms.data)
   const offer: ItemDynamicData = loaded?.offer ?? {}
