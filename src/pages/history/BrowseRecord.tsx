@@ -27,7 +27,7 @@ export default function BrowseRecord() {
   const { formatMessage } = useIntl()
   // Of an item that is gone there is nothing to show.
   const list = usePagination({ getData: getHistory, keep: ({ frontShopItemTO }) => !!frontShopItemTO })
-  const { rows, loading, failed } = list
+  const { rows, loading, failed, refusal } = list
   const [isEditing, setEditing] = useState(false)
   const [ticked, setTicked] = useState<readonly number[]>([])
   // What is no longer on the list is not meant either.
@@ -84,7 +84,7 @@ export default function BrowseRecord() {
           loading ? (
             <ListSkeleton hasPictures />
           ) : failed ? (
-            <Failed onRetry={list.refresh} />
+            <Failed text={refusal} onRetry={list.refresh} />
           ) : (
             <Notice text={formatMessage(text('noRecord', '暂无记录'))} />
           )

@@ -79,11 +79,11 @@ function Records<Row, Query extends object>({
   const list = usePagination({ getData, initArgs: query, keyOf, keep, isOnShow, endText })
   useImperativeHandle(ref, () => ({ refresh: () => list.refresh(), changeRows: list.changeRows }))
 
-  const { rows, loading, failed } = list
+  const { rows, loading, failed, refusal } = list
   const nothing = loading ? (
     <ListSkeleton hasPictures={hasPictures} />
   ) : failed ? (
-    <Failed onRetry={list.refresh} />
+    <Failed text={refusal} onRetry={list.refresh} />
   ) : (
     <Notice text={emptyLabel} image={emptyImage} action={emptyAction} />
   )

@@ -1,7 +1,7 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import type { PageQuery } from '@/core/operations'
-import { queryClient, wasForgotten } from '@/shared/reading/queryClient'
+import { queryClient, refusalOf, wasForgotten } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { Footer } from './Footer'
 
@@ -151,6 +151,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     args: asked.args,
     loading,
     failed,
+    refusal: refusalOf(query),
     loadMore,
     refresh,
     changeRows,

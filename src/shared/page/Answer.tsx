@@ -4,7 +4,14 @@ import { Failed, Notice } from './Notice'
 
 type Props<Data> = {
   /** What a reading hook gives: `useRecord`, `useServerRender`. */
-  of: { data?: Data; loading: boolean; failed: boolean; refresh: () => unknown }
+  of: {
+    data?: Data
+    loading: boolean
+    failed: boolean
+    /** Why the mall has said no. */
+    refusal?: string
+    refresh: () => unknown
+  }
   /** Said where the answer holds nothing. */
   emptyLabel?: string
   /** The way on from there. */
@@ -16,8 +23,8 @@ type Props<Data> = {
 
 /** Draws what a page has asked for. Until then the page waits, and what failed can be asked for again. */
 export function Answer<Data>({ of: answer, emptyLabel, emptyAction, skeleton = <Loading />, children }: Props<Data>) {
-  const { data, loading, failed, refresh } = answer
+  const { data, loading, failed, refusal, refresh } = answer
   if (Array.isArray(data) ? data.length : data) return children(data as NonNullable<Data>)
   if (loading) return skeleton
-  return failed ? <Failed onRetry={refresh} /> : <Notice text={emptyLabel} action={emptyAction} />
+  return failed ? <Failed text={refusal} onRetry={refresh} /> : <Notice text={emptyLabel} action={emptyAction} />
 }

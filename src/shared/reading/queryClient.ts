@@ -1,5 +1,6 @@
 import { notifyManager, QueryClient, type UseQueryResult } from '@tanstack/react-query'
 import { sessionNumber, watch } from '@/core/commonData'
+import { RequestError } from '@/core/request'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
 
 /**
@@ -38,6 +39,10 @@ watch(placeKey, () => {
 /** Whether an answer was thrown away because the user changed, and has not been asked for again. */
 export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
   query.fetchStatus === 'idle' && (query.isPending || query.isPlaceholderData)
+
+/** Why the mall has said no, in its own words. Nothing where it was not reached, or cannot be understood. */
+export const refusalOf = ({ error }: Pick<UseQueryResult, 'error'>) =>
+  error instanceof RequestError && error.isRefusal ? error.message : undefined
 
 /** For `JSON.stringify`: leaves out what refers back to a record around it. */
 function withoutCircles() {

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { queryClient, wasForgotten } from './queryClient'
+import { queryClient, refusalOf, wasForgotten } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 
 type Options<Args, Answer> = {
@@ -51,6 +51,7 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     data: query.data?.answer,
     loading: query.isFetching,
     failed: query.isError,
+    refusal: refusalOf(query),
     refresh: async () => void (await query.refetch()),
   }
 }

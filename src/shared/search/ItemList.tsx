@@ -19,7 +19,7 @@ export type RenderOffer = (row: SearchRow) => ReactElement
 /** The results, in one column or two. */
 export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOffer?: RenderOffer }) {
   const { formatMessage } = useIntl()
-  const { args, mode, rows, listProps, failed, isSearching, refresh, loadCampaignInfo } = useSearch()
+  const { args, mode, rows, listProps, failed, refusal, isSearching, refresh, loadCampaignInfo } = useSearch()
   const isGrid = itemCols === 2
 
   const renderRow = (row: SearchRow) => {
@@ -36,7 +36,7 @@ export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOf
   const nothing = isSearching ? (
     <ResultSkeleton columns={itemCols} />
   ) : failed ? (
-    <Failed onRetry={refresh} />
+    <Failed text={refusal} onRetry={refresh} />
   ) : (
     <ItemNotFound noHeader btnText="返回首页" emptyLabel={notFound || undefined} />
   )
