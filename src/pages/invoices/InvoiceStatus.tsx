@@ -12,7 +12,7 @@ import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
-import { useOpened } from '@/shared/reading/useOpened'
+import { useHandedRow } from '@/shared/reading/handedRow'
 import { useRecord } from '@/shared/reading/useRecord'
 import { labelOf } from '@/vocabulary/dictionary'
 import { INVOICE_STATUS_MAP, INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
@@ -22,7 +22,7 @@ import type { InvoiceInfo, InvoiceLine } from './service'
 export default function InvoiceStatus() {
   const { formatMessage } = useIntl()
   const { orderCode = '' } = useParams('InvoiceStatus')
-  const opened = useOpened('openedOrder', order => order.tradeOrderCode === orderCode)
+  const opened = useHandedRow('InvoiceStatus', orderCode)
   const order = useRecord({ getData: getOrderDetail, args: orderCode, enabled: !!orderCode, isOnShow: true, first: opened })
   return (
     <PageWrapper title={formatMessage({ id: 'invoice.invoiceStatus.title', defaultMessage: '开票进度' })}>

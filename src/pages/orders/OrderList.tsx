@@ -1,7 +1,6 @@
 import { useRef } from 'react'
 import { View } from 'react-native'
 import emptyPicture from '@/../assets/empty-item.png'
-import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { PageQuery } from '@/core/operations'
@@ -10,6 +9,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { type ListHandle, PagedList } from '@/shared/lists/PagedList'
 import { FormatFee } from '@/shared/prices/FormatFee'
+import { handRow } from '@/shared/reading/handedRow'
 import { districtText } from '@/vocabulary/addresses'
 import { type OrderActions, useOrderActions } from './actions/useOrderActions'
 import { DeliveryWayTag } from './DeliveryWayTag'
@@ -54,7 +54,7 @@ function Order({ order, actions }: { order: TradeOrder; actions: OrderActions })
   const { tradeOrderCode: orderCode, orderStatus, tradeOrderLineList = [], totalItemQty: totalQuantity = 0 } = order
   const place = districtText(order.receiveAddress?.districtList, '/') || '-'
   const open = () => {
-    void refresh('openedOrder', order)
+    handRow('OrderDetail', orderCode, order)
     NavigationService.navigate('OrderDetail', { orderCode })
   }
   return (

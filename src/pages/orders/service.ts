@@ -98,10 +98,10 @@ export type PayWay = {
   isUsedGreat?: boolean
 }
 
-declare module '@/core/commonData' {
-  interface CommonDataEntries {
-    /** What a list held of the order whose page it has opened. */
-    openedOrder: TradeOrder
+declare module '@/shared/reading/handedRow' {
+  interface HandedRows {
+    OrderDetail: TradeOrder
+    InvoiceStatus: TradeOrder
   }
 }
 

@@ -1,4 +1,5 @@
-import { commonData, refresh, useCommonData } from '@/core/commonData'
+import { useEffect, useState } from 'react'
+import { commonData, refresh } from '@/core/commonData'
 import type { Id } from '@/core/pages'
 
 /** What a list hands to the page that a row of it opens, by page. The page that draws it says its type here. */
@@ -22,6 +23,8 @@ export function handRow<Page extends keyof HandedRows>(page: Page, id: Id | unde
 }
 
 export function useHandedRow<Page extends keyof HandedRows>(page: Page, id?: Id): HandedRows[Page] | undefined {
-  const handed = useCommonData().handedRows?.[page]
+  const [handed] = useState(() => commonData().handedRows?.[page])
+  // For this page only: by the time of the next one it may be out of date.
+  useEffect(() => void refresh('handedRows', { ...commonData().handedRows, [page]: undefined }), [page])
   return handed?.id === String(id) ? handed?.row : undefined
 }

@@ -1,9 +1,9 @@
-import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Card } from '@/shared/cards/Card'
+import { handRow } from '@/shared/reading/handedRow'
 import { INVOICE_STATUS_MAP } from '@/vocabulary/invoices'
 import type { TradeOrder } from '../service'
 
@@ -12,7 +12,7 @@ export function InvoiceDetail({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
   const { invoiceInfo, invoiceStatus = '' } = order
   const open = () => {
-    void refresh('openedOrder', order)
+    handRow('InvoiceStatus', order.tradeOrderCode, order)
     NavigationService.navigate('InvoiceStatus', { orderCode: order.tradeOrderCode })
   }
   return (

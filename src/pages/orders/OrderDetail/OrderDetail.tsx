@@ -11,7 +11,7 @@ import { FieldRow } from '@/shared/cards/FieldRow'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
-import { useOpened } from '@/shared/reading/useOpened'
+import { useHandedRow } from '@/shared/reading/handedRow'
 import { useRecord } from '@/shared/reading/useRecord'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 import { useOrderActions } from '../actions/useOrderActions'
@@ -46,7 +46,7 @@ export default function OrderDetail() {
 }
 
 function Order({ code }: { code: string }) {
-  const opened = useOpened('openedOrder', ({ tradeOrderCode }) => tradeOrderCode === code)
+  const opened = useHandedRow('OrderDetail', code)
   const order = useRecord({ getData: getOrderDetail, args: code, first: opened, isOnShow: true })
   return <Answer of={order}>{data => <Detail order={data} refresh={order.refresh} />}</Answer>
 }
