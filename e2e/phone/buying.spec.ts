@@ -1,13 +1,18 @@
+import type { Phone } from './phone'
 import { test } from './test'
+
+async function signIn(phone: Phone, mobile: string) {
+  await phone.tap('账号登录')
+  await phone.type('账号/用户名/邮箱', mobile)
+  await phone.type('密码', 'mall1234')
+  await phone.tap('我已阅读并同意')
+  await phone.tap('登录')
+}
 
 test('a customer signs in, orders an item, and pays with a picture of the transfer', async ({ openClient }) => {
   const phone = await openClient()
   await phone.open('items/2002/10035')
-  await phone.tap('账号登录')
-  await phone.type('账号/用户名/邮箱', '13800000001')
-  await phone.type('密码', 'mall1234')
-  await phone.tap('我已阅读并同意')
-  await phone.tap('登录')
+  await signIn(phone, '13800000001')
   await phone.tap('立即购买')
   await phone.tap('立即购买')
   await phone.tap('提交订单')
@@ -21,4 +26,26 @@ test('a customer signs in, orders an item, and pays with a picture of the transf
   await phone.waitFor(/^请上传图片1\/1/)
   await phone.tap('确定支付')
   await phone.waitFor('支付确认中，待审核')
+})
+
+test('an order against a contract keeps what was typed, whatever the warehouse, and while the buyer signs in again', async ({
+  openClient,
+  mall,
+}) => {
+  const phone = await openClient('dealer')
+  await phone.open('user/contract?tab=EXECUTING')
+  await phone.tap('下单')
+  await phone.tap('请选择')
+  await phone.tap('华北区域公司')
+  await phone.type('40', '3')
+  await phone.tap('选择发货地')
+  await phone.tap(/北京大兴仓/)
+  await phone.tap('虹木 儿童房内墙乳胶漆')
+  await phone.waitFor('下单数量: 3桶')
+
+  mall.force('domain_trade2b_ValidateTradeOrderFunc', { status: 401 })
+  await phone.tap('确定')
+  await signIn(phone, '13800000002')
+  await phone.tap('确定')
+  await phone.waitFor('×3桶(3桶)')
 })

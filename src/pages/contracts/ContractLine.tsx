@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { Checkbox } from '@/kit/Checkbox'
 import { createStyle } from '@/kit/style'
@@ -13,8 +12,8 @@ import { FormatFee } from '@/shared/prices/FormatFee'
 import { costOf, limitsOf, unitsOf } from './quantities'
 import type { ContractSkuLine } from './service'
 
-/** `quantity` in sale units. */
-export type LineChoice = { isChecked: boolean; quantity: number }
+/** `quantity` in sale units, whatever unit it is counted in. */
+export type LineChoice = { isChecked: boolean; quantity: number; unitId?: number }
 
 type Props = {
   line: ContractSkuLine
@@ -27,10 +26,9 @@ type Props = {
 }
 
 /** Goods of a contract that can be ordered. */
-export function ContractLine({ line, choice: { isChecked, quantity }, place, address, onChange, onPlace }: Props) {
+export function ContractLine({ line, choice: { isChecked, quantity, unitId }, place, address, onChange, onPlace }: Props) {
   const { sku = {}, skuPrc, shopSkuId } = line
   const units = unitsOf(sku)
-  const [unitId, setUnit] = useState(sku.saleUnit?.id)
   return (
     <View style={styles.card}>
       <Checkbox checked={isChecked} label={sku.outerName} style={styles.check} onChange={next => onChange({ isChecked: next })}>
@@ -64,7 +62,7 @@ export function ContractLine({ line, choice: { isChecked, quantity }, place, add
         units={units}
         unit={units.find(({ id }) => id === unitId)}
         onQuantity={next => onChange({ quantity: next })}
-        onUnit={setUnit}
+        onUnit={next => onChange({ unitId: next })}
       />
       <View style={styles.sum}>
         <FormatFee fee={costOf(quantity, line)} size={18} />

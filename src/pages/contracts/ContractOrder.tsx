@@ -1,5 +1,4 @@
-import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
@@ -7,8 +6,10 @@ import { Toast } from '@/kit/Toast'
 import { errorModal } from '@/shared/dialogs/dialogs'
 import type { Field } from '@/shared/forms/entries'
 import { FieldControl } from '@/shared/forms/FieldControl'
+import { useDraft } from '@/shared/forms/useDraft'
 import { openPreOrder, toPreOrder } from '@/shared/goods/preOrder'
 import type { SaleStockEntry } from '@/shared/goods/saleStock'
+import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -27,34 +28,35 @@ import {
   validateTradeOrderFn,
 } from './service'
 
+type Draft = {
+  deliveryOrgId: number
+  choices: Record<number, Partial<LineChoice> | undefined>
+  /** Lines of the same goods are sent from the same place. */
+  places: Record<number, SaleStockEntry | undefined>
+}
+
 /** Orders what a contract promises: which goods, how many, and from where. */
 export default function ContractOrder() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { contractId = '', type, invoiceType = '' } = useParams('ContractOrder')
   const isDirect = !isStrategy(type)
-  const [deliveryOrgId, chooseShop] = useState<number>()
+  const [{ deliveryOrgId, choices = {}, places = {} }, enter] = useDraft<Draft>()
   const terms = useRecord({
     getData: queryContract,
     args: { contractId, deliveryOrgId },
     enabled: !!contractId && (!isDirect || !!deliveryOrgId),
     isOnShow: true,
   })
-  const [choices, setChoices] = useState<Record<number, Partial<LineChoice> | undefined>>({})
-  const [places, setPlaces] = useState<Record<number, SaleStockEntry | undefined>>({})
 
   const lines = (terms.data?.contractSkuList ?? []).map(line => {
     const place = places[line.shopSkuId ?? 0]
-    const { isChecked = false, quantity = firstQuantity(line, place) } = choices[line.id] ?? {}
-    return { line, place, choice: { isChecked, quantity: Math.min(quantity, limitsOf(line, place).max) } }
+    // What was typed stays, as far as the place can send it; an untouched line follows the place.
+    const { isChecked = false, quantity = firstQuantity(line, place), unitId = line.sku?.saleUnit?.id } = choices[line.id] ?? {}
+    return { line, place, choice: { isChecked, quantity: Math.min(quantity, limitsOf(line, place).max), unitId } }
   })
-  /** Lines of the same goods are sent from the same place, and begin anew with what it can send. */
-  const choosePlace = ({ shopSkuId = 0 }: ContractSkuLine, place: SaleStockEntry) => {
-    setPlaces(all => ({ ...all, [shopSkuId]: place }))
-    for (const { line } of lines) if (line.shopSkuId === shopSkuId) changeChoice(line, { quantity: undefined })
-  }
   const changeChoice = ({ id }: ContractSkuLine, change: Partial<LineChoice>) =>
-    setChoices(all => ({ ...all, [id]: { ...all[id], ...change } }))
+    enter({ choices: { ...choices, [id]: { ...choices[id], ...change } } })
 
   const order = useAction(async () => {
     const chosen = lines.filter(({ choice }) => choice.isChecked)
@@ -89,10 +91,7 @@ export default function ContractOrder() {
             label="店铺"
             hint="请选择"
             value={deliveryOrgId}
-            onChange={id => {
-              chooseShop(id)
-              setChoices({})
-            }}
+            onChange={id => enter({ deliveryOrgId: id, choices: {} })}
           />
         </View>
       )}
@@ -102,19 +101,22 @@ export default function ContractOrder() {
         <Answer of={terms} emptyLabel="该合同没有可下单的产品">
           {({ address }) =>
             lines.length ? (
-              <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.lines}>
-                {lines.map(({ line, choice, place }) => (
+              <CommonFlatList
+                data={lines}
+                keyExtractor={({ line }) => String(line.id)}
+                keyboardShouldPersistTaps="handled"
+                contentContainerStyle={styles.lines}
+                renderItem={({ item: { line, choice, place } }) => (
                   <ContractLine
-                    key={line.id}
                     line={line}
                     choice={choice}
                     place={place}
                     address={address}
                     onChange={change => changeChoice(line, change)}
-                    onPlace={next => choosePlace(line, next)}
+                    onPlace={next => enter({ places: { ...places, [line.shopSkuId ?? 0]: next } })}
                   />
-                ))}
-              </ScrollView>
+                )}
+              />
             ) : (
               <Notice text="该合同没有可下单的产品" />
             )
