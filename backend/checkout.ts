@@ -2,7 +2,7 @@ import { addresses } from './addresses'
 import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
 import { availableOf, cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
 import { termsOf } from './contracts'
-import { couponChoice, couponsForOrder, setUsed } from './coupons'
+import { couponChoice, couponsForOrder, setUsed, type UsedCoupon } from './coupons'
 import { applyToOrder } from './customItems'
 import { benefits, bookOnCards, cardsForOrder } from './giftCards'
 import { businessTypeOf, pricedIn, skuRecord, storehouseOf, unitsOf } from './goodsRecords'
@@ -47,8 +47,10 @@ const order = {
 }
 type Request = ArgumentOf<typeof order> & { isUseRebate: boolean | 0 | 1 }
 
-/** The confirmation that each buyer has before him; ordering uses it up. */
-const confirmations = records(() => new Map<number, 'OPEN' | 'USED'>())
+/** What each buyer has before him: the coupons and cards that he has named, and the coupons that it counts with. Ordering uses it up. */
+const confirmations = records(() => new Map<number, { named: string; coupons: UsedCoupon[]; isUsed?: boolean }>())
+const namedIn = ({ noUsePlatformCoupon, chosenPlatformCoupon, chosenShopCouponList, benefitParams }: Request) =>
+  JSON.stringify([noUsePlatformCoupon, chosenPlatformCoupon, chosenShopCouponList, benefitParams])
 
 /** What the order would cost. */
 const shown = {
@@ -59,8 +61,8 @@ const shown = {
 
 func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
   const { world, user } = caller
-  confirmations(world).set(user.id, 'OPEN')
   const { draft, coupons, benefitInfo } = offerFor(request, caller)
+  confirmations(world).set(user.id, { named: namedIn(request), coupons: draft.coupons ?? [] })
   const shop = world.shops.find(({ id }) => id === draft.shopId)
   const priced = priceOrder(draft, world, user)
   const title = defaultTitle(world, user)
@@ -141,12 +143,12 @@ const submission = {
 
 func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => {
   const { world, user } = caller
-  if (confirmations(world).get(user.id) === 'USED') refuse('订单已提交，请勿重复提交', 'trade.order.repeated')
+  const confirmed = confirmations(world).get(user.id)
+  if (confirmed?.isUsed) refuse('订单已提交，请勿重复提交', 'trade.order.repeated')
   const apply = request.customItemApplyOrderId ? applyToOrder(caller, request.customItemApplyOrderId) : undefined
   const { draft } = offerFor(request, caller)
-  const used = draft.coupons ?? []
-  const wanted = [request.chosenPlatformCoupon, request.chosenShopCouponList?.[0]?.chosenBenefit]
-  if (wanted.some(coupon => coupon && !used.some(({ claimId }) => claimId === coupon.couponId))) {
+  if (confirmed && confirmed.named !== namedIn(request)) refuse('优惠选择与确认的订单不一致，请重新确认')
+  if (confirmed?.coupons.some(({ claimId }) => !draft.coupons?.some(used => used.claimId === claimId))) {
     refuse('所选优惠券已不可用，请重新选择')
   }
   if (!draft.lines.length) refuse('请选择要下单的商品')
@@ -177,7 +179,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
     created.payments.push({ id: world.newId(), kind: 'REBATE', cents: created.rebateCents })
   }
   if (apply) Object.assign(apply, { status: 'HAS_TRADE', orderCode: created.code })
-  confirmations(world).set(user.id, 'USED')
+  if (confirmed) confirmed.isUsed = true
   if (isFromCart(request)) {
     cartLines.remove(caller, ...outLineIds)
     chosenGifts(world).delete(user.id)

@@ -1,7 +1,7 @@
 import { cartRows, linesOf } from '@/pages/cart/cartRows'
 import { getCartRenderData } from '@/pages/cart/service'
 import { orderOf } from '@/pages/cart/submission'
-import { couponIds, couponParams, couponsInUse } from '@/pages/checkout/PreOrder/couponChoice'
+import { couponParams } from '@/pages/checkout/PreOrder/couponChoice'
 import { toOrderParams } from '@/pages/checkout/PreOrder/orderParams'
 import { createOrder, getOrderRenderData, type TradeOrderParams } from '@/pages/checkout/service'
 import { exchange, getCouponNum, getOwnCoupons } from '@/pages/coupons/service'
@@ -37,10 +37,10 @@ test('the best coupon is used unless the buyer says otherwise, and an order pays
   // It ends between the look and the order.
   const [claimed] = best?.platformCouponInfo?.availableList ?? []
   const coupon = mall.world.campaigns.otherCoupons.find(({ id }) => id === claimed?.coupon?.couponId)
-  if (!best || !claimed || !coupon) throw new Error('The coupon has gone')
-  expect(couponsInUse(best).chosenPlatformCoupon).toEqual(couponIds(claimed))
+  if (!coupon) throw new Error('The coupon has gone')
+  await price()
   coupon.endAt = Date.now() - 1
-  const submission = { ...order, ...couponsInUse(best), isUseRebate: false, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }
+  const submission = { ...order, isUseRebate: false, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }
   await expect(createOrder(submission)).rejects.toThrow('所选优惠券已不可用，请重新选择')
   expect((await price())?.needPayAmt).toEqual(none?.needPayAmt)
   expect((await getOwnCoupons({ statuses: ['INVALID'] }))?.total).toBe(2)

@@ -30,7 +30,7 @@ import {
 } from '../service'
 import { AddressSection } from './AddressSection'
 import { Agreement } from './Agreement'
-import { type CouponChoices, couponIds, couponParams, couponsInUse } from './couponChoice'
+import { type CouponChoices, couponIds, couponParams } from './couponChoice'
 import { Deductions } from './Deductions'
 import { Footer } from './Footer'
 import { ItemSection } from './ItemSection'
@@ -130,7 +130,8 @@ export default function PreOrder() {
     }
     const order: TradeOrderSubmitParams = {
       ...params,
-      ...couponsInUse(settled),
+      // Only what the buyer has chosen himself. Else the mall takes the coupons that it has shown.
+      ...couponParams(settled.coupons, params.shopId),
       receiveAddressId,
       tradeOrderLineList: toSubmittedLines(
         params.tradeOrderLineList,

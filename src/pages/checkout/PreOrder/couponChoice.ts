@@ -1,5 +1,5 @@
 import type { CouponRecord } from '@/vocabulary/coupons'
-import type { CouponIds, CouponParams, PreOrderData } from '../service'
+import type { CouponIds, CouponParams } from '../service'
 
 /** What the buyer has said: one of his coupons, or none. Where he has said nothing, the mall takes the best. */
 export type CouponChoices = { shop?: CouponIds | 'none'; platform?: CouponIds | 'none' }
@@ -18,17 +18,4 @@ export function couponParams({ shop, platform }: CouponChoices, shopId?: number)
       chosenShopCouponList: [{ shop: { id: shopId }, noUseShopCoupon: shop === 'none', chosenBenefit: chosen(shop) }],
     }),
   }
-}
-
-/** The coupons that make up the price shown: an order uses these, or is refused. */
-export function couponsInUse({ visibleTO, shop, shopCouponInfo, platformCouponInfo }: PreOrderData): CouponParams {
-  if (!visibleTO?.couponInfoIsVisible) return {}
-  const inUse = (list: CouponRecord[] = []) => {
-    const used = list.find(({ checked }) => checked)
-    return used ? couponIds(used) : 'none'
-  }
-  return couponParams(
-    { shop: inUse(shopCouponInfo?.availableList), platform: inUse(platformCouponInfo?.availableList) },
-    shop?.id,
-  )
 }
