@@ -1,3 +1,4 @@
+import { forgetCartOrder } from '@/shared/goods/preOrder'
 import { useServerRender } from '@/shared/reading/useServerRender'
 import { SHOP_TYPE } from '@/vocabulary/shops'
 import { validLines, withLines } from './cartRows'
@@ -11,6 +12,7 @@ export function useRepurchase(tradeOrderCode: string): CartSource {
   })
   const changeLines = (key: string, lines: CartLine[], changes: Partial<CartLine>, delay?: number) => {
     const ids = lines.map(({ id }) => id)
+    forgetCartOrder()
     return change({ key: `${key} ${ids}`, delay, preview: cart => countSelected(withLines(cart, ids, changes)) })
   }
   return {
