@@ -3,6 +3,7 @@ import { SessionManage, trackEvent } from '@/core/analytics'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { RequestError } from '@/core/request'
 import { knownRole } from '@/core/session'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
@@ -23,7 +24,6 @@ import {
   createOrder,
   getNewestOrders,
   getOrderRenderData,
-  type PlacedOrder,
   type PreOrderData,
   type TradeOrderRenderParams,
   type TradeOrderSubmitParams,
@@ -82,7 +82,7 @@ export default function PreOrder() {
     const { isUseRebate = !!entered.isUseRebate, coupons = entered.coupons ?? {} } = shown
     const [order, earlier] = await Promise.all([
       getOrderRenderData({ ...renderParams(shown), extraParam }),
-      shown.earlier ?? getNewestOrders().then(codesOf, () => undefined),
+      shown.earlier ?? getNewestCodes(),
       // Who has to name an invoice title is asked for it.
       knownRole(),
     ])
@@ -110,7 +110,12 @@ export default function PreOrder() {
 
   const placeOrder = useCommit({
     name: '订单提交',
-    send: ({ order }: Draft) => createOrder(order),
+    send: ({ order }: Draft) =>
+      createOrder(order).catch(error => {
+        // Coupons, prices or stock are no longer what the page shows.
+        if (error instanceof RequestError && error.isRefusal) void rendered.refresh()
+        throw error
+      }),
     find: async ({ order, earlier }) => {
       if (!earlier) throw new Error('Nobody knows which orders are new')
       const orders = await getNewestOrders()
@@ -143,7 +148,8 @@ export default function PreOrder() {
       buyerRemark: form.remark,
       isUseRebate: settled.isUseRebate,
     }
-    const placed = await placeOrder({ order, earlier: settled.earlier })
+    const earlier = settled.earlier ?? (await getNewestCodes())
+    const placed = await placeOrder({ order, earlier })
     if (!placed) return
     const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
@@ -214,7 +220,12 @@ const NothingToOrder = ({ isFromCart }: { isFromCart: boolean }) =>
     <Notice text="没有待确认的商品，请重新选购" action={{ label: '继续购物', press: () => NavigationService.navigate('Home') }} />
   )
 
-const codesOf = (orders: PlacedOrder[]) => orders.map(({ tradeOrderCode }) => tradeOrderCode)
+/** Nothing while the mall cannot say. */
+const getNewestCodes = () =>
+  getNewestOrders().then(
+    orders => orders.map(({ tradeOrderCode }) => tradeOrderCode),
+    () => undefined,
+  )
 
 function reportOrder(tradeOrderCode: string) {
   const { Um_Key_ComponentType = '', Um_Key_ElementInfo = '' } = SessionManage.element
