@@ -4,8 +4,16 @@ import { expect, test } from './test'
 test('the first start asks for consent, and only then follows the link that has opened the client', async ({ openClient }) => {
   const phone = await openClient('customer', { isFirst: true, link: 'vorq://items/2001/10004' })
   await phone.waitFor('用户协议和隐私政策提示')
+  // What is read before leads nowhere but back.
+  await phone.tap('《用户协议》')
+  await phone.waitFor('返回')
+  await phone.pause(2000)
+  expect(phone.shows('更多') || phone.shows('分享至')).toBe(false)
+  await phone.tap('返回')
   await phone.tap('同意')
   await phone.waitFor('立即购买')
+  await phone.tap('返回')
+  await phone.waitFor('首页')
 })
 
 test('every page opens', async ({ openClient, mall }) => {

@@ -32,7 +32,8 @@ export default function Privacy() {
     <Text
       accessibilityRole="link"
       style={styles.link}
-      onPress={() => NavigationService.navigate('Content', { id, type: 'text' })}
+      // With a title it shows the text alone, without its ways into the mall.
+      onPress={() => NavigationService.navigate('Content', { id, type: 'text', title: text(name).replace(/[《》]/g, '') })}
     >
       {text(name)}
     </Text>
