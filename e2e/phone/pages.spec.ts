@@ -16,6 +16,37 @@ test('the first start asks for consent, and only then follows the link that has 
   await phone.waitFor('首页')
 })
 
+test('a link opens above the page that is open, also above one of its kind; from the first of them one goes home', async ({
+  openClient,
+  system,
+}) => {
+  const phone = await openClient('customer', { link: 'vorq://search?keyword=瓷砖' })
+  await phone.waitFor('瓷砖')
+  await phone.open('search?keyword=水泥')
+  await phone.waitFor('水泥')
+  await phone.back()
+  await phone.waitFor('瓷砖')
+  await phone.tap('返回')
+  await phone.waitFor('首页')
+  await phone.back()
+  await phone.waitFor('首页')
+  expect(phone.hasLeft()).toBe(system === 'android')
+})
+
+test("links to the mall's main places open their tabs", async ({ openClient }) => {
+  const phone = await openClient('customer', { link: 'https://mall.example.com/' })
+  await phone.waitFor('消息')
+  for (const [path, sign] of [
+    ['/buyer/index', '我的订单'],
+    ['/buyer/tab-cart', '随便逛逛'],
+    ['/category', '客餐厅地砖'],
+  ] as const) {
+    await phone.open(`https://mall.example.com${path}`)
+    await phone.waitFor(sign)
+    await phone.waitFor('首页')
+  }
+})
+
 test('every page opens', async ({ openClient, mall }) => {
   test.setTimeout(150_000)
   const phone = await openClient('dealer')

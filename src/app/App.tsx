@@ -96,8 +96,8 @@ function createLinking({ prefixes }: EnvConfig, startRoute?: string): LinkingOpt
     getPathFromState: pathOf,
     ...(isNative && {
       getInitialURL: async () => (isAsking ? null : Linking.getInitialURL()),
-      subscribe(open: (url: string) => void) {
-        const subscription = Linking.addEventListener('url', ({ url }) => receiveLink(url, open))
+      subscribe() {
+        const subscription = Linking.addEventListener('url', ({ url }) => receiveLink(url))
         return () => subscription.remove()
       },
     }),

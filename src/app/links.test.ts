@@ -15,9 +15,8 @@ function opened(link: string) {
 
 test.each([
   ['items/12/345?skuId=9', { name: 'ItemDetail', params: { shopId: '12', itemId: '345', skuId: '9' } }],
-  ['', { name: 'Activity', params: { path: '/index' } }],
-  ['?from=sms', { name: 'Activity', params: { path: '/index?from=sms' } }],
-  ['buyer/index', { name: 'Activity', params: { path: '/buyer/index' } }],
+  ['?from=sms', { name: 'Main', params: {}, inner: { name: 'Home', params: { from: 'sms' } } }],
+  ['buyer/index', { name: 'Main', params: {}, inner: { name: 'UserCenter', params: {} } }],
   ['o2o/buyer/tab-cart', { name: 'AliasMain', params: {}, inner: { name: 'AliasTabCart', params: { businessType: 'o2o' } } }],
   ['login', { name: 'Auth', params: {}, inner: { name: 'Login', params: {} } }],
   ['items/12', { name: 'Activity', params: { path: '/items/12' } }],
@@ -40,6 +39,8 @@ test.each([
   ['replace', 'Login', undefined, ['replace', 'Auth', { screen: 'Login', params: undefined }]],
   ['push', 'AliasTabCart', undefined, ['navigate', 'AliasMain', { screen: 'AliasTabCart', params: undefined }]],
   ['navigate', { path: '/shops/12/index' }, { p: 1 }, ['push', 'ShopHome', { shopId: '12' }]],
+  ['navigate', { path: '/category' }, undefined, ['push', 'Activity', { path: '/category' }]],
+  ['push', { path: '/buyer/index' }, undefined, ['navigate', 'Main', expect.objectContaining({ screen: 'UserCenter' })]],
   ['replace', { path: 'https://mall.test/shops/12/index' }, undefined, ['replace', 'ShopHome', { shopId: '12' }]],
   ['navigate', { path: 'https://other.test/about' }, undefined, ['push', 'Activity', { path: 'https://other.test/about' }]],
   [

@@ -1,4 +1,5 @@
 import {
+  getActionFromState,
   getPathFromState,
   getStateFromPath,
   type LinkingOptions,
@@ -8,6 +9,7 @@ import {
   type PartialState,
 } from '@react-navigation/native'
 import { formatUrl } from '@/core/formatUrl'
+import type { Params } from '@/core/navigation'
 import { isNative } from '@/platform/flags'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath, type Route } from './routes'
 
@@ -31,28 +33,33 @@ function configOf(isAsked: (name: string, route: Route) => unknown): NonNullable
   }
 }
 
-/**
- * The navigation state for a link path. A path without a route is a page that somebody designed on the server, and
- * so are the paths of the four tabs when an app is asked for them.
- */
-export function resolvePath(path: string): LinkState {
+/** In the apps, a page that links to one of these shows its design alone. */
+const designedTabs = ['Home', 'Category']
+
+/** The navigation state for a link path. A path without a route is a page that somebody designed on the server. */
+export function resolvePath(path: string, isFromOutside = !isNative): LinkState {
   const pathname = path.replace(/\?.*$/, '')
   const state = /[^/]/.test(pathname)
     ? getStateFromPath(
         path,
-        configOf((_, route) => matchPath(route, pathname)),
+        configOf((name, route) => (isFromOutside || !designedTabs.includes(name)) && matchPath(route, pathname)),
       )
     : undefined
-  const routes = state?.routes.filter(route => !isNative || route.name !== 'Main') ?? []
   // A parameter that stands there twice would come as a list.
   const onlyFirst = (value: unknown) => (Array.isArray(value) ? value[0] : value)
-  return routes.length ? withParams({ routes }, onlyFirst) : { routes: [{ name: 'Activity', params: { path } }] }
+  return state ? withParams(state, onlyFirst) : { routes: [{ name: 'Activity', params: { path } }] }
 }
 
 /** What the navigation container makes of a deep link, or of the address bar. */
 export function openedState(link: string): LinkState {
   const { pathname, search } = formatUrl(link.startsWith('/') ? link : `/${link}`)
-  return resolvePath((pathname === '/' ? '/index' : pathname) + search)
+  return resolvePath((pathname === '/' ? '/index' : pathname) + search, true)
+}
+
+/** The page that a state leads to, as the navigation service takes it. */
+export function pageOf(state: LinkState) {
+  const action = getActionFromState(state)
+  return action?.type === 'NAVIGATE' ? (action.payload as { name: string; params?: Params }) : undefined
 }
 
 /** The address of a page. Records and functions handed over in memory have no place in it. */

@@ -1,10 +1,9 @@
-import { getActionFromState } from '@react-navigation/native'
 import { readLink } from '@/core/links'
 import { type NavIntercept, NavigationService, type Params } from '@/core/navigation'
 import { WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/session'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
 import { isWeb, isWechat } from '@/platform/flags'
-import { resolvePath } from './links'
+import { pageOf, resolvePath } from './links'
 import { aliasMainRoutes, authRoutes, mainRoutes } from './routes'
 
 /** Who cannot get in by WeChat finds the other ways open, and what has to be agreed to there. */
@@ -20,22 +19,24 @@ export function createPathRouter(host: string, isGuest = false): NavIntercept {
   const mustAuthorize = (route: string, params?: Params) =>
     isWechat && isGuest && ![route, params?.screen].some(name => openRoutes.includes(String(name)))
 
+  // A browser keeps each tab that a page has led to as a step of its own to go back to.
+  const tabMethod = isWeb ? 'push' : 'navigate'
+
   return (target, params, method) => {
     if (typeof target === 'string') {
       if (mustAuthorize(target, params)) return wechatAuthorize()
       const group = groupOf(target)
       if (!group) return false
-      // A browser keeps each tab that a page has led to as a step of its own to go back to.
-      const tabMethod = isWeb ? 'push' : 'navigate'
       NavigationService.open(group === 'Auth' ? method : tabMethod, group, { screen: target, params })
       return true
     }
 
     const link = readLink(target.path, host)
-    const found = link.kind === 'own' ? routeOf(link.path) : undefined
+    const found = link.kind === 'own' ? pageOf(resolvePath(link.path)) : undefined
     if (!found || found.name === 'Activity') NavigationService.open('push', 'Activity', { ...params, path: target.path })
     else if (mustAuthorize(found.name, found.params)) return wechatAuthorize()
-    else NavigationService.open(method === 'replace' ? 'replace' : 'push', found.name, found.params)
+    else if (method === 'replace') NavigationService.open('replace', found.name, found.params)
+    else NavigationService.open(found.name === 'Main' ? tabMethod : 'push', found.name, found.params)
     return true
   }
 }
@@ -44,9 +45,4 @@ function groupOf(route: string) {
   if (route in mainRoutes) return 'Main'
   if (route in aliasMainRoutes) return 'AliasMain'
   return route in authRoutes ? 'Auth' : undefined
-}
-
-function routeOf(path: string) {
-  const action = getActionFromState(resolvePath(path))
-  return action?.type === 'NAVIGATE' ? (action.payload as { name: string; params?: Params }) : undefined
 }

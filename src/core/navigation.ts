@@ -48,11 +48,11 @@ export const NavigationService = {
   open: go,
   goBack() {
     if (navigator?.canGoBack()) navigator.goBack()
-    else if (!goToPageBefore()) NavigationService.navigate('Home')
+    else if (!goToPageBefore()) NavigationService.startOver()
   },
   pop(count = 1) {
     if (navigator?.canGoBack()) navigator.dispatch(StackActions.pop(count))
-    else if (!goToPageBefore()) NavigationService.navigate('Home')
+    else if (!goToPageBefore()) NavigationService.startOver()
   },
   /** Back to this route's page further down; where there is none, it takes the place of the current page. */
   popTo<Name extends PageName>(page: Name, ...[params]: Opening<Name>) {

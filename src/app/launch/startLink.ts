@@ -1,6 +1,7 @@
 import { Linking } from 'react-native'
 import { formatUrl } from '@/core/formatUrl'
 import { NavigationService } from '@/core/navigation'
+import { openedState, pageOf } from '../links'
 
 let isHeld = false
 let waiting: string | undefined
@@ -10,15 +11,21 @@ export function holdLinks(isAsking: boolean) {
   isHeld = isAsking
 }
 
-export function receiveLink(link: string, open: (link: string) => void) {
+/** A link that somebody has pressed in another app while this one runs. */
+export function receiveLink(link: string) {
   if (isHeld) waiting = link
-  else open(link)
+  else follow(link)
 }
 
 /** After the consent: the link that came last, else the one that started the app. */
 export async function followHeldLink() {
   isHeld = false
-  const link = waiting ?? (await Linking.getInitialURL()) ?? ''
-  const path = formatUrl(link.replace(/^vorq:\/*/, '/')).url
-  if (path !== '/') NavigationService.navigate({ path })
+  const link = waiting ?? (await Linking.getInitialURL())
+  if (link) follow(link)
+}
+
+/** What is open stays below, also where it is another page of the same kind. */
+function follow(link: string) {
+  const page = pageOf(openedState(formatUrl(link.replace(/^vorq:\/*/, '/')).url))
+  if (page) NavigationService.open(page.name === 'Main' ? 'navigate' : 'push', page.name, page.params)
 }
