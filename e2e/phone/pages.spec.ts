@@ -47,6 +47,14 @@ test("links to the mall's main places open their tabs", async ({ openClient }) =
   }
 })
 
+test('who has to update gets to the new version', async ({ openClient, mall }) => {
+  const notice = { updatedVersion: '99.0.0', forceUpdatedVersion: '99.0.0', downloadLink: 'https://mall.example.com/mall.apk' }
+  mall.force('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', { answer: notice, times: 9 })
+  const phone = await openClient('customer', { link: 'vorq://index' })
+  await phone.tap('立即更新')
+  expect(phone.handedOver).toEqual([notice.downloadLink])
+})
+
 test('every page opens', async ({ openClient, mall }) => {
   test.setTimeout(150_000)
   const phone = await openClient('dealer')

@@ -13,15 +13,12 @@ export function judgeUpdate({ updatedVersion, forceUpdatedVersion, forcedUpdate 
   return { needsUpdate, mustUpdate, canDismiss: !mustUpdate && !forcedUpdate }
 }
 
-/** Opens the store's page, or loads and installs the new version. */
+/** Opens the store's page, or loads and installs the new version; a phone that cannot do so itself leaves it to its browser. */
 export function startUpdate({ officialLink, downloadLink }: VersionNotice) {
+  const installer = isIOS ? undefined : nativeModule<UpdateModule>('VexaAppUpdateModule')
   if (officialLink) open(officialLink)
-  else if (downloadLink) gotAppUpdatePager(downloadLink)
-}
-
-function gotAppUpdatePager(downloadUrl: string) {
-  if (isIOS) return open(downloadUrl)
-  nativeModule<UpdateModule>('VexaAppUpdateModule')?.gotAppUpdatePager(showingItsProgress, downloadUrl, null)
+  else if (downloadLink && installer) installer.gotAppUpdatePager(showingItsProgress, downloadLink, null)
+  else if (downloadLink) open(downloadLink)
 }
 
 type UpdateModule = {
