@@ -36,6 +36,7 @@ export type Said =
   | { request: { url: string; method: string; headers: [string, string][]; body?: string }; call: number }
   | { error: string; stack?: string }
   | { left: true }
+  | { isPlaying: boolean }
   | { handedOver: string }
 
 type World = { __hear(text: string): void; __tick(): number; __onError(error: unknown): void }

@@ -110,7 +110,10 @@ export function playNativeSide() {
 
   // ── Expo's modules ──
   class Shared {
-    addListener = () => ({ remove: nothing })
+    addListener(_name: string, _hear: Run) {
+      return { remove: nothing }
+    }
+    release() {}
   }
   /** Allows whatever it is asked for; also a class, where one is wanted. */
   function grant(this: unknown) {
@@ -179,16 +182,32 @@ export function playNativeSide() {
     }
   }
   const pick = async () => ({ canceled: false, assets: [photo] })
+  class VideoPlayer extends Shared {
+    status = 'readyToPlay'
+    hear: Run = nothing
+    override addListener(name: string, hear: Run) {
+      if (name === 'playingChange') this.hear = hear
+      return { remove: nothing }
+    }
+    tell(isPlaying: boolean) {
+      say({ isPlaying })
+      later(() => this.hear({ isPlaying }))
+    }
+    play = () => this.tell(true)
+    pause = () => this.tell(false)
+    override release = this.pause
+  }
   const uuid = () => 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => Math.floor(Math.random() * 16).toString(16))
   const expoModules: Record<string, object> = {
     ExpoCrypto: expoModule({ randomUUID: uuid }),
     ExpoFetchModule: expoModule({ NativeRequest, NativeResponse }),
     ExpoImageManipulator: expoModule({ manipulate }),
     ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
+    ExpoVideo: expoModule({ VideoPlayer }),
     FileSystem: expoModule({ FileSystemFile, FileSystemDirectory: FileSystemFile, cacheDirectory: 'file:///cache/' }),
   }
   const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake Location MediaLibrary MediaLibraryNext Sharing'
-  for (const name of `${granting} SplashScreen SystemUI Video`.split(' ')) expoModules[`Expo${name}`] = expoModule()
+  for (const name of `${granting} SplashScreen SystemUI`.split(' ')) expoModules[`Expo${name}`] = expoModule()
   const pictureProps = { source: true, contentFit: true, accessibilityLabel: true, onLoad: true }
 
   // ── views ──

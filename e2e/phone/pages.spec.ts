@@ -149,3 +149,20 @@ test('a photo becomes the avatar', async ({ openClient, mall }) => {
   await phone.waitFor('更新成功')
   expect(mall.world.accounts.find(({ key }) => key === 'customer')?.avatar).toContain('photo')
 })
+
+test('a film is silent under the next page', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  for (const [page, play] of [
+    ['items/2001/10001', '播放视频'],
+    ['content?id=7101&type=video', '播放'],
+  ] as const) {
+    await phone.open(page)
+    await phone.tap(play)
+    await phone.pause(100)
+    expect(phone.isPlaying()).toBe(true)
+    await phone.open('buyer/history')
+    expect(phone.isPlaying()).toBe(false)
+    await phone.back()
+    await phone.waitFor(play)
+  }
+})

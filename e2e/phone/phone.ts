@@ -34,6 +34,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, ...look 
   let field: number | undefined
   let requests = 0
   let hasLeft = false
+  let isPlaying = false
   const handedOver: string[] = []
   const errors: string[] = []
 
@@ -48,6 +49,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, ...look 
     else if ('command' in message) obey(message)
     else if ('error' in message) errors.push([message.error, ...(message.stack?.split('\n').slice(0, 8) ?? [])].join('\n'))
     else if ('left' in message) hasLeft = true
+    else if ('isPlaying' in message) isPlaying = message.isPlaying
     else if ('handedOver' in message) handedOver.push(message.handedOver)
   }
   function dimensions() {
@@ -171,6 +173,8 @@ export async function startPhone({ system, bundle, fetch, link, stored, ...look 
     shows: (wanted: Wanted) => screen.find(wanted) !== undefined,
     /** Whether the phone shows something else now. */
     hasLeft: () => hasLeft,
+    /** Whether a film is to be heard. */
+    isPlaying: () => isPlaying,
     /** Addresses that the client has left to the phone: to a browser, a store. */
     handedOver,
     async tap(wanted: Wanted) {

@@ -1,8 +1,20 @@
-import { lazy, type Ref, Suspense, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import {
+  type ComponentType,
+  lazy,
+  type Ref,
+  Suspense,
+  use,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react'
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/kit/Icon'
 import { Image } from '@/kit/Image'
 import { useKitLocale } from '@/kit/kitLocale'
+import { PageShown } from '@/kit/layers/PageLayers'
 import { letThrough } from '@/kit/letThrough'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -34,11 +46,13 @@ type Props = Pick<VideoSurfaceProps, 'onReady' | 'onLoad' | 'onProgress'> & {
   height?: number
   /** Takes the place of what the player does at the end: pause, show the poster and go back to the start. */
   onEnd?: () => void
+  /** It cannot be played. */
+  onFail?: () => void
   style?: StyleProp<ViewStyle>
   locale?: { speed?: string; default?: string }
 }
 
-/** Plays one video. What decodes it is loaded only now. */
+/** Plays one video, until another page covers it. What decodes it is loaded only now. */
 export function VideoPlayer({ ref, src = '', poster, controls = true, loop = false, muted = false, speed, ...props }: Props) {
   const { paused: wanted = true, onReady, onLoad, onProgress } = props
   const [followed, setFollowed] = useState(wanted)
@@ -55,6 +69,8 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
     setPaused(wanted)
     if (poster) showSpeed(false)
   }
+  const isPageShown = use(PageShown)
+  if (!isPageShown && !paused) setPaused(true)
 
   const rewind = () => {
     clearTimeout(rewinding.current)
@@ -77,6 +93,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
     if (!paused) Toast.info('视频加载失败')
     pause()
     showPoster(true)
+    props.onFail?.()
   }
   useEffect(() => () => clearTimeout(rewinding.current), [])
   useImperativeHandle(ref, () => ({
@@ -137,7 +154,23 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
   )
 }
 
-const VideoSurface = lazy(() => import('./VideoSurface'))
+type Surface = { default: ComponentType<VideoSurfaceProps> }
+
+/** Code that did not arrive is asked for again at the next press. */
+const load = (): Promise<Surface> =>
+  import('./VideoSurface').catch(() => {
+    VideoSurface = lazy(load)
+    return { default: Missing }
+  })
+let VideoSurface = lazy(load)
+
+function Missing({ paused, onError }: VideoSurfaceProps) {
+  const fail = useEffectEvent(() => onError?.())
+  useEffect(() => {
+    if (!paused) fail()
+  }, [paused])
+  return null
+}
 
 const rates = [0.75, 1, 1.25, 1.5, 2]
 

@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { use, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Icon } from '@/kit/Icon'
+import { PageShown } from '@/kit/layers/PageLayers'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
@@ -15,7 +16,8 @@ export function ItemVideo({ src, poster, isInView }: Props) {
   const [hasBegun, setBegun] = useState(false)
   const [played, setPlayed] = useState(0)
   const [duration, setDuration] = useState(0)
-  if (isWanted && !isInView) setWanted(false)
+  const isPageShown = use(PageShown)
+  if (isWanted && !(isInView && isPageShown)) setWanted(false)
 
   const end = () => {
     setWanted(false)
@@ -44,6 +46,7 @@ export function ItemVideo({ src, poster, isInView }: Props) {
           onLoad={video => setDuration(video.duration)}
           onProgress={position => setPlayed(position.currentTime)}
           onEnd={end}
+          onFail={end}
         />
       )}
       {!hasBegun && <ProductImage src={poster} size={width} style={StyleSheet.absoluteFill} />}

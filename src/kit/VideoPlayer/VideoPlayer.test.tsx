@@ -1,0 +1,20 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Toast } from '@/kit/Toast'
+import { VideoPlayer } from './VideoPlayer'
+
+test('a player whose code did not arrive says so, and is asked for again at the next press', async () => {
+  const say = jest.spyOn(Toast, 'info').mockReturnValue(() => {})
+  const press = () => act(async () => fireEvent.press(screen.getByLabelText('播放')))
+  jest.doMock('./VideoSurface', () => {
+    throw new Error('offline')
+  })
+  render(<VideoPlayer src="https://mall.test/film.mp4" />)
+  await press()
+  expect(say.mock.calls).toEqual([['视频加载失败']])
+
+  const surface = jest.fn(() => null)
+  jest.doMock('./VideoSurface', () => ({ __esModule: true, default: surface }))
+  await press()
+  expect(surface).toHaveBeenCalledWith(expect.objectContaining({ paused: false }), undefined)
+  expect(say).toHaveBeenCalledTimes(1)
+})
