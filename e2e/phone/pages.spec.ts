@@ -47,6 +47,19 @@ test("links to the mall's main places open their tabs", async ({ openClient }) =
   }
 })
 
+test('a page of another site stands under its name, with the way back and out; where it fails, another try', async ({
+  openClient,
+}) => {
+  const phone = await openClient('customer')
+  await phone.open('web-page?uri=http%3A%2F%2Fwww.gov.example%2Fx')
+  await phone.waitFor('www.gov.example')
+  await phone.tap('浏览器打开')
+  expect(phone.handedOver).toEqual(['http://www.gov.example/x'])
+  await phone.tap('重新加载')
+  await phone.tap('返回')
+  await phone.waitFor('首页')
+})
+
 test('who has to update gets to the new version', async ({ openClient, mall }) => {
   const notice = { updatedVersion: '99.0.0', forceUpdatedVersion: '99.0.0', downloadLink: 'https://mall.example.com/mall.apk' }
   mall.force('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', { answer: notice, times: 9 })

@@ -88,6 +88,8 @@ export async function startPhone({ system, bundle, fetch, link, stored, ...look 
     const offset = props.contentOffset as Point | undefined
     if (offset && JSON.stringify(offset) !== JSON.stringify(old?.view.props.contentOffset)) scrollTo(tag, offset)
     if (old) return
+    // There is no way to other sites.
+    if (name === 'RNCWebView' && JSON.stringify(props.newSource).includes('http')) fire(tag, 'topLoadingError', {})
     if (props.onLoad) fire(tag, 'topLoad', { source: { width: 300, height: 300 } })
     if (isPage(view)) for (const event of ['topWillAppear', 'topAppear']) fire(tag, event)
   }

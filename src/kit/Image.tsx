@@ -1,4 +1,5 @@
 import { Image as CachedImage } from 'expo-image'
+import { secure } from '@/platform/secure'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
 export function Image({ source, defaultSource, resizeMode = 'contain', label, style, onLoad, ...props }: ImageProps) {
@@ -17,8 +18,8 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label, st
   )
 }
 
-const complete = (source?: ImageSource) =>
-  source && typeof source === 'object' ? { ...source, uri: secure(withScheme(source.uri)) } : source
-
-/** Released apps load nothing by plain HTTP. Browsers mend such addresses themselves. */
-const secure = (uri?: string) => (__DEV__ ? uri : uri?.replace(/^http:/, 'https:'))
+function complete(source?: ImageSource) {
+  if (!source || typeof source !== 'object') return source
+  const uri = withScheme(source.uri)
+  return { ...source, uri: uri && secure(uri) }
+}

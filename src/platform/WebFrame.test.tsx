@@ -15,10 +15,15 @@ test('only web addresses are loaded, also from inside the page', async () => {
   render(<WebFrame uri="https://other.test" />)
   await waitFor(() => expect(mockView).toHaveBeenCalledTimes(1))
   const { onShouldStartLoadWithRequest: mayLoad } = mockView.mock.calls[0][0]
-  expect(['http://a.test', 'HTTPS://a.test', 'weixin://pay', 'file:///data'].map(url => mayLoad({ url }))).toEqual([
-    true,
-    true,
-    false,
-    false,
+  expect(
+    ['http://a.test', 'HTTPS://a.test', 'weixin://pay', 'file:///data', 'about:blank'].map(url =>
+      [true, false].map(isTopFrame => mayLoad({ url, isTopFrame })),
+    ),
+  ).toEqual([
+    [true, true],
+    [true, true],
+    [false, false],
+    [false, false],
+    [false, true],
   ])
 })

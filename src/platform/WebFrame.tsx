@@ -1,6 +1,7 @@
-import { lazy, type Ref, Suspense, useImperativeHandle, useRef } from 'react'
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { lazy, type ReactElement, type Ref, Suspense, useImperativeHandle, useRef } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { WebView as WebViewHandle } from 'react-native-webview'
+import { secure } from './secure'
 
 export type WebFrameHandle = { goBack: () => void }
 export type WebFrameState = { url: string; title?: string; loading: boolean; canGoBack: boolean }
@@ -9,13 +10,15 @@ export type WebFrameProps = {
   /** A web address. Any other scheme leaves the frame blank, from here and from links inside the page. */
   uri?: string
   onNavigationStateChange?: (state: WebFrameState) => void
+  /** In place of a page that could not be had. Browsers say it themselves. */
+  renderFailure?: (reload: () => void) => ReactElement
   style?: StyleProp<ViewStyle>
 }
 
 const WebView = lazy(async () => ({ default: (await import('react-native-webview')).WebView }))
 
 /** Another site's page inside the client. */
-export function WebFrame({ ref, uri = '', onNavigationStateChange, style }: WebFrameProps) {
+export function WebFrame({ ref, uri = '', onNavigationStateChange, renderFailure, style }: WebFrameProps) {
   const view = useRef<WebViewHandle>(null)
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }))
 
@@ -24,12 +27,14 @@ export function WebFrame({ ref, uri = '', onNavigationStateChange, style }: WebF
     <Suspense>
       <WebView
         ref={view}
-        source={{ uri }}
+        source={{ uri: secure(uri) }}
         style={[styles.frame, style]}
         // A scheme that is not on this list would be handed to the phone; the check below refuses it instead.
         originWhitelist={['*']}
-        onShouldStartLoadWithRequest={({ url }) => isWebPage(url)}
+        // Frames inside the page may be written by it, and have no address then.
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) => isWebPage(url) || (!isTopFrame && isWritten(url))}
         onNavigationStateChange={onNavigationStateChange}
+        renderError={() => <View style={styles.failure}>{renderFailure?.(() => view.current?.reload())}</View>}
       />
     </Suspense>
   )
@@ -37,4 +42,9 @@ export function WebFrame({ ref, uri = '', onNavigationStateChange, style }: WebF
 
 const isWebPage = (url: string) => /^https?:\/\//i.test(url)
 
-const styles = StyleSheet.create({ frame: { flex: 1 } })
+const isWritten = (url: string) => /^(about|blob|data):/i.test(url)
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: 'white' },
+})

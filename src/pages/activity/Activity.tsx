@@ -1,14 +1,10 @@
-import { Linking } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { formatUrl } from '@/core/formatUrl'
-import { useIntl } from '@/core/intl'
 import { readLink } from '@/core/links'
-import { Pressable } from '@/kit/Pressable'
-import { createStyle } from '@/kit/style'
-import { Text } from '@/kit/Text'
-import { WebFrame } from '@/platform/WebFrame'
+import { ForeignPage } from '@/shared/page/ForeignPage'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
+import Busy from '@/storefront/Busy'
 import { DesignPage, useDesignAddress } from '@/storefront/DesignPage'
 import { useDesignPage } from '@/storefront/designPages'
 
@@ -16,7 +12,13 @@ import { useDesignPage } from '@/storefront/designPages'
 export default function Activity() {
   const { path = '/' } = useParams('Activity')
   const link = readLink(path, useEnv().host)
-  return link.kind === 'foreign' ? <ForeignPage url={link.url} /> : <DesignedPage {...formatUrl(path)} />
+  if (link.kind === 'foreign') return <ForeignPage uri={link.url} />
+  if (link.kind === 'own') return <DesignedPage {...formatUrl(link.path)} />
+  return (
+    <PageWrapper title=" ">
+      <Busy />
+    </PageWrapper>
+  )
 }
 
 function DesignedPage({ pathname, search }: { pathname: string; search: string }) {
@@ -30,27 +32,3 @@ function DesignedPage({ pathname, search }: { pathname: string; search: string }
     </PageWrapper>
   )
 }
-
-function ForeignPage({ url }: { url: string }) {
-  const { formatMessage } = useIntl()
-  return (
-    <PageWrapper
-      title={formatUrl(url).hostname}
-      rightContent={
-        // Many sites refuse to be shown inside another page.
-        <Pressable accessibilityRole="link" style={styles.outside} onPress={() => Linking.openURL(url)}>
-          <Text style={styles.outsideText}>
-            {formatMessage({ id: 'common.activity.openOutside', defaultMessage: '浏览器打开' })}
-          </Text>
-        </Pressable>
-      }
-    >
-      <WebFrame uri={url} />
-    </PageWrapper>
-  )
-}
-
-const styles = createStyle({
-  outside: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  outsideText: { fontSize: 14, color: '$colorText' },
-})

@@ -1,9 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render, screen } from '@testing-library/react-native'
+import type { ComponentProps } from 'react'
 import { BackHandler } from 'react-native'
 import type { WebFrameProps } from '@/platform/WebFrame'
-import WebPage from './WebPage'
+import { ForeignPage } from './ForeignPage'
 
 let mockFrame: WebFrameProps
 const mockGoBack = jest.fn()
@@ -16,25 +17,28 @@ jest.mock('@/platform/WebFrame', () => ({
 }))
 
 const Stack = createNativeStackNavigator()
-const open = (params: object) =>
+const open = (props: ComponentProps<typeof ForeignPage>) =>
   render(
     <NavigationContainer>
       <Stack.Navigator screenOptions={{ headerShown: false }}>
-        <Stack.Screen name="WebPage" component={WebPage} initialParams={params} />
+        <Stack.Screen name="WebPage">{() => <ForeignPage {...props} />}</Stack.Screen>
       </Stack.Navigator>
     </NavigationContainer>,
   )
 const report = (state: object) =>
   act(() => mockFrame.onNavigationStateChange?.({ url: 'https://other.test/2', loading: false, canGoBack: false, ...state }))
 
-test('the header keeps its title, or follows the page inside', () => {
+test('the header names the site, keeps a title of its own, or follows the page inside', () => {
+  // What stands before the "@" is no host.
+  open({ uri: 'https://mall.test:81@other.test/' })
+  expect(screen.getByRole('header')).toHaveTextContent('other.test')
+
   open({ uri: 'https://other.test', title: '物流信息' })
   report({ title: '轨迹' })
   expect(mockFrame.uri).toBe('https://other.test')
   expect(screen.getByText('物流信息')).toBeTruthy()
 
   open({ uri: 'https://other.test', options: { usePageTitle: true } })
-  expect(screen.queryByRole('header')).toBeNull()
   report({ title: '轨迹' })
   report({ title: '' })
   expect(screen.getByText('轨迹')).toBeTruthy()
