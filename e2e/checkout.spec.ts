@@ -181,10 +181,12 @@ test('what fails can be done again, and nothing shows that the mall has not agre
   await expect(rebate).toHaveAttribute('aria-checked', 'false')
 
   const submit = page.getByRole('button', { name: '提交订单' })
+  // Goods have become dearer meanwhile.
+  await mall.alter<object>(RENDER, order => Object.assign(order, { needPayAmt: { value: 9876 } }))
   await mall.force(CREATE, failure)
   await submit.click()
+  await expect.poll(() => amountAfter(page, '应付')).toBe(9876)
   await hesitate(page)
-  await expect(page).toHaveURL(/preorder/)
   await submit.click()
 
   const deposit = page.getByRole('checkbox', { name: '定金预存款' })
@@ -203,6 +205,8 @@ test('what fails can be done again, and nothing shows that the mall has not agre
 
 test('an answer lost on the way leads to no second order and no second payment', async ({ page, mall }) => {
   await mall.signIn('dealer')
+  // Which orders are new cannot be told with the page: that is made up for before the order goes out.
+  await mall.force('domain_trade2b_PageTradeOrderWebFunc', { status: 500, times: 1 })
   await openConfirmation(page, mall)
   const sent = requestsOf(page)
   const submit = page.getByRole('button', { name: '提交订单' })
