@@ -78,9 +78,11 @@ func('b2b_partner_QueryDealerInvoiceDataFunc', {}, (_, { world, user }) => {
   return title ? titleRecord(title) : null
 })
 
-func('b2b_partner_EditDealerInvoiceFunc', whole({ id, ...contact, ...account }), (changes, caller) => {
-  const { enterpriseAddress, phone, bankName, bankAccount } = changes
-  Object.assign(titles.find(caller, changes.id), { enterpriseAddress, phone, bankName, bankAccount })
+func('b2b_partner_EditDealerInvoiceFunc', whole({ id, ...form }), ({ id: key, isDefault, ...fields }, caller) => {
+  const title = titles.find(caller, key)
+  const isOthers = fields.invoiceTitle !== title.invoiceTitle || fields.taxpayersNum !== title.taxpayersNum
+  if (isOthers) refuse('抬头名称和公司税号不能修改')
+  Object.assign(title, fields)
   return true
 })
 

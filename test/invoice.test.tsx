@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native'
+import { titles } from '../backend/invoices'
 import { openPage, press, settle } from './openPage'
 
 test('an order is invoiced on one of the titles, and titles that have not come are asked for again', async () => {
@@ -12,4 +13,19 @@ test('an order is invoiced on one of the titles, and titles that have not come a
   await press('确定')
   expect(await screen.findByText('成功发起申请')).toBeTruthy()
   expect(screen.getAllByText('申请开票')).toHaveLength(others.length)
+})
+
+test('a title keeps what its form does not show, and loses only what has been emptied', async () => {
+  const enter = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text)
+  const mall = await openPage('InvoiceList', { as: 'dealer' })
+  const [title] = titles.of(
+    mall.world,
+    mall.world.accounts.find(({ key }) => key === 'dealer'),
+  )
+  const before = { ...title }
+  await press('编辑')
+  await enter('注册地址', '北京市大兴区京开路1号')
+  await enter('注册电话', '')
+  await press('提交')
+  expect(title).toEqual({ ...before, enterpriseAddress: '北京市大兴区京开路1号', phone: '' })
 })

@@ -47,17 +47,10 @@ export default function InvoiceCreate() {
 
 type Title = Omit<InvoiceInfo, 'id' | 'invoiceBO' | 'isDefault'>
 
-/** What has been emptied, or is no longer asked for, goes out as nothing: left out, the mall would keep the old text. */
-const withEmptied = (title: Partial<InvoiceInfo>, entered: Title) => {
-  const emptied = Object.keys(title).filter(name => texts.includes(name) && !(name in entered))
-  return { ...Object.fromEntries(emptied.map(name => [name, ''])), ...entered }
-}
-const texts = ['taxpayersNum', 'bankName', 'bankAccount', 'accountName', 'email', 'enterpriseAddress', 'phone', 'remark']
-
 function BuyerInvoiceForm({ title }: { title: Partial<InvoiceInfo> }) {
   const leave = useLeave()
   const save = async (entered: Title) => {
-    if (title.id) await editUserInvoice({ ...title, ...withEmptied(title, entered), id: title.id })
+    if (title.id) await editUserInvoice({ ...title, ...entered, id: title.id })
     else await createUserInvoice(entered)
     Toast.success(title.id ? '编辑成功' : '创建成功')
     leave()
@@ -96,13 +89,13 @@ function DealerInvoiceForm({ title }: { title: Partial<InvoiceInfo> }) {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { id, invoiceTitle } = title
-  const save = async ({ bankName = '', bankAccount = '', ...entered }: Title) => {
-    const account = { bankName, bankAccount, ...withEmptied(title, entered) }
+  const save = async (entered: Title) => {
+    const changes = { bankName: '', bankAccount: '', ...entered }
     if (id) {
-      await editingInvoice({ ...title, ...account, invoiceTitle, id })
+      await editingInvoice({ ...title, ...changes, invoiceTitle, id })
       Toast.info(formatMessage({ id: 'order.create.successfullyEdit', defaultMessage: '编辑成功' }))
     } else {
-      await createInvoice({ ...account, isDefault: false })
+      await createInvoice({ ...changes, isDefault: false })
       Toast.info(formatMessage({ id: 'order.create.successfullyCreate', defaultMessage: '创建成功' }))
     }
     leave()
