@@ -1,3 +1,4 @@
+import { startOfDay } from 'date-fns/startOfDay'
 import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
@@ -21,6 +22,7 @@ import { LinesStep } from './LinesStep'
 import { mostOf, type PickUp, type PickUpOrder, questionsBefore, type StepHandle, toSave } from './pickUp'
 import {
   type DeliveryOrder,
+  type DeliveryOrderLine,
   getDeliveryShopList,
   getImmediateDeliveryInfoByOrderCode,
   getOrderEditDetail,
@@ -42,7 +44,7 @@ export default function DeliveryOrderCreate() {
     <Wizard key={round} round={round} title={title} asked={asked} start={start.data} onAgain={() => setRound(round + 1)} />
   ) : (
     <PageWrapper title={title}>
-      <Answer of={start} emptyLabel="没有找到该提货单">
+      <Answer of={start} emptyLabel={asked.orderCode ? '该订单没有剩余可提的商品' : '没有找到该提货单'}>
         {() => null}
       </Answer>
     </PageWrapper>
@@ -52,20 +54,31 @@ export default function DeliveryOrderCreate() {
 type Start = { order: Partial<DeliveryOrder>; shops: { value: number; label: string }[]; pickUp: PickUp }
 
 /** What is known at the beginning: the order that is changed or taken, else the buyer himself. */
-async function begin(opened: Opened): Promise<Start | undefined> {
+async function begin(opened: Opened): Promise<Start | null> {
   const { deliveryOrderId, orderCode } = opened
-  const [order, shops] = await Promise.all([find(deliveryOrderId, orderCode), getDeliveryShopList()])
+  const [order, listed] = await Promise.all([find(deliveryOrderId, orderCode), getDeliveryShopList()])
   // Sent without its number, a changed order would be another new one.
-  if (!order || (deliveryOrderId && !order.id)) return undefined
-  const lines = (order.deliveryOrderLineList ?? []).map(line => {
-    const quantity = line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum ?? 0
-    // Others may have asked for the rest since.
-    return { ...line, thisDeliveryNum: isInstantOf(opened) ? quantity : Math.min(quantity, Math.max(mostOf(line, false), 0)) }
-  })
-  const { contactName, contactMode, vehicleTransportation, shop, expectedDeliveryDate, orderBuyerRemarks } = order
+  if (!order || (deliveryOrderId && !order.id)) return null
+  const lines = (order.deliveryOrderLineList ?? [])
+    .map(line => ({ ...line, thisDeliveryNum: startOf(line, opened) }))
+    .filter(({ thisDeliveryNum }) => !orderCode || thisDeliveryNum > 0)
+  if (orderCode && !lines.length) return null
+  const { contactName, contactMode, vehicleTransportation, shop, orderBuyerRemarks } = order
+  const isListed = listed.some(({ value }) => value === shop?.id)
+  const shops = shop?.id && !isListed ? [{ value: shop.id, label: shop.shopName ?? '' }, ...listed] : listed
+  // A day that is over is asked for anew.
+  const isAhead = Number(order.expectedDeliveryDate) >= startOfDay(Date.now()).getTime()
+  const expectedDeliveryDate = isAhead ? order.expectedDeliveryDate : undefined
   const contact = contactName || contactMode ? { contactName, contactMode } : await ownContact()
   const pickUp = { lines, shopId: shop?.id, expectedDeliveryDate, ...contact, vehicle: vehicleTransportation }
   return { order, shops, pickUp: { ...pickUp, remark: orderBuyerRemarks } }
+}
+
+/** How many pieces of a line it begins with. Others may have asked for the rest since. */
+function startOf(line: DeliveryOrderLine, opened: Opened) {
+  if (opened.orderCode) return (line.toDeliveryNum ?? 0) - (line.applyingDeliveryNum ?? 0)
+  const quantity = line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum ?? 0
+  return isInstantOf(opened) ? quantity : Math.min(quantity, Math.max(mostOf(line, false), 0))
 }
 
 const find = async (id?: Id, code?: string): Promise<Partial<DeliveryOrder> | undefined> =>
@@ -91,6 +104,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const [step, setStep] = useState(0)
   const [outcome, setOutcome] = useState<{ error?: string }>()
   const form = useRef<StepHandle>(null)
+  const changeLines = (change: (lines: DeliveryOrderLine[]) => DeliveryOrderLine[]) =>
+    enter(({ lines = start.pickUp.lines }) => ({ lines: change(lines) }))
 
   const goOn = useAction(async () => {
     if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
@@ -142,7 +157,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       </View>
       <ScrollView key={step} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {step === 0 && <BaseStep ref={form} shops={shops} isFixed={isInstant} pickUp={pickUp} onChange={enter} />}
-        {step === 1 && <LinesStep shops={shops} isInstant={isInstant} pickUp={pickUp} onChange={enter} />}
+        {step === 1 && <LinesStep shops={shops} isInstant={isInstant} pickUp={pickUp} onChange={changeLines} />}
         {step === 2 && <CarrierStep ref={form} pickUp={pickUp} onChange={enter} />}
       </ScrollView>
     </PageWrapper>

@@ -29,19 +29,25 @@ type Props = {
   /** The goods are taken as ordered: none can be added. */
   isInstant: boolean
   pickUp: PickUp
-  onChange: (change: Partial<PickUp>) => void
+  /** A field may tell late what was typed there: each change starts from the lines as they are by then. */
+  onChange: (change: (lines: DeliveryOrderLine[]) => DeliveryOrderLine[]) => void
 }
 
 /** Which goods, how many of them, and where they go. */
 export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
   const { lines, shopId = 0 } = pickUp
-  const changeLine = (changed: DeliveryOrderLine) =>
-    onChange({ lines: lines.map(line => (line.tradeOrderLineId === changed.tradeOrderLineId ? changed : line)) })
-  const remove = async (removed: DeliveryOrderLine) => {
-    if (await confirm('删除产品', '确认删除该行产品信息')) onChange({ lines: lines.filter(line => line !== removed) })
+  const changeLine = (id: number, changes: Partial<DeliveryOrderLine>) =>
+    onChange(held => held.map(line => (line.tradeOrderLineId === id ? { ...line, ...changes } : line)))
+  const remove = async (id: number) => {
+    if (await confirm('删除产品', '确认删除该行产品信息')) onChange(held => held.filter(line => line.tradeOrderLineId !== id))
   }
   const add = async () => {
-    await refresh('deliveryOrderData', { shopId, lines, choose: chosen => onChange({ lines: chosen }) })
+    const choose = (chosen: DeliveryOrderLine[]) =>
+      onChange(held => {
+        const heldNow = (line: DeliveryOrderLine) => held.find(({ tradeOrderLineId: id }) => id === line.tradeOrderLineId)
+        return chosen.map(line => (lines.includes(line) && heldNow(line)) || line)
+      })
+    await refresh('deliveryOrderData', { shopId, lines, choose })
     NavigationService.navigate('DeliveryProductSelect')
   }
   return (
@@ -54,8 +60,8 @@ export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
           <LineControls
             line={line}
             isInstant={isInstant}
-            onChange={changeLine}
-            onRemove={isInstant ? undefined : () => remove(line)}
+            onChange={changes => changeLine(line.tradeOrderLineId, changes)}
+            onRemove={isInstant ? undefined : () => remove(line.tradeOrderLineId)}
           />
         </DeliveryLineCard>
       ))}
@@ -72,7 +78,7 @@ export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
 type ControlsProps = {
   line: DeliveryOrderLine
   isInstant: boolean
-  onChange: (line: DeliveryOrderLine) => void
+  onChange: (changes: Partial<DeliveryOrderLine>) => void
   onRemove?: () => unknown
 }
 
@@ -81,7 +87,7 @@ function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
   const areas = useOptions(() => getDistrictByParentId(line.receivingCity?.id), open === 'area')
   const chooseArea = (id: number) => {
     const districtName = areas.data?.find(({ value }) => value === id)?.label
-    onChange({ ...line, receivingArea: { id, districtName, districtLevel: 3 } })
+    onChange({ receivingArea: { id, districtName, districtLevel: 3 } })
   }
   return (
     <>
@@ -91,8 +97,8 @@ function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
           label={`${line.skuName ?? ''}本次提货数量`}
           value={line.thisDeliveryNum}
           max={mostOf(line, isInstant)}
-          mostText="最多可提"
-          onChange={thisDeliveryNum => onChange({ ...line, thisDeliveryNum })}
+          verb="提"
+          onChange={thisDeliveryNum => onChange({ thisDeliveryNum })}
         />
       </View>
       <ActionRow
@@ -115,7 +121,7 @@ function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
       {open === 'address' && (
         <AddressEditModal
           address={line.fullReceivingAddress}
-          onChange={fullReceivingAddress => onChange({ ...line, fullReceivingAddress })}
+          onChange={fullReceivingAddress => onChange({ fullReceivingAddress })}
           onClose={() => setOpen(undefined)}
         />
       )}

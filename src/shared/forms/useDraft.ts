@@ -32,9 +32,11 @@ export function useDraft<Entered extends object>(of?: unknown, { isCarried = fal
   const [isGuests] = useState(() => currentUser() === null && !draft)
   const read = (kept?: Draft): Partial<Entered> => (kept && kept.of === of ? kept.entered : {})
 
-  const change = (changes: Partial<Entered>) =>
+  /** A function is given what has been typed up to then. */
+  const change = (changes: Partial<Entered> | ((entered: Partial<Entered>) => Partial<Entered>)) =>
     void refresh('drafts', all => {
-      const entered = { ...read(all?.[page]), ...changes }
+      const before = read(all?.[page])
+      const entered = { ...before, ...(typeof changes === 'function' ? changes(before) : changes) }
       return { ...all, [page]: { of, entered, toJSON: isCarried ? undefined : () => undefined } }
     })
 

@@ -1,0 +1,52 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { toSave } from '@/pages/deliveries/pickUp'
+import { getDeliveryOrderList, getImmediateDeliveryInfoByOrderCode, saveImmediateDeliveryOrder } from '@/pages/deliveries/service'
+import { statusFilter } from '@/pages/orders/orderTabs'
+import { getOrderList } from '@/pages/orders/service'
+import { goTo, openPage, press } from './openPage'
+
+const quantities = () => screen.queryAllByLabelText(/本次提货数量$/)
+
+test('of goods taken at once, those that have been asked for before are left out', async () => {
+  await openPage('Orders', { as: 'dealer' })
+  const waiting = await getOrderList({ orderStatus: statusFilter('pending') })
+  const orderCode = waiting?.data[0]?.tradeOrderCode ?? ''
+  /** So many pieces of each line. */
+  const take = (...pieces: number[]) =>
+    act(async () => {
+      const { deliveryOrderLineList = [], shop } = (await getImmediateDeliveryInfoByOrderCode(orderCode)) ?? {}
+      const lines = deliveryOrderLineList.map((line, index) => ({ ...line, thisDeliveryNum: pieces[index] }))
+      const facts = { shopId: shop?.id, contactName: '王建国', contactMode: '13800000002', expectedDeliveryDate: Date.now() }
+      await saveImmediateDeliveryOrder(toSave({ ...facts, lines: lines.filter(line => line.thisDeliveryNum) }, {}))
+    })
+  await take(20, 1)
+  await goTo('DeliveryOrderCreate', { orderCode })
+  await press('期望到货日期：请选择')
+  await press('确定')
+  await screen.findByText('下一步')
+  await press('下一步')
+  expect(quantities().map(({ props }) => props.value)).toEqual(['40', '24'])
+
+  await take(40, 0, 24)
+  await goTo('DeliveryOrderCreate', { orderCode }, 'replace')
+  expect(screen.getByText('该订单没有剩余可提的商品')).toBeTruthy()
+})
+
+test('what is still being typed counts, but not for goods that have been taken out', async () => {
+  await openPage('DeliveryList', { as: 'dealer' })
+  const refused = await getDeliveryOrderList({ deliveryStatus: 'REJECTED' })
+  await goTo('DeliveryOrderCreate', { deliveryOrderId: refused?.data[0]?.id })
+  await press('下一步')
+  const [field] = quantities()
+  fireEvent.changeText(field!, '7')
+  await press('添加产品')
+  // Phones leave the field only now.
+  fireEvent(field!, 'blur')
+  await press('确定')
+  expect(quantities().map(({ props }) => props.value)).toEqual(['7'])
+
+  fireEvent.changeText(quantities()[0]!, '9')
+  await press('删除')
+  await press('确定')
+  expect(await screen.findByText('暂无产品信息')).toBeTruthy()
+})
