@@ -94,7 +94,7 @@ function Application({ orderId, lines, asType }: Props) {
                     <QuantityStepper
                       value={line.reverseLineSaleNum}
                       max={line.availableApplyQuantity}
-                      mostText="最多可申请"
+                      verb="申请"
                       onChange={quantity =>
                         enter({ quantities: { ...quantities, [`${type} ${line.tradeOrderLineId}`]: quantity } })
                       }

@@ -48,7 +48,7 @@ const fields: FilterField<DeliveryConditions>[] = [
   { key: 'tradeOrderCode', label: '订单编号', kind: 'text', hint: '请输入' },
   { key: 'shop', label: '所属店铺', kind: 'choice', options: getShopOptions },
   { key: 'deliveryMode', label: '配车方', options: DISTRIBUTE_VEHICLE_TYPE },
-  { key: 'createdAt', label: '创建时间', kind: 'days', as: midnightRange },
+  { key: 'createdAt', label: '创建时间', kind: 'days', hints: ['开始时间', '结束时间'], as: midnightRange },
 ]
 
 const rows: Row<DeliveryOrder>[] = [

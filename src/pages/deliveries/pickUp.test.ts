@@ -42,5 +42,5 @@ test('what is left is said in plain numbers, and each difference between the lin
 
 test('remarks name their order; only the first line of an order counts', () => {
   const of = (tradeOrderNo: string, orderBuyerRemarks?: string) => line({ tradeOrderNo, orderBuyerRemarks })
-  expect(remarksOf([of('A', '早上送'), of('B'), of('A', '别的'), of('C', '带吊车'), of('B', '晚了')])).toBe('A:早上送;C:带吊车;')
+  expect(remarksOf([of('A', '早上送'), of('B'), of('C', '带吊车'), of('A', '别的'), of('B', '晚了')])).toBe('A:早上送;C:带吊车;')
 })

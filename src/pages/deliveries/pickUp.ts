@@ -39,10 +39,10 @@ export const mostOf = (line: DeliveryOrderLine, isInstant: boolean) =>
 
 /** What buyers have remarked on the orders that the goods are from. */
 export function remarksOf(lines: readonly DeliveryOrderLine[]) {
-  const first = new Map([...lines].reverse().map(line => [orderCodeOf(line), line.orderBuyerRemarks]))
-  return [...first]
-    .reverse()
-    .map(([code, remark]) => (remark ? `${code}:${remark};` : ''))
+  const codes = lines.map(orderCodeOf)
+  return lines
+    .filter((line, index) => line.orderBuyerRemarks && codes.indexOf(codes[index]) === index)
+    .map(line => `${orderCodeOf(line)}:${line.orderBuyerRemarks};`)
     .join('')
 }
 

@@ -13,8 +13,8 @@ type Props = Omit<
   step?: number
   /** What is counted, for the word about a number that had to be corrected: "最多可买134片". */
   unit?: string
-  /** How that begins. */
-  mostText?: string
+  /** What is done with the goods where they are not bought: "最多可提134片". */
+  verb?: string
   /** Receives settled quantities only: after a press of plus or minus, or when the field is left. */
   onChange?: (quantity: number) => void
 }
@@ -27,7 +27,7 @@ export function QuantityStepper({
   min = 1,
   max = 0,
   unit = '',
-  mostText = '最多可买',
+  verb,
   onChange,
   style,
   inputStyle,
@@ -44,8 +44,8 @@ export function QuantityStepper({
     const typed = Number(text)
     if (!text || Number.isNaN(typed)) return shown ?? lower
     const settled = alignQuantity(typed, limits)
-    if (typed > upper) Toast.info(`${mostText}${upper}${unit}`)
-    else if (typed < lower) Toast.info(`${lower}${unit}起购`)
+    if (typed > upper) Toast.info(`最多可${verb ?? '买'}${upper}${unit}`)
+    else if (typed < lower) Toast.info(verb ? `至少${verb}${lower}${unit}` : `${lower}${unit}起购`)
     else if (typed !== settled) Toast.info(`须为${step}${unit}的倍数`)
     return settled
   }
