@@ -23,7 +23,8 @@ import {
   type CreditType,
   creditPageQueryFunc,
   getBusinessCredit,
-  getCreditPlates,
+  getFirstWithCredit,
+  getPlates,
 } from './service'
 import { CREDIT_STATUS_DICT_MAP, SHARE_STATUS } from './words'
 
@@ -31,15 +32,16 @@ import { CREDIT_STATUS_DICT_MAP, SHARE_STATUS } from './words'
 export default function CreditManagement() {
   const [tab, setTab] = useState<CreditType>('BUSINESS')
   const [chosen, choose] = useState<BusinessGroup>()
-  const known = useRecord({ getData: getCreditPlates })
-  const plate = chosen ?? known.data?.first
+  const plates = useRecord({ getData: getPlates })
+  const first = useRecord({ getData: getFirstWithCredit, args: plates.data, enabled: !!plates.data })
+  const plate = chosen ?? first.data ?? undefined
   const grants = tab === 'BUSINESS' ? undefined : kinds[tab]
   return (
     <PageWrapper title="授信管理">
       <PlateTotals
         kind="CREDIT"
         labels={['授信总额(元)', '冻结总额(元)', '使用总额(元)', '剩余总额(元)']}
-        plates={{ ...known, data: known.data?.plates }}
+        plates={plates}
         plate={plate}
         onChange={choose}
       />
@@ -50,8 +52,8 @@ export default function CreditManagement() {
         </Button>
       )}
       {!plate ? (
-        <Answer of={known} emptyLabel={EMPTY_TIP}>
-          {() => <Notice text={EMPTY_TIP} />}
+        <Answer<unknown> of={plates.data ? first : plates} emptyLabel={EMPTY_TIP}>
+          {() => null}
         </Answer>
       ) : grants ? (
         <Grants key={tab} plate={plate} {...grants} creditType={tab} />

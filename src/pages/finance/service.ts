@@ -72,13 +72,10 @@ type CreditQuery = { creditType: CreditType; authorizationFromId: number }
 export const creditPageQueryFunc = (query: CreditQuery & PageQuery) =>
   func<Paged<CreditRecord>>('credit_app_CreditPageQueryFunc', paged(query, { field: 'updatedAt', asc: false }))
 
-/** The plates, and the first of them that has granted business credit. */
-export async function getCreditPlates() {
-  const plates = await getPlates()
-  const grants = await Promise.all(
-    plates.map(({ id }) => creditPageQueryFunc({ creditType: 'BUSINESS', authorizationFromId: id, pageSize: 1 })),
-  )
-  return { plates, first: plates.find((_, index) => grants[index]?.total) }
+/** The first plate that has granted business credit. One that cannot be asked is passed over. */
+export async function getFirstWithCredit(plates: readonly BusinessGroup[]) {
+  const grants = await Promise.all(plates.map(({ id }) => getBusinessCredit(id).catch(() => undefined)))
+  return plates.find((_, index) => grants[index]?.grant) ?? null
 }
 
 export const getBusinessCredit = async (authorizationFromId: number) => {
