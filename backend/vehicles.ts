@@ -23,8 +23,8 @@ const vehicles = companyRecords('车辆', ({ role }) =>
     maxLength: 6.8,
     maxWidth: 2.4,
     maxHeight: 2.5,
-    driverName: index ? '' : '赵师傅',
-    driverContactPhone: index ? '' : '13900000001',
+    driverName: index ? undefined : '赵师傅',
+    driverContactPhone: index ? undefined : '13900000001',
     isDefault: false,
   })),
 )

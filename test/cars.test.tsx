@@ -33,4 +33,10 @@ test('a vehicle is entered, changed and deleted', async () => {
   await press('保存车辆信息')
   expect(screen.getByText('- 13900000001')).toBeTruthy()
   expect(screen.getByText('1.5吨')).toBeTruthy()
+
+  // Nobody drives this one.
+  await press('编辑', { beside: '解放 J6L 京A1003' })
+  await type('载重', '8')
+  await press('保存车辆信息')
+  expect(screen.getByText('8吨')).toBeTruthy()
 })

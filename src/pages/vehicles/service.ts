@@ -28,10 +28,11 @@ export const getCarList = (query: PageQuery) => flow<Paged<DealerVehicle>>('b2b_
 export const findCar = async (id?: Id) =>
   rowsOf(await getCarList({ pageSize: 999 })).find(car => String(car.id) === String(id)) ?? null
 
-export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) =>
-  flow('b2b_partner_DealerVehicleCreateFlow', { driverName: '', driverContactPhone: '', isDefault: false, ...vehicle })
+/** The mall takes whole records only, also what nobody has entered. */
+const blank = { driverName: '', driverContactPhone: '', isDefault: false }
 
-/** Takes the whole record. */
-export const editingCar = (vehicle: DealerVehicle) => flow('b2b_partner_DealerVehicleEditFlow', vehicle)
+export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) =>
+  flow('b2b_partner_DealerVehicleCreateFlow', { ...blank, ...vehicle })
+export const editingCar = (vehicle: DealerVehicle) => flow('b2b_partner_DealerVehicleEditFlow', { ...blank, ...vehicle })
 
 export const deleteCar = (id: number) => func('b2b_partner_DeleteDealerVehicleFunc', { id })
