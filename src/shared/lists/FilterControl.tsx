@@ -93,7 +93,7 @@ type ChoiceProps = { title: string; options: Options; value: unknown; onChange: 
 
 function Choice({ title, options, value, onChange }: ChoiceProps) {
   const [isOpen, setOpen] = useState(false)
-  const known = useOptions(options, isOpen)
+  const known = useOptions(options, isOpen || value !== undefined)
   const chosen = known.data?.find(option => option.value === value)
   return (
     <>
