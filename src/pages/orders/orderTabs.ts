@@ -42,7 +42,7 @@ const statuses: Record<string, readonly string[]> = {
 
 /** The condition that the order query takes for a tab; none for all orders. */
 export function statusFilter(key: string) {
-  const values = statuses[key]
+  const values = Object.hasOwn(statuses, key) ? statuses[key] : undefined
   return values && anyOf(...values)
 }
 
