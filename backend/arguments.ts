@@ -34,7 +34,8 @@ export const period = record({
   type: z.literal('Range'),
   rangeValue: record({ startValue: number.optional(), endValue: number.optional() }),
 }).transform(({ rangeValue: { startValue = 0, endValue = Number.POSITIVE_INFINITY } }) => ({
-  includes: (moment: number) => moment >= startValue && moment <= endValue,
+  /** `last`: how long the end lasts, where it is the midnight of a day that counts whole. */
+  includes: (moment: number, last = 0) => moment >= startValue && moment <= endValue + last,
 }))
 
 const field = record({

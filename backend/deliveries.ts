@@ -175,8 +175,7 @@ controller(pickUpCall, 'paging', paged(conditions), (query, caller) => {
         pickUp.code.includes(deliveryOrderNo) &&
         (!deliveryMode || deliveryMode.includes(pickUp.mode)) &&
         (!shop || shop.id.includes(pickUp.shopId)) &&
-        // The last day counts whole.
-        (!createdAt || createdAt.includes(pickUp.createdAt) || createdAt.includes(pickUp.createdAt - day + 1)) &&
+        (!createdAt || createdAt.includes(pickUp.createdAt, day)) &&
         (!lines || pickUp.taken.some(({ order }) => order.code.includes(lines.tradeOrder.tradeOrderCode))),
     )
     .toSorted((a, b) => b.updatedAt - a.updatedAt || b.id - a.id)
@@ -184,9 +183,10 @@ controller(pickUpCall, 'paging', paged(conditions), (query, caller) => {
   return { data: data.map(pickUp => pickUpRecord(pickUp, caller.world)), total }
 })
 
-controller(pickUpCall, 'details', { id, queryParams: whole({}) }, (asked, caller) =>
-  pickUpRecord(find(caller, asked.id), caller.world),
-)
+controller(pickUpCall, 'details', { id, queryParams: whole({}) }, (asked, caller) => {
+  const { deliveryOrderLineList: lines, ...facts } = pickUpRecord(find(caller, asked.id), caller.world)
+  return { ...facts, deliveryOrderLineList: lines.map(({ toDeliveryNum, ...taken }) => taken) }
+})
 controller(pickUpCall, 'detail4Edit', { id }, (asked, caller) => pickUpRecord(find(caller, asked.id), caller.world))
 
 controller(pickUpCall, 'renderDeliveryOrder', { tradeOrderCode: text }, ({ tradeOrderCode }, caller) => {

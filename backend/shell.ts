@@ -11,7 +11,7 @@ get('/api/vantle/app/config', {}, () => ({
 get('/api/vantle/change-language', {}, () => true)
 get('/api/vantle/app/inject/upgradeKey', whole({}), () => true)
 
-func('domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc', {}, () => ({ isEnableAutoAcceptTradeOrder: true }))
+func('domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc', {}, () => ({ isEnableAutoAcceptTradeOrder: false }))
 
 /** What WeChat's library wants to see before a page may be shared. */
 flow('marketing_AssembleWechatSignInfoFlow', { url: text }, ({ url }) => ({
