@@ -135,7 +135,15 @@ test('three people decide one after the other, the last one against it', async (
   await mall.signIn('dealer')
   await page.goto('/user/approval-list')
   await page.getByRole('tab', { name: '已完结' }).click()
-  await expect(page.getByText('完结时间').nth(5)).toBeVisible()
+  const ended = page.getByText('完结时间')
+  await expect(ended.nth(5)).toBeVisible()
+  // Each tab begins at its own top.
+  await ended.nth(5).hover()
+  await page.mouse.wheel(0, 3000)
+  await expect(ended.first()).not.toBeInViewport()
+  await page.getByRole('tab', { name: '未完结' }).click()
+  await page.getByRole('tab', { name: '已完结' }).click()
+  await expect(ended.first()).toBeInViewport()
 })
 
 test('the second of two quick taps on 报价 makes no bid on the page that opens', async ({ page, mall }) => {

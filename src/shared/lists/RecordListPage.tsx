@@ -60,6 +60,8 @@ export function RecordListPage<Row, Query extends object>(props: Props<Row, Quer
         />
       )}
       <PagedList
+        // Two tabs may ask for the same, and keep different rows of it.
+        key={tab}
         {...list}
         keep={shown?.keep ?? list.keep}
         query={{ ...query, ...shown?.query }}
