@@ -2,6 +2,7 @@ import { useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import type { Row } from '@/shared/cards/Card'
 import { StatusText } from '@/shared/cards/StatusText'
+import type { ListHandle } from '@/shared/lists/PagedList'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { useParams } from '@/shared/page/useParams'
 import { ORDER_CUSTOM_APPLY_STATUS, ORDER_CUSTOM_APPLY_STATUS_MAP } from '@/vocabulary/customItems'
@@ -36,15 +37,21 @@ export default function CustomApplyList() {
       getData={getDataList}
       query={{}}
       emptyLabel="暂无定制申请单"
-      card={(request, { refresh }) => ({
+      card={(request, list) => ({
         title: `定制申请单号 ${request.applyCode ?? ''}`,
         state: <StatusText states={ORDER_CUSTOM_APPLY_STATUS_MAP} code={request.applyStatus} />,
         rows,
-        actions: operationsOf(request, refresh),
+        actions: operationsOf(request, () => reread(request.id, list)),
         onPress: () => NavigationService.navigate('CustomApplyDetail', { applyId: request.id }),
       })}
     />
   )
+}
+
+/** It stays where it is, and says what has become of it, whatever the tab lists. */
+async function reread(id: number, list: ListHandle<CustomItemApply>) {
+  const fresh = (await getDataList({ id, pageSize: 1 }))?.data?.[0]
+  if (fresh) await list.changeRows(row => (row.id === id ? fresh : row))
 }
 
 const tabs = [

@@ -1,4 +1,4 @@
-import { anyOf, controller, type Paged, type PageQuery, paged } from '@/core/operations'
+import { anyOf, controller, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { MallAddress } from '@/shared/addresses/addressBook'
 import type { Unit } from '@/vocabulary/itemArithmetic'
@@ -40,10 +40,11 @@ export type CustomItemApply = {
 const requests = <T>(operation: string, argument: object) =>
   controller<T>('b2b_item_CustomItemApplyBuyerController', operation, argument)
 
-export const getDataList = ({ applyStatus, ...query }: { applyStatus?: string } & PageQuery) =>
+type Conditions = { id?: number; applyStatus?: string }
+export const getDataList = ({ id, applyStatus, ...query }: Conditions & PageQuery) =>
   requests<Paged<CustomItemApply>>(
     'page',
-    paged({ ...query, applyStatus: applyStatus && anyOf(applyStatus) }, { field: 'createdAt', asc: false }),
+    paged({ ...query, id: id && only(id), applyStatus: applyStatus && anyOf(applyStatus) }, { field: 'createdAt', asc: false }),
   )
 
 export const getDetailById = (id: Id) => requests<CustomItemApply>('detail', { id })
