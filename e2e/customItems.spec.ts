@@ -21,6 +21,9 @@ test('goods are made to a dealer’s wishes, and ordered once they are', async (
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page).toHaveURL(/cashier/)
+  // What was made is ordered once.
+  await page.goBack()
+  await expect(page.getByText('该申请单暂不能下单')).toBeVisible()
   await page.goto('/buyer/custom-apply/list?tab=HAS_TRADE')
   await expect(page.getByText(/^DD/).first()).toBeVisible()
 })

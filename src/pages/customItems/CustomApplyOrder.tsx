@@ -15,13 +15,14 @@ export default function CustomApplyOrder() {
   const { applyId = '' } = useParams('CustomApplyOrder')
   const [place, choosePlace] = useState<SaleStockEntry>({})
   const request = useRecord({
-    // Only then is there something to order.
     getData: async (id: typeof applyId) => {
       const found = await getDetailById(id)
-      return found?.customItemRelation?.shopSku?.id ? found : null
+      return found?.applyStatus === 'TO_TRADE' && found.customItemRelation?.shopSku?.id ? found : null
     },
     args: applyId,
     enabled: !!applyId,
+    // It may have been ordered meanwhile.
+    isOnShow: true,
   })
   const order = useAction(async ({ shop, receiveAddress, deliveryType, customItemRelation = {} }: CustomItemApply) => {
     if (!place.storeHouseId) return Toast.info('请选择发货地址')
