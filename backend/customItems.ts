@@ -121,7 +121,7 @@ const wish = {
     shopItemId: id,
     requirementDesc: text.min(1).max(200),
     salePrcQty: text,
-    salePrcUnit: whole({}).optional(),
+    salePrcUnit: whole({ id, unitName: text }).optional(),
   }),
 }
 

@@ -7,9 +7,10 @@ test('goods are made to a dealer’s wishes, and ordered once they are', async (
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('需求内容为1-200个字符')).toBeVisible()
   await page.getByRole('textbox', { name: '定制需求' }).fill('四边封边')
-  await page.getByRole('textbox', { name: '数量' }).fill('60')
+  await page.getByRole('textbox', { name: '数量' }).fill('62')
   await page.getByRole('button', { name: '提交' }).dblclick()
   await expect(page.getByRole('button', { name: '取消申请' }).first()).toBeVisible()
+  await expect(page.getByText('62张')).toBeVisible()
 
   await mall.moveOrder('custom-item', 'offer')
   await page.reload()
