@@ -129,9 +129,9 @@ test('a search is narrowed down and widened again; its address says how, also af
   await open()
   await tick('品牌', '澄岩').click()
   await tick('规格', '800×800').click()
-  await filter.getByLabel('价格区间：最低价').fill('5.9元')
-  await expect(filter.getByLabel('价格区间：最低价')).toHaveValue('5')
+  await filter.getByLabel('价格区间：最低价').pressSequentially('5.9')
   await filter.getByLabel('价格区间：最高价').fill('100')
+  await expect(filter.getByLabel('价格区间：最低价')).toHaveValue('5')
   const narrowed = page.waitForRequest(request => request.url().includes(SEARCH))
   await filter.getByRole('button', { name: '确定' }).click()
   expect((await narrowed).postDataJSON()).toMatchObject([

@@ -40,7 +40,6 @@ export function Input({
   defaultValue,
   onChange,
   onChangeText,
-  tidy,
   onFocus,
   onBlur,
   disabled,
@@ -61,7 +60,7 @@ export function Input({
     ...rest
   } = props
   const { style, inputStyle, styles: overrides, ...input } = rest
-  const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, tidy, onFocus, onBlur, disabled, clear })
+  const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear })
   const styles = overrideStyles(inputItemStyles, overrides)
   const isTextLabel = typeof children === 'string' && children !== ''
   const info = popover && message ? <Info message={message} /> : null

@@ -9,8 +9,6 @@ export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChan
   /** The starting text of an entry without a `value`. */
   defaultValue?: string | number | null
   onChange?: (text: string) => void
-  /** Mends what is typed before it shows. */
-  tidy?: (typed: string) => string
   /** Offers to empty the entry while it is being edited. */
   clear?: boolean
   disabled?: boolean
@@ -23,7 +21,6 @@ export function useTextEntry({
   defaultValue,
   clear,
   disabled,
-  tidy = typed => typed,
   ...on
 }: TextEntryProps & { ref?: Ref<TextInput | null> }) {
   const input = useRef<TextInput>(null)
@@ -36,10 +33,9 @@ export function useTextEntry({
   useEffect(() => () => clearTimeout(blurring.current), [])
 
   const change = (typed: string) => {
-    const next = tidy(typed)
-    setText(next)
-    on.onChange?.(next)
-    on.onChangeText?.(next)
+    setText(typed)
+    on.onChange?.(typed)
+    on.onChangeText?.(typed)
   }
 
   const focus = () => input.current?.focus()

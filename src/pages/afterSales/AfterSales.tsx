@@ -7,7 +7,7 @@ import { anyOf } from '@/core/operations'
 import { createStyle } from '@/kit/style'
 import { OrderCard } from '@/pages/orders/OrderCard'
 import { OrderShopName } from '@/pages/orders/OrderShopName'
-import { closedDayRange, type FilterField } from '@/shared/lists/filterFields'
+import { closedDayRange, type FilterField, inOrder } from '@/shared/lists/filterFields'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { getShopOptions } from '@/shared/lists/mallOptions'
 import { PagedList } from '@/shared/lists/PagedList'
@@ -69,7 +69,13 @@ const tabs = [
 const fieldsWith = (states: typeof REVERSE_TRADE_ORDERS_TATUS): FilterField<AfterSalesConditions>[] => [
   { key: 'shopBO', label: '所属店铺', kind: 'choice', options: getShopOptions, as: shop => ({ id: anyOf(shop) }) },
   { key: 'reverseTradeOrderStatus', label: '售后单状态', kind: 'choice', options: states, as: String },
-  { key: 'createdAt', label: '创建时间', kind: 'days', hints: ['开始时间', '结束时间'], as: closedDayRange },
+  {
+    key: 'createdAt',
+    label: '创建时间',
+    kind: 'days',
+    hints: ['开始时间', '结束时间'],
+    as: days => closedDayRange(inOrder(days)),
+  },
 ]
 const fields = fieldsWith(REVERSE_TRADE_ORDERS_TATUS)
 /** Only companies' requests go through an office. */

@@ -47,6 +47,7 @@ export function FilterControl({ field, value, onChange }: Props) {
     }
     case 'range': {
       const range: Range = typeof value === 'object' && value ? value : {}
+      const set = (end: keyof Range, text: string) => onChange({ ...range, [end]: text })
       const bound = (end: keyof Range, hint: Words) => (
         <Input
           accessibilityLabel={`${words(field.label)}：${words(hint)}`}
@@ -55,8 +56,9 @@ export function FilterControl({ field, value, onChange }: Props) {
           alignment="left"
           clear={false}
           value={range[end] ?? ''}
-          tidy={field.whole ? wholeNumberIn : undefined}
-          onChange={text => onChange({ ...range, [end]: text })}
+          onChange={text => set(end, text)}
+          // Not while it is typed: 5.9 would become 59.
+          onBlur={() => field.whole && range[end] && set(end, wholeNumberIn(range[end]))}
           style={[styles.box, styles.bound]}
           inputStyle={[styles.input, styles.centred]}
         />

@@ -1,5 +1,5 @@
 import { anyOf, between } from '@/core/operations'
-import { closedDayRange, conditionsOf, type Days, dayRange, type FilterField, midnightRange } from './filterFields'
+import { closedDayRange, conditionsOf, type Days, dayRange, type FilterField, inOrder, midnightRange } from './filterFields'
 
 test('what is chosen becomes the conditions that the query takes; the rest is left out', () => {
   const fields: FilterField[] = [
@@ -18,6 +18,7 @@ test.each<[string, (days: Days) => unknown, Days, unknown]>([
   ['whole days', dayRange, { first, last }, between(begin, end)],
   ['until a day', dayRange, { last }, between(undefined, end)],
   ['a lone day that does not count', closedDayRange, { first }, undefined],
+  ['days the wrong way round', days => closedDayRange(inOrder(days)), { first: last, last: first }, between(begin, end)],
   ['from midnight to midnight', midnightRange, { first, last }, between(begin, midnight)],
   ['since a midnight', midnightRange, { first }, between(begin, undefined)],
 ])('a range of %s', (_, as, days, range) => expect(as(days)).toEqual(range))

@@ -53,6 +53,10 @@ export const dayRange = ({ first, last }: Days) =>
 /** Whole days. A day alone does not count. */
 export const closedDayRange = (days: Days) => (days.first && days.last ? dayRange(days) : undefined)
 
+/** Days that were chosen the wrong way round: the earlier one first. */
+export const inOrder = ({ first, last }: Days): Days =>
+  first && last && first > last ? { first: last, last: first } : { first, last }
+
 /** From the beginning of the first day to that of the last. Either end may be open. */
 export const midnightRange = ({ first, last }: Days) =>
   first || last ? between(first && startOfDay(first).getTime(), last && startOfDay(last).getTime()) : undefined

@@ -43,6 +43,14 @@ test('nothing chosen takes away what was, but not what the results did not offer
   expect(isFiltered(emptied)).toBe(false)
 })
 
+test.each([
+  [{ from: '100', to: '20' }, 20, 100],
+  [{ from: '5.9', to: '' }, 5, undefined],
+  [{ to: '0' }, undefined, 0],
+])('prices typed as %j are whole, and the lower one goes first', (price, lowPrc, highPrc) =>
+  expect(argsOf({ price }, {})).toMatchObject({ lowPrc, highPrc }),
+)
+
 test('what the results do not name is not offered', () => {
   const holes = JSON.parse(
     '{"brands":[{"key":1}],"attributes":[{"nameAndCounts":[{"name":"亮光"}]},{"group":"表面"}],"spec":[{}]}',

@@ -1,4 +1,4 @@
-import type { Choices, Conditions, FilterField, Range } from '@/shared/lists/filterFields'
+import { type Choices, type Conditions, type FilterField, type Range, wholeNumberIn } from '@/shared/lists/filterFields'
 import type { DictOption } from '@/vocabulary/dictionary'
 import type { SearchArgs } from './searchArgs'
 import type { Facet, Facets } from './service'
@@ -70,7 +70,7 @@ export function choicesOf({ lowPrc, highPrc, brandIds = [], frontCategoryId, ...
 
 /** What the filter changes in a search. What it has not offered stays as it was. */
 export function argsOf(conditions: Conditions, { brands, frontCategories, attributes, spec }: Facets): Partial<SearchArgs> {
-  const price = rangeIn(conditions.price)
+  const [lowPrc, highPrc] = pricesIn(rangeIn(conditions.price))
   const chosen = (key: string, facets?: Facet[]) => {
     const keys = listIn(conditions[key])
     return uniqueOf(facets).flatMap(facet => (keys.includes(String(facet.key)) ? facet.key : []))
@@ -81,8 +81,8 @@ export function argsOf(conditions: Conditions, { brands, frontCategories, attrib
   })
   return {
     pageNo: 1,
-    lowPrc: numberIn(price.from),
-    highPrc: numberIn(price.to),
+    lowPrc,
+    highPrc,
     ...(brands?.length && { brandIds: chosen('brandIds', brands) }),
     ...(frontCategories?.length && { frontCategoryId: chosen('frontCategoryId', frontCategories)[0] }),
     ...(attributes?.length && {
@@ -120,6 +120,10 @@ const optionsOf = (facets?: Facet[]): DictOption[] =>
   uniqueOf(named(facets)).map(({ key, name }) => ({ value: String(key), label: name }))
 
 const textOf = (value?: number) => (value === undefined ? undefined : String(value))
-const numberIn = (text?: string) => (text && Number.isFinite(Number(text)) ? Number(text) : undefined)
+/** The lower one first, however they were typed. */
+function pricesIn({ from = '', to = '' }: Range) {
+  const [low, high] = [from, to].map(wholeNumberIn).map(text => (text ? Number(text) : undefined))
+  return low !== undefined && high !== undefined && low > high ? [high, low] : [low, high]
+}
 const listIn = (value: unknown) => (Array.isArray(value) ? value.map(String) : [])
 const rangeIn = (value: unknown): Range => (typeof value === 'object' && value ? value : {})
