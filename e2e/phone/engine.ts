@@ -21,7 +21,7 @@ export type Start = {
 export type Told =
   | { run: string }
   | { fire: string; tag: number; payload: object }
-  | { emit: string; value?: unknown }
+  | { emit: string; value?: unknown; after?: number }
   | { call: number; answer: unknown }
   | { call: number; error: string }
 

@@ -2,7 +2,7 @@ import type { Start, Told } from './engine'
 
 /** A view as the client's renderer has it. A change makes a new one with another `id`. */
 type View = { id: number; tag: number; name: string; props: object; handle: unknown; children: View[] }
-type Place = { x: number; y: number; width: number; height: number; left: number; top: number }
+type Place = { x: number; y: number; width: number; height: number; left: number; top: number; scrolled: number[] }
 type Answer = { status: number; headers: [string, string][]; url: string; body: string }
 type Run = (...given: unknown[]) => void
 
@@ -237,17 +237,22 @@ export function playNativeSide() {
     say({ shown: children.map(({ id }) => id), fresh })
   }
   const placeOf = (view: View): Place => ask({ place: view.tag })
+  const boxOf = (view: View) => {
+    const { x, y, width, height } = placeOf(view)
+    return [x, y, width, height]
+  }
   modules.NativeDOMCxx = {
     linkRootNode: nothing,
     setNativeProps: nothing,
+    getParentNode: ({ tag }: View) =>
+      [...latest.values()].find(({ children }) => children.some(child => child.tag === tag))?.handle,
+    getBoundingClientRect: boxOf,
+    getScrollPosition: (view: View) => placeOf(view).scrolled,
     measure(view: View, answer: Run) {
       const place = placeOf(view)
       answer(place.left, place.top, place.width, place.height, place.x, place.y)
     },
-    measureInWindow(view: View, answer: Run) {
-      const place = placeOf(view)
-      answer(place.x, place.y, place.width, place.height)
-    },
+    measureInWindow: (view: View, answer: Run) => answer(...boxOf(view)),
   }
 
   Object.assign(globalThis, {
@@ -298,7 +303,7 @@ export function playNativeSide() {
       const told: Told = JSON.parse(text)
       if ('run' in told) Reflect.get(globalThis, 'RN$AppRegistry').runApplication(told.run, { rootTag: 1, fabric: true })
       else if ('fire' in told) handle(latest.get(told.tag)?.handle, told.fire, { ...told.payload, target: told.tag })
-      else if ('emit' in told) emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value)
+      else if ('emit' in told) later(() => emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value), told.after)
       else if ('error' in told) calls.get(told.call)?.reject(new Error(told.error))
       else calls.get(told.call)?.resolve(told.answer)
     },

@@ -127,16 +127,6 @@ test('a swipe from the edge leaves the page, but not what is open over it', asyn
   await phone.waitFor('首页')
 })
 
-test('the buttons of a dialog stay above the keyboard', async ({ openClient }) => {
-  const phone = await openClient('customer')
-  await phone.open('buyer/orders')
-  await phone.tap('已签收')
-  await phone.tap('评价')
-  await phone.type('请输入评价内容', '很好')
-  await phone.tap('提交')
-  await phone.waitFor('请选择评分星级')
-})
-
 test('pictures turn under a finger', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('items/2001/10004')

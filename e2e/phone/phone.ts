@@ -137,10 +137,12 @@ export async function startPhone({ system, bundle, fetch, link, stored, ...look 
     if (screen.keyboard === height) return
     screen.keyboard = height
     const endCoordinates = { screenX: 0, screenY: screen.size.height - height, width: screen.size.width, height }
-    const names = height ? ['WillShow', 'DidShow'] : ['WillHide', 'DidHide']
+    const move = height ? 'Show' : 'Hide'
+    const duration = isIOS ? 250 : 0
+    const value = { endCoordinates, duration, easing: 'keyboard' }
     // Only iPhones tell beforehand.
-    for (const name of isIOS ? ['WillChangeFrame', ...names] : names.slice(1))
-      tell({ emit: `keyboard${name}`, value: { endCoordinates, duration: 250, easing: 'keyboard' } })
+    for (const name of isIOS ? ['WillChangeFrame', `Will${move}`] : []) tell({ emit: `keyboard${name}`, value })
+    tell({ emit: `keyboardDid${move}`, value, after: duration })
   }
   function focus(tag: number | undefined) {
     if (field && field !== tag)

@@ -28,7 +28,12 @@ function draw(frame: Frame, screen: Screen): string {
   const { view, x, y, width, height } = frame
   const offset = screen.offsetOf(frame)
   const inside = shownIn(frame).map(child => draw(child, screen))
-  const own = isScroller(view) ? 'overflow:hidden' : isInput(view) ? 'display:flex;align-items:center' : ''
+  const isLine = isInput(view) && !view.props.multiline && !view.name.includes('Multiline')
+  const own = isLine
+    ? 'overflow:hidden;display:flex;align-items:center'
+    : isScroller(view) || isInput(view)
+      ? 'overflow:hidden'
+      : ''
   return (
     `<div style="left:${x}px;top:${y}px;width:${width}px;height:${height}px;${styleOf(view)}${own}">${contentOf(view)}` +
     `<div style="left:${-offset.x}px;top:${-offset.y}px;width:100%;height:100%">${inside.join('')}</div></div>`

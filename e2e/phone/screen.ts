@@ -47,7 +47,8 @@ export async function createScreen(size: Size, insets: Insets, letters: number) 
     /** In the window, and within what is around it. */
     placeOf(frame?: Frame) {
       const { x = 0, y = 0, width = 0, height = 0 } = frame ?? {}
-      const place = { x, y, width, height, left: x, top: y }
+      const offset = frame ? screen.offsetOf(frame) : { x: 0, y: 0 }
+      const place = { x, y, width, height, left: x, top: y, scrolled: [offset.x, offset.y] }
       for (let outer = frame?.parent; outer; outer = outer.parent) {
         place.x += outer.x - screen.offsetOf(outer).x
         place.y += outer.y - screen.offsetOf(outer).y

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { type DimensionValue, ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
-import { KeyboardSpace } from './KeyboardSpace'
 import { type Entrance, Overlay } from './layers/Overlay'
 import { letThrough } from './letThrough'
 import { Pressable } from './Pressable'
@@ -79,52 +78,50 @@ export function AlertBox({
       onPress={props.maskClosable ? leave : undefined}
       onDismiss={() => (wayOut ? press(wayOut) : leave())}
     >
-      <KeyboardSpace>
-        <View style={[styles.center, letThrough]}>
-          <View style={[styles.box, props.style]}>
-            {!operation && (
-              <ScrollView style={styles.scroll} contentContainerStyle={styles.header} keyboardShouldPersistTaps="handled">
-                {typeof title === 'string' ? (
-                  <Text style={styles.title} accessibilityRole="header">
-                    {title}
-                  </Text>
-                ) : (
-                  title
-                )}
-                {remark && <Text style={styles.remark}>{remark}</Text>}
-                {props.children}
-              </ScrollView>
-            )}
-            {props.render?.() ?? (
-              <View style={[styles.actions, operation && styles.operations, { flexDirection: direction }]}>
-                {actions.map((action, index) => (
-                  <Pressable
-                    key={index}
+      <View style={[styles.center, letThrough]}>
+        <View style={[styles.box, props.style]}>
+          {!operation && (
+            <ScrollView style={styles.scroll} contentContainerStyle={styles.header} keyboardShouldPersistTaps="handled">
+              {typeof title === 'string' ? (
+                <Text style={styles.title} accessibilityRole="header">
+                  {title}
+                </Text>
+              ) : (
+                title
+              )}
+              {remark && <Text style={styles.remark}>{remark}</Text>}
+              {props.children}
+            </ScrollView>
+          )}
+          {props.render?.() ?? (
+            <View style={[styles.actions, operation && styles.operations, { flexDirection: direction }]}>
+              {actions.map((action, index) => (
+                <Pressable
+                  key={index}
+                  style={[
+                    direction === 'row' && styles.share,
+                    index < actions.length - 1 && (direction === 'row' ? styles.lineBeside : styles.lineBelow),
+                  ]}
+                  pressedStyle={styles.pressed}
+                  onPress={() => press(action)}
+                >
+                  <Text
                     style={[
-                      direction === 'row' && styles.share,
-                      index < actions.length - 1 && (direction === 'row' ? styles.lineBeside : styles.lineBelow),
+                      styles.action,
+                      action.confirm && styles.confirm,
+                      action.cancel && styles.cancel,
+                      operation && styles.operation,
+                      action.style,
                     ]}
-                    pressedStyle={styles.pressed}
-                    onPress={() => press(action)}
                   >
-                    <Text
-                      style={[
-                        styles.action,
-                        action.confirm && styles.confirm,
-                        action.cancel && styles.cancel,
-                        operation && styles.operation,
-                        action.style,
-                      ]}
-                    >
-                      {action.text}
-                    </Text>
-                  </Pressable>
-                ))}
-              </View>
-            )}
-          </View>
+                    {action.text}
+                  </Text>
+                </Pressable>
+              ))}
+            </View>
+          )}
         </View>
-      </KeyboardSpace>
+      </View>
     </Overlay>
   )
 }

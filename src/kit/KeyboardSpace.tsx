@@ -1,35 +1,53 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Keyboard, KeyboardAvoidingView, StyleSheet } from 'react-native'
-import { isIOS } from '@/platform/flags'
+import { Dimensions, Keyboard, StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from './safeArea'
 import { useInsets } from './useInsets'
 
+type KeyboardSpaceProps = {
+  /** Comes up while somebody types, and lets him go on. Anything else that opens closes the keyboard. */
+  whileTyping?: boolean
+  children: ReactNode
+}
+
 /** Fills its place, and ends above the phone's keyboard while that is open, so that no field lies below it. */
-export function KeyboardSpace({ children }: { children: ReactNode }) {
-  const isOpen = useKeyboardOpen()
+export function KeyboardSpace({ whileTyping = false, children }: KeyboardSpaceProps) {
+  const keyboard = useKeyboardTop(whileTyping)
   const insets = useInsets()
+  const [end, setEnd] = useState(() => Dimensions.get('window').height)
   return (
-    // Once the keyboard has gone, Android names an edge that is not the window's: nobody may listen to it then.
-    <KeyboardAvoidingView behavior="padding" enabled={isIOS || isOpen} style={styles.space}>
+    <View
+      style={[styles.space, { paddingBottom: keyboard ? Math.max(0, end - keyboard) : 0 }]}
+      onLayout={({ nativeEvent: { layout } }) => setEnd(layout.y + layout.height)}
+    >
       {/* The keyboard covers the phone's own bar, for which the content would keep room. */}
-      <SafeAreaInsetsContext value={isOpen ? { ...insets, bottom: 0 } : insets}>{children}</SafeAreaInsetsContext>
-    </KeyboardAvoidingView>
+      <SafeAreaInsetsContext value={keyboard ? { ...insets, bottom: 0 } : insets}>{children}</SafeAreaInsetsContext>
+    </View>
   )
 }
 
-function useKeyboardOpen() {
-  const [isOpen, setOpen] = useState(() => Keyboard.isVisible())
+/** Where the keyboard begins, while it is open. */
+function useKeyboardTop(isOpen: boolean) {
+  const [top, setTop] = useState(() => (isOpen ? Keyboard.metrics()?.screenY : undefined))
   useEffect(() => {
-    // Only iPhones tell beforehand.
-    const [show, hide] = isIOS
-      ? (['keyboardWillShow', 'keyboardWillHide'] as const)
-      : (['keyboardDidShow', 'keyboardDidHide'] as const)
-    const listeners = [Keyboard.addListener(show, () => setOpen(true)), Keyboard.addListener(hide, () => setOpen(false))]
+    // Only iPhones tell beforehand, and how the keyboard will move.
+    const listeners = [
+      Keyboard.addListener('keyboardWillShow', event => {
+        Keyboard.scheduleLayoutAnimation(event)
+        setTop(event.endCoordinates.screenY)
+      }),
+      Keyboard.addListener('keyboardWillHide', event => {
+        Keyboard.scheduleLayoutAnimation(event)
+        setTop(undefined)
+      }),
+      Keyboard.addListener('keyboardDidShow', event => setTop(event.endCoordinates.screenY)),
+      // The edge that Android names then is not the window's.
+      Keyboard.addListener('keyboardDidHide', () => setTop(undefined)),
+    ]
     return () => {
       for (const listener of listeners) listener.remove()
     }
   }, [])
-  return isOpen
+  return top
 }
 
 const styles = StyleSheet.create({ space: { flex: 1, pointerEvents: 'box-none' } })

@@ -10,13 +10,13 @@ import {
 } from 'react-native'
 import { type AlertAction, AlertBox, type AlertBoxProps } from './AlertBox'
 import { Icon } from './Icon'
-import { KeyboardSpace } from './KeyboardSpace'
 import { useKitLocale } from './kitLocale'
 import { float } from './layers/floating'
 import { type Entrance, Overlay } from './layers/Overlay'
 import { letThrough } from './letThrough'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
+import { useInsets } from './useInsets'
 
 type ModalProps = {
   /** The only thing that shows and hides it. */
@@ -72,20 +72,24 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
       onPress={maskClosable ? onClose : undefined}
       onDismiss={onClose}
     >
-      <KeyboardSpace>
-        <View style={[edges.window, !popup && styles.normalWrap, letThrough]}>
-          <View style={[popup && [styles.popup, edges[placement]], props.style]}>
-            {props.closable && !popup && (
-              <Pressable label={words.close} style={styles.close} onPress={onClose}>
-                <Icon type="close" />
-              </Pressable>
-            )}
-            {props.children}
-          </View>
+      <Place style={!popup && styles.normalWrap}>
+        <View style={[popup ? [styles.popup, edges[placement]] : edges.box, props.style]}>
+          {props.closable && !popup && (
+            <Pressable label={words.close} style={styles.close} onPress={onClose}>
+              <Icon type="close" />
+            </Pressable>
+          )}
+          {props.children}
         </View>
-      </KeyboardSpace>
+      </Place>
     </Overlay>
   )
+}
+
+/** A sheet has the whole window, a box what is left between the phone's own bars. */
+function Place({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
+  const { top, bottom } = useInsets()
+  return <View style={[edges.window, style && [style, { paddingTop: top, paddingBottom: bottom }], letThrough]}>{children}</View>
 }
 
 type AlertOptions = Partial<Omit<AlertBoxProps, 'visible' | 'portal' | 'close'>>
@@ -195,6 +199,8 @@ const modalStyles = createStyle({
 
 const edges = createStyle({
   window: { flex: 1 },
+  /** The keyboard may leave little room. */
+  box: { flexShrink: 1 },
   left: { left: 0, height: '100%' },
   right: { right: 0, height: '100%' },
   top: { top: 0, width: '100%' },

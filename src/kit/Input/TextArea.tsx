@@ -2,8 +2,10 @@ import { type ReactElement, type ReactNode, type Ref, useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
 import { overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { isWeb } from '@/platform/flags'
 import { ClearButton } from './ClearButton'
 import { hintColor, inputItemStyles } from './inputItemStyles'
+import { useInView } from './useInView'
 import { type TextEntryProps, useTextEntry } from './useTextEntry'
 
 export type TextAreaProps = Omit<TextInputProps, keyof TextEntryProps | 'children' | 'style'> &
@@ -40,25 +42,31 @@ export function TextArea({
   const { children, rows = 1, autoHeight, count = 0, clearIcon, onClear, showUnderLine, onContentSizeChange, ...rest } = props
   const { style, inputStyle, styles: overrides, ...input } = rest
   const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear })
+  useInView(entry.field.ref, entry.isFocused)
   const [contentHeight, setContentHeight] = useState(0)
   const styles = overrideStyles(inputItemStyles, overrides)
   const isTextLabel = typeof children === 'string' && children !== ''
   const rowsHeight = rows > 1 ? rowHeight * rows : lineHeight
+  // Phones do that by themselves, unless they are told a number of lines. An iPhone tells of no text that does not fit.
+  const isGrowing = autoHeight && !isWeb
+  const height = isGrowing ? { minHeight: rowsHeight } : { height: (autoHeight && contentHeight) || rowsHeight }
+  // As far as there is room for it.
+  const shrinks = autoHeight && { flexShrink: 1 }
 
   return (
     <View
       {...entry.row}
-      style={[styles.areaContainer, { paddingBottom: count > 0 ? 30 : 10 }, showUnderLine && underline, style]}
+      style={[styles.areaContainer, { paddingBottom: count > 0 ? 30 : 10 }, showUnderLine && underline, shrinks, style]}
     >
       {isTextLabel ? <Text style={[styles.label, styles.labelVertical]}>{children}</Text> : children}
-      <View>
+      <View style={shrinks}>
         <TextInput
           placeholderTextColor={hintColor}
           {...input}
           accessibilityLabel={input.accessibilityLabel ?? (isTextLabel ? children : input.placeholder)}
           {...entry.field}
           multiline={rows > 1 || autoHeight}
-          numberOfLines={rows}
+          numberOfLines={isGrowing ? undefined : rows}
           maxLength={count > 0 ? count : input.maxLength}
           onContentSizeChange={event => {
             setContentHeight(event.nativeEvent.contentSize.height)
@@ -69,7 +77,8 @@ export function TextArea({
           clearButtonMode="never"
           style={[
             styles.inputArea,
-            { height: (autoHeight && contentHeight) || rowsHeight, textAlignVertical: 'top' },
+            { ...height, textAlignVertical: 'top' },
+            shrinks,
             entry.isClearable && { paddingRight: 20 },
             inputStyle,
           ]}

@@ -1,5 +1,6 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react'
 import { Dimensions, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { KeyboardSpace } from '@/kit/KeyboardSpace'
 import { letThrough } from '@/kit/letThrough'
 import { Motion } from '@/kit/Motion'
 import { Pressable } from '@/kit/Pressable'
@@ -97,9 +98,11 @@ function Layer({
           onPress={visible ? props.onPress : undefined}
         />
       </Motion>
-      <Motion {...{ visible, duration, ...motion }} testID="overlay" style={[styles.container, style, letThrough]}>
-        <LayerBoundary onClose={dismiss}>{props.children}</LayerBoundary>
-      </Motion>
+      <KeyboardSpace whileTyping={!isDialog}>
+        <Motion {...{ visible, duration, ...motion }} testID="overlay" style={[styles.container, style, letThrough]}>
+          <LayerBoundary onClose={dismiss}>{props.children}</LayerBoundary>
+        </Motion>
+      </KeyboardSpace>
     </>
   )
   return isDialog ? (

@@ -1,0 +1,32 @@
+import { expect, test } from './test'
+
+const small = { size: { width: 320, height: 568 }, keyboard: 300 }
+
+test('over the keyboard a dialog keeps its buttons, and notices are seen', async ({ openClient }) => {
+  const phone = await openClient('customer', small)
+  await phone.open('buyer/orders')
+  await phone.tap('已签收')
+  await phone.tap('评价')
+  // The dialog grows with it.
+  await phone.type('请输入评价内容', '瓷砖很平整，颜色也正。'.repeat(15))
+  await phone.tap('提交')
+  await phone.waitFor('请选择评分星级')
+})
+
+test('over the keyboard a drawer keeps its last field and its buttons', async ({ openClient }) => {
+  const phone = await openClient('foreman', small)
+  await phone.open('search?keyword=水泥')
+  await phone.tap('筛选')
+  await phone.scroll('容量', { y: 1000 })
+  await phone.type('最高', '50')
+  expect(phone.shows('50')).toBe(true)
+  await phone.tap('确定')
+})
+
+test('over the keyboard a field of several lines is seen', async ({ openClient }) => {
+  const phone = await openClient('dealer', small)
+  await phone.open('buyer/comments')
+  await phone.tap('评价')
+  await phone.type('分享你的看法，给其他人一个参考哦~', '很平整')
+  await phone.waitFor('很平整')
+})

@@ -1,0 +1,2 @@
+/** Browsers do that themselves. */
+export const useInView = (..._field: unknown[]) => {}
