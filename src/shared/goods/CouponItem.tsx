@@ -128,11 +128,14 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
   const couponID = coupon?.couponId ?? coupon?.id
   const claim = useAction(
     async () => {
+      const showClaimed = () => void refresh('claimedCoupons', (ids = []) => [...ids, couponID])
       try {
         await receiveCoupon({ couponID, promotionCampaignID, userID: user?.id })
-        void refresh('claimedCoupons', (ids = []) => [...ids, couponID])
+        showClaimed()
         Toast.info(formatMessage({ id: 'common.couponItem.applySuccess', defaultMessage: '领取成功' }))
       } catch (error) {
+        // The mall says in words only that he has it already.
+        if (error instanceof RequestError && error.message.includes('已领取')) showClaimed()
         if (!(error instanceof RequestError) || user) throw error
         const text = formatMessage({ id: 'common.couponItem.login', defaultMessage: '请登录后再领取优惠券。' })
         await new Promise<void>(read => Toast.info(text, 2, read))
