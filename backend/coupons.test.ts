@@ -16,16 +16,16 @@ async function fromCart(): Promise<TradeOrderParams> {
 
 test('a code says why it cannot be exchanged', async () => {
   const mall = await visitMall('customer')
-  await exchange('KAIYE20YUAN00001')
+  await exchange({ benefitCode: 'KAIYE20YUAN00001' })
   await visitMall('dealer', mall)
   const refusals = ['KAIYE20YUAN00009', 'KAIYE20YUAN00001', 'ZHUANSHU20260001', 'KAIGONG80YUAN001']
-  const told = await Promise.all(refusals.map(code => exchange(code).catch(({ message }) => message)))
+  const told = await Promise.all(refusals.map(benefitCode => exchange({ benefitCode }).catch(({ message }) => message)))
   expect(told).toEqual(['兑换码不存在，请核对后重试', '该兑换码已被使用', '该兑换码仅限指定用户使用', '您已领取过该优惠券'])
 })
 
 test('the best coupon is used unless the buyer says otherwise, and an order pays what was shown', async () => {
   const mall = await visitMall('dealer')
-  await exchange('LAOKE95ZHE202601')
+  await exchange({ benefitCode: 'LAOKE95ZHE202601' })
   const order = await fromCart()
   const price = (coupons = {}) => getOrderRenderData({ ...order, ...coupons, isUseRebate: 0 })
 

@@ -1,5 +1,5 @@
-import type { Page, Route } from '@playwright/test'
-import { expect, hesitate, type Mall, tapTwice, test } from './mall'
+import type { Page } from '@playwright/test'
+import { expect, hesitate, loseAnswer, type Mall, tapTwice, test } from './mall'
 
 const RENDER = 'domain_trade2b_RenderTradeOrderFunc'
 const CREATE = 'domain_trade2b_CreateTradeOrderWebFunc'
@@ -342,10 +342,4 @@ function requestsOf(page: Page) {
   const paths: string[] = []
   page.on('request', request => paths.push(request.url()))
   return (operation: string) => paths.filter(path => path.endsWith(operation)).length
-}
-
-/** The mall has done it, but the buyer's line broke before the answer came. */
-async function loseAnswer(route: Route) {
-  await route.fetch()
-  await route.abort()
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, test } from './mall'
+import { expect, hesitate, loseAnswer, test } from './mall'
 
 test('an advertised coupon and a gift card lower what an order costs, and come back when it is cancelled', async ({
   page,
@@ -25,6 +25,11 @@ test('an advertised coupon and a gift card lower what an order costs, and come b
   await chooser.getByRole('textbox').fill('KAIYE20YUAN0000')
   await chooser.getByRole('button', { name: '兑换' }).click()
   await expect(page.getByText('请输入长度为16的兑换码')).toBeVisible()
+  // The coupon is there although the answer never came.
+  await page.route('**/userCoupon/exchange', loseAnswer, { times: 1 })
+  await chooser.getByRole('textbox').fill('KAIYE20YUAN00001')
+  await chooser.getByRole('button', { name: '兑换' }).click()
+  await expect(chooser.getByRole('checkbox', { name: '开业礼券' })).toBeVisible()
   await chooser.getByRole('checkbox', { name: '建材焕新季' }).click()
   await expect.poll(() => payableOn(page)).toBe(payable)
 
@@ -51,7 +56,7 @@ test('an advertised coupon and a gift card lower what an order costs, and come b
   await expect(page.getByRole('heading', { name: '已取消' })).toBeVisible()
 
   await page.goto('/buyer/coupons')
-  await expect(page.getByRole('tab', { name: '已领取(3)' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '已领取(4)' })).toBeVisible()
   await expect(page.getByText('建材焕新季')).toBeVisible()
   await page.goto('/buyer/cards')
   await expect(page.getByText('余额 ¥196.70')).toBeVisible()
@@ -70,6 +75,9 @@ test('a guest is asked to sign in for a giveaway; a buyer claims, exchanges and 
   await page.goto('/apply/coupons?campaignId=6001')
   await page.getByRole('button', { name: '立即领取' }).first().click()
   await expect(page.getByText('领取成功')).toBeVisible()
+  await page.reload()
+  await page.getByRole('button', { name: '立即领取' }).first().click()
+  await expect(page.getByText('已领取', { exact: true })).toBeVisible()
 
   await page.goto('/coupons/exchange')
   const code = page.getByRole('textbox')
@@ -78,11 +86,16 @@ test('a guest is asked to sign in for a giveaway; a buyer claims, exchanges and 
   await exchange.click()
   await expect(page.getByText('该兑换码已被使用')).toBeVisible()
   await hesitate(page)
+  await page.route('**/marketing_ExchangeBenefitByCodeFlow', loseAnswer, { times: 1 })
+  await code.fill('LAOKE95ZHE202601')
+  await exchange.click()
+  await expect(page.getByText('兑换结果未知，请到我的优惠券中查看')).toBeVisible()
+  await hesitate(page)
   await code.fill('KAIYE20YUAN00001')
   await exchange.click()
   await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
   await page.goto('/buyer/coupons')
-  await expect(page.getByRole('tab', { name: '已领取(4)' })).toBeVisible()
+  await expect(page.getByRole('tab', { name: '已领取(5)' })).toBeVisible()
 
   await page.goto('/buyer/cards')
   for (const answer of ['绑定成功', '您已绑定过该礼品卡']) {

@@ -1,5 +1,5 @@
-import type { Page, Route } from '@playwright/test'
-import { expect, hesitate, test } from './mall'
+import type { Page } from '@playwright/test'
+import { expect, hesitate, loseAnswer, test } from './mall'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 /** Not on the pages below. */
@@ -50,10 +50,6 @@ test('two bidders outbid each other; a bid counts once, also when its answer is 
   await mall.signIn('dealer')
   await page.goto('/items/2002/10036')
   await button(page, '参加活动').click()
-  const loseAnswer = async (route: Route) => {
-    await route.fetch()
-    await route.abort()
-  }
   await page.route('**/b2b_campaign_AuctionPurchaserOfferFunc', loseAnswer, { times: 1 })
   await bid(page, '150')
   await expect(page.getByText('报价成功')).toBeVisible()

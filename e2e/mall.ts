@@ -1,5 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process'
-import { test as base, expect, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page, type Route } from '@playwright/test'
 
 type Intervention = { status?: number; code?: string; message?: string; delay?: number; answer?: unknown; times?: number }
 export type Account = 'customer' | 'dealer' | 'subAccount' | 'foreman' | 'bigConsumer' | 'bigConsumerX' | 'purchaser' | 'supplier'
@@ -84,6 +84,12 @@ export async function tapTwice(page: Page, target: Locator, pause: number) {
 
 /** Before another try, or on a new page: sooner, a press would be the second tap of a double one, and count for nothing. */
 export const hesitate = (page: Page) => page.waitForTimeout(500)
+
+/** The mall has done it, but the buyer's line broke before the answer came. */
+export async function loseAnswer(route: Route) {
+  await route.fetch()
+  await route.abort()
+}
 
 function addressOf(server: ChildProcess) {
   return new Promise<string>((resolve, reject) => {

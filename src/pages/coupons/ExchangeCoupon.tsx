@@ -10,6 +10,7 @@ import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useAction } from '@/shared/reading/useAction'
+import { useCommit } from '@/shared/reading/useCommit'
 import { exchange } from './service'
 
 const CODE_LENGTH = 16
@@ -20,12 +21,14 @@ export default function ExchangeCoupon() {
   const user = useUser()
   const [code, setCode] = useState('')
 
+  // A code serves once.
+  const redeem = useCommit({ name: '兑换', send: exchange, seenAt: '我的优惠券', isRepeatable: true })
   const submit = useAction(async () => {
     if (code.length !== CODE_LENGTH) {
       const words = { id: 'member.coupon.exchangeWarn', defaultMessage: '请输入{SpecifiedLength}位兑换码' } as const
       return Toast.info(formatMessage(words, { SpecifiedLength: CODE_LENGTH }))
     }
-    const { success, activityId, desc } = (await exchange(code, user?.id)) ?? {}
+    const { success, activityId, desc } = (await redeem({ benefitCode: code, ownerId: user?.id })) ?? {}
     if (!success) return
     const isUsedNow = await confirm(
       formatMessage({ id: 'member.coupon.exchangeSuccess', defaultMessage: '兑换成功, 是否立即使用？' }),

@@ -30,9 +30,10 @@ const toCard = ({ id, coupon, discount, promotionCampaignID }: OwnedCoupon): Cou
   status: coupon?.couponStatus,
 })
 
+type Exchange = { benefitCode: string; ownerId?: number }
 /** Turns a code into a coupon of the buyer's, and says which goods it is for. */
-export const exchange = (benefitCode: string, ownerId?: number) =>
-  flow<{ success?: boolean; activityId?: number; desc?: string }>('marketing_ExchangeBenefitByCodeFlow', { benefitCode, ownerId })
+export const exchange = (code: Exchange) =>
+  flow<{ success?: boolean; activityId?: number; desc?: string }>('marketing_ExchangeBenefitByCodeFlow', code, { isCommit: true })
 
 type GivenCoupon = {
   id: number

@@ -20,7 +20,7 @@ type Props = {
   coupons: CouponSectionData
   /** Nothing: the order is to use none. */
   onChoose: (coupon?: CouponRecord) => void
-  /** After another coupon has come into the wallet. */
+  /** Another coupon may have come into the wallet. */
   onExchanged: () => Promise<unknown>
 }
 
@@ -34,10 +34,14 @@ export function CouponSection({ isPlatform, coupons, onChoose, onExchanged }: Pr
   const list = isValid ? availableList : unavailableList
 
   const exchange = useAction(async (send: () => Promise<unknown>) => {
-    await send()
-    Toast.success(formatMessage({ id: 'trade.preorder.couponSelectModal.exchangeSuccessful', defaultMessage: '兑换成功' }), 1)
-    setOpen(false)
-    await onExchanged()
+    try {
+      await send()
+      Toast.success(formatMessage({ id: 'trade.preorder.couponSelectModal.exchangeSuccessful', defaultMessage: '兑换成功' }), 1)
+      setOpen(false)
+    } finally {
+      // The coupon may be there although the answer was lost.
+      await onExchanged()
+    }
   })
   const choose = (coupon: CouponRecord) => {
     setOpen(false)
