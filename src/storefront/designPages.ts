@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
-import { sessionNumber, useCommonData } from '@/core/commonData'
+import { fetchDue, sessionNumber, useCommonData } from '@/core/commonData'
 import { getEnvAsync } from '@/core/environment'
+import { NavigationService } from '@/core/navigation'
 import { RequestError } from '@/core/request'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
@@ -21,7 +22,12 @@ export function useDesignPage(address: DesignAddress) {
   useOnFocus(() => {
     if (isDue(address)) loadDesignPage(address)
   }, `${key} ${session} ${deliveryAddress?.id}`)
-  return { data: entry?.data, problem: entry?.problem, reload: () => loadDesignPage(address) }
+  const reload = () => {
+    // What failed together with the page, such as who the buyer is, comes back with it.
+    void fetchDue(NavigationService.getCurrentNav()?.name)
+    return loadDesignPage(address)
+  }
+  return { data: entry?.data, problem: entry?.problem, reload }
 }
 
 /** Fetches a page for whoever shows it, now or soon. Of several answers that of the latest request counts. */
