@@ -16,17 +16,18 @@ test('a language that the mall refuses is not kept', async () => {
 })
 
 test.each([
-  ['refuses', { status: 400 as const }, undefined],
   ['knows of a newer version', { answer: { id: 1, updatedVersion: '99.0.0' } }, '立即更新'],
-  // Its notice would still stand there for the others.
+  // A notice outlasts its case, but not the next notice.
   ['knows of none', { answer: null }, '当前已经是最新版本'],
+  ['refuses', { status: 400 as const }, '检查新版本失败，请稍后重试'],
 ])('the version is looked for, and the mall %s', async (_, intervention, told) => {
   const mall = await openPage('AppSetting')
   await storage.set('appUpdateCancelVersion', '99.0.0')
   mall.force('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', intervention)
   await press('版本更新')
   await waitFor(async () => expect(await storage.get('appUpdateCancelVersion')).toBe('99.0.0'))
-  for (const text of ['立即更新', '当前已经是最新版本']) expect(!!screen.queryByText(text)).toBe(text === told)
+  for (const text of ['立即更新', '当前已经是最新版本', '检查新版本失败，请稍后重试'])
+    expect(!!screen.queryByText(text)).toBe(text === told)
 })
 
 test('a nickname has up to 25 letters, digits or Chinese characters, and not digits alone', async () => {

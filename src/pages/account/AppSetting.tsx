@@ -31,7 +31,10 @@ export default function AppSetting() {
     await language.refresh()
   })
   const lookForUpdate = useAction(async () => {
-    if (await isNewest()) Toast.info(formatMessage({ id: 'user.appSetting.newestVersion', defaultMessage: '当前已经是最新版本' }))
+    const notice = await findUpdate()
+    if (!notice) Toast.fail('检查新版本失败，请稍后重试')
+    else if (!Object.keys(notice).length)
+      Toast.info(formatMessage({ id: 'user.appSetting.newestVersion', defaultMessage: '当前已经是最新版本' }))
   })
   const clearCache = async () => {
     if (!appCache || !cacheSize) return
@@ -98,15 +101,15 @@ export default function AppSetting() {
   )
 }
 
-/** Asks for a newer version, and offers it again to whoever has put it off. Without an answer nobody knows. */
-async function isNewest() {
+/** Asks for a newer version, and offers it again to whoever has put it off. Gives what the mall says of one, nothing without an answer. */
+async function findUpdate() {
   const dismissed = await storage.get(DISMISSED).catch(() => null)
   await storage.remove(DISMISSED).catch(() => {})
   const [answer] = await refresh('appUpdate')
   // The dialog above the client has read the mark by now.
   await new Promise(resolve => setTimeout(resolve, 100))
   if (dismissed && !(await storage.get(DISMISSED).catch(() => null))) await storage.set(DISMISSED, dismissed).catch(() => {})
-  return !!answer?.appUpdate && !Object.keys(answer.appUpdate).length
+  return answer?.appUpdate
 }
 
 const DISMISSED = 'appUpdateCancelVersion'
