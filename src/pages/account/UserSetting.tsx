@@ -6,7 +6,7 @@ import { NavigationService } from '@/core/navigation'
 import { signedOut } from '@/core/session'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
-import { isNative } from '@/platform/flags'
+import { LoginHandler } from '@/platform/socialLogin'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { useAction } from '@/shared/reading/useAction'
@@ -36,7 +36,7 @@ export default function UserSetting() {
               { label: text('userInfo', '个人资料'), press: () => navigate('UserInfo') },
               { label: text('modifyPassword', '修改密码'), press: () => navigate('UpdatePassword') },
               { label: text('modifyPhone', '修改手机'), press: () => navigate('UpdatePhone') },
-              { label: text('bindAccount', '账号绑定'), when: isNative, press: () => navigate('BindAccountManage') },
+              { label: text('bindAccount', '账号绑定'), when: !!LoginHandler, press: () => navigate('BindAccountManage') },
               { label: text('cancelAccount', '注销账号'), press: () => navigate('DestroyAccount') },
               { label: text('addressManage', '地址管理'), press: () => navigate('AddressManage') },
             ]}
