@@ -8,6 +8,7 @@ import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { useInsets } from '@/kit/useInsets'
+import { isIOS } from '@/platform/flags'
 import { ShareHandler } from '@/platform/socialShare'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -66,7 +67,8 @@ export function ShareModal({ shared, close, onGone }: Props) {
         </ScrollView>
         {hasPoster && (
           <View style={[styles.row, styles.line]}>
-            {shared.kind === 'origin' && <Choice icon="discover" label="浏览器" press={browse} />}
+            {/* Android would give the mall's own link back to the client. */}
+            {shared.kind === 'origin' && isIOS && <Choice icon="discover" label="浏览器" press={browse} />}
             <Choice icon="download-circular" label="保存" press={() => save.run()} />
           </View>
         )}
