@@ -19,7 +19,7 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
     <View style={style}>
       <Suspense>
         <WebView
-          source={{ html: `<!DOCTYPE html>${policy}${html}` }}
+          source={{ html: `<!DOCTYPE html>${policy}${withoutOrders(html)}` }}
           originWhitelist={['*']}
           injectedJavaScriptBeforeContentLoaded={measure}
           injectedJavaScript={measure}
@@ -43,6 +43,9 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
     </View>
   )
 }
+
+/** A page can tell its window to go elsewhere, and no policy bars that: here it would count as a pressed link. */
+const withoutOrders = (html: string) => html.replace(/http-equiv/gi, 'data-order')
 
 const policy = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'; object-src 'none'; frame-src 'none'">`
 
