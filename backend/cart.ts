@@ -5,7 +5,7 @@ import { storeRecord } from './goodsRecords'
 import { findSku } from './item'
 import { type Caller, flow, func, personalRecords, post, records, refuse } from './mall'
 import { promotionChoice } from './pricing'
-import { type Item, type Sku, saleStockOf } from './world/goods'
+import { type Item, type Sku, saleStockOf, usualWay } from './world/goods'
 import { warehouses, warehousesFor } from './world/shops'
 import type { Account, World } from './world/world'
 
@@ -43,6 +43,8 @@ const quickLine = record({
   skuQty: number,
   snapshotPrc: money,
   campaignId: id.optional(),
+  deliveryTypeDict: deliveryWay.optional(),
+  address: whole({ id: id.optional() }).optional(),
   cartLineTypeDict: oneOf('NORMAL_SALE_CBE', 'NORMAL_SALE_O2O', 'NORMAL_SALE_B2B'),
 })
 flow('b2b_trade_BatchCreateCartLinesFlow', list(quickLine), (lines, caller) =>
@@ -61,7 +63,7 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
   const address = line.address?.id ? addresses.find(caller, line.address.id) : defaultAddress(world, user)
   const way = {
     skuId: sku.id,
-    deliveryType: line.deliveryTypeDict ?? 'PS',
+    deliveryType: line.deliveryTypeDict ?? usualWay(user.role),
     addressId: address?.id,
     storeHouseId: line.storeHouseId ?? fullestWarehouse(item, sku, address?.districtList[0]?.id),
   }
@@ -74,7 +76,6 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
         other.addressId === way.addressId &&
         other.storeHouseId === way.storeHouseId,
     )
-  // The quick add asks for one piece, whatever the smallest order is.
   const quantity = Math.max((known?.quantity ?? 0) + skuQty, item.minSaleQty)
   checkStock(item, sku, way.storeHouseId, quantity)
   if (!known) return { id: cartLines.add(caller, { ...way, quantity, campaignId: line.campaignId, isSelected: true }).id }

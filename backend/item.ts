@@ -1,4 +1,5 @@
-import type { ItemDynamicData, ItemStaticData } from '@/pages/item/service'
+import type { ItemStaticData } from '@/pages/item/service'
+import type { ItemDynamicData } from '@/shared/goods/itemSkus'
 import { addresses, districts, provinceOf } from './addresses'
 import { id, one, oneOf, record, reference, text, whole } from './arguments'
 import { auctionOf } from './auctions'
@@ -8,7 +9,7 @@ import { flow, func, type Reads } from './mall'
 import { termsNow } from './promotionRules'
 import { itemRow } from './search'
 import { districtChain } from './world/districts'
-import { type Item, type PriceKind, priceOf, type Sku, saleStockOf, stockOf } from './world/goods'
+import { type Item, type PriceKind, priceOf, type Sku, saleStockOf, stockOf, usualWay } from './world/goods'
 import { warehousesFor } from './world/shops'
 import type { World } from './world/world'
 
@@ -45,7 +46,7 @@ flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }
     skuList: item.skus.map(sku => ({
       ...skuRecord(sku),
       image: sku.image ?? item.mainImage,
-      salePrc: unitPrice(item, priceOf(sku, visitor?.role)),
+      salePrc: unitPrice(item, priceOf(sku, visitor?.role, usualWay(visitor?.role), provinceOf(caller))),
       originalPrice: unitPrice(item, priceOf(sku, visitor?.role, 'ORIGINAL')).value,
       entity: { id: shop.entityId },
     })),

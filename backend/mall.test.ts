@@ -2,10 +2,10 @@ import { flow } from '@/core/operations'
 import { writeBody } from '@/core/readAnswer'
 import { request } from '@/core/request'
 import * as account from '@/pages/account/service'
-import { getItemDynamicInfo } from '@/pages/item/service'
 import * as book from '@/shared/addresses/addressBook'
 import { getDistricts } from '@/shared/addresses/districts'
 import { postAddCart } from '@/shared/goods/cartLines'
+import { getItemDynamicInfo } from '@/shared/goods/itemSkus'
 import { getSearchResult } from '@/shared/search/service'
 import { DEFAULT_ADDRESS } from '@/vocabulary/addresses'
 import { visitMall } from '../test/visitMall'
@@ -67,7 +67,7 @@ test('search, item page and cart tell the same story', async () => {
   await visitMall('dealer')
   const query = { keyword: '瓷砖 雪山白', itemSearchSortDict: 'PRICE_DESC' as const, brandIds: ['澄岩'], pageNo: 1, pageSize: 1 }
   const { entities } = (await getSearchResult(query)) ?? {}
-  expect(entities).toMatchObject({ total: 2, data: [{ itemName: '澄岩 雪山白通体抛釉砖', lowPrc: { value: 32.64 } }] })
+  expect(entities).toMatchObject({ total: 2, data: [{ itemName: '澄岩 雪山白通体抛釉砖', lowPrc: { value: 30.68 } }] })
   const { skuPrc } = await getItemDynamicInfo(1000101, {})
   expect(skuPrc).toMatchObject({ salePrc: { value: 32.64 }, bigCarPrc: { value: 30.68 } })
   const sku = { shop: { id: 2001 }, shopSku: { id: 8000101 }, snapshotPrc: {}, saleUnit: {}, salePrcUnit: {}, storeHouseId: 801 }

@@ -1,4 +1,5 @@
 import { id, list, whole } from './arguments'
+import { pricedIn, unitPrice } from './goodsRecords'
 import { giftItemIds } from './world/campaigns'
 import { type DeliveryWay, type Item, priceOf, type Sku, type Unit } from './world/goods'
 import { amount, inCents, shareOut, sum } from './world/money'
@@ -32,7 +33,9 @@ export type Priced<T extends Wanted = Wanted> = ReturnType<typeof priceLine<T>>
 /** What one line costs by itself, with the promotions that only dealers get. */
 export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Account) {
   const { item, sku, quantity, deliveryType, provinceId, choice = [], agreed } = wanted
-  const unitCents = agreed?.cents ?? inCents(priceOf(sku, buyer?.role, deliveryType, provinceId))
+  // What is weighed is priced by weight.
+  const price = unitPrice(item, priceOf(sku, buyer?.role, deliveryType, provinceId))
+  const unitCents = agreed?.cents ?? Math.round(inCents(price.value) * pricedIn(item))
   const offers = buyer?.role === 'DEALER' && !agreed ? offersFor(wanted, unitCents, world) : []
   const chosen = offers.filter(offer => choice.includes(offer.id))
   const applied = chosen.length ? chosen : bestOf(offers)

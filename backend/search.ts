@@ -4,7 +4,7 @@ import { type ArgumentOf, id, list, number, one, oneOf, paged, record, text, who
 import { unitPrice } from './goodsRecords'
 import { type Caller, flow, func, page, type Reads } from './mall'
 import { campaignCovers } from './promotionRules'
-import { type Category, type Item, priceOf, stockOf } from './world/goods'
+import { type Category, type Item, priceOf, stockOf, usualWay } from './world/goods'
 
 type Facet = { key: string | number; name: string }
 
@@ -88,7 +88,7 @@ func('item2b_PagingSearchItemSuggestSOFunc', paged({ itemName: one(text) }), ({ 
 export function itemRow(item: Item, caller: Caller) {
   const { world, visitor } = caller
   const provinceId = provinceOf(caller)
-  const prices = item.skus.map(sku => unitPrice(item, priceOf(sku, visitor?.role, 'PS', provinceId)).value)
+  const prices = item.skus.map(sku => unitPrice(item, priceOf(sku, visitor?.role, usualWay(visitor?.role), provinceId)).value)
   const stock = item.skus.reduce((sum, sku) => sum + stockOf(item, sku, provinceId), 0)
   const lowPrc = { value: Math.min(...prices) }
   return {

@@ -409,6 +409,10 @@ export function priceOf(sku: Sku, role?: Role, kind: PriceKind = 'PS', provinceI
   return Math.round((sku.cents * ((role && roleShares[role]) ?? 100) * priceShares[kind] * distance) / 1000000) / 100
 }
 
+/** How goods come to this kind of buyer unless he says otherwise: lists show the price for that. */
+export const usualWay = (role?: Role): DeliveryWay =>
+  role && ['DEALER', 'BIG_CONSUMER', 'BIG_CONSUMER_X'].includes(role) ? 'PS_BIG_CAR' : 'PS'
+
 /** What a warehouse sends of a variant: -1 where it has some and keeps it. */
 export const saleStockOf = ({ isFrozen, keptIn = [] }: Item, sku: Sku, storeHouseId: number) =>
   keptIn.includes(storeHouseId) ? -1 : isFrozen ? 0 : Math.max(sku.stock[storeHouseId] ?? 0, 0)

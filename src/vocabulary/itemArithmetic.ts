@@ -138,6 +138,13 @@ export function countingUnits(
     .map(([id, { unit, factor }]) => ({ id, name: unit.unitName ?? '', factor }))
 }
 
+/** How many of the units that a price is for one sale unit holds; nothing where nobody says so. */
+export function pricedIn(saleUnit: Unit = {}, priceUnit: Unit = {}, conversions?: readonly UnitConversion[]) {
+  if (saleUnit.id === priceUnit.id) return 1
+  const counted = countingUnits(saleUnit, priceUnit, conversions).find(({ id }) => id === priceUnit.id)
+  return counted && formatterNumer(1 / counted.factor)
+}
+
 /** What is weighed names its sale unit where it is typed; another unit that it is counted in stands beside the field. */
 export const unitInField = (businessType?: string, saleUnit?: Unit, shown?: CountingUnit) =>
   businessType === ITEM_BUSINESS_TYPE_DICT.weight && saleUnit?.unitStatus === 'ENABLED' && shown?.id === saleUnit.id

@@ -181,6 +181,8 @@ function Attributes({ line, isFixed, setSku }: { line: CartLine; isFixed: boolea
             lowPrc: line.priceJson?.unitOriginAmt,
           }}
           defaultSkuId={line.sku?.id}
+          place={line.address}
+          way={line.deliveryTypeDict}
           onClose={() => setOpen(false)}
           renderFooter={({ selectedSku, addCartDisable }) => (
             <Button

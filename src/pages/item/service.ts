@@ -1,17 +1,8 @@
 import { controller, flow, func } from '@/core/operations'
 import { request } from '@/core/request'
-import { type DeliveryPlace, toPlace } from '@/shared/addresses/deliveryPlace'
-import type { SkuRecord } from '@/shared/goods/itemSkus'
-import type { SaleStockEntry } from '@/shared/goods/saleStock'
+import type { AuctionActivity, SkuRecord } from '@/shared/goods/itemSkus'
 import type { Money } from '@/vocabulary/formatPrice'
-import {
-  numberIn,
-  type PriceRules,
-  type SaleTerms,
-  type SkuPrices,
-  type Unit,
-  type UnitConversion,
-} from '@/vocabulary/itemArithmetic'
+import { numberIn, type PriceRules } from '@/vocabulary/itemArithmetic'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
 import { staticItem } from './staticItem'
 
@@ -45,80 +36,12 @@ export type ItemStaticData = {
 /** Another item of the same series. */
 export type RelatedItem = { itemId?: number; icon?: string; alias?: string; relationName?: string; itemName?: string }
 
-export type AuctionActivity = {
-  id?: number
-  auctionTypeDict?: string
-  depositAmt?: number
-  /** The buyer takes part. */
-  isPayDeposit?: boolean
-  preheatStartTime?: number
-  activityStartTime?: number
-  activityEndTime?: number
-  actualEndTime?: number
-  auctionSkuList?: { activityStatusDict?: string }[]
-}
-
-/** One SKU as it is sold to this buyer at one address. */
-export type ItemDynamicData = Omit<SaleTerms, 'storeInfo'> & {
-  /** Of the SKU itself, not of its record. */
-  skuId?: number
-  shopId?: number
-  name?: string
-  image?: string
-  skuPrc?: SkuPrices
-  saleUnit?: Unit
-  salePrcUnit?: Unit
-  baseUnit?: Unit
-  unitConvertList?: UnitConversion[]
-  storeInfo?: { saleStockList?: SaleStock[]; isCanOverSale?: boolean; stockHintQty?: number }
-  isAdvance?: boolean
-  /** The buyer may buy it. */
-  isAuthPass?: boolean
-  coupons?: ItemCoupon[]
-  auctionActivityBO?: AuctionActivity
-  auctionSkuBO?: { id?: number; sku?: { id?: number }; activityNumber?: number; activityStatusDict?: string }
-  skuCode?: string
-  brand?: { brandName?: string }
-  specification?: string
-  materialCode?: string
-  length?: number
-  width?: number
-  height?: number
-  volume?: number
-  grossWeight?: number
-  netWeight?: number
-  weightUnit?: Unit
-}
-/** A warehouse that the SKU can be sent from. */
-export type SaleStock = SaleStockEntry & {
-  saleStockName?: string
-  address?: SaleStockEntry['address'] & { detailAddress?: string }
-}
-export type ItemCoupon = {
-  benefitCampaignLink?: {
-    benefit?: { id?: number; group?: string }
-    campaign?: { id?: number; campaignName?: string }
-    playTags?: string
-    playDescription?: string
-    playStartTime?: number
-    playEndTime?: number
-  }
-  display?: { details?: { fee?: number; needFee?: number } }
-}
-
 /** The item with its SKUs, the cheapest first. Nothing where the shop does not sell it. */
 export async function getItemBaseInfo(ids: { itemId?: Id; shopId?: Id }) {
   const item = await request<ItemStaticData>(...staticItem(ids))
   const price = ({ salePrc }: ItemSku) => numberIn(salePrc) ?? Number.MAX_VALUE
   return item?.skuList?.length ? { ...item, skuList: [...item.skuList].sort((a, b) => price(a) - price(b)) } : null
 }
-
-/** `skuId` is that of the SKU's record. */
-export const getItemDynamicInfo = async (skuId: number | undefined, address: DeliveryPlace) =>
-  (await flow<ItemDynamicData>('b2b_item_RenderDynamicFlow', {
-    id: skuId,
-    address: toPlace(address),
-  })) ?? {}
 
 /** The pieces of HTML that describe an item. */
 export async function getItemMoreInfo(itemId?: Id) {

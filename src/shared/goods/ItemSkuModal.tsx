@@ -1,20 +1,27 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
-import { useIntl } from '@/core/intl'
+import { useCommonData } from '@/core/commonData'
+import { useIntl, useWords } from '@/core/intl'
 import { useUser } from '@/core/session'
 import { Button } from '@/kit/Button'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
+import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
+import { type DeliveryPlace, deliverTo } from '@/shared/addresses/deliveryPlace'
 import { Retry } from '@/shared/page/Retry'
 import { useRecord } from '@/shared/reading/useRecord'
-import { yuan } from '@/vocabulary/formatPrice'
-import { numberIn, orderLimits } from '@/vocabulary/itemArithmetic'
+import { formatPrice } from '@/vocabulary/formatPrice'
+import { numberIn, pricedIn } from '@/vocabulary/itemArithmetic'
 import { SKU_STATUS_TYPE } from '@/vocabulary/items'
 import { choiceOf, findSku, openAttribute, type SkuChoice } from '@/vocabulary/skuMatrix'
-import { getItemDynamicInfo, getItemStaticInfo, type SkuRecord } from './itemSkus'
+import { getItemDynamicInfo, getItemStaticInfo, type ItemDynamicData, type SkuRecord } from './itemSkus'
 import { itemIdOf, type ProductCardItem } from './ProductFrame'
+import { obstacles, termsOf } from './purchase'
 import { SkuFrame } from './SkuFrame'
 import { Skus } from './Skus'
+
+/** What somebody wants to have of a SKU: the smallest order, at the price and by the way that the sheet has named. */
+export type QuickOrder = { sku: SkuRecord; quantity: number; price?: number; place: DeliveryPlace; way?: string }
 
 type Props = {
   visible: boolean
@@ -22,8 +29,11 @@ type Props = {
   onClose: () => void
   /** Chosen at first; without it the cheapest. */
   defaultSkuId?: number
-  /** Gets the chosen SKU from the button "加入购物车", with its price and the quantity that the sheet has named. */
-  handleSubmit?: (sku: SkuRecord, quantity: number) => void
+  /** Where and how it is delivered, where that is settled already. */
+  place?: DeliveryPlace
+  way?: string
+  /** For the button "加入购物车". */
+  handleSubmit?: (order: QuickOrder) => void
   /** In place of that button. `addCartDisable`: the SKU is not, or not yet known to be, for sale. */
   renderFooter?: (choice: { selectedSku?: SkuRecord; addCartDisable: boolean }) => ReactNode
 }
@@ -31,33 +41,52 @@ type Props = {
 /** The sheet in which one SKU of a product is chosen without opening the product's page. */
 export const ItemSkuModal = (props: Props) => <Sheet key={`${props.item.shopId}/${itemIdOf(props.item)}`} {...props} />
 
-function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFooter }: Props) {
+function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFooter, ...settled }: Props) {
   const { formatMessage } = useIntl()
+  const words = useWords()
   const user = useUser()
+  const { role, deliveryAddress } = useCommonData()
   const { shopId } = item
   const itemId = itemIdOf(item)
-  const offer = useRecord({ getData: getItemStaticInfo, args: { itemId, shopId }, enabled: !!itemId && !!shopId })
-  const skus = cheapestFirst(offer.data?.skuList)
+  const known = useRecord({ getData: getItemStaticInfo, args: { itemId, shopId }, enabled: !!itemId && !!shopId })
+  const skus = cheapestFirst(known.data?.skuList)
   const [changed, setChanged] = useState<SkuChoice>()
   const choice = changed ?? choiceOf(skus.find(({ skuId }) => skuId === defaultSkuId) ?? skus[0])
   const selectedSku = findSku(skus, choice)
 
-  const status = useRecord({ getData: getItemDynamicInfo, args: { skuId: selectedSku?.id, shopId }, enabled: !!selectedSku })
-  const isForSale = !status.loading && !!status.data && status.data.skuStatusDict !== SKU_STATUS_TYPE.DISABLED
-  const addCartDisable = !selectedSku || !isForSale
-  const terms = status.data ?? {}
-  // Until the product has been read, its list's price stands in.
-  const price = numberIn(terms.skuPrc?.salePrc) ?? numberIn(offer.data ? selectedSku?.salePrc : item.lowPrc)
-  /** There is no quantity to choose: it is the smallest order. */
-  const { min: quantity } = orderLimits(terms, 0)
+  const place = settled.place ?? deliveryAddress ?? nowhere
+  const terms = useRecord({
+    getData: getTerms,
+    args: { skuId: selectedSku?.id, place },
+    enabled: !!selectedSku,
+  })
+  const offer = terms.data ?? {}
+  const [now] = useState(Date.now)
+  const { obstacle, method, limits, ...sale } = termsOf({
+    item: known.data,
+    sku: selectedSku,
+    offer,
+    isCurrent: !!terms.data && !terms.loading,
+    hasFailed: terms.failed,
+    role,
+    address: place,
+    now,
+    way: settled.way,
+  })
+  const isWaiting = obstacle === 'loading' || obstacle === 'failed'
+  const addCartDisable = !selectedSku || (!!obstacle && obstacle !== 'address')
+  // Until the SKU has been read, and while none is marked, the lists' prices stand in.
+  const price = (terms.data && sale.price) ?? numberIn((selectedSku ?? skus[0])?.salePrc ?? item.lowPrc)
 
+  const [isChoosingPlace, setChoosingPlace] = useState(false)
   const submit = () => {
-    if (selectedSku) handleSubmit?.({ ...selectedSku, salePrc: { value: price } }, quantity)
+    if (obstacle === 'address') return setChoosingPlace(true)
+    if (selectedSku) handleSubmit?.({ sku: selectedSku, quantity: limits.min, price, place, way: method?.value })
     onClose()
   }
-  const attributes = offer.data?.skuAttributes ?? []
+  const attributes = known.data?.skuAttributes ?? []
   const open = openAttribute(attributes, choice)
-  const bill = `${quantity}${terms.saleUnit?.unitName ?? '件'}${quantity > 1 ? '起订' : ''}`
+  const reason = open ? `请选择${open}` : obstacle && !isWaiting && words(obstacles[obstacle])
 
   return (
     <SkuFrame
@@ -65,25 +94,20 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
       onClose={onClose}
       picture={selectedSku?.image ?? item.mainImage}
       price={price}
+      unit={offer.salePrcUnit?.unitName}
       label={
         Object.values(choice).join(' ') ||
-        (offer.data ? formatMessage({ id: 'trade.itemDetail.default', defaultMessage: '默认' }) : '')
+        (known.data ? formatMessage({ id: 'trade.itemDetail.default', defaultMessage: '默认' }) : '')
       }
       isStale={!selectedSku}
-      note={
-        open
-          ? `请选择${open}`
-          : status.data && !isForSale
-            ? '该规格暂不可售，请选择其他规格'
-            : handleSubmit && isForSale && user && price !== undefined && `${bill}，合计${yuan(price * quantity)}`
-      }
+      note={reason || (handleSubmit && !isWaiting && user && billOf(offer, limits.min, price))}
       buttons={
         renderFooter?.({ selectedSku, addCartDisable }) ?? (
           <Button
             type="primary"
             rank="page"
             disabled={addCartDisable}
-            loading={status.loading}
+            loading={terms.loading}
             style={styles.button}
             onPress={submit}
           >
@@ -92,13 +116,30 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
         )
       }
     >
-      {offer.data ? (
+      {known.data ? (
         <Skus skuAttributes={attributes} skus={skus} choice={choice} onChange={setChanged} />
       ) : (
-        <View style={styles.waiting}>{offer.failed ? <Retry onPress={offer.refresh} /> : <Loading />}</View>
+        <View style={styles.waiting}>{known.failed ? <Retry onPress={known.refresh} /> : <Loading />}</View>
       )}
+      <AddressSelectModal
+        visible={isChoosingPlace}
+        defaultValue={place}
+        onChange={deliverTo}
+        onClose={() => setChoosingPlace(false)}
+      />
     </SkuFrame>
   )
+}
+
+const nowhere: DeliveryPlace = {}
+
+const getTerms = ({ skuId, place }: { skuId?: number; place: DeliveryPlace }) => getItemDynamicInfo(skuId, place)
+
+/** There is no quantity to choose, so the sheet says what the smallest order comes to. */
+function billOf({ saleUnit, salePrcUnit, unitConvertList }: ItemDynamicData, quantity: number, price?: number) {
+  const perUnit = pricedIn(saleUnit, salePrcUnit, unitConvertList)
+  const order = `${quantity}${saleUnit?.unitName ?? '件'}${quantity > 1 ? '起订' : ''}`
+  return price !== undefined && perUnit ? `${order}，合计￥${formatPrice({ price: price * perUnit * quantity })}` : order
 }
 
 /** The SKUs on offer; one without a price comes last. */

@@ -3,6 +3,7 @@ import { refresh } from '@/core/commonData'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { Portal } from '@/kit/layers/Portal'
+import { getUsableAddresses } from '@/shared/addresses/addressBook'
 import { createMall } from '../../../backend/app'
 import { getItemStaticInfo } from './itemSkus'
 import { ProductCard } from './ProductCard'
@@ -18,12 +19,15 @@ initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
 const ADD = 'b2b_trade_BatchCreateCartLinesFlow'
 const addButton = () => screen.getAllByRole('button', { name: '加入购物车' }).at(-1)
 
-test('what is marked goes into the cart, once, and nothing goes while no SKU is marked', async () => {
+test('what is marked goes into the cart, once, at the price that was named, and nothing goes while no SKU is marked', async () => {
   await refresh('user', { id: 1 })
+  await refresh('role', ['DEALER'])
+  const [, address] = await getUsableAddresses()
+  if (address) await refresh('deliveryAddress', address)
   const reloadData = jest.fn()
   render(
     <Portal.Host>
-      <ProductCard item={{ id: 10036, shopId: 2002, itemName: '欧松板' }} campaignId={3001} reloadData={reloadData} />
+      <ProductCard item={{ id: 10021, shopId: 2002, itemName: '多层实木板' }} campaignId={3001} reloadData={reloadData} />
     </Portal.Host>,
   )
   fireEvent.press(screen.getByRole('button', { name: '加入购物车' }), { stopPropagation: jest.fn() })
@@ -37,13 +41,23 @@ test('what is marked goes into the cart, once, and nothing goes while no SKU is 
   await waitFor(() => expect(addButton()).toBeEnabled())
 
   // A press orders no more and no less than the sheet says.
-  screen.getByText('50张起订，合计¥10,014.00')
+  screen.getByText('50张起订，合计￥7,822.00')
   const button = addButton()
   if (button) for (const _ of [1, 2]) fireEvent.press(button)
   await waitFor(() => expect(reloadData).toHaveBeenCalledTimes(1))
-  const { skuList = [] } = await getItemStaticInfo({ itemId: 10036, shopId: 2002 })
+  const { skuList = [] } = await getItemStaticInfo({ itemId: 10021, shopId: 2002 })
   const marked = skuList.find(({ attributes = [] }) => attributes.map(({ attrVal }) => attrVal).join() === '18mm,E1级')
   expect(sent.filter(({ name }) => name === ADD).map(({ body }) => body)).toEqual([
-    [expect.objectContaining({ sku: { id: marked?.skuId }, skuQty: 50, campaignId: 3001, cartLineTypeDict: 'NORMAL_SALE_B2B' })],
+    [
+      expect.objectContaining({
+        sku: { id: marked?.skuId },
+        skuQty: 50,
+        snapshotPrc: { value: 156.44 },
+        deliveryTypeDict: 'PS_BIG_CAR',
+        address: expect.objectContaining({ id: address?.id }),
+        campaignId: 3001,
+        cartLineTypeDict: 'NORMAL_SALE_B2B',
+      }),
+    ],
   ])
 })

@@ -5,13 +5,14 @@ import { askToSignIn, useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
+import { toPlace } from '@/shared/addresses/deliveryPlace'
 import { lateSheet } from '@/shared/dialogs/lateSheet'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { isCrossProduct } from '@/vocabulary/items'
 import { SHOP_TYPE } from '@/vocabulary/shops'
 import { cartGrew } from './cartLines'
-import type { SkuRecord } from './itemSkus'
+import type { QuickOrder } from './ItemSkuModal'
 import { itemIdOf, type ProductCardItem } from './ProductFrame'
 
 type Props = {
@@ -30,9 +31,12 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
   /** Every opening reads the product anew. */
   const [openings, setOpenings] = useState(0)
 
-  const add = useAction(async (sku: SkuRecord, quantity: number) => {
-    const lines = await postCampaignLines([toLine(item, sku, quantity, campaignId)])
-    if (!lines?.length) return
+  const add = useAction(async (order: QuickOrder) => {
+    const lines = await postCampaignLines([toLine(item, order, campaignId)])
+    if (!lines?.length) {
+      Toast.fail(formatMessage({ id: 'item.actionBar.addCartFailed', defaultMessage: '加入购物车失败，请重试' }))
+      return
+    }
     Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
     cartGrew()
     reloadData?.()
@@ -69,14 +73,18 @@ type AddCartLine = ReturnType<typeof toLine>
 const postCampaignLines = (lines: AddCartLine[]) =>
   request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
 
-const toLine = (item: ProductCardItem, sku: SkuRecord, quantity: number, campaignId: number | string) => ({
+type Campaign = Props['campaignId']
+const toLine = (item: ProductCardItem, { sku, quantity, price, place, way }: QuickOrder, campaignId: Campaign) => ({
   seller: { id: sku.entity?.id },
   sku: { id: sku.skuId ?? sku.id },
   item: { id: itemIdOf(item) },
   shop: { id: item.shopId },
   skuQty: quantity,
-  snapshotPrc: { value: sku.salePrc?.value },
+  snapshotPrc: { value: price },
   campaignId,
+  // The price was for this way to this place.
+  deliveryTypeDict: way,
+  address: toPlace(place),
   cartLineTypeDict: isCrossProduct(item)
     ? 'NORMAL_SALE_CBE'
     : item.shopType === SHOP_TYPE.o2o

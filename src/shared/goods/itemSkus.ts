@@ -1,8 +1,9 @@
 import { flow } from '@/core/operations'
-import { getAddressFromStorage } from '@/vocabulary/addresses'
+import { type DeliveryPlace, toPlace } from '@/shared/addresses/deliveryPlace'
 import type { Money } from '@/vocabulary/formatPrice'
-import type { SaleTerms, SkuPrices, Unit } from '@/vocabulary/itemArithmetic'
+import type { SaleTerms, SkuPrices, Unit, UnitConversion } from '@/vocabulary/itemArithmetic'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
+import type { SaleStockEntry } from './saleStock'
 
 /** One variant of a product as the choice of a SKU lists it and hands it on. */
 export type SkuRecord = {
@@ -17,7 +18,7 @@ export type SkuRecord = {
   entity?: { id: number }
 }
 
-type ItemSkus = { skuAttributes?: SkuAttributeGroup[]; skuList?: SkuRecord[] }
+type ItemSkus = { itemTypeDict?: string; itemStatusDict?: string; skuAttributes?: SkuAttributeGroup[]; skuList?: SkuRecord[] }
 type ItemKey = { itemId?: number | string; shopId?: number | string }
 
 /** What a product can be chosen from. */
@@ -26,25 +27,71 @@ export async function getItemStaticInfo({ itemId, shopId }: ItemKey): Promise<It
     id: { value: itemId },
     site: { id: { value: shopId } },
   })
-  const { skuAttributes = [], skuList = [] } = answer ?? {}
-  return { skuAttributes, skuList }
-}
-
-/** On what terms a SKU is sold where the buyer wants it delivered, and whether it is. */
-type SkuTerms = Pick<SaleTerms, 'minSaleQty' | 'minSaleStepQty'> & {
-  skuStatusDict?: string
-  skuPrc?: SkuPrices
-  saleUnit?: Unit
-}
-
-export async function getItemDynamicInfo({ skuId, shopId }: { skuId?: number; shopId?: number | string }): Promise<SkuTerms> {
-  const { provinceId, cityId, regionId } = await getAddressFromStorage()
-  const answer = await flow<SkuTerms>('b2b_item_RenderDynamicFlow', {
-    provinceId: { value: provinceId },
-    cityId: { value: cityId },
-    regionId: { value: regionId },
-    id: { value: skuId },
-    site: { id: { value: shopId } },
-  })
   return answer ?? {}
 }
+
+export type AuctionActivity = {
+  id?: number
+  auctionTypeDict?: string
+  depositAmt?: number
+  /** The buyer takes part. */
+  isPayDeposit?: boolean
+  preheatStartTime?: number
+  activityStartTime?: number
+  activityEndTime?: number
+  actualEndTime?: number
+  auctionSkuList?: { activityStatusDict?: string }[]
+}
+
+/** One SKU as it is sold to this buyer at one address. */
+export type ItemDynamicData = Omit<SaleTerms, 'storeInfo'> & {
+  skuStatusDict?: string
+  /** Of the SKU itself, not of its record. */
+  skuId?: number
+  shopId?: number
+  name?: string
+  image?: string
+  skuPrc?: SkuPrices
+  saleUnit?: Unit
+  salePrcUnit?: Unit
+  baseUnit?: Unit
+  unitConvertList?: UnitConversion[]
+  storeInfo?: { saleStockList?: SaleStock[]; isCanOverSale?: boolean; stockHintQty?: number }
+  isAdvance?: boolean
+  /** The buyer may buy it. */
+  isAuthPass?: boolean
+  coupons?: ItemCoupon[]
+  auctionActivityBO?: AuctionActivity
+  auctionSkuBO?: { id?: number; sku?: { id?: number }; activityNumber?: number; activityStatusDict?: string }
+  skuCode?: string
+  brand?: { brandName?: string }
+  specification?: string
+  materialCode?: string
+  length?: number
+  width?: number
+  height?: number
+  volume?: number
+  grossWeight?: number
+  netWeight?: number
+  weightUnit?: Unit
+}
+/** A warehouse that the SKU can be sent from. */
+export type SaleStock = SaleStockEntry & {
+  saleStockName?: string
+  address?: SaleStockEntry['address'] & { detailAddress?: string }
+}
+export type ItemCoupon = {
+  benefitCampaignLink?: {
+    benefit?: { id?: number; group?: string }
+    campaign?: { id?: number; campaignName?: string }
+    playTags?: string
+    playDescription?: string
+    playStartTime?: number
+    playEndTime?: number
+  }
+  display?: { details?: { fee?: number; needFee?: number } }
+}
+
+/** On what terms a SKU is sold to this buyer where he wants it. `skuId` is that of the SKU's record. */
+export const getItemDynamicInfo = async (skuId: number | undefined, place: DeliveryPlace) =>
+  (await flow<ItemDynamicData>('b2b_item_RenderDynamicFlow', { id: skuId, address: toPlace(place) })) ?? {}

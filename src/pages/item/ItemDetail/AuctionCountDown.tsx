@@ -3,9 +3,9 @@ import { FormattedMessage } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
+import type { AuctionPhase } from '@/shared/goods/auctionPhase'
 import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
-import type { AuctionPhase } from './auctionPhase'
 
 /** Says how an auction stands, and counts down to its next phase. */
 export function AuctionCountDown({ phase, onEnd }: { phase: AuctionPhase; onEnd: () => void }) {

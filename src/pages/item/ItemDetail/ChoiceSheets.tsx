@@ -4,12 +4,12 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import type { SaleStock } from '@/shared/goods/itemSkus'
 import { canSend } from '@/shared/goods/saleStock'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { districtText } from '@/vocabulary/addresses'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { getPriceByDeliveryType } from '@/vocabulary/itemArithmetic'
-import type { SaleStock } from '../service'
 import type { ItemDetail } from './useItemDetail'
 
 /** What there is a sheet for. */

@@ -5,7 +5,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
 import { lateSheet } from '@/shared/dialogs/lateSheet'
-import type { ItemCoupon } from '../service'
+import type { ItemCoupon } from '@/shared/goods/itemSkus'
 import { BarRow } from './BarRow'
 
 /** The coupons that can be claimed for the SKU. */

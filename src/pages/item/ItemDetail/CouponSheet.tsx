@@ -2,8 +2,8 @@ import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { CouponItem } from '@/shared/goods/CouponItem'
+import type { ItemCoupon } from '@/shared/goods/itemSkus'
 import type { CouponRecord } from '@/vocabulary/coupons'
-import type { ItemCoupon } from '../service'
 
 type Props = { visible: boolean; coupons: ItemCoupon[]; onClose: () => void }
 

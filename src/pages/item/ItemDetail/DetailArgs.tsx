@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { type MessageDescriptor, useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import type { ItemDynamicData } from '../service'
+import type { ItemDynamicData } from '@/shared/goods/itemSkus'
 
 type Fact = [label: string, value: (offer: ItemDynamicData) => string | number | undefined]
 

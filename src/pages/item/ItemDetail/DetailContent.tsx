@@ -6,11 +6,12 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { AutoHeightWebView } from '@/shared/files/AutoHeightWebView'
+import type { ItemDynamicData } from '@/shared/goods/itemSkus'
 import { Retry } from '@/shared/page/Retry'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatHtmlString } from '@/vocabulary/richText'
-import { getItemMoreInfo, type ItemDynamicData } from '../service'
+import { getItemMoreInfo } from '../service'
 import { DetailArgs } from './DetailArgs'
 
 /** The merchant's description of the item, and the facts about the SKU. */

@@ -4,23 +4,14 @@ import type { Pages } from '@/core/pages'
 import { knownRole, useUser } from '@/core/session'
 import { useFollowed } from '@/kit/useFollowed'
 import { type DeliveryPlace, deliverTo, placeKey } from '@/shared/addresses/deliveryPlace'
+import { getItemDynamicInfo, type ItemDynamicData } from '@/shared/goods/itemSkus'
 import { useItemPreview } from '@/shared/goods/openItem'
-import { canSend } from '@/shared/goods/saleStock'
+import { termsOf } from '@/shared/goods/purchase'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
-import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
-import {
-  alignQuantity,
-  countingUnits,
-  getCanSaleQty,
-  getPriceByDeliveryType,
-  hasStockFor,
-  orderLimits,
-} from '@/vocabulary/itemArithmetic'
-import { isBuyer } from '@/vocabulary/roles'
-import { getItemBaseInfo, getItemDynamicInfo, type ItemDynamicData, type ItemStaticData } from '../service'
-import { auctionPhase } from './auctionPhase'
-import { obstacleTo } from './purchase'
+import { alignQuantity, countingUnits } from '@/vocabulary/itemArithmetic'
+import { SKU_STATUS_TYPE } from '@/vocabulary/items'
+import { getItemBaseInfo, type ItemStaticData } from '../service'
 import { usePromotions } from './usePromotions'
 
 /** The item of the page: what it is, what the buyer has chosen of it, and what follows from that. */
@@ -34,33 +25,37 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const item = base.data
 
   const [chosenSku, setChosenSku] = useState<number>()
-  const sku = item?.skuList.find(({ id, skuId: own }, index) =>
-    chosenSku ? id === chosenSku : skuId ? own === Number(skuId) : index === 0,
-  )
+  const sku =
+    chosenSku || skuId
+      ? item?.skuList.find(({ id, skuId: own }) => (chosenSku ? id === chosenSku : own === Number(skuId)))
+      : (item?.skuList.find(({ skuStatusDict }) => skuStatusDict === SKU_STATUS_TYPE.ENABLED) ?? item?.skuList[0])
   const wanted = `${sku?.id}/${placeKey(address)}`
   const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
   const loaded = useLast(terms.data)
   const offer: ItemDynamicData = loaded?.offer ?? {}
   const isCurrent = loaded?.key === wanted
 
+  const [now, setNow] = useState(Date.now)
+  useOnFocus(() => setNow(Date.now()))
   const [way, setWay] = useState<string>()
-  const ways = getDeliveryTypesByRole(role)
-  const method = ways.find(({ value }) => value === way) ?? ways[0]
-  const price = getPriceByDeliveryType(offer.skuPrc, method?.value)
-
-  // A warehouse is chosen for one SKU at one address; anything else begins with the first that sends it there.
+  // A warehouse is chosen for one SKU at one address; anything else begins anew.
   const [chosenStore, setChosenStore] = useState<{ id?: number; key: string }>()
-  const stores = offer.storeInfo?.saleStockList ?? []
-  const storeId = chosenStore?.key === loaded?.key ? chosenStore?.id : undefined
-  const store = stores.find(({ storeHouseId }) => storeHouseId === storeId) ?? stores.find(canSend) ?? stores[0]
-  const isFrozen = item?.itemStatusDict === 'FROZEN'
-  const stock = isFrozen ? 0 : getCanSaleQty(offer, store?.storeHouseId)
+  const { obstacle, phase, ways, method, price, stores, store, stock, hasStock, limits } = termsOf({
+    item: item ?? undefined,
+    sku,
+    offer,
+    isCurrent,
+    hasFailed: terms.failed,
+    role,
+    address,
+    now,
+    way,
+    storeId: chosenStore?.key === loaded?.key ? chosenStore?.id : undefined,
+  })
 
   const units = countingUnits(offer.saleUnit, offer.salePrcUnit, offer.unitConvertList)
   const [unitId, setUnitId] = useFollowed(offer.saleUnit?.id)
   const unit = units.find(({ id }) => id === unitId)
-  const limits = orderLimits(offer, stock)
-  const hasStock = hasStockFor(offer, stock)
   const [asked, setQuantity] = useState<number>()
 
   const promotions = usePromotions({
@@ -71,24 +66,6 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     unitId: unitId ?? offer.saleUnit?.id,
   })
   const isReady = useLast((!!item && !!loaded && !promotions.isAwaited) || undefined)
-
-  const [now, setNow] = useState(Date.now)
-  useOnFocus(() => setNow(Date.now()))
-  const phase = auctionPhase(offer.auctionActivityBO, now)
-  const obstacle = obstacleTo({
-    isGift: item?.itemTypeDict === 'GIFT',
-    isInAuction: !!phase,
-    isBuyer: !role || isBuyer(role),
-    isCurrent,
-    hasFailed: terms.failed,
-    hasAddress: !!address.id,
-    isAuthPass: !!offer.isAuthPass,
-    price,
-    hasStore: !!store?.storeHouseId,
-    stock,
-    hasStock,
-    step: limits.step,
-  })
 
   return {
     state: stateOf({
@@ -120,7 +97,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     setStore: (id: number) => loaded && setChosenStore({ id, key: loaded.key }),
     hasStock,
     /** What the warehouse has, also where more than that may be ordered. */
-    stockInStore: isFrozen ? 0 : (store?.canSaleQty ?? 0),
+    stockInStore: Math.min(stock, store?.canSaleQty ?? 0),
     units,
     unit,
     setUnit: (id: number) => {

@@ -1,4 +1,4 @@
-import type { AuctionActivity } from '../service'
+import type { AuctionActivity } from './itemSkus'
 
 export type AuctionPhase = { kind: 'preheating' | 'bidding'; endsAt: number }
 

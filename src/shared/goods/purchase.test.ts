@@ -2,11 +2,12 @@ import { obstacleTo } from './purchase'
 
 const fine = {
   isGift: false,
-  isInAuction: false,
   isBuyer: true,
   isCurrent: true,
   hasFailed: false,
+  isOffSale: false,
   hasAddress: true,
+  isUnderAudit: false,
   isAuthPass: true,
   price: 5,
   hasStore: true,
@@ -14,17 +15,20 @@ const fine = {
   hasStock: true,
   step: 5,
 }
-test.each<[Partial<typeof fine>, string | undefined]>([
+test.each<[Partial<Parameters<typeof obstacleTo>[0]>, string | undefined]>([
   [{}, undefined],
-  [{ isGift: true, isInAuction: true, isCurrent: false }, 'gift'],
+  [{ isGift: true, phase: 'bidding', isCurrent: false }, 'gift'],
   [{ isBuyer: false, isCurrent: false }, 'forbidden'],
-  [{ isInAuction: true, isBuyer: false }, 'auction'],
+  [{ phase: 'bidding', isBuyer: false }, 'auction'],
+  [{ phase: 'preheating' }, 'preheating'],
   // The lot that is known is another's.
-  [{ isInAuction: true, isCurrent: false }, 'loading'],
+  [{ phase: 'bidding', isCurrent: false }, 'loading'],
   [{ isCurrent: false, hasFailed: true }, 'failed'],
   [{ hasFailed: true }, undefined],
   [{ hasAddress: false, stock: 0 }, 'address'],
+  [{ isOffSale: true, hasAddress: false }, 'offSale'],
   [{ isAuthPass: false }, 'forbidden'],
+  [{ isAuthPass: false, isUnderAudit: true }, 'audit'],
   [{ price: 0 }, 'price'],
   [{ stock: -1 }, 'soldOut'],
   [{ hasStore: false, stock: Number.MAX_SAFE_INTEGER }, 'soldOut'],

@@ -1,0 +1,138 @@
+import { defineMessage, type Words } from '@/core/intl'
+import { isUsable } from '@/shared/addresses/bookCalls'
+import type { DeliveryPlace } from '@/shared/addresses/deliveryPlace'
+import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
+import { getCanSaleQty, getPriceByDeliveryType, hasStockFor, numberIn, orderLimits } from '@/vocabulary/itemArithmetic'
+import { SKU_STATUS_TYPE } from '@/vocabulary/items'
+import { isBuyer, type Role } from '@/vocabulary/roles'
+import { type AuctionPhase, auctionPhase } from './auctionPhase'
+import type { ItemDynamicData } from './itemSkus'
+import { canSend } from './saleStock'
+
+export type Obstacle =
+  | 'gift'
+  | 'auction'
+  | 'preheating'
+  | 'forbidden'
+  | 'offSale'
+  | 'loading'
+  | 'failed'
+  | 'address'
+  | 'audit'
+  | 'price'
+  | 'soldOut'
+  | 'tooLittle'
+
+/** What keeps a SKU from being ordered, in words for the buyer. */
+export const obstacles: Record<Obstacle, Words> = {
+  gift: defineMessage({
+    id: 'item.actionBar.productIsGiftCantPurchased',
+    defaultMessage: '当前商品为赠品，无法单独购买',
+  }),
+  auction: '商品正在竞价，不能直接购买',
+  preheating: '商品即将竞价，不能直接购买',
+  forbidden: defineMessage({ id: 'item.actionBar.notCantBuy', defaultMessage: '不支持购买操作' }),
+  offSale: '该规格暂不可售，请选择其他规格',
+  loading: defineMessage({ id: 'common.list.loading', defaultMessage: '正在加载...' }),
+  failed: defineMessage({ id: 'common.list.retry', defaultMessage: '加载失败，点击重试' }),
+  address: '请选择收货地址',
+  audit: '收货地址审核中，请更换收货地址',
+  price: defineMessage({ id: 'trade.itemDetail.invalid.price', defaultMessage: '价格不可见' }),
+  soldOut: defineMessage({
+    id: 'item.actionBar.soldOutCantBuy',
+    defaultMessage: '当前地区该商品已售罄，请选择其他规格',
+  }),
+  tooLittle: defineMessage({
+    id: 'item.actionBar.stockOutCantBuy',
+    defaultMessage: '当前地区该商品库存不足，请选择其他规格',
+  }),
+}
+
+export type Wish = {
+  item?: { itemTypeDict?: string; itemStatusDict?: string }
+  sku?: { skuStatusDict?: string }
+  /** On what terms the SKU is sold at the address. */
+  offer: ItemDynamicData
+  /** They are those of this SKU at this address. */
+  isCurrent: boolean
+  hasFailed: boolean
+  role: Role | undefined
+  address: DeliveryPlace
+  now: number
+  /** What the buyer has chosen himself: how it is delivered, and from where. */
+  way?: string
+  storeId?: number
+}
+
+/** Whether a SKU may be ordered, and if not, why; how, from where and for how much. Whatever sells or offers asks here. */
+export function termsOf({ item, sku, offer, role, address, now, way, storeId, ...state }: Wish) {
+  const ways = getDeliveryTypesByRole(role)
+  const method = ways.find(({ value }) => value === way) ?? ways[0]
+  const phase = auctionPhase(offer.auctionActivityBO, now)
+  // An offer binds to the sale price, however it is delivered.
+  const price = phase ? numberIn(offer.skuPrc?.salePrc) : getPriceByDeliveryType(offer.skuPrc, method?.value)
+
+  const stores = offer.storeInfo?.saleStockList ?? []
+  const isEnough = ({ storeHouseId }: (typeof stores)[number]) => hasStockFor(offer, getCanSaleQty(offer, storeHouseId))
+  const store =
+    stores.find(({ storeHouseId }) => storeHouseId === storeId) ??
+    stores.find(entry => canSend(entry) && isEnough(entry)) ??
+    stores.find(canSend) ??
+    stores[0]
+  const stock = item?.itemStatusDict === 'FROZEN' ? 0 : getCanSaleQty(offer, store?.storeHouseId)
+  const hasStock = hasStockFor(offer, stock)
+  const limits = orderLimits(offer, stock)
+
+  const obstacle = obstacleTo({
+    isGift: item?.itemTypeDict === 'GIFT',
+    phase: phase?.kind,
+    isBuyer: !role || isBuyer(role),
+    ...state,
+    isOffSale: [sku?.skuStatusDict, offer.skuStatusDict].includes(SKU_STATUS_TYPE.DISABLED),
+    hasAddress: !!address.id,
+    isUnderAudit: !isUsable(address),
+    isAuthPass: !!offer.isAuthPass,
+    price,
+    hasStore: !!store?.storeHouseId,
+    stock,
+    hasStock,
+    step: limits.step,
+  })
+  return { obstacle, phase, ways, method, price, stores, store, stock, hasStock, limits }
+}
+
+type Facts = {
+  isGift: boolean
+  phase?: AuctionPhase['kind']
+  /** Somebody of this role orders in the mall. */
+  isBuyer: boolean
+  /** What is known is about the marked SKU at the current address. */
+  isCurrent: boolean
+  hasFailed: boolean
+  isOffSale: boolean
+  hasAddress: boolean
+  isUnderAudit: boolean
+  /** The mall sells it to this buyer, there. */
+  isAuthPass: boolean
+  price?: number
+  /** There is a warehouse to send it from. */
+  hasStore: boolean
+  stock: number
+  /** It covers the smallest order. */
+  hasStock: boolean
+  step: number
+}
+
+/** The first thing in the way of an order; nothing when the SKU may be ordered. */
+export function obstacleTo({ phase, price, stock, step, ...is }: Facts): Obstacle | undefined {
+  if (is.isGift) return 'gift'
+  if (!is.isBuyer && !phase) return 'forbidden'
+  if (!is.isCurrent) return is.hasFailed ? 'failed' : 'loading'
+  if (phase) return phase === 'preheating' ? 'preheating' : 'auction'
+  if (is.isOffSale) return 'offSale'
+  if (!is.hasAddress) return 'address'
+  if (!is.isAuthPass) return is.isUnderAudit ? 'audit' : 'forbidden'
+  if (!price) return 'price'
+  if (!is.hasStore || stock <= 0) return 'soldOut'
+  return is.hasStock && stock >= step ? undefined : 'tooLittle'
+}
