@@ -167,8 +167,9 @@ test.describe('inside WeChat', () => {
     await press(page, '确认')
     await expect(page).toHaveURL(/index$/)
     await signOut(page)
-    await page.goto('/wechat_mp?code=2&state=mall')
-    await expect(page).toHaveURL(/index$/)
+    await page.goto('/search?keyword=瓷砖')
+    await page.getByRole('link', { name: '瓷砖' }).first().click()
+    await expect(page).toHaveURL(/items/)
   })
 })
 

@@ -20,23 +20,25 @@ test('a reload leaves the maintenance notice', () => {
   expect(pathOf({ routes: [{ name: 'Main' }, { name: 'Upgrade' }] })).toBe('/index')
 })
 
-test.each<[Target, 'guest' | 'buyer', 'opens' | 'signs in']>([
-  ['Home', 'guest', 'opens'],
-  [{ path: '/category' }, 'guest', 'opens'],
-  ['Search', 'guest', 'opens'],
-  ['TabCart', 'guest', 'signs in'],
-  ['Login', 'guest', 'signs in'],
-  [{ path: '/items/12/345' }, 'guest', 'signs in'],
-  ['TabCart', 'buyer', 'opens'],
-  [{ path: '/items/12/345' }, 'buyer', 'opens'],
-])('inside WeChat %j, asked for by a %s, %s', (target, who, expected) => {
+test.each<[Target, 'guest' | 'buyer', string]>([
+  ['Home', 'guest', ''],
+  [{ path: '/category' }, 'guest', ''],
+  ['Search', 'guest', ''],
+  ['TabCart', 'guest', 'TabCart'],
+  [{ path: '/items/12/345' }, 'guest', 'ItemDetail'],
+  ['Login', 'guest', 'ShopHome'],
+  ['TabCart', 'buyer', ''],
+  [{ path: '/items/12/345' }, 'buyer', ''],
+])('inside WeChat %j opens, or a guest signs in first and then finds it: %s, %s', (target, who, next) => {
   const navigator = createNavigationContainerRef<ParamListBase>()
   const dispatch = jest.spyOn(navigator, 'dispatch').mockReturnValue()
   jest.spyOn(navigator, 'isReady').mockReturnValue(true)
+  jest.spyOn(navigator, 'getCurrentRoute').mockReturnValue({ key: '', name: 'ShopHome' })
   jest.mocked(wechatAuthorize).mockClear()
   NavigationService.setTopLevelNavigator(navigator)
   NavigationService.setNavIntercept(createPathRouter('mall.test', who === 'guest'))
   NavigationService.open('navigate', target)
-  expect(dispatch).toHaveBeenCalledTimes(expected === 'opens' ? 1 : 0)
-  expect(wechatAuthorize).toHaveBeenCalledTimes(expected === 'opens' ? 0 : 1)
+  expect(dispatch).toHaveBeenCalledTimes(next ? 0 : 1)
+  expect(wechatAuthorize).toHaveBeenCalledTimes(next ? 1 : 0)
+  if (next) expect(JSON.parse(sessionStorage.getItem('authorized_from') ?? '')).toMatchObject({ routeName: next })
 })

@@ -1,6 +1,6 @@
 import { readLink } from '@/core/links'
 import { type NavIntercept, NavigationService, type Params } from '@/core/navigation'
-import { WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/session'
+import { rememberPage, setWayBack, WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/session'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
 import { isWeb, isWechat } from '@/platform/flags'
 import { pageOf, resolvePath } from './links'
@@ -15,16 +15,20 @@ const openRoutes = [...WITHOUT_LOGIN_ROUTES, ...WITHOUT_REPLACE_ROUTES, ...waysI
  * the mall. Other hosts' links, and paths without a route, open the page for designs from the server.
  */
 export function createPathRouter(host: string, isGuest = false): NavIntercept {
-  /** Inside WeChat a guest signs in there, unless the page, or the tab asked for, is open to guests. */
-  const mustAuthorize = (route: string, params?: Params) =>
-    isWechat && isGuest && ![route, params?.screen].some(name => openRoutes.includes(String(name)))
+  /** Inside WeChat a guest signs in there first, unless the page, or the tab asked for, is open to guests. */
+  const authorize = (route: string, params?: Params) => {
+    if (!isWechat || !isGuest || [route, params?.screen].some(name => openRoutes.includes(String(name)))) return false
+    if (!(route in authRoutes)) void setWayBack({ routeName: route, params })
+    return wechatAuthorize()
+  }
 
   // A browser keeps each tab that a page has led to as a step of its own to go back to.
   const tabMethod = isWeb ? 'push' : 'navigate'
 
   return (target, params, method) => {
     if (typeof target === 'string') {
-      if (mustAuthorize(target, params)) return wechatAuthorize()
+      if (target === 'Login') void rememberPage()
+      if (authorize(target, params)) return true
       const group = groupOf(target)
       if (!group) return false
       NavigationService.open(group === 'Auth' ? method : tabMethod, group, { screen: target, params })
@@ -34,7 +38,7 @@ export function createPathRouter(host: string, isGuest = false): NavIntercept {
     const link = readLink(target.path, host)
     const found = link.kind === 'own' ? pageOf(resolvePath(link.path)) : undefined
     if (!found || found.name === 'Activity') NavigationService.open('push', 'Activity', { ...params, path: target.path })
-    else if (mustAuthorize(found.name, found.params)) return wechatAuthorize()
+    else if (authorize(found.name, found.params)) return true
     else if (method === 'replace') NavigationService.open('replace', found.name, found.params)
     else NavigationService.open(found.name === 'Main' ? tabMethod : 'push', found.name, found.params)
     return true

@@ -134,10 +134,16 @@ export async function loginIntercept() {
   const route = NavigationService.getCurrentNav()
   if (!route) return NavigationService.whenReady(loginIntercept)
   if (route.name === 'Login') return
-  await setWayBack({ routeName: route.name, params: route.params, userId: owner })
+  await rememberPage()
   if (WITHOUT_LOGIN_ROUTES.includes(route.name)) return
   const method = WITHOUT_REPLACE_ROUTES.includes(route.name) ? 'navigate' : 'replace'
   NavigationService[method]('Auth', { screen: 'Login' })
+}
+
+/** Signing in will lead back to the page that is open. */
+export async function rememberPage() {
+  const route = NavigationService.getCurrentNav()
+  if (route && route.name !== 'Login') await setWayBack({ routeName: route.name, params: route.params, userId: owner })
 }
 
 /** Pages that a guest may go on looking at when a request needs a signed-in user. */
