@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { Keyboard, ScrollView, View } from 'react-native'
 import { useIntl, useWords, type Words } from '@/core/intl'
 import { Drawer } from '@/kit/Drawer'
 import { Pressable } from '@/kit/Pressable'
@@ -34,6 +34,12 @@ export function FilterDrawer({ visible, fields, start = {}, confirmText = '确�
   const reset = () => {
     setChoices({})
     onReset?.()
+  }
+
+  const confirm = () => {
+    // A phone does not leave the field by itself.
+    Keyboard.dismiss()
+    onConfirm(conditionsOf(fields, choices))
   }
 
   const panel = (
@@ -72,7 +78,7 @@ export function FilterDrawer({ visible, fields, start = {}, confirmText = '确�
       <PageFoot
         buttons={[
           { label: '重置', press: reset },
-          { label: confirmText, press: () => onConfirm(conditionsOf(fields, choices)) },
+          { label: confirmText, press: confirm },
         ]}
       />
     </View>
