@@ -43,6 +43,8 @@ export function SearchFilterBar<Query extends object = Conditions>(props: Props<
 export function SearchFilterBar({ search, filter }: Props<Conditions>) {
   const [open, setOpen] = useState<'search' | 'filter'>()
   const close = () => setOpen(undefined)
+  // What was typed and not searched for stands there again.
+  const [typed, setTyped] = useState<string>()
   const isFiltered = Object.values(filter?.by ?? {}).some(condition => condition !== undefined)
   const color = isFiltered ? themes.$primaryColor : themes.$lightGray
   return (
@@ -74,12 +76,14 @@ export function SearchFilterBar({ search, filter }: Props<Conditions>) {
         >
           <SearchSheet
             hint={search.hint}
-            keyword={search.keyword}
+            text={typed ?? search.keyword ?? ''}
+            onType={setTyped}
             history={search.history}
             close={close}
             onSearch={text => {
               const word = text.trim()
               close()
+              setTyped(undefined)
               if (search.history && word) void keepRecentWord(search.history, word)
               search.run(word)
             }}
@@ -99,6 +103,7 @@ export function SearchFilterBar({ search, filter }: Props<Conditions>) {
             filter.reset &&
             (() => {
               close()
+              setTyped(undefined)
               filter.reset?.()
             })
           }
@@ -108,10 +113,16 @@ export function SearchFilterBar({ search, filter }: Props<Conditions>) {
   )
 }
 
-type SheetProps = { hint: string; keyword?: string; history?: string; close: () => void; onSearch: (text: string) => void }
+type SheetProps = {
+  hint: string
+  text: string
+  onType: (text: string) => void
+  history?: string
+  close: () => void
+  onSearch: (text: string) => void
+}
 
-function SearchSheet({ hint, keyword = '', history, close, onSearch }: SheetProps) {
-  const [text, setText] = useState(keyword)
+function SearchSheet({ hint, text, onType, history, close, onSearch }: SheetProps) {
   const words = useRecord({ getData: (key = '') => loadRecentWords(key), args: history, enabled: !!history })
   return (
     <>
@@ -121,11 +132,11 @@ function SearchSheet({ hint, keyword = '', history, close, onSearch }: SheetProp
         </Pressable>
         <SearchBar
           autoFocus
-          defaultValue={keyword}
+          value={text}
           placeholder={hint}
           wrapperStyle={styles.input}
-          onChange={setText}
-          onClear={() => setText('')}
+          onChange={onType}
+          onClear={() => onType('')}
           onSubmit={onSearch}
         />
         <Pressable style={styles.go} onPress={() => onSearch(text)}>
