@@ -28,7 +28,9 @@ export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: Dialo
     return () => {
       document.removeEventListener('keydown', onKeyDown, true)
       open.splice(open.indexOf(element), 1)
-      if (before instanceof HTMLElement) before.focus({ preventScroll: true })
+      // After typing, browsers would draw a ring around it that fingers have no use for.
+      const focusVisible = matchMedia('(pointer: coarse)').matches ? false : undefined
+      if (before instanceof HTMLElement) before.focus({ preventScroll: true, focusVisible })
     }
   }, [isOpen])
   useBack(isOpen && !!onDismiss, () => onDismiss?.())
