@@ -30,3 +30,12 @@ test('over the keyboard a field of several lines is seen', async ({ openClient }
   await phone.type('分享你的看法，给其他人一个参考哦~', '很平整')
   await phone.waitFor('很平整')
 })
+
+test('a phone that is folded shows both columns of goods', async ({ openClient }) => {
+  const phone = await openClient('dealer', { size: { width: 720, height: 800 } })
+  await phone.open('search?keyword=水泥')
+  await phone.waitFor(/^筑友优选/)
+  await phone.resize({ width: 390, height: 844 })
+  expect(phone.shows(/^固石/)).toBe(true)
+  expect(phone.shows(/^筑友优选/)).toBe(true)
+})

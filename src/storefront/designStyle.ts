@@ -1,5 +1,4 @@
 import type { ViewStyle } from 'react-native'
-import { deviceWidth } from '@/kit/screen'
 import { isNative } from '@/platform/flags'
 import type { DesignStyles } from './designTypes'
 
@@ -17,8 +16,8 @@ export function toStyle(styles: DesignStyles = {}): ViewStyle {
 export const toLength = (value: string | number = 0) => (typeof value === 'number' ? value : Number.parseFloat(value) || 0)
 
 /** The room a widget has on the screen between its own side margins. */
-export const contentWidth = (styles: DesignStyles = {}) =>
-  deviceWidth - toLength(styles.marginLeft) - toLength(styles.marginRight)
+export const contentWidth = (screen: number, styles: DesignStyles = {}) =>
+  screen - toLength(styles.marginLeft) - toLength(styles.marginRight)
 
 /** A CSS transform as phones take it. What they would refuse, or what needs depth, is left out. */
 export function toTransform(text: string) {

@@ -1,9 +1,9 @@
-import { deviceWidth } from '@/kit/screen'
+import { Dimensions } from 'react-native'
 import { cdnPath } from './pictures'
 
 /** Makes an article from the server fit a phone: pictures in the page's width, tables with lines, no lone breaks. */
 export function formatHtmlString(html = '', { imgWidth = 0 } = {}) {
-  const width = (imgWidth || deviceWidth) - 24
+  const width = (imgWidth || Dimensions.get('window').width) - 24
   const fitted = html.replaceAll('<br>', '').replace(/<img\s(?:[^>]*?\s)?src=(["'])(.*?)\1[^>]*>/gi, (_, __, src: string) => {
     // The article stands in a frame of its own, where "//" alone leads nowhere.
     const address = cdnPath({ src: src.replace(/^\/\//, 'https://').replaceAll('&amp;', '&'), width })

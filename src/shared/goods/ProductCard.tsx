@@ -1,5 +1,6 @@
+import { use } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { scaleColSize } from '@/kit/screen'
+import { ScreenWidth, scaleColSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { cdnPath, formatImgOssPath } from '@/vocabulary/pictures'
 import { CardPicture } from './CardPicture'
@@ -9,21 +10,24 @@ import { ProductText, type ProductTextProps } from './ProductText'
 type Props = CardTracking & ProductTextProps & { wrapStyle?: StyleProp<ViewStyle> }
 
 /** Two of them fill a row between gutters of 12, with 8 between them. */
-const cardWidth = scaleColSize(2, 32)
+const useCardWidth = () => scaleColSize(2, 32, use(ScreenWidth))
 /** A product's picture as the card loads it. */
-export const cardPicture = (src?: string) =>
-  src ? { uri: cdnPath({ src: formatImgOssPath(src), width: cardWidth, height: cardWidth }) } : null
+export function useCardPicture(src?: string) {
+  const width = useCardWidth()
+  return src ? { uri: cdnPath({ src: formatImgOssPath(src), width, height: width }) } : null
+}
 
 /** A product in a list of two columns. */
 export function ProductCard({ item, nameLines, campaignId, reloadData, wrapStyle, ...tracking }: Props) {
+  const width = useCardWidth()
   return (
-    <ProductFrame {...tracking} item={item} style={[styles.card, wrapStyle]}>
-      <CardPicture item={item} width={cardWidth} />
+    <ProductFrame {...tracking} item={item} style={[styles.card, { width }, wrapStyle]}>
+      <CardPicture item={item} width={width} />
       <ProductText {...{ item, nameLines, campaignId, reloadData }} />
     </ProductFrame>
   )
 }
 
 const styles = createStyle({
-  card: { width: cardWidth, borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
+  card: { borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
 })

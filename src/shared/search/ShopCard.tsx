@@ -1,8 +1,9 @@
+import { use } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
-import { scaleColSize } from '@/kit/screen'
+import { ScreenWidth, scaleColSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import type { ShopRow } from './service'
@@ -11,7 +12,11 @@ type Props = { item: ShopRow; style?: StyleProp<ViewStyle> }
 
 /** A shop in a list of two columns. */
 export const ShopCard = ({ item, style }: Props) => (
-  <Pressable accessibilityRole="link" style={[styles.card, style]} onPress={() => open(item)}>
+  <Pressable
+    accessibilityRole="link"
+    style={[styles.card, { width: scaleColSize(2, 32, use(ScreenWidth)) }, style]}
+    onPress={() => open(item)}
+  >
     <CommonImage source={{ uri: item.logo }} style={styles.logo} />
     <Text numberOfLines={2} style={styles.name}>
       {nameOf(item)}
@@ -34,7 +39,6 @@ const open = ({ shopId, id }: ShopRow) => NavigationService.push('ShopHome', { s
 
 const styles = createStyle({
   card: {
-    width: scaleColSize(2, 32),
     alignItems: 'center',
     padding: 12,
     borderRadius: '$radius_common',

@@ -1,5 +1,6 @@
+import { use } from 'react'
 import { ScrollView, View } from 'react-native'
-import { deviceWidth } from '@/kit/screen'
+import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { itemIdOf } from '@/shared/goods/ProductFrame'
 import { GoodsCard, type GoodsCardProps, type Look } from './GoodsCard'
@@ -18,6 +19,7 @@ type Props = Omit<GoodsCardProps, 'item' | 'look'> & {
 
 /** The products of a widget in one of its layouts. */
 export function ItemList({ rows, expected, itemListType = '', isWaterfall, ...card }: Props) {
+  const layouts = layoutsOn(use(ScreenWidth))
   const lookAt = layouts[itemListType] ?? layouts.oneInLine
   const cells = rows
     ? rows.map((row, index) => {
@@ -50,24 +52,22 @@ export function ItemList({ rows, expected, itemListType = '', isWaterfall, ...ca
 const GUTTER = 12
 const GAP = 8
 /** Of a card where so many stand side by side. */
-export const widthOf = (columns: number) => Math.floor((deviceWidth - 2 * GUTTER - GAP * (columns - 1)) / columns)
+export const widthOf = (columns: number, screen: number) => Math.floor((screen - 2 * GUTTER - GAP * (columns - 1)) / columns)
 const upright = (width: number, height = width): Look => ({ width, picture: { width, height } })
 
-const whole = upright(widthOf(1), 198)
-const half = upright(widthOf(2))
-const third = { ...upright(widthOf(3)), isSmall: true }
-const tile = { ...upright(108), isSmall: true }
-const wide: Look = { width: widthOf(1), picture: { width: 96, height: 96 }, nameLines: 2, isRow: true }
-
 /** The look of each card by its place in the list. */
-const layouts: Record<string, (index: number) => Look> & { oneInLine: (index: number) => Look } = {
-  oneInLine: () => whole,
-  twoInLine: () => half,
-  threeInLine: () => third,
-  itemDetail: () => wide,
-  horizontalScroll: () => tile,
-  /** One large card above two small ones. */
-  hybridLine: index => (index % 3 ? half : whole),
+function layoutsOn(screen: number): Record<string, (index: number) => Look> & { oneInLine: (index: number) => Look } {
+  const whole = upright(widthOf(1, screen), 198)
+  const half = upright(widthOf(2, screen))
+  return {
+    oneInLine: () => whole,
+    twoInLine: () => half,
+    threeInLine: () => ({ ...upright(widthOf(3, screen)), isSmall: true }),
+    itemDetail: () => ({ width: widthOf(1, screen), picture: { width: 96, height: 96 }, nameLines: 2, isRow: true }),
+    horizontalScroll: () => ({ ...upright(108), isSmall: true }),
+    /** One large card above two small ones. */
+    hybridLine: index => (index % 3 ? half : whole),
+  }
 }
 
 /** Stands where a card will be. */

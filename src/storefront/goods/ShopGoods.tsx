@@ -1,7 +1,9 @@
+import { use } from 'react'
 import { ScrollView, View } from 'react-native'
 import { flow } from '@/core/operations'
 import { Image } from '@/kit/Image'
 import { Pressable } from '@/kit/Pressable'
+import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -42,7 +44,7 @@ export default function ShopGoods({ designContext }: WidgetProps<Config>) {
   const { ids = '', itemListType = '', borderType } = designContext
   const asked = ids.split(',').filter(Boolean)
   const products = useRecord({ getData: getProductList, args: asked, enabled: asked.length > 0 })
-  const lookAt = layouts[itemListType]
+  const lookAt = layoutsOn(use(ScreenWidth))[itemListType]
   if (!lookAt) return null
   const radius = borderType === BORDER_TYPE_MAP.roundedCorners ? 8 : 0
   const cards = products.data
@@ -60,15 +62,18 @@ export default function ShopGoods({ designContext }: WidgetProps<Config>) {
 type Look = { width: number; picture: number; isSmall?: boolean; isRow?: boolean }
 
 /** How each card looks, by its place in the list. */
-const whole = (): Look => ({ width: widthOf(1), picture: 198 })
-const half = (): Look => ({ width: widthOf(2), picture: widthOf(2) })
-const layouts: Record<string, (index: number) => Look> = {
-  oneInLine: whole,
-  twoInLine: half,
-  threeInLine: () => ({ width: widthOf(3), picture: widthOf(3), isSmall: true }),
-  hybridLine: index => (index % 3 ? half() : whole()),
-  horizontalScroll: () => ({ width: 104, picture: 104, isSmall: true }),
-  itemDetail: () => ({ width: widthOf(1), picture: 96, isRow: true }),
+function layoutsOn(screen: number): Record<string, (index: number) => Look> {
+  const third = widthOf(3, screen)
+  const whole = { width: widthOf(1, screen), picture: 198 }
+  const half = { width: widthOf(2, screen), picture: widthOf(2, screen) }
+  return {
+    oneInLine: () => whole,
+    twoInLine: () => half,
+    threeInLine: () => ({ width: third, picture: third, isSmall: true }),
+    hybridLine: index => (index % 3 ? half : whole),
+    horizontalScroll: () => ({ width: 104, picture: 104, isSmall: true }),
+    itemDetail: () => ({ ...whole, picture: 96, isRow: true }),
+  }
 }
 
 /** Stands until the card comes: what is below keeps its place. */

@@ -1,8 +1,9 @@
+import { use } from 'react'
 import { View } from 'react-native'
 import { FormattedMessage } from '@/core/intl'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
-import { scaleSize } from '@/kit/screen'
+import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -29,6 +30,7 @@ type Config = {
 /** A titled feed of products in two columns, level or staggered. */
 export default function WaterFlow({ designContext, serviceDatas }: WidgetProps<Config, Row[]>) {
   const { isEqualHigh, itemList = [] } = designContext
+  const screen = use(ScreenWidth)
   const rows = serviceDatas._DATA_?.length ? serviceDatas._DATA_ : itemList
   if (!rows.length) return <View style={styles.nothing} />
   return (
@@ -55,9 +57,9 @@ export default function WaterFlow({ designContext, serviceDatas }: WidgetProps<C
               onPress={() => openItem({ itemId: item.id, shopId: shop?.id }, item)}
             >
               <CommonImage
-                source={{ uri: cdnPath({ src: item.mainImage, width: scaleSize(161), height: scaleSize(156) }) }}
+                source={{ uri: cdnPath({ src: item.mainImage, width: scaleSize(161, screen), height: scaleSize(156, screen) }) }}
                 resizeMode="cover"
-                style={{ width: '100%', height: scaleSize(height) }}
+                style={{ width: '100%', height: scaleSize(height, screen) }}
               />
               <View style={styles.facts}>
                 <Text numberOfLines={1} style={texts.body}>

@@ -1,10 +1,11 @@
+import { use } from 'react'
 import { Linking, type TextStyle, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Icon } from '@/kit/Icon'
 import { Pressable } from '@/kit/Pressable'
-import { scale } from '@/kit/screen'
+import { ScreenWidth } from '@/kit/screen'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { cdnPathForDesign } from '@/vocabulary/pictures'
@@ -32,6 +33,7 @@ export default function Announcement(props: WidgetProps<Config>) {
   const { schedule, isLoading } = useLaunchSchedule(designContext)
   const news = schedule?.newsList?.map(line => ({ ...line, iconImg: { src: line.iconUrl } }))
   const lines: Line[] = schedule ? (news ?? []) : (message ?? [])
+  const scale = use(ScreenWidth) / 375
   const hasText = lines.some(({ content }) => content)
   if (!hasText && !isLoading) return null
 

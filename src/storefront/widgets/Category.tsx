@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { use, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { flow, listOf } from '@/core/operations'
@@ -6,7 +6,7 @@ import { Avatar } from '@/kit/Avatar'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
-import { deviceWidth, scaleSize } from '@/kit/screen'
+import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Answer } from '@/shared/page/Answer'
@@ -39,9 +39,10 @@ export default function Category({ designContext: { height = 96 }, gotoPage }: W
     if (tree.failed) tree.refresh()
   })
   const [chosenId, choose] = useState<number>()
+  const width = use(ScreenWidth) - 96 - 12
   return (
     <Answer of={tree} emptyLabel="暂无分类">
-      {categories => <Columns {...{ categories, chosenId, choose, gotoPage }} height={(WIDTH / 267) * height} />}
+      {categories => <Columns {...{ categories, chosenId, choose, gotoPage }} width={width} height={(width / 267) * height} />}
     </Answer>
   )
 }
@@ -50,11 +51,12 @@ type ColumnsProps = Pick<WidgetProps, 'gotoPage'> & {
   categories: FrontCategoryNode[]
   chosenId?: number
   choose: (id: number) => void
-  /** Of a category's pictures. */
+  /** Of a category's pictures: what the left column and the room at the right leave of the screen. */
+  width: number
   height: number
 }
 
-function Columns({ categories, chosenId, choose, height, gotoPage }: ColumnsProps) {
+function Columns({ categories, chosenId, choose, width, height, gotoPage }: ColumnsProps) {
   const chosen = categories.find(({ id }) => id === chosenId) ?? categories[0]
   return (
     <View style={styles.columns}>
@@ -79,7 +81,7 @@ function Columns({ categories, chosenId, choose, height, gotoPage }: ColumnsProp
       </ScrollView>
       {/* Another category begins at its top. */}
       <ScrollView key={chosen?.id} style={styles.right} showsVerticalScrollIndicator={false}>
-        <Pictures pictures={chosen?.carousel} height={height} gotoPage={gotoPage} />
+        <Pictures pictures={chosen?.carousel} width={width} height={height} gotoPage={gotoPage} />
         {chosen?.children?.map(({ id, name, children }) => (
           <View key={id} style={styles.second}>
             <Text numberOfLines={1} style={styles.secondName} accessibilityRole="header">
@@ -97,15 +99,17 @@ function Columns({ categories, chosenId, choose, height, gotoPage }: ColumnsProp
   )
 }
 
-function Pictures({ pictures = [], height, gotoPage }: Pick<WidgetProps, 'gotoPage'> & { pictures?: Picture[]; height: number }) {
+type PicturesProps = Pick<ColumnsProps, 'gotoPage' | 'width' | 'height'> & { pictures?: Picture[] }
+
+function Pictures({ pictures = [], width, height, gotoPage }: PicturesProps) {
   if (!pictures.length) return null
   const slides = pictures.map((picture, index) => (
-    <LinkedPicture key={index} picture={picture} width={WIDTH} height={height} radius={8} gotoPage={gotoPage} />
+    <LinkedPicture key={index} picture={picture} width={width} height={height} radius={8} gotoPage={gotoPage} />
   ))
   return (
     <View style={[styles.pictures, { height }]}>
       {slides.length > 1 ? (
-        <Carousel autoplay infinite style={{ width: WIDTH, height }}>
+        <Carousel autoplay infinite style={{ width, height }}>
           {slides}
         </Carousel>
       ) : (
@@ -116,7 +120,7 @@ function Pictures({ pictures = [], height, gotoPage }: Pick<WidgetProps, 'gotoPa
 }
 
 function Third({ category: { id, name, logo } }: { category: FrontCategoryNode }) {
-  const size = scaleSize(48)
+  const size = scaleSize(48, use(ScreenWidth))
   return (
     <Pressable
       accessibilityRole="link"
@@ -134,9 +138,6 @@ function Third({ category: { id, name, logo } }: { category: FrontCategoryNode }
     </Pressable>
   )
 }
-
-/** What the left column and the room at the right leave of the screen. */
-const WIDTH = deviceWidth - 96 - 12
 
 const styles = createStyle({
   columns: { flex: 1, flexDirection: 'row' },

@@ -1,5 +1,6 @@
+import { use } from 'react'
 import { Carousel } from '@/kit/Carousel/Carousel'
-import { scaleSize } from '@/kit/screen'
+import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
@@ -16,8 +17,9 @@ type Config = {
 
 export function DesignCarousel({ designContext, gotoPage }: WidgetProps<Config>) {
   const { carousel, time = 3, borderType, __styles } = designContext
-  const width = contentWidth(__styles)
-  const height = scaleSize(designContext.height ?? 148)
+  const screen = use(ScreenWidth)
+  const width = contentWidth(screen, __styles)
+  const height = scaleSize(designContext.height ?? 148, screen)
   const borderRadius = borderType === '1' ? 8 : 0
   const pictures = carousel?.carouselItems ?? []
   if (!pictures.length) return null

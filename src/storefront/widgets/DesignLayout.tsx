@@ -1,5 +1,6 @@
+import { use } from 'react'
 import { Box } from '@/kit/Box'
-import { scaleSize } from '@/kit/screen'
+import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture, type Picture } from '../LinkedPicture'
@@ -15,8 +16,9 @@ type Config = {
 /** A box of pictures, divided into rows or columns. */
 export function DesignLayout({ designContext, gotoPage }: WidgetProps<Config>) {
   const { structure = 'x', data = {}, __styles } = designContext
-  const width = contentWidth(__styles)
-  const height = scaleSize(designContext.height ?? 0)
+  const screen = use(ScreenWidth)
+  const width = contentWidth(screen, __styles)
+  const height = scaleSize(designContext.height ?? 0, screen)
   const isRows = structure === 'x'
   // What has no share of the box is not in it.
   const lineCount = data.proportion?.split(':').length ?? 0

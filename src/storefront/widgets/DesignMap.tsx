@@ -1,6 +1,7 @@
+import { use } from 'react'
 import { View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
-import { scaleSize } from '@/kit/screen'
+import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture } from '../LinkedPicture'
@@ -12,14 +13,15 @@ type Config = { image?: { src?: string; _rate?: number }; areas?: Area[] }
 /** One picture with areas that lead somewhere. */
 export default function DesignMap({ designContext, gotoPage }: WidgetProps<Config>) {
   const { image, areas = [], __styles } = designContext
-  const width = contentWidth(__styles)
+  const screen = use(ScreenWidth)
+  const width = contentWidth(screen, __styles)
   const unit = width / 375
   return (
     <View>
       <LinkedPicture
         picture={{ src: image?.src }}
         width={width}
-        height={image?._rate ? width / image._rate : scaleSize(200)}
+        height={image?._rate ? width / image._rate : scaleSize(200, screen)}
         gotoPage={gotoPage}
       />
       {areas.map(

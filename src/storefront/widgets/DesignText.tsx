@@ -1,7 +1,8 @@
+import { use } from 'react'
 import type { TextStyle } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
-import { scale } from '@/kit/screen'
+import { ScreenWidth } from '@/kit/screen'
 import { Text } from '@/kit/Text'
 import { isAndroid } from '@/platform/flags'
 import type { WidgetProps } from '../designTypes'
@@ -21,7 +22,7 @@ type Config = {
 export function DesignText({ designContext, gotoPage }: WidgetProps<Config>) {
   const { formatMessage } = useIntl()
   const { content, fontSize = 16, lineHeight = 1, fontWeight = 400, textAlign = 'left', link } = designContext
-  const size = fontSize * scale
+  const size = (fontSize * use(ScreenWidth)) / 375
   const text = (
     <Text
       style={[

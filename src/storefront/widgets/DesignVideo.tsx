@@ -1,3 +1,5 @@
+import { use } from 'react'
+import { ScreenWidth } from '@/kit/screen'
 import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { contentWidth } from '../designStyle'
@@ -14,7 +16,8 @@ type Config = {
 
 export default function DesignVideo({ designContext }: WidgetProps<Config>) {
   const { video, sourceInput, poster, _rate, __styles } = designContext
-  const width = contentWidth(__styles)
+  const screen = use(ScreenWidth)
+  const width = contentWidth(screen, __styles)
   return (
     <VideoPlayer
       src={formatImgOssPath(video || sourceInput)}

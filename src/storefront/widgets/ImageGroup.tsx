@@ -1,8 +1,9 @@
+import { use } from 'react'
 import { ScrollView, View } from 'react-native'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
-import { deviceWidth, scaleSize } from '@/kit/screen'
+import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
@@ -56,7 +57,7 @@ const groups = {
       dots
       dotStyle={styles.dot}
       dotActiveStyle={styles.activeDot}
-      style={{ height: heightOf(props.designContext) }}
+      style={{ height: useHeight(props.designContext) }}
     >
       {pictures.map((picture, index) => (
         <ImageView key={index} imageItem={picture} {...props} />
@@ -65,7 +66,7 @@ const groups = {
   ),
 
   bigImageScroll: ({ pictures, ...props }: GroupProps) => (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ height: heightOf(props.designContext) }}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ height: useHeight(props.designContext) }}>
       {pictures.map((picture, index) => (
         <ImageView key={index} imageItem={picture} {...props} />
       ))}
@@ -99,8 +100,8 @@ function ImageView({ imageItem, designContext, gotoPage }: ViewProps) {
     <View>
       <LinkedPicture
         picture={imageItem}
-        width={deviceWidth}
-        height={heightOf(designContext)}
+        width={use(ScreenWidth)}
+        height={useHeight(designContext)}
         radius={designContext.chamfer === 'circle' ? 8 : 0}
         gotoPage={gotoPage}
       />
@@ -141,7 +142,7 @@ function SmallImageView({ imageItem: { src, link, title }, designContext, gotoPa
   )
 }
 
-const heightOf = ({ listHeight = 148 }: Config) => scaleSize(listHeight)
+const useHeight = ({ listHeight = 148 }: Config) => scaleSize(listHeight, use(ScreenWidth))
 
 const styles = createStyle({
   white: { backgroundColor: '$white' },

@@ -1,10 +1,11 @@
+import { use } from 'react'
 import { StyleSheet } from 'react-native'
 import { Box } from '@/kit/Box'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Image } from '@/kit/Image'
 import { Pressable } from '@/kit/Pressable'
-import { deviceWidth } from '@/kit/screen'
+import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { cdnPathForDesign } from '@/vocabulary/pictures'
@@ -29,19 +30,16 @@ type Config = {
 /** Round icons with short titles, in pages that can be swiped. */
 export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
   const { leads = [], row = 5, col = 2, margin = 16, textColor, bgSelBtn, bgImg, bgColor, __styles } = designContext
+  const screen = use(ScreenWidth)
   const pages = handlePaging(leads, row * col)
   if (!pages.length) return null
 
-  const width = (contentWidth(__styles) - 24) / row
+  const width = (contentWidth(screen, __styles) - 24) / row
   const height = 70 * col + margin * (col - 1) + 24
   return (
     <Box>
       {bgSelBtn === 'bgImg' && (
-        <Image
-          source={cdnPathForDesign({ src: bgImg?.src, width: deviceWidth, height })}
-          resizeMode="cover"
-          style={styles.backdrop}
-        />
+        <Image source={cdnPathForDesign({ src: bgImg?.src, width: screen, height })} resizeMode="cover" style={styles.backdrop} />
       )}
       <Carousel style={{ height }}>
         {pages.map((page, index) => (

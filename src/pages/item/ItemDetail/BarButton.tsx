@@ -1,5 +1,6 @@
-import { Dimensions } from 'react-native'
+import { use } from 'react'
 import { Button, type ButtonProps } from '@/kit/Button'
+import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 
 type Props = Pick<ButtonProps, 'disabled' | 'loading' | 'onPress' | 'children'> & {
@@ -14,7 +15,7 @@ export const BarButton = ({ outlined, disabled, ...props }: Props) => (
     type="primary"
     disabled={disabled}
     style={[styles.button, outlined && styles.outlined, disabled && styles.disabled]}
-    textStyle={[styles.text, outlined && styles.outlinedText, disabled && styles.disabledText]}
+    textStyle={[{ fontSize: use(ScreenWidth) < 350 ? 12 : 14 }, outlined && styles.outlinedText, disabled && styles.disabledText]}
   />
 )
 
@@ -22,7 +23,6 @@ const styles = createStyle({
   button: { flex: 1, height: 40, paddingHorizontal: 4, borderRadius: 20 },
   outlined: { borderColor: '$primaryColor', backgroundColor: '$white' },
   disabled: { borderColor: '$colorTextPlaceholder', backgroundColor: '$colorTextPlaceholder' },
-  text: { fontSize: Dimensions.get('window').width < 350 ? 12 : 14 },
   outlinedText: { color: '$primaryColor' },
   disabledText: { color: '$white' },
 })
