@@ -201,7 +201,7 @@ export function createMall() {
 
 export type Mall = ReturnType<typeof createMall>
 
-const cookieOf = ({ id }: Session) => `${cookieName}=${id}; Path=/; HttpOnly; SameSite=Lax`
+const cookieOf = ({ id }: Session) => `${cookieName}=${id}; Path=/; HttpOnly; SameSite=Lax; Max-Age=2592000`
 
 /** What went wrong inside the mall is told in the terminal only. */
 function toRefusal(error: unknown, path: string) {
