@@ -97,6 +97,31 @@ test('a page whose file a release has taken away comes with a new document, once
   await expect(page.getByText('客餐厅地砖')).toBeVisible()
 })
 
+test('after a release whatever is opened next comes with it, and nothing typed is lost', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  let isGone = false
+  page.on('request', request => {
+    if (request.isNavigationRequest()) isGone = false
+  })
+  await page.route('**/assets/*.js', route => (isGone ? route.fulfill({ status: 404 }) : route.continue()))
+
+  await page.goto('/items/2002/10035')
+  await expect(page.getByText('图文详情').last()).toBeVisible()
+  isGone = true
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect.poll(() => isGone).toBe(false)
+  await expect(page.getByRole('link', { name: '￥' }).first()).toBeVisible()
+
+  // Comes once the page stands, before anybody wants it.
+  const sheet = page.waitForResponse('**/assets/RegionSheet*')
+  await page.goto('/address/create')
+  await sheet
+  isGone = true
+  await page.getByRole('textbox', { name: '收货人' }).fill('王小明')
+  await page.getByRole('button', { name: /所在地区/ }).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+})
+
 test('WeChat shares the page that is shown, signed for its own address', async ({ browser, context, mall, baseURL }) => {
   await mall.signIn('dealer')
   const storageState = await context.storageState()

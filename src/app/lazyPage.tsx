@@ -1,11 +1,10 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ComponentType, Suspense, use, useEffect, useLayoutEffect, useState } from 'react'
-import { carryOver } from '@/core/session'
 import { carryToLayers } from '@/kit/createContext'
 import { PageLayers } from '@/kit/layers/PageLayers'
 import { PageDepth } from '@/kit/layers/WhileNear'
 import { Ring } from '@/kit/Ring'
-import { renewDocument } from '@/platform/renewDocument'
+import { LostCode, lateCode } from '@/platform/lateCode'
 import { hideSplash } from '@/platform/splash'
 import { useInterval } from '@/shared/reading/useInterval'
 import { FailureNotice } from './FailureNotice'
@@ -36,13 +35,11 @@ function createScreen(source: PageSource): ComponentType {
 
     const load = async (isAsked = false) => {
       try {
-        source.loaded ??= (await source().catch(source)).default
+        source.loaded ??= (await lateCode(source, { isAsked, isPage: true })).default
         const Page = source.loaded
         setState(current => (current.Page ? current : { Page }))
-      } catch (reason) {
-        console.error(reason)
-        const renewal = await renewDocument({ isAsked, prepare: carryOver })
-        setState(renewal === 'begun' ? {} : { problem: renewal })
+      } catch (error) {
+        setState({ problem: error instanceof LostCode && error.isOffline ? 'offline' : 'vain' })
       }
     }
     useEffect(() => {

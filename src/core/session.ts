@@ -1,6 +1,7 @@
 import { AppState } from 'react-native'
 import { notify } from '@/kit/notify'
 import { otherTabs } from '@/platform/otherTabs'
+import { beforeRenewal } from '@/platform/renewDocument'
 import { storage, tabStorage } from '@/platform/storage'
 import {
   commonData,
@@ -85,7 +86,7 @@ function clearPages() {
 }
 
 /** Before the client loads itself anew: an order that is under way goes on afterwards. */
-export const carryOver = async () => tabStorage.set('carried', JSON.stringify({ owner, kept: writeKept() }))
+beforeRenewal(() => tabStorage.set('carried', JSON.stringify({ owner, kept: writeKept() })))
 
 export async function takeUp() {
   const carried = await tabStorage.get('carried')

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { askForCamera as askPhone, CodeCamera as PhoneCamera } from './CodeCamera'
+import { lateCode } from './lateCode'
 
 export const askForCamera: typeof askPhone = async () => {
   try {
@@ -69,7 +70,7 @@ async function createFinder(): Promise<Finder> {
     const detector = new OwnDetector()
     return async video => (await detector.detect(video))[0]?.rawValue
   }
-  const { default: findCode } = await import('jsqr')
+  const { default: findCode } = await lateCode(() => import('jsqr'))
   const canvas = document.createElement('canvas').getContext('2d', { willReadFrequently: true })
   return async video => {
     const { videoWidth: width, videoHeight: height } = video

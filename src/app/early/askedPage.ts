@@ -2,6 +2,7 @@ import { commonDataItems } from '@/core/commonDataItems'
 import { getEnvAsync } from '@/core/environment'
 import { createBeforeSend } from '@/core/outgoing'
 import { type Call, sendAhead } from '@/core/request'
+import { lateCode } from '@/platform/lateCode'
 import { storage } from '@/platform/storage'
 import { CHOSEN_ADDRESS_KEY, defaultFirst, usableBook } from '@/shared/addresses/bookCalls'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } from '../routes'
@@ -41,7 +42,7 @@ async function ask() {
 async function load() {
   const client = document.querySelector<HTMLScriptElement>('script[data-client]')?.dataset.client
   if (client) {
-    void import(/* @vite-ignore */ client)
+    void lateCode(() => import(/* @vite-ignore */ client), { isPage: true }).catch(() => {})
     const [{ duration = 0 } = {}] = performance.getEntriesByName(import.meta.url)
     if (duration > SLOW) await new Promise(done => setTimeout(done, duration))
   }

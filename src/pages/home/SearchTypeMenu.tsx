@@ -14,7 +14,7 @@ type Props = {
   top: number
 }
 
-export default function SearchTypeMenu({ isOpen, type, onChange, onClose, top }: Props) {
+export function SearchTypeMenu({ isOpen, type, onChange, onClose, top }: Props) {
   return (
     <Overlay visible={isOpen} mask={false} duration={200} label="搜索类型" onPress={onClose}>
       <View style={[styles.menu, { top }]}>

@@ -1,13 +1,14 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Drawing } from '@/kit/Drawing'
 import { firstIcons } from '@/kit/icons/firstIcons'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { later } from '@/storefront/later'
+import { loadPart, loadSoon } from '@/shared/reading/loadPart'
+import type { SearchTypeMenu } from './SearchTypeMenu'
 import { type SearchType, searchTypes } from './searchTypes'
 
-const SearchTypeMenu = later(() => import('./SearchTypeMenu'))
+const loadMenu = () => import('./SearchTypeMenu')
 
 /** What the search looks for. Its menu opens `menuTop` below the window's edge, under the switch. */
 export function SearchTypeSwitch({
@@ -19,19 +20,27 @@ export function SearchTypeSwitch({
   onChange: (type: SearchType) => void
   menuTop: number
 }) {
-  const [isOpen, setOpen] = useState(false)
+  const [menu, setMenu] = useState<{ Content: typeof SearchTypeMenu; isOpen: boolean }>()
+  useEffect(() => loadSoon(loadMenu), [])
+  const open = async () => {
+    const part = await loadPart(loadMenu)
+    if (part) setMenu({ Content: part.SearchTypeMenu, isOpen: true })
+  }
   return (
     <>
-      <Pressable
-        label={`搜索${searchTypes[type]}，点击切换`}
-        aria-expanded={isOpen}
-        style={styles.switch}
-        onPress={() => setOpen(true)}
-      >
+      <Pressable label={`搜索${searchTypes[type]}，点击切换`} aria-expanded={!!menu?.isOpen} style={styles.switch} onPress={open}>
         <Text style={styles.text}>{searchTypes[type]}</Text>
         <Drawing shapes={firstIcons.down} size={12} color={themes.$colorIconBase} />
       </Pressable>
-      <SearchTypeMenu isOpen={isOpen} type={type} onChange={onChange} onClose={() => setOpen(false)} top={menuTop} />
+      {menu && (
+        <menu.Content
+          isOpen={menu.isOpen}
+          type={type}
+          onChange={onChange}
+          onClose={() => setMenu({ ...menu, isOpen: false })}
+          top={menuTop}
+        />
+      )}
     </>
   )
 }

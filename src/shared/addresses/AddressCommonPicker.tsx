@@ -1,9 +1,9 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { useFollowed } from '@/kit/useFollowed'
-import { loadPart } from '@/shared/reading/loadPart'
+import { loadPart, loadSoon } from '@/shared/reading/loadPart'
 import { useAction } from '@/shared/reading/useAction'
 import {
   type DistrictEntry,
@@ -50,8 +50,9 @@ export function AddressCommonPicker({
   const [opening, setOpening] = useState<{ count: number; start: DistrictEntry[]; Sheet: typeof RegionSheet }>()
   const [isVisible, setVisible] = useState(false)
 
+  useEffect(() => loadSoon(loadSheet), [])
   const open = useAction(async () => {
-    const part = await loadPart(() => import('./RegionSheet'))
+    const part = await loadPart(loadSheet)
     if (!part) return
     const start = remembered ? await getAddressFromStorage() : address
     const { districtList } = getReceiveLocation(start, level)
@@ -92,4 +93,5 @@ export function AddressCommonPicker({
   )
 }
 
+const loadSheet = () => import('./RegionSheet')
 const idsOf = (districts: DistrictEntry[]) => districts.map(({ id }) => id).join()

@@ -2,6 +2,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import Svg, { Path } from 'react-native-svg'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { lateCode } from '@/platform/lateCode'
 import { useRecord } from '@/shared/reading/useRecord'
 
 type Props = {
@@ -40,7 +41,7 @@ export function RNBarcode({
   const isSquare = type === 'qrcode'
   const code = useRecord({
     getData: async ([text, kind]: readonly [string, string]) => {
-      const { drawBars, drawSquares } = await import('./codes')
+      const { drawBars, drawSquares } = await lateCode(() => import('./codes'))
       return kind === 'qrcode' ? drawSquares(text) : drawBars(text, kind)
     },
     args: [value, isSquare ? 'qrcode' : format] as const,

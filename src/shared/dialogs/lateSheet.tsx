@@ -2,7 +2,7 @@ import { type ComponentType, useEffect, useLayoutEffect, useReducer, useState } 
 import { Loading } from '@/kit/Loading'
 import { ignoreSecondTap } from '@/kit/layers/floating'
 import { useBack } from '@/kit/layers/useBack'
-import { loadPart } from '@/shared/reading/loadPart'
+import { loadPart, loadSoon } from '@/shared/reading/loadPart'
 
 /**
  * A sheet that its page does not wait for: `const FilterDrawer = lateSheet(() => import('./FilterDrawer').then(part => part.FilterDrawer))`.
@@ -26,15 +26,11 @@ export function lateSheet<Props extends { visible?: boolean; onClose?: () => voi
     }, [visible])
     useEffect(() => {
       if (Sheet) return
-      if (visible) {
-        let isWanted = true
-        void loadPart(loadSheet, () => isWanted).then(found => isWanted && (found ? redraw() : onClose?.()))
-        return () => {
-          isWanted = false
-        }
-      } else {
-        const timer = setTimeout(() => void loadSheet().catch(() => {}), CALM)
-        return () => clearTimeout(timer)
+      if (!visible) return loadSoon(loadSheet)
+      let isWanted = true
+      void loadPart(loadSheet, () => isWanted).then(found => isWanted && (found ? redraw() : onClose?.()))
+      return () => {
+        isWanted = false
       }
     }, [visible])
 
@@ -44,6 +40,3 @@ export function lateSheet<Props extends { visible?: boolean; onClose?: () => voi
     return Sheet ? <Sheet {...props} /> : <Loading toast visible={visible} />
   }
 }
-
-/** Milliseconds until the page has drawn what it has asked for. */
-const CALM = 1500

@@ -3,6 +3,7 @@ import { useContext, useEffect, useState } from 'react'
 import { refresh, useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { currentUser } from '@/core/session'
+import { holdDocument } from '@/platform/renewDocument'
 
 type Draft = { of?: unknown; entered: object; toJSON?: () => undefined }
 
@@ -47,6 +48,8 @@ export function useDraft<Entered extends object>(of?: unknown, { isCarried = fal
       if (isGuests || currentUser()) void refresh('drafts', all => ({ ...all, [page]: undefined }))
     }
   }, [isGuests, page])
+  const isLost = !isCarried && Object.keys(read(draft)).length > 0
+  useEffect(() => (isLost ? holdDocument() : undefined), [isLost])
   return [read(draft), change] as const
 }
 
