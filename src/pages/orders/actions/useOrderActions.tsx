@@ -46,20 +46,24 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
   }
   const close = () => setOpen(false)
 
-  const cancelled = formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
+  /** What the merchant has confirmed is cancelled only when he agrees. */
+  const cancelled = (...orders: { orderStatus?: string }[]) =>
+    orders.some(({ orderStatus }) => orderStatus === 'ORDER_CONFIRMED')
+      ? '已申请取消，等待商家确认'
+      : formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
   const cancel = ({ id, orderStatus = '' }: KnownOrder) => {
     const request = ['CREATED', 'PENDING_ORDER'].includes(orderStatus) ? cancelBeforeConfirm : cancelBeforeDeliver
     return change({
       ask: formatMessage({ id: 'trade.order.cancelOrderConfirm', defaultMessage: '确定要取消该订单?' }),
       send: () => request({ tradeOrderId: id, tradeOrderStatus: orderStatus }),
-      done: cancelled,
+      done: cancelled({ orderStatus }),
       reread: () => reread([id]),
     })
   }
   const cancelGroup = useAction((order: KnownOrder, { tradeOrderList = [] }: RelatedOrders) =>
     change({
       send: () => cancelOrderGroup(order.tradeContract?.id).then(close),
-      done: cancelled,
+      done: cancelled(order, ...tradeOrderList),
       reread: () => reread([order, ...tradeOrderList.filter(({ id }) => id !== order.id)].map(({ id }) => id)),
     }),
   )
