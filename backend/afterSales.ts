@@ -128,7 +128,11 @@ controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseS
   const order = findOrder(caller, asked.id)
   return order.lines.map(line => ({
     tradeOrderLineId: line.id,
-    skuInfo: skuRecord(line.item, line.sku),
+    skuInfo: {
+      ...skuRecord(line.item, line.sku),
+      item: { id: line.item.id, defaultSkuId: line.item.skus[0]?.skuId },
+      shopItem: { site: { id: order.shopId } },
+    },
     skuName: line.item.name,
     tradeOrderQty: line.quantity,
     salePrc: amount(line.kind === 'GIFT' ? 0 : line.unitCents),
@@ -145,12 +149,18 @@ function stateOf({ reverseOrders }: OrderFields, line: OrderLine) {
   return !last ? 'NOT_REQUESTED' : last === 'REVERSE_DONE' ? 'DONE' : 'CANCELED'
 }
 
+const wish = whole({
+  tradeOrderLineBO: reference,
+  reverseLineSaleNum: number.positive(),
+  derivativeSku: whole({ skuId: id }).optional(),
+})
+
 const application = {
   tradeOrderId: id,
-  reverseTradeOrderType: oneOf('CANCEL_BEFORE_DELIVERY', 'CANCEL_AFTER_DELIVERY'),
+  reverseTradeOrderType: oneOf('CANCEL_BEFORE_DELIVERY', 'CANCEL_AFTER_DELIVERY', 'SALE_EXCHANGE'),
   tradeOrderStatus: oneOf('TO_BE_RECEIVED'),
   reverseTradeSource: oneOf('PC_MALL'),
-  reverseTradeOrderLineBOList: list(whole({ tradeOrderLineBO: reference, reverseLineSaleNum: number.positive() })).min(1),
+  reverseTradeOrderLineBOList: list(wish).min(1),
   reverseReason: text.max(500).optional(),
   reverseAttachment: record({ files: list(file) }).optional(),
 }
@@ -159,13 +169,15 @@ func('domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', application, (asked, 
   const order = findOrder(caller, asked.tradeOrderId)
   const type = asked.reverseTradeOrderType
   if (type === 'CANCEL_AFTER_DELIVERY' && !asked.reverseReason?.trim()) refuse('请输入问题描述')
-  const parts = asked.reverseTradeOrderLineBOList.map(({ tradeOrderLineBO, reverseLineSaleNum: quantity }) => ({
-    line: order.lines.find(({ id: key }) => key === tradeOrderLineBO.id) ?? refuse('订单商品不存在'),
-    quantity,
-  }))
+  const parts = asked.reverseTradeOrderLineBOList.map(({ tradeOrderLineBO, reverseLineSaleNum: quantity, derivativeSku }) => {
+    const line = order.lines.find(({ id: key }) => key === tradeOrderLineBO.id) ?? refuse('订单商品不存在')
+    const wanted = line.item.skus.find(({ skuId }) => skuId === derivativeSku?.skuId)
+    if (type === 'SALE_EXCHANGE' && !wanted) refuse('请选择换货商品')
+    return { line, quantity, wanted }
+  })
   applyFor(caller.world, order, {
     type,
-    reason: asked.reverseReason ?? '买家取消未发货商品',
+    reason: asked.reverseReason ?? (type === 'SALE_EXCHANGE' ? '买家换货' : '买家取消未发货商品'),
     parts,
     pictures: asked.reverseAttachment?.files,
   })

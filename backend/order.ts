@@ -10,7 +10,7 @@
  *   npx tsx backend/order.ts offer XJ5002001 35.5 200     price and quantity, in answer to an enquiry
  * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close), and its reviews answered
  * (answer); a request is decided on (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back
- * (refund).
+ * (refund) or the other goods sent (exchange).
  * An enquiry is answered (offer), agreed to (agree), refused (refuse) and turned into an order or a contract (finish).
  * The running server is at http://localhost:8081 unless MALL_ADDRESS names another.
  */

@@ -147,11 +147,12 @@ export const isOver = ({ status }: OrderFields) => ['CANCELED', 'CLOSED', 'ORDER
 export type ReverseOrder = {
   id: number
   code: string
-  type: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY'
+  type: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY' | 'SALE_EXCHANGE'
   /** All that the order holds, or some of it. */
   isFull: boolean
   status: ReverseStatus
-  parts: (Part & { id: number; cents: number })[]
+  /** `wanted`: what is sent instead. */
+  parts: (Part & { id: number; cents: number; wanted?: Sku })[]
   reason: string
   pictures: { url: string; name: string; type: string }[]
   /** Every status that it has had, the first one first. */
@@ -174,6 +175,7 @@ export const reverseStatusNames = {
   WAITING_FOR_BUYER_RETURN: '待退回货物',
   WAITING_FOR_QC_DONE: '待商家验货',
   WAITING_FOR_REFUND: '待商家退款',
+  WAITING_FOR_SELLER_SHIP: '待商家换货',
   REVERSE_DONE: '已完成',
   REVERSE_CANCELED: '已撤销',
   REVERSE_CLOSE: '已关闭',
@@ -187,6 +189,7 @@ export const reverseSteps = {
   refuseGoods: { from: ['WAITING_FOR_QC_DONE'], to: 'WAITING_FOR_BUYER_RETURN', name: '拒收' },
   receive: { from: ['WAITING_FOR_QC_DONE'], to: 'WAITING_FOR_REFUND', name: '验收' },
   refund: { from: ['WAITING_FOR_REFUND'], to: 'REVERSE_DONE', name: '退款' },
+  exchange: { from: ['WAITING_FOR_SELLER_SHIP'], to: 'REVERSE_DONE', name: '换货' },
   withdraw: { from: ['WAITING_FOR_AUDIT_BY_SELLER', 'WAITING_FOR_BUYER_RETURN'], to: 'REVERSE_CANCELED', name: '撤销' },
 } satisfies Record<string, { from: ReverseStatus[]; to: ReverseStatus; name: string }>
 
@@ -200,9 +203,10 @@ export const shippedOf = ({ shipments }: OrderFields, line: OrderLine) => pieces
 
 /** Pieces that the buyer may still ask to have cancelled, or to send back. */
 export function availableOf(order: OrderFields, line: OrderLine, type: ReverseOrder['type']) {
-  const asked = order.reverseOrders.filter(reverse => isOpen(reverse) && reverse.type === type)
+  const isSent = type !== 'CANCEL_BEFORE_DELIVERY'
+  const asked = order.reverseOrders.filter(reverse => isOpen(reverse) && (reverse.type !== 'CANCEL_BEFORE_DELIVERY') === isSent)
   const shipped = shippedOf(order, line)
-  const left = type === 'CANCEL_BEFORE_DELIVERY' ? line.quantity - shipped - line.cancelled : shipped - line.returned
+  const left = isSent ? shipped - line.returned : line.quantity - shipped - line.cancelled
   return left - piecesOf(asked, line)
 }
 

@@ -320,7 +320,7 @@ type OfShop = { shopId: MayLack<Id> }
 type AfterSalesOfOrder = {
   tradeOrderId: MayLack<Id>
   /** Which part of the goods is meant. */
-  asType?: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY'
+  asType?: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY' | 'SALE_EXCHANGE'
 }
 
 type SelectAddress = {

@@ -3,14 +3,18 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
+import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
+import { lateSheet } from '@/shared/dialogs/lateSheet'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import { onPictureError } from '@/shared/files/uploads'
+import { ChosenRow } from '@/shared/forms/FormRow'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { useDraft } from '@/shared/forms/useDraft'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
+import type { SkuRecord } from '@/shared/goods/itemSkus'
 import { QuantityStepper } from '@/shared/goods/QuantityStepper'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { Answer } from '@/shared/page/Answer'
@@ -19,7 +23,7 @@ import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { REVERSE_TRADE_ORDER_TYPES } from '@/vocabulary/afterSales'
-import { type AfterSalesType, cancelAfterDeliver, getAfterSaleApply, goodsOf, type ReverseSkuLine } from './service'
+import { type AfterSalesType, cancelAfterDeliver, getAfterSaleApply, goodsOf, openOf, type ReverseSkuLine } from './service'
 
 /** Asks for money back: for goods that have not been sent, or for goods that go back. */
 export default function AsApply() {
@@ -41,9 +45,8 @@ export default function AsApply() {
   )
 }
 
-const openOf = (line: ReverseSkuLine, type: AfterSalesType) =>
-  (type === 'CANCEL_BEFORE_DELIVERY' ? line.notDeliveryQty : line.deliveriedQty) ?? 0
-
+/** By line. */
+type Entered = { quantities: Record<string, number>; wanted: Record<string, SkuRecord> }
 type Reason = { reverseReason: string; files?: readonly UploadedFile[] }
 type Props = { orderId: Id; lines: readonly ReverseSkuLine[]; asType?: AfterSalesType }
 
@@ -54,12 +57,13 @@ function Application({ orderId, lines, asType }: Props) {
   const kinds = REVERSE_TRADE_ORDER_TYPES.map(({ value, label }) => ({ key: value as AfterSalesType, title: label }))
   const possible = kinds.filter(({ key }) => lines.some(line => openOf(line, key) > 0))
   const [type, setType] = useState(asType ?? possible.at(-1)?.key ?? 'CANCEL_AFTER_DELIVERY')
-  const [{ quantities = {} }, enter] = useDraft<{ quantities: Record<string, number> }>()
+  const [{ quantities = {}, wanted = {} }, enter] = useDraft<Entered>()
 
   const asked = lines.map(line => {
     const availableApplyQuantity = openOf(line, type)
     const entered = quantities[`${type} ${line.tradeOrderLineId}`] ?? availableApplyQuantity
-    return { ...line, availableApplyQuantity, reverseLineSaleNum: Math.min(entered, availableApplyQuantity) }
+    const derivativeSku = wanted[`${line.tradeOrderLineId}`]
+    return { ...line, availableApplyQuantity, reverseLineSaleNum: Math.min(entered, availableApplyQuantity), derivativeSku }
   })
   const submit = async ({ reverseReason, files = [] }: Reason) => {
     const reason = type === 'CANCEL_AFTER_DELIVERY' ? { reverseReason, reverseAttachment: { files } } : {}
@@ -101,6 +105,13 @@ function Application({ orderId, lines, asType }: Props) {
                     />
                   )}
                 </View>
+                {type === 'SALE_EXCHANGE' && (
+                  <Exchange
+                    line={line}
+                    sku={line.derivativeSku}
+                    onChange={sku => enter({ wanted: { ...wanted, [`${line.tradeOrderLineId}`]: sku } })}
+                  />
+                )}
               </View>
             ))}
           </View>
@@ -114,6 +125,45 @@ function Application({ orderId, lines, asType }: Props) {
   )
 }
 
+type ExchangeProps = { line: ReverseSkuLine; sku?: SkuRecord; onChange: (sku: SkuRecord) => void }
+
+/** Which variant of the same product is wanted instead. */
+function Exchange({ line: { skuInfo = {} }, sku, onChange }: ExchangeProps) {
+  const { formatMessage } = useIntl()
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <View style={styles.row}>
+      <ChosenRow
+        label={formatMessage({ id: 'trade.asApply.exchangeItem', defaultMessage: '换货商品' })}
+        hint={formatMessage({ id: 'trade.asApply.pleaseSelect', defaultMessage: '请选择' })}
+        text={sku?.attributes?.map(({ attrVal }) => attrVal).join(',')}
+        onPress={() => setOpen(true)}
+      />
+      <ItemSkuModal
+        visible={isOpen}
+        item={{ itemId: skuInfo.item?.id, shopId: skuInfo.shopItem?.site?.id, mainImage: skuInfo.itemMainImage }}
+        onClose={() => setOpen(false)}
+        renderFooter={({ selectedSku }) => (
+          <Button
+            type="primary"
+            rank="page"
+            disabled={!selectedSku}
+            style={styles.choose}
+            onPress={() => {
+              if (selectedSku) onChange(selectedSku)
+              setOpen(false)
+            }}
+          >
+            {formatMessage({ id: 'item.actionBar.exchangeGoods', defaultMessage: '换货商品' })}
+          </Button>
+        )}
+      />
+    </View>
+  )
+}
+
+const ItemSkuModal = lateSheet(() => import('@/shared/goods/ItemSkuModal').then(part => part.ItemSkuModal))
+
 const reason: Entry<Reason>[] = [
   { name: 'reverseReason', label: '问题描述', kind: 'lines', most: 500, rows: 4, missing: true },
   { name: 'files', label: '凭证', kind: 'pictures', as: 'files', most: 9, limit: 10, onError: onPictureError },
@@ -124,4 +174,7 @@ const styles = createStyle({
   line: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   quantity: { flexDirection: 'row', alignItems: 'center', marginTop: 12 },
   texts: { flex: 1 },
+  // As wide as the card.
+  row: { margin: -12, marginTop: 0 },
+  choose: { flex: 1 },
 })

@@ -10,22 +10,25 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { REVERSE_STATUS } from '@/vocabulary/afterSales'
-import { getAfterSaleApply, goodsOf } from './service'
+import { getAfterSaleApply, goodsOf, openOf } from './service'
 
 /** Which lines of an order a request is about. */
 export default function SelectASItem() {
   const { formatMessage } = useIntl()
   const { tradeOrderId = '', asType } = useParams('SelectASItem')
+  const types = asType ? [asType] : (['CANCEL_BEFORE_DELIVERY', 'CANCEL_AFTER_DELIVERY'] as const)
   const [ticked, tick] = useState<string[]>([])
   const lines = useRecord({
-    getData: async (id: typeof tradeOrderId) =>
-      ((await getAfterSaleApply(id)) ?? []).filter(({ resverseStatus }) => resverseStatus !== REVERSE_STATUS.processing),
+    getData: async (id: typeof tradeOrderId) => (await getAfterSaleApply(id)) ?? [],
     args: tradeOrderId,
     enabled: !!tradeOrderId,
     isOnShow: true,
   })
+  const open = lines.data?.filter(
+    line => line.resverseStatus !== REVERSE_STATUS.processing && types.some(type => openOf(line, type) > 0),
+  )
   // What has been applied for meanwhile is no longer there to be chosen.
-  const chosen = ticked.filter(id => lines.data?.some(({ tradeOrderLineId }) => String(tradeOrderLineId) === id))
+  const chosen = ticked.filter(id => open?.some(({ tradeOrderLineId }) => String(tradeOrderLineId) === id))
   const apply = () => NavigationService.navigate('AsApply', { tradeOrderId, asType, tradeOrderLineId: chosen.join() })
   return (
     <PageWrapper
@@ -33,12 +36,12 @@ export default function SelectASItem() {
       foot={{ label: { id: 'trade.selectSalesGoods.submit', defaultMessage: '确定' }, disabled: !chosen.length, press: apply }}
     >
       <Answer
-        of={lines}
+        of={{ ...lines, data: open }}
         emptyLabel={formatMessage({ id: 'trade.asApply.noSelectSalesGoods', defaultMessage: '暂无法选择售后商品。' })}
       >
-        {open => (
+        {shown => (
           <ScrollView contentContainerStyle={styles.lines}>
-            {open.map(line => {
+            {shown.map(line => {
               const id = String(line.tradeOrderLineId)
               return (
                 <Checkbox

@@ -1,6 +1,7 @@
 import { controller, flow, func, listOf, newestFirst, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { UploadedFile } from '@/shared/files/uploadImage'
+import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
@@ -113,7 +114,7 @@ export async function getExpressList() {
 
 // Asking for it
 
-export type AfterSalesType = 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY'
+export type AfterSalesType = 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY' | 'SALE_EXCHANGE'
 
 /** A line of an order, with how much of it has left the warehouse. */
 export type ReverseSkuLine = {
@@ -125,6 +126,8 @@ export type ReverseSkuLine = {
     skuMainImage?: string
     itemMainImage?: string
     attributes?: { attrVal?: string }[]
+    item?: { id?: number }
+    shopItem?: { site?: { id?: number } }
   }
   tradeOrderQty?: number
   salePrc?: Money
@@ -133,13 +136,22 @@ export type ReverseSkuLine = {
   resverseStatus?: string
 }
 
+/** Pieces that such a request can still be about. */
+export const openOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine, type: AfterSalesType) =>
+  type === 'CANCEL_BEFORE_DELIVERY' ? notDeliveryQty : deliveriedQty
+
 export const getAfterSaleApply = (orderId: Id) =>
   controller<ReverseSkuLine[]>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id: orderId })
 
 export type AfterSalesApplication = {
   tradeOrderId: Id
   reverseTradeOrderType: AfterSalesType
-  lines: readonly (ReverseSkuLine & { availableApplyQuantity: number; reverseLineSaleNum: number })[]
+  /** `derivativeSku`: what is wanted in exchange. */
+  lines: readonly (ReverseSkuLine & {
+    availableApplyQuantity: number
+    reverseLineSaleNum: number
+    derivativeSku?: SkuRecord
+  })[]
   reverseReason?: string
   reverseAttachment?: { files: readonly UploadedFile[] }
 }

@@ -1,0 +1,50 @@
+import { screen } from '@testing-library/react-native'
+import { getAfterSalesList } from '@/pages/afterSales/service'
+import { statusFilter } from '@/pages/orders/orderTabs'
+import { getOrderList } from '@/pages/orders/service'
+import { goTo, openPage, press } from './openPage'
+
+const ordersIn = async (tab: string) => (await getOrderList({ orderStatus: statusFilter(tab) }))?.data ?? []
+
+test('goods are exchanged for another variant', async () => {
+  const { handleOrder } = await openPage('Orders', { as: 'dealer' })
+  const [order] = await ordersIn('completed')
+  await goTo('AsApply', { tradeOrderId: order?.id, asType: 'SALE_EXCHANGE' })
+  await press('确定')
+  expect(await screen.findByText('请选择换货商品')).toBeTruthy()
+  await press('换货商品：请选择')
+  await screen.findByText('200×1200')
+  await press('200×1200')
+  await press('换货商品')
+  await screen.findByText('200×1200,平面')
+  await press('确定')
+  await screen.findByText('退款/售后')
+
+  const [request] = (await getAfterSalesList({}))?.data ?? []
+  const code = request?.reverseTradeOrderId ?? ''
+  expect(request).toMatchObject({ reverseTradeOrderType: 'SALE_EXCHANGE', applyRefundAmt: { value: 0 } })
+  const states = ['agree', 'sendBack', 'receive', 'exchange'].map(step => handleOrder(code, step))
+  expect(states).toEqual(['待退回货物', '待商家验货', '待商家换货', '已完成'])
+})
+
+test('only goods that can still go back are offered', async () => {
+  const { handleOrder } = await openPage('Orders', { as: 'dealer' })
+  const order = (await ordersIn('accepted')).find(({ tradeOrderLineList = [] }) => tradeOrderLineList.length > 1)
+  handleOrder(order?.tradeOrderCode ?? '', 'ship', '10')
+  const offered = async (asType: string) => {
+    await goTo('SelectASItem', { tradeOrderId: order?.id, asType })
+    return screen.getAllByRole('checkbox').length
+  }
+  expect([await offered('CANCEL_AFTER_DELIVERY'), await offered('CANCEL_BEFORE_DELIVERY')]).toEqual([1, 2])
+})
+
+test('a filter that is opened again says which shop it filters by', async () => {
+  await openPage('AfterSales', { as: 'dealer' })
+  await press('筛选')
+  await press('所属店铺：请选择')
+  await press('森屿板材门窗馆')
+  await press('确认')
+  await screen.findByText('筛选')
+  await press('筛选')
+  expect(await screen.findByLabelText('所属店铺：森屿板材门窗馆')).toBeTruthy()
+})
