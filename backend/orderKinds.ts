@@ -1,6 +1,6 @@
 import type { Presale } from '@/pages/orders/presale'
 import type { Reads } from './mall'
-import type { Order } from './orderRecord'
+import { isOver, type Order } from './orderRecord'
 import { amount, sum } from './world/money'
 
 /** What only its kind of order has, as the client reads it: pre-sales and services. */
@@ -54,14 +54,17 @@ const presaleStates: Partial<Record<Order['status'], number>> = {
   DONE: 403,
 }
 
-const serviceRecord = ({ createdAt, vouchers }: Order) => ({
-  itemBusinessType: vouchers && 'SERVICE',
-  serviceRemainingTimes: vouchers?.filter(({ usedAt }) => !usedAt).length,
-  expirationTime: vouchers && createdAt + 180 * 86400000,
+const serviceRecord = (order: Order) => ({
+  itemBusinessType: order.vouchers && 'SERVICE',
+  serviceRemainingTimes: order.vouchers && vouchersOf(order).filter(({ usedAt }) => !usedAt).length,
+  expirationTime: order.vouchers && order.createdAt + 180 * 86400000,
 })
 
-export const voucherRecords = ({ vouchers = [] }: Order) =>
-  vouchers.map(({ id, code, password, usedAt }) => ({
+/** Those that have not been used go with their order. */
+const vouchersOf = (order: Order) => (order.vouchers ?? []).filter(({ usedAt }) => usedAt || !isOver(order))
+
+export const voucherRecords = (order: Order) =>
+  vouchersOf(order).map(({ id, code, password, usedAt }) => ({
     id,
     couponCode: code,
     couponsPassword: password,

@@ -82,17 +82,20 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
   expect((await orders.getOrderList({}))?.data[0]?.tradeOrderCode).toBe(tradeOrderCode)
 })
 
-test('a cancelled order gives goods and money back', async () => {
+test.each(['cancel', 'reject', 'close'])('an order that is ended by "%s" gives goods and money back, and says so', async by => {
   const mall = await visitMall('dealer')
   const before = possessions(mall)
   const placed = await place(true)
   await pay(placed)
   expect(possessions(mall)).not.toEqual(before)
-  const { id: tradeOrderId = 0 } = (await orders.getOrderDetail(placed.tradeOrderCode)) ?? {}
-  const cancel = () => orders.cancelBeforeConfirm({ tradeOrderId, tradeOrderStatus: 'PENDING_ORDER' })
-  await cancel()
+  const paid = await orders.getOrderDetail(placed.tradeOrderCode)
+  const cancel = () => orders.cancelBeforeConfirm({ tradeOrderId: paid?.id ?? 0, tradeOrderStatus: 'PENDING_ORDER' })
+  if (by === 'cancel') await cancel()
+  else mall.handleOrder(placed.tradeOrderCode, by)
   expect(possessions(mall)).toEqual(before)
-  await expect(cancel()).rejects.toThrow('订单已取消，不能取消')
+  const [record] = (await orders.getOrderDetail(placed.tradeOrderCode))?.reverseTradeOrderList ?? []
+  expect(cents(record?.actualRefundAmt)).toBe(cents(paid?.paidAmt) + cents(paid?.useRebateAmt))
+  await expect(cancel()).rejects.toThrow(/^订单已..，不能取消$/)
 })
 
 test('what is sent in parts, cancelled and sent back gives every piece and cent back once', async () => {
@@ -105,7 +108,9 @@ test('what is sent in parts, cancelled and sent back gives every piece and cent 
   const [tile, ...others] = order?.lines ?? []
   if (!order || !tile) throw new Error('No such order')
   handleOrder(tradeOrderCode, 'accept')
-  handleOrder(tradeOrderCode, 'ship', '10')
+  for (const step of ['ship', 'deliver', 'sign']) handleOrder(tradeOrderCode, step, '4')
+  expect(await orders.getOrderDetail(tradeOrderCode)).toMatchObject({ orderStatus: 'TO_BE_RECEIVED', isConfirmArrival: false })
+  handleOrder(tradeOrderCode, 'ship', '6')
   const shown = await orders.getOrderDetail(tradeOrderCode)
   expect(shown?.tradeOrderLineList?.map(({ deliveredQty }) => deliveredQty)).toEqual([10, ...others.map(() => 0)])
   expect(() => handleOrder(tradeOrderCode, 'ship', '15')).toThrow('待发货14片')
@@ -118,6 +123,8 @@ test('what is sent in parts, cancelled and sent back gives every piece and cent 
   for (const step of ['agree', 'sendBack', 'refuseGoods', 'sendBack', 'receive', 'refund']) handleOrder(unwanted.code, step)
   expect(() => handleOrder(unwanted.code, 'refund')).toThrow('售后单已完成，不能退款')
   handleOrder(ask('CANCEL_AFTER_DELIVERY', 6).code, 'refuse', '已拆封')
+  const { reverseTradeOrderList = [] } = (await orders.getOrderDetail(tradeOrderCode)) ?? {}
+  expect(reverseTradeOrderList.at(-1)).toMatchObject({ reverseTradeOrderStatus: 'REVERSE_CLOSE', actualRefundAmt: { value: 0 } })
   handleOrder(ask('CANCEL_BEFORE_DELIVERY', 14).code, 'agree')
   const rest = others.map(line => ({ line, quantity: line.quantity }))
   handleOrder(applyFor(world, order, { type: 'CANCEL_BEFORE_DELIVERY', reason: '', parts: rest }).code, 'agree')

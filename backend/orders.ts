@@ -15,8 +15,8 @@ import { controller, flow, func, get, page, type Reads, refuse } from './mall'
 import { findOrder, orders, ownOrders } from './orderBook'
 import { kindRecord, voucherRecords } from './orderKinds'
 import { moveOrder, paidCents } from './orderMoves'
-import { availableOf, type Order, type OrderLine, shippedOf, statusNames } from './orderRecord'
-import { askToCancelOrder, cancelOrder } from './reverseBook'
+import { availableOf, isOver, type Order, type OrderLine, shippedOf, statusNames } from './orderRecord'
+import { askToCancelOrder, endOrder } from './reverseBook'
 import { amount, sum } from './world/money'
 import { escapeText, font, picture } from './world/pictures'
 import type { World } from './world/world'
@@ -63,7 +63,7 @@ const cancellation = {
 }
 
 func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', cancellation, ({ tradeOrderId }, caller) => {
-  cancelOrder(caller.world, findOrder(caller, tradeOrderId))
+  endOrder(caller.world, findOrder(caller, tradeOrderId), 'cancel')
   return true
 })
 
@@ -79,7 +79,10 @@ flow('domain_trade2b_CloseB2bContractFlow', { id }, (contract, caller) => {
   if (!group.length) refuse('订单不存在或无权操作')
   const fixed = group.find(({ status }) => !['CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'].includes(status))
   if (fixed) refuse(`订单${statusNames[fixed.status]}，不能取消`)
-  for (const order of group) (order.status === 'ORDER_CONFIRMED' ? askToCancelOrder : cancelOrder)(caller.world, order)
+  for (const order of group) {
+    if (order.status === 'ORDER_CONFIRMED') askToCancelOrder(caller.world, order)
+    else endOrder(caller.world, order, 'cancel')
+  }
   return true
 })
 
@@ -185,7 +188,7 @@ export function orderRecord(order: Order, world: World) {
     orderId: order.code,
     orderStatus: status,
     isPreSale: !!order.depositCents,
-    payStatus: steps.pay ? 'PAID' : 'UNPAID',
+    payStatus: !steps.pay ? 'UNPAID' : isOver(order) ? 'REFUNDED' : 'PAID',
     createdAt: order.createdAt,
     updatedAt: order.updatedAt,
     orderCreatedFrom: order.createdFrom,
@@ -194,7 +197,7 @@ export function orderRecord(order: Order, world: World) {
     businessModeDict: order.createdFrom === 'AUTO' ? 'F2B_GIFT' : 'F2B',
     buyer: { id: order.ownerId },
     buyerJson: { roleType: order.role },
-    isConfirmArrival: status === 'TO_BE_RECEIVED' && !!steps.deliver,
+    isConfirmArrival: order.shipments.some(({ deliveredAt, signedAt }) => deliveredAt && !signedAt),
     evaluation: order.evaluation,
     evaluationScore: order.evaluationScore,
     refuseReason: order.refuseReason,
@@ -246,7 +249,10 @@ export function orderRecord(order: Order, world: World) {
     customItemApplyOrder: applyOf(world, order.code),
     relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
     giftOrderCode: orders.all(world).find(({ giftOf }) => giftOf === order.code)?.code,
-    reverseTradeOrderList: order.reverseOrders.map(request => requestRecord({ order, request }, world)),
+    reverseTradeOrderList: order.reverseOrders.map(request => ({
+      ...requestRecord({ order, request }, world),
+      actualRefundAmt: amount(sum(request.refunds, ({ cents }) => cents)),
+    })),
     buyerRemark: order.buyerRemark,
     remarkList: steps.accept ? [{ id: order.id, remark: '已与仓库确认，按约定时间发货', addTime: steps.accept }] : [],
     tradeOrderLineList: lines.map(line => lineRecord(line, order, world)),
@@ -289,7 +295,7 @@ export const lineRecord = (line: OrderLine, order: Order, world: World) =>
       ...(canReturn(order) && order.lines.length > 1 && line.kind === 'NORMAL' && hasLeft(order, line)
         ? [{ operation: 'buyerApplyReverse' }]
         : []),
-      ...(order.vouchers ? [{ operation: 'checkCouponCode' }] : []),
+      ...(order.vouchers && !isOver(order) ? [{ operation: 'checkCouponCode' }] : []),
     ],
   }) satisfies Reads<Omit<TradeOrderLine, 'pkgQty'>>
 

@@ -3,7 +3,7 @@ import { defaultTitle } from './invoices'
 import { createOrder } from './newOrder'
 import { isCredit, moveOrder, settle } from './orderMoves'
 import type { OrderFields } from './orderRecord'
-import { applyFor, askToCancelOrder, carriers, moveReverse } from './reverseBook'
+import { applyFor, askToCancelOrder, carriers, endOrder, isEnding, moveReverse } from './reverseBook'
 import { type PastOrder, pastOrders } from './world/pastOrders'
 import type { Account, World } from './world/world'
 
@@ -46,6 +46,7 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
     now += pause
     if (step === 'pay') pay(order.needPayCents)
     if (step === 'askCancel') askToCancelOrder(world, order)
+    else if (isEnding(step)) endOrder(world, order, step)
     else if (step !== 'ship') moveOrder(world, order, step)
     else moveOrder(world, order, step, past.sent && partsOf(order, past.sent))
     if (step === 'reject') order.refuseReason = '所选仓库近期停运，请更换发货仓后重新下单。'

@@ -14,11 +14,12 @@ import {
   type Shipment,
   shippedOf,
 } from './orderRecord'
+import type { Sku } from './world/goods'
 import { sum } from './world/money'
 import type { World } from './world/world'
 
 type Wish = Pick<ReverseOrder, 'type' | 'reason'> & {
-  parts: { line: OrderLine; quantity: number }[]
+  parts: { line: OrderLine; quantity: number; wanted?: Sku }[]
   pictures?: ReverseOrder['pictures']
 }
 
@@ -49,10 +50,13 @@ function file(world: World, order: OrderFields, { type, reason, parts, pictures 
     pictures,
     history: [],
     // Nobody gets more than he has paid.
-    applyCents: Math.min(
-      spentCents(order),
-      sum(asked, ({ cents }) => cents),
-    ),
+    applyCents:
+      type === 'SALE_EXCHANGE'
+        ? 0
+        : Math.min(
+            spentCents(order),
+            sum(asked, ({ cents }) => cents),
+          ),
     refunds: [],
     shipments: [],
     remarks: [],
@@ -96,6 +100,12 @@ export function moveReverse(
     shipments.push({ id: world.newId(), parts, carrier, trackingNumber, shippedAt: world.now() })
   }
   if (action === 'receive') for (const shipment of reverse.shipments) shipment.signedAt ??= world.now()
+  if (action === 'exchange') {
+    for (const { line, quantity, wanted = line.sku } of reverse.parts) {
+      world.moveStock(line.sku, line.storeHouseId, quantity)
+      world.moveStock(wanted, line.storeHouseId, -quantity)
+    }
+  }
   if (action === 'refund') {
     const kept = reverse.type === 'CANCEL_BEFORE_DELIVERY' ? 'cancelled' : 'returned'
     reverse.refunds = isOfOrder ? moveOrder(world, order, 'cancel') : giveBack(world, order, reverse.parts, kept)
@@ -105,7 +115,7 @@ export function moveReverse(
     enter(world, reverse, 'WAITING_FOR_REFUND')
     return moveReverse(world, order, reverse, 'refund')
   }
-  enter(world, reverse, to)
+  enter(world, reverse, action === 'receive' && reverse.type === 'SALE_EXCHANGE' ? 'WAITING_FOR_SELLER_SHIP' : to)
   if (isOfOrder && !isOpen(reverse) && action !== 'refund') moveOrder(world, order, 'keep')
   if (action === 'refund') settle(world, order)
 }
@@ -124,13 +134,17 @@ function settle(world: World, order: OrderFields) {
 
 // Cancelling the whole order
 
-const cancellation = (order: OrderFields) =>
-  ({ type: 'CANCEL_BEFORE_DELIVERY', reason: '买家取消订单', parts: leftOf(order) }) as const
+const endings = { cancel: '买家取消订单', reject: '商家拒绝订单', close: '商家关闭订单' }
 
-/** Until the merchant has confirmed it, the buyer decides alone. */
-export function cancelOrder(world: World, order: OrderFields) {
-  const wish = cancellation(order)
-  const refunds = moveOrder(world, order, 'cancel')
+export const isEnding = (action: string): action is keyof typeof endings => Object.hasOwn(endings, action)
+
+const cancellation = (order: OrderFields, reason: string) =>
+  ({ type: 'CANCEL_BEFORE_DELIVERY', reason, parts: leftOf(order) }) as const
+
+/** Until the merchant has confirmed it, the buyer decides alone; the merchant may end it later. What went back is on record. */
+export function endOrder(world: World, order: OrderFields, by: keyof typeof endings) {
+  const wish = cancellation(order, endings[by])
+  const refunds = moveOrder(world, order, by)
   if (!paidCents(order)) return
   const reverse = file(world, order, wish)
   reverse.refunds = refunds
@@ -139,5 +153,5 @@ export function cancelOrder(world: World, order: OrderFields) {
 
 export function askToCancelOrder(world: World, order: OrderFields) {
   moveOrder(world, order, 'askCancel')
-  applyFor(world, order, cancellation(order))
+  applyFor(world, order, cancellation(order, endings.cancel))
 }

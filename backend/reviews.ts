@@ -64,14 +64,21 @@ const received = paged({ tradeOrderStatus: record({ displayStatus: record({ valu
 flow('bbc_trade_PageTradeOrderForBuyerIdFlow', received, (query, caller) => {
   const written = new Set(reviews.own(caller).map(({ line }) => line))
   const { data, total } = page(ownOrders(caller).filter(isReceived), query)
-  const rows = data.map(order => ({
-    id: order.id,
-    tradeOrderCode: order.code,
-    tradeType: 'VOL_SALE_MERCHANT',
-    tradeOrderCommentStatus: order.lines.every(line => written.has(line)) ? 'EVALUATED' : undefined,
-    shop: { id: order.shopId, siteName: caller.world.shops.find(({ id: shopId }) => shopId === order.shopId)?.shopName },
-    tradeOrderLineList: order.lines.map(line => ({ id: line.id, tradeQty: line.quantity, sku: goods(line) })),
-  }))
+  const rows = data.map(order => {
+    const open = order.lines.filter(line => !written.has(line))
+    return {
+      id: order.id,
+      tradeOrderCode: order.code,
+      tradeType: 'VOL_SALE_MERCHANT',
+      tradeOrderCommentStatus: open.length ? undefined : 'EVALUATED',
+      shop: { id: order.shopId, siteName: caller.world.shops.find(({ id: shopId }) => shopId === order.shopId)?.shopName },
+      tradeOrderLineList: (open.length ? open : order.lines).map(line => ({
+        id: line.id,
+        tradeQty: line.quantity,
+        sku: goods(line),
+      })),
+    }
+  })
   return { data: rows, total }
 })
 

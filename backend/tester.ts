@@ -15,7 +15,7 @@ import {
   reverseSteps,
   statusNames,
 } from './orderRecord'
-import { moveReverse } from './reverseBook'
+import { endOrder, isEnding, moveReverse } from './reverseBook'
 import { answerReviews } from './reviews'
 import type { World } from './world/world'
 
@@ -34,7 +34,8 @@ export function handle(world: World, code: string, action: string, ...details: s
   if (isOrderAction(action)) {
     const parts = order.lines.map((line, index) => ({ line, quantity: Number(details[index] ?? 0) }))
     const sent = parts.filter(({ quantity }) => quantity > 0)
-    moveOrder(world, order, action, sent.length ? sent : undefined)
+    if (isEnding(action)) endOrder(world, order, action)
+    else moveOrder(world, order, action, sent.length ? sent : undefined)
     if (action === 'reject') order.refuseReason = details[0] ?? '商品库存盘点中，暂时无法发货。'
     return statusNames[order.status]
   }
