@@ -20,7 +20,7 @@ export default function OrderConfirmed() {
   const { formatMessage } = useIntl()
   const { orderId = '', olids = '' } = useParams('OrderConfirmed')
   const order = useRecord({ getData: getOrderDetail, args: orderId, enabled: !!orderId })
-  const mayReview = !!order.data && generateOperationList(order.data).some(({ operation }) => operation === 'comment')
+  const mayReview = !!olids && !!order.data && generateOperationList(order.data).some(({ operation }) => operation === 'comment')
   return (
     <PageWrapper title={formatMessage(message('confirmed', '确认收货'))}>
       <ScrollView>
