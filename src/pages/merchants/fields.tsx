@@ -136,7 +136,7 @@ const further: { title: Words; fields: Asked[] }[] = [
             !/^\d{1,10}(\.\d{1,4})?$/.test(funding) &&
             t('companyFundingMaxMoney', '注册资本不可超过99万亿，如不足一万，可输入小数。'),
         },
-        text: ({ companyFunding }) => (companyFunding === undefined ? undefined : `${companyFunding}万元`),
+        text: ({ companyFunding }) => (companyFunding ? `${companyFunding}万元` : undefined),
       },
       {
         entry: {
