@@ -97,6 +97,7 @@ function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
           label={`${line.skuName ?? ''}本次提货数量`}
           value={line.thisDeliveryNum}
           max={mostOf(line, isInstant)}
+          unit={line.stockUnitName}
           verb="提"
           onChange={thisDeliveryNum => onChange({ thisDeliveryNum })}
         />
