@@ -14,7 +14,7 @@ export function playNativeSide() {
   const host = globalThis as unknown as { __say(text: string): void; __ask(text: string): string; __now(): number }
   const say = (message: object) => host.__say(JSON.stringify(message, (_, value) => (typeof value === 'function' ? true : value)))
   const ask = (message: object) => JSON.parse(host.__ask(JSON.stringify(message)))
-  const { isIOS, dimensions, insets, link, stored }: Start = ask({ begin: true })
+  const { isIOS, dimensions, insets, link, stored, isCameraForbidden }: Start = ask({ begin: true })
   const nothing = () => {}
 
   // ── clock ──
@@ -67,10 +67,17 @@ export function playNativeSide() {
     },
     stopAnimation: (id: number) => animations.get(id)?.(),
   })
+  let isCameraAllowed = !isCameraForbidden
   const links = quiet({
     getInitialURL: async () => link ?? null,
     canOpenURL: async () => true,
     openURL: async (url: string) => say({ handedOver: url }),
+    /** Whoever is sent there allows what was missing, and comes back. */
+    async openSettings() {
+      isCameraAllowed = true
+      for (const app_state of ['background', 'active'])
+        emitters.RCTDeviceEventEmitter?.().emit('appStateDidChange', { app_state })
+    },
   })
   const modules: Record<string, object> = {
     PlatformConstants: withConstants(isIOS ? { osVersion: '18.5', interfaceIdiom: 'phone' } : { Version: 34, uiMode: 'normal' }),
@@ -119,6 +126,7 @@ export function playNativeSide() {
   function grant(this: unknown) {
     return new.target ? this : Promise.resolve({ granted: true, status: 'granted', canAskAgain: true })
   }
+  const cameraPermission = async () => ({ granted: isCameraAllowed, canAskAgain: isCameraAllowed })
   const expoModule = (known: object = {}): object =>
     new Proxy(Object.assign(new Shared(), known), {
       get: (module, name) => Reflect.get(module, name) ?? (typeof name === 'string' ? grant : undefined),
@@ -199,6 +207,10 @@ export function playNativeSide() {
   }
   const uuid = () => 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => Math.floor(Math.random() * 16).toString(16))
   const expoModules: Record<string, object> = {
+    ExpoCamera: expoModule({
+      getCameraPermissionsAsync: cameraPermission,
+      requestCameraPermissionsAsync: cameraPermission,
+    }),
     ExpoCrypto: expoModule({ randomUUID: uuid }),
     ExpoFetchModule: expoModule({ NativeRequest, NativeResponse }),
     ExpoImageManipulator: expoModule({ manipulate }),
@@ -206,7 +218,7 @@ export function playNativeSide() {
     ExpoVideo: expoModule({ VideoPlayer }),
     FileSystem: expoModule({ FileSystemFile, FileSystemDirectory: FileSystemFile, cacheDirectory: 'file:///cache/' }),
   }
-  const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake Location MediaLibrary MediaLibraryNext Sharing'
+  const granting = 'Asset Clipboard CryptoAES FontLoader Image KeepAwake Location MediaLibrary MediaLibraryNext Sharing'
   for (const name of `${granting} SplashScreen SystemUI`.split(' ')) expoModules[`Expo${name}`] = expoModule()
   const pictureProps = { source: true, contentFit: true, accessibilityLabel: true, onLoad: true }
 

@@ -169,3 +169,11 @@ test('a film is silent under the next page', async ({ openClient }) => {
     await phone.waitFor(play)
   }
 })
+
+test('codes can be scanned once the settings allow the camera', async ({ openClient, system }) => {
+  test.skip(system === 'ios', 'iPhones end the client at such a change')
+  const phone = await openClient('customer', { isCameraForbidden: true })
+  await phone.open('scan-page')
+  await phone.tap('允许使用相机')
+  await phone.waitFor('打开手电筒')
+})

@@ -18,11 +18,13 @@ export async function askForCamera(): Promise<CameraState> {
   return canAskAgain ? 'refused' : 'forbidden'
 }
 
+/** The same without asking anybody. */
+export const isCameraAllowed = async () => (await Camera.getCameraPermissionsAsync()).granted
+
 /** The camera's picture, in which it looks for codes. */
 export const CodeCamera = ({ hasTorch, onRead, onFail }: Props) => (
   <CameraView
     style={StyleSheet.absoluteFill}
-    autofocus="on"
     enableTorch={hasTorch}
     barcodeScannerSettings={{ barcodeTypes: codes }}
     onBarcodeScanned={({ data }) => onRead(data)}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { askForCamera as askPhone, CodeCamera as PhoneCamera } from './CodeCamera'
+import type { askForCamera as askPhone, isCameraAllowed as isPhonesAllowed, CodeCamera as PhoneCamera } from './CodeCamera'
 import { lateCode } from './lateCode'
 
 export const askForCamera: typeof askPhone = async () => {
@@ -10,6 +10,9 @@ export const askForCamera: typeof askPhone = async () => {
     return error instanceof DOMException && error.name === 'NotAllowedError' ? 'refused' : 'missing'
   }
 }
+
+/** Not all browsers tell. */
+export const isCameraAllowed: typeof isPhonesAllowed = async () => false
 
 export const CodeCamera: typeof PhoneCamera = ({ hasTorch, onRead, onFail }) => {
   const video = useRef<HTMLVideoElement>(null)

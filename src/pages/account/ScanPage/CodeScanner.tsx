@@ -3,9 +3,10 @@ import { Linking, View } from 'react-native'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
-import { askForCamera, CodeCamera } from '@/platform/CodeCamera'
+import { askForCamera, CodeCamera, isCameraAllowed } from '@/platform/CodeCamera'
 import { Notice } from '@/shared/page/Notice'
 import { Icon } from '@/shared/pictures/Icon'
+import { useOnLeave } from '@/shared/reading/useOnLeave'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ScanMask } from './ScanMask'
 
@@ -14,10 +15,18 @@ export function CodeScanner({ onRead }: { onRead: (text: string) => void }) {
   const camera = useRecord({ getData: askForCamera, isPublic: true })
   const [isBroken, setBroken] = useState(false)
   const [hasTorch, setTorch] = useState(false)
+  const isBarred = camera.data === 'refused' || camera.data === 'forbidden'
+  useOnLeave({
+    leave() {},
+    // It may have been allowed in the phone's settings.
+    async comeBack() {
+      if (isBarred && (await isCameraAllowed())) camera.refresh()
+    },
+  })
 
   if (isBroken || camera.failed || camera.data === 'missing') return <Notice text="没有可用的相机，无法扫码" />
   if (!camera.data) return <Loading />
-  if (camera.data !== 'ready') {
+  if (isBarred) {
     const allow = () => (camera.data === 'forbidden' ? Linking.openSettings() : camera.refresh())
     return <Notice text="扫码需要使用相机，请允许访问相机" action={{ label: '允许使用相机', press: () => void allow() }} />
   }
