@@ -214,11 +214,16 @@ export function playNativeSide() {
     ExpoCrypto: expoModule({ randomUUID: uuid }),
     ExpoFetchModule: expoModule({ NativeRequest, NativeResponse }),
     ExpoImageManipulator: expoModule({ manipulate }),
+    // As on phones without Google's services.
+    ExpoLocation: expoModule({
+      getLastKnownPositionAsync: async () => null,
+      getCurrentPositionAsync: () => Promise.reject(new Error('No location service')),
+    }),
     ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
     ExpoVideo: expoModule({ VideoPlayer }),
     FileSystem: expoModule({ FileSystemFile, FileSystemDirectory: FileSystemFile, cacheDirectory: 'file:///cache/' }),
   }
-  const granting = 'Asset Clipboard CryptoAES FontLoader Image KeepAwake Location MediaLibrary MediaLibraryNext Sharing'
+  const granting = 'Asset Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary MediaLibraryNext Sharing'
   for (const name of `${granting} SplashScreen SystemUI`.split(' ')) expoModules[`Expo${name}`] = expoModule()
   const pictureProps = { source: true, contentFit: true, accessibilityLabel: true, onLoad: true }
 

@@ -177,3 +177,10 @@ test('codes can be scanned once the settings allow the camera', async ({ openCli
   await phone.tap('允许使用相机')
   await phone.waitFor('打开手电筒')
 })
+
+test('a phone that cannot tell where it is does not blame its user', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('poi/picker')
+  await phone.tap('重新定位')
+  await phone.waitFor('暂时无法获取当前位置，请选择地区')
+})

@@ -2,10 +2,10 @@ import type { Coordinates } from './location'
 
 export async function deviceLocation(mayAsk: boolean): Promise<Coordinates | undefined> {
   if (!navigator.geolocation || (!mayAsk && !(await isAllowed()))) return undefined
-  return new Promise(resolve =>
+  return new Promise((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(
       ({ coords: { longitude, latitude } }) => resolve({ longitude, latitude }),
-      () => resolve(undefined),
+      error => (error.code === error.PERMISSION_DENIED ? resolve(undefined) : reject(error)),
       { timeout: 10_000, maximumAge: 60_000 },
     ),
   )

@@ -62,8 +62,9 @@ export default function PoiPicker() {
   })
   const relocate = useAction(async () => {
     const position = await locate()
-    if (position) await choose.run(position)
-    else Toast.info('未能获取当前位置，请允许使用位置信息，或选择地区')
+    if (position === 'refused') Toast.info('未能获取当前位置，请允许使用位置信息，或选择地区')
+    else if (position === 'unknown') Toast.info('暂时无法获取当前位置，请选择地区')
+    else await choose.run(position)
   })
 
   return (

@@ -11,10 +11,10 @@ declare module '@/core/commonData' {
   }
 }
 
-/** Where the device is, with the place that is nearest. Only `mayAsk` lets the system ask the buyer; without his word it fails. */
-export async function getLocation(mayAsk = false): Promise<PositionRecord> {
+/** Where the device is, with the place that is nearest; nothing where the buyer does not tell. Only `mayAsk` lets the system ask him. */
+async function getLocation(mayAsk: boolean): Promise<PositionRecord | undefined> {
   const point = await deviceLocation(mayAsk)
-  if (!point) throw new Error('The device does not say where it is')
+  if (!point) return undefined
   const nearest = hasPlaces ? (await getNearBy(point)).pois[0] : undefined
   return { ...(nearest && transChosenPoi(nearest)), ...point }
 }
@@ -29,12 +29,14 @@ export function useCommonPosition() {
     setLoading(true)
     try {
       const position = await getLocation(mayAsk)
+      if (!position) return 'refused'
       await store('autoPosition', position)
       // Where somebody wants to receive is for him to say.
       if (mayAsk) await store('changedPosition', position)
       return position
     } catch {
       // Pages offer regions to choose from instead.
+      return 'unknown'
     } finally {
       setLoading(false)
     }
