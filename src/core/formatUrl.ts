@@ -24,4 +24,4 @@ export function formatUrl(text = ''): UrlParts {
   return { protocol, hostname, pathname, search, querystring: search.slice(1), hash, url: pathname + search }
 }
 
-const SHAPE = /^(?:(?:(https?):)?\/\/([\w.-]+)(?::\d+)?)?(\/[^?#]*)?(\?[^#]*)?(#.*)?$/s
+const SHAPE = /^(?:(?:(https?):)?\/\/([\w.-]+)(?::\d+)?)?(\/[^?#]*)?(\?[^#]*)?(#.*)?$/is

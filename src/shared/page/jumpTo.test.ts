@@ -37,6 +37,8 @@ test.each([
   ['https://mall.test/activity?path=%2Fshops%2F8%3Fa%3D1&b=2', app('/shops/8?a=1')],
   ['https://mall.test/activity?path=/shops/8', app('/shops/8')],
   ['https://mall.test/activity?path=https://other.cn/', web('https://other.cn/')],
+  ['HTTPS://Mall.test/items/1/2', app('/items/1/2')],
+  ['https://192.168.0.9/价目(1),2.pdf', web('https://192.168.0.9/价目(1),2.pdf')],
   ['https://other.cn/?from=mall.test', web('https://other.cn/?from=mall.test')],
   [
     'https://other.cn/api/vantle/app/inject/upgradeKey?h=mall.test',

@@ -1,8 +1,7 @@
 import { formatUrl } from '@/core/formatUrl'
-import { type Link, readLink } from '@/core/links'
+import { type Link, readLink, webAddress } from '@/core/links'
 import { type Method, NavigationService } from '@/core/navigation'
 import { request } from '@/core/request'
-import { URL_REG } from '@/vocabulary/patterns'
 import { getQueryData } from './query'
 
 type Jump = {
@@ -27,7 +26,7 @@ export function jumpTo({ path, host, title, action = 'navigate', failCallback }:
     else import('@/shared/dialogs/dialogs').then(({ errorModal }) => errorModal('提示', '格式错误'))
   }
 
-  if (!URL_REG.test(path)) {
+  if (!webAddress(path)) {
     if (failCallback) failCallback()
     else go({ path })
     return
