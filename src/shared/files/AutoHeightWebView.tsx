@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Linking, type StyleProp, type ViewStyle } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { jumpTo } from '@/shared/page/jumpTo'
 import { HtmlFrame } from './HtmlFrame'
@@ -32,7 +32,10 @@ export function AutoHeightWebView({ source, formatHtml = standardPage, onHeight,
         setHeight(next)
         onHeight?.(next)
       }}
-      onLink={path => jumpTo({ path, host })}
+      onLink={path => {
+        if (/^https?:/i.test(path)) jumpTo({ path, host })
+        else if (/^(tel|mailto):/i.test(path)) Linking.openURL(path).catch(() => {})
+      }}
     />
   )
 }

@@ -1,5 +1,6 @@
 import { lazy, Suspense } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { useEnv } from '@/core/environment'
 import { isIOS } from '@/platform/flags'
 
 export type HtmlFrameProps = {
@@ -15,11 +16,13 @@ const WebView = lazy(async () => ({ default: (await import('react-native-webview
 
 /** Foreign HTML in a frame of its own. The policy bars its scripts; ours is put in from outside and only measures. */
 export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
+  const base = `${useEnv().url}/`
   return (
     <View style={style}>
       <Suspense>
         <WebView
-          source={{ html: `<!DOCTYPE html>${policy}${withoutOrders(html)}` }}
+          // It has no address of its own, from which links and pictures without a host could be read.
+          source={{ html: `<!DOCTYPE html><base href="${base}">${policy}${withoutOrders(html)}` }}
           originWhitelist={['*']}
           injectedJavaScriptBeforeContentLoaded={measure}
           injectedJavaScript={measure}
@@ -34,8 +37,9 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
             if (height > 0) onHeight(Math.ceil(height))
           }}
           onShouldStartLoadWithRequest={({ url }) => {
-            if (!/^https?:/i.test(url)) return url.startsWith('about:') || url.startsWith('data:')
-            onLink(url)
+            if (url.startsWith('about:') || url.startsWith('data:')) return true
+            // A place in the text; all of it is in view.
+            if (!url.startsWith(`${base}#`)) onLink(url)
             return false
           }}
         />
@@ -47,7 +51,9 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
 /** A page can tell its window to go elsewhere, and no policy bars that: here it would count as a pressed link. */
 const withoutOrders = (html: string) => html.replace(/http-equiv/gi, 'data-order')
 
-const policy = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'; object-src 'none'; frame-src 'none'">`
+/** Released apps load nothing by plain HTTP. */
+const upgrade = __DEV__ ? '' : '; upgrade-insecure-requests'
+const policy = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'; object-src 'none'; frame-src 'none'${upgrade}">`
 
 // Told for another width, a picture that has come, an opened detail; not for every height, or a page that is as high as
 // its window and a little more would grow for ever. Phones put it in early or late, so it is given to them twice.

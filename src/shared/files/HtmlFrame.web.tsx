@@ -31,7 +31,7 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
       event.preventDefault()
       const place = link.getAttribute('href')?.match(/^#(.+)/)?.[1]
       if (place) (page.getElementById(place) ?? page.getElementsByName(place)[0])?.scrollIntoView()
-      else if (/^https?:/i.test(link.href)) follow(link.href)
+      else follow(link.href)
     })
   })
 
