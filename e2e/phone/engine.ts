@@ -15,8 +15,8 @@ export type Start = {
   link?: string
   /** What it has kept since it last ran. */
   stored: Record<string, string>
-  /** Its user has refused the camera for good. */
-  isCameraForbidden?: boolean
+  /** Its user has refused for good whatever it may ask for. */
+  refusesAll?: boolean
 }
 
 /** What the client's world is told. */

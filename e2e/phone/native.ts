@@ -14,7 +14,7 @@ export function playNativeSide() {
   const host = globalThis as unknown as { __say(text: string): void; __ask(text: string): string; __now(): number }
   const say = (message: object) => host.__say(JSON.stringify(message, (_, value) => (typeof value === 'function' ? true : value)))
   const ask = (message: object) => JSON.parse(host.__ask(JSON.stringify(message)))
-  const { isIOS, dimensions, insets, link, stored, isCameraForbidden }: Start = ask({ begin: true })
+  const { isIOS, dimensions, insets, link, stored, refusesAll }: Start = ask({ begin: true })
   const nothing = () => {}
 
   // ── clock ──
@@ -67,14 +67,14 @@ export function playNativeSide() {
     },
     stopAnimation: (id: number) => animations.get(id)?.(),
   })
-  let isCameraAllowed = !isCameraForbidden
+  let allowsAll = !refusesAll
   const links = quiet({
     getInitialURL: async () => link ?? null,
     canOpenURL: async () => true,
     openURL: async (url: string) => say({ handedOver: url }),
     /** Whoever is sent there allows what was missing, and comes back. */
     async openSettings() {
-      isCameraAllowed = true
+      allowsAll = true
       for (const app_state of ['background', 'active'])
         emitters.RCTDeviceEventEmitter?.().emit('appStateDidChange', { app_state })
     },
@@ -122,11 +122,11 @@ export function playNativeSide() {
     }
     release() {}
   }
-  /** Allows whatever it is asked for; also a class, where one is wanted. */
+  /** Answers whatever it is asked for; also a class, where one is wanted. */
   function grant(this: unknown) {
-    return new.target ? this : Promise.resolve({ granted: true, status: 'granted', canAskAgain: true })
+    const answer = { granted: allowsAll, status: allowsAll ? 'granted' : 'denied', canAskAgain: allowsAll }
+    return new.target ? this : Promise.resolve(answer)
   }
-  const cameraPermission = async () => ({ granted: isCameraAllowed, canAskAgain: isCameraAllowed })
   const expoModule = (known: object = {}): object =>
     new Proxy(Object.assign(new Shared(), known), {
       get: (module, name) => Reflect.get(module, name) ?? (typeof name === 'string' ? grant : undefined),
@@ -169,6 +169,8 @@ export function playNativeSide() {
       return sizes[this.uri] ?? 4
     }
     validatePath() {}
+    create() {}
+    delete() {}
     bytes = async () => new Uint8Array(4)
   }
   /** The size of a photo whose every pixel counts. */
@@ -190,6 +192,10 @@ export function playNativeSide() {
     }
   }
   const pick = async () => ({ canceled: false, assets: [photo] })
+  /** A picture in the album. */
+  class Asset extends Shared {
+    static create = async () => new Asset()
+  }
   class VideoPlayer extends Shared {
     status = 'readyToPlay'
     hear: Run = nothing
@@ -207,10 +213,6 @@ export function playNativeSide() {
   }
   const uuid = () => 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => Math.floor(Math.random() * 16).toString(16))
   const expoModules: Record<string, object> = {
-    ExpoCamera: expoModule({
-      getCameraPermissionsAsync: cameraPermission,
-      requestCameraPermissionsAsync: cameraPermission,
-    }),
     ExpoCrypto: expoModule({ randomUUID: uuid }),
     ExpoFetchModule: expoModule({ NativeRequest, NativeResponse }),
     ExpoImageManipulator: expoModule({ manipulate }),
@@ -220,10 +222,16 @@ export function playNativeSide() {
       getCurrentPositionAsync: () => Promise.reject(new Error('No location service')),
     }),
     ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
+    ExpoMediaLibraryNext: expoModule({ Asset }),
     ExpoVideo: expoModule({ VideoPlayer }),
-    FileSystem: expoModule({ FileSystemFile, FileSystemDirectory: FileSystemFile, cacheDirectory: 'file:///cache/' }),
+    FileSystem: expoModule({
+      FileSystemFile,
+      FileSystemDirectory: FileSystemFile,
+      cacheDirectory: 'file:///cache/',
+      downloadFileAsync: async (_url: string, { uri }: FileSystemFile) => uri,
+    }),
   }
-  const granting = 'Asset Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary MediaLibraryNext Sharing'
+  const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary Sharing'
   for (const name of `${granting} SplashScreen SystemUI`.split(' ')) expoModules[`Expo${name}`] = expoModule()
   const pictureProps = { source: true, contentFit: true, accessibilityLabel: true, onLoad: true }
 

@@ -172,7 +172,7 @@ test('a film is silent under the next page', async ({ openClient }) => {
 
 test('codes can be scanned once the settings allow the camera', async ({ openClient, system }) => {
   test.skip(system === 'ios', 'iPhones end the client at such a change')
-  const phone = await openClient('customer', { isCameraForbidden: true })
+  const phone = await openClient('customer', { refusesAll: true })
   await phone.open('scan-page')
   await phone.tap('允许使用相机')
   await phone.waitFor('打开手电筒')
@@ -183,4 +183,13 @@ test('a phone that cannot tell where it is does not blame its user', async ({ op
   await phone.open('poi/picker')
   await phone.tap('重新定位')
   await phone.waitFor('暂时无法获取当前位置，请选择地区')
+})
+
+test('a poster is kept in the album, once the settings allow it', async ({ openClient }) => {
+  const phone = await openClient('foreman', { refusesAll: true })
+  await phone.open('posters/7801')
+  await phone.tap('保存图片')
+  await phone.tap('前往设置')
+  await phone.tap('保存图片')
+  await phone.waitFor('已下载到相册')
 })

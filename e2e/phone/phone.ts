@@ -21,12 +21,12 @@ type Setting = Look & {
   link?: string
   /** What the client has kept of its last run. */
   stored: Record<string, string>
-  isCameraForbidden?: boolean
+  refusesAll?: boolean
 }
 export type Phone = Awaited<ReturnType<typeof startPhone>>
 
 /** A phone without a phone: the client's own code, seen and touched as somebody does who holds it. */
-export async function startPhone({ system, bundle, fetch, link, stored, isCameraForbidden, ...look }: Setting) {
+export async function startPhone({ system, bundle, fetch, link, stored, refusesAll, ...look }: Setting) {
   const { size = { width: 390, height: 844 }, letters = 1, keyboard = 336 } = look
   const isIOS = system === 'ios'
   const insets = isIOS ? { top: 47, right: 0, bottom: 34, left: 0 } : { top: 24, right: 0, bottom: 16, left: 0 }
@@ -43,7 +43,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, isCamera
   const fire = (tag: number, event: string, payload: object = {}) => tell({ fire: event, tag, payload })
 
   function hear(message: Said) {
-    if ('begin' in message) return { isIOS, dimensions: dimensions(), insets, link, stored, isCameraForbidden }
+    if ('begin' in message) return { isIOS, dimensions: dimensions(), insets, link, stored, refusesAll }
     if ('place' in message) return screen.placeOf(screen.frames.get(message.place))
     if ('shown' in message) show(message)
     else if ('request' in message) send(message)

@@ -11,8 +11,8 @@ type Opening = Look & {
   isFirst?: boolean
   /** What has opened the client, in place of its icon. */
   link?: string
-  /** The camera has been refused for good. */
-  isCameraForbidden?: boolean
+  /** Its user has refused for good whatever it may ask for. */
+  refusesAll?: boolean
 }
 export type PhoneOptions = { system: System }
 

@@ -1,5 +1,6 @@
 import { File, Paths } from 'expo-file-system'
 import { md5 } from 'js-md5'
+import { secure } from '@/platform/secure'
 
 /** Downloads a file into the cache, unless it is there or on its way already. */
 export function prefetch(url: string) {
@@ -23,8 +24,9 @@ async function fetchFile(url: string) {
   const file = cached(url)
   if (!url || file.exists) return
   // Only a complete file gets the name that is looked for. An error page is none: the download fails for it.
+  // Addresses with blanks or Chinese letters in them are mended, as in browsers: Android takes them as they are.
   const partial = new File(`${file.uri}_download`)
-  await File.downloadFileAsync(url, partial, { idempotent: true })
+  await File.downloadFileAsync(new URL(secure(url)).href, partial, { idempotent: true })
   await partial.move(file)
 }
 

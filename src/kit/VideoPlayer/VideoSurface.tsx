@@ -4,6 +4,8 @@ import { useEventListener } from 'expo'
 import { useVideoPlayer, VideoView } from 'expo-video'
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { StyleSheet } from 'react-native'
+import { withScheme } from '@/kit/imageProps'
+import { secure } from '@/platform/secure'
 
 export type VideoSurfaceHandle = { seek: (seconds: number) => void; enterFullscreen: () => void; exitFullscreen: () => void }
 
@@ -28,7 +30,7 @@ export type VideoSurfaceProps = {
 /** The phone's own video view. Only `VideoPlayer` draws it, and loads it when there is a video to show. */
 export default function VideoSurface({ ref, src, paused, controls, loop, muted, rate, ...on }: VideoSurfaceProps) {
   const view = useRef<VideoView>(null)
-  const player = useVideoPlayer(src)
+  const player = useVideoPlayer(secure(withScheme(src) ?? ''))
 
   useImperativeHandle(ref, () => ({
     seek: seconds => {

@@ -1,7 +1,9 @@
+import { Linking } from 'react-native'
 import { formatMessage } from '@/core/intl'
 import { keepInWechat } from '@/core/wechatAlbum'
 import { Toast } from '@/kit/Toast'
 import { savePicture } from '@/platform/savePicture'
+import { showConfirmDialog } from '@/shared/dialogs/dialogs'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 
 /** Puts a picture into the phone's album and says what came of it. In a browser one does that oneself. */
@@ -9,10 +11,11 @@ export async function keepPicture(src: string) {
   const url = formatImgOssPath(src)
   if (!savePicture) return (await keepInWechat(url)) || Toast.info('请长按图片进行保存')
   try {
-    const isSaved = await savePicture(url)
-    const done = formatMessage({ id: 'item.share.alreadyDownload', defaultMessage: '已下载到相册' })
-    Toast.info(isSaved ? done : '无法获取相册访问权限')
+    if (await savePicture(url)) Toast.info(formatMessage({ id: 'item.share.alreadyDownload', defaultMessage: '已下载到相册' }))
+    else showConfirmDialog('无法获取相册访问权限', '请在设置中允许访问相册', openSettings, { okText: '前往设置' })
   } catch {
     Toast.info(formatMessage({ id: 'item.share.saveFailed', defaultMessage: '保存失败' }))
   }
 }
+
+const openSettings = () => void Linking.openSettings()
