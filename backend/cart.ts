@@ -6,6 +6,7 @@ import { findSku } from './item'
 import { type Caller, flow, func, personalRecords, post, records, refuse } from './mall'
 import { promotionChoice } from './pricing'
 import { type Item, type Sku, saleStockOf, usualWay } from './world/goods'
+import { amount, inCents } from './world/money'
 import { warehouses, warehousesFor } from './world/shops'
 import type { Account, World } from './world/world'
 
@@ -125,21 +126,24 @@ flow(
     const { cartGroup, cartSummary } = renderOwnCart(caller, known.covers)
     const hit = cartGroup.hitPlatformCampaignList.find(one => one.benefitCampaignLink.campaign.id === asked)
     return {
-      cartGroup: { selectHitCampaign: hit && withPercent(hit, platform) },
+      cartGroup: { selectHitCampaign: hit && forSearch(hit, cartSummary, platform) },
       cartSummary: { totalAmt: cartSummary.summaryRealPrice },
     }
   },
 )
 
+type Summary = ReturnType<typeof renderOwnCart>['cartSummary']
 type Hit = ReturnType<typeof renderOwnCart>['cartGroup']['hitPlatformCampaignList'][number]
 
-/** Here 85 stands for 8.5折, and a threshold that is reached names its own. */
-function withPercent({ satisfied, display, benefitCampaignLink }: Hit, platform: World['campaigns']['platform']) {
+/** Here 85 stands for 8.5折, a threshold that is reached names its own, and one that is not tells what is still missing. */
+function forSearch({ satisfied, display, benefitCampaignLink }: Hit, cart: Summary, platform: World['campaigns']['platform']) {
   const { levels = [], takesOff } = platform.find(({ id }) => id === benefitCampaignLink.campaign.id) ?? {}
   const reached = 'quantity' in display.details ? Number(display.details.quantity) : 0
   const level = satisfied ? levels.findLast(({ from }) => from <= reached) : levels[0]
   const nextDiscountRatio = takesOff === 'PERCENT' && level ? 100 - level.off : undefined
-  return { satisfied, display: { ...display, details: { ...display.details, nextDiscountRatio } } }
+  const threshold = !satisfied && 'needFee' in display.details && inCents(Number(display.details.needFee))
+  const missing = threshold ? { needFee: amount(threshold - inCents(cart.summaryRealPrice.value)).value } : {}
+  return { satisfied, display: { ...display, details: { ...display.details, nextDiscountRatio, ...missing } } }
 }
 
 /** Sends the lines to change, each with its new values. */

@@ -128,7 +128,7 @@ export function search(query: Query, caller: Caller, isIncluded: (item: Item) =>
       inRange.toSorted(order).map(({ row }) => row),
       query,
     ),
-    ...facets(found, world.categories),
+    ...facets(found, world.categories, query.frontCategoryId),
     chosen: [
       ...(query.brandIds ?? []).map(key => ({ type: 1, key, name: key })),
       ...(query.attributes ?? []).map(pair => ({ type: 2, key: pair.split(':')[0], name: pair.split(':')[1] })),
@@ -178,7 +178,8 @@ function passesFilters(item: Item, { brandIds = [], attributes = [], specAttribu
   )
 }
 
-function facets(items: Item[], categories: Category[]) {
+/** Of the categories those that hold goods, and the one that is asked for. */
+function facets(items: Item[], categories: Category[], asked?: number) {
   const attributes = new Map<string, Set<string>>()
   for (const { attrKey, attrVal } of items.flatMap(({ skus }) => skus.flatMap(sku => sku.attributes))) {
     attributes.set(attrKey, (attributes.get(attrKey) ?? new Set()).add(attrVal))
@@ -186,7 +187,7 @@ function facets(items: Item[], categories: Category[]) {
   const present = new Set(items.map(({ categoryId }) => categoryId))
   return {
     brands: [...new Set(items.map(({ brand }) => brand))].map((brand): Facet => ({ key: brand, name: brand })),
-    frontCategories: categoryFacets(categories).filter(({ key }) => present.has(Number(key))),
+    frontCategories: categoryFacets(categories).filter(({ key }) => present.has(Number(key)) || key === asked),
     attributes: [...attributes]
       .slice(0, 8)
       .map(([group, values]) => ({ group, nameAndCounts: [...values].map(name => ({ name })) })),

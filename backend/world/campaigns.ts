@@ -25,7 +25,7 @@ export const createCampaigns = (now: number) => {
       ),
     ],
     promotions: [
-      promotion(4001, 'IMMEDIATELY_REDUCE', '当期立减：每单位立减2元，限时供应', item => item.id % 3 === 0),
+      promotion(4001, 'IMMEDIATELY_REDUCE', '当期立减：每单位立减2元，限时供应', item => item.id % 6 === 0),
       promotion(4002, 'REACH_REDUCE', '达量立减：满100件每件再减1元', item => item.id % 3 !== 2),
       promotion(4003, 'FULL_GIFT', '买赠：每满50件赠同款1件', item => item.id % 4 === 0),
       promotion(4004, 'COMBINATION', '组合优惠：与辅料按比例同购享优惠', item => item.id % 5 === 1),

@@ -128,7 +128,7 @@ export const businessRoutes: Record<string, Route> = {
   ItemDetail: {
     path: 'items/:shopId/:itemId',
     page: () => import('@/pages/item/ItemDetail/ItemDetail'),
-    asks: params => [staticItem(params)],
+    asks: params => (params.shopId === 'undefined' ? [] : [staticItem(params)]),
   },
   AppSetting: { path: 'app/setting', page: () => import('@/pages/account/AppSetting') },
   About: { path: 'about', page: () => import('@/pages/account/About') },

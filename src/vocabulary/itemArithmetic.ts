@@ -34,7 +34,8 @@ export type PriceRules = {
 }
 
 /** The price less everything that is taken off at once; nothing where nothing is. */
-export function getPromotionPrice(promotions: readonly PriceRules[], price = 0, factoryPrice = 0) {
+export function getPromotionPrice(promotions: readonly PriceRules[], price?: number, factoryPrice = 0) {
+  if (price === undefined) return undefined
   const reductions = promotions.map(({ promotionRule, promotionCampaignCalculateRule: rules }) => {
     const kind = promotionRule?.promotionCampaignType
     const { immediatelyReduceRule: atOnce, prePromotionRule: early } = rules ?? {}

@@ -24,7 +24,9 @@ export default function SearchPop() {
   const params = useParams('SearchPop')
   const { searchCommonWords, searchHistory } = useCommonData()
   const [typed, type] = useState<string>()
-  const suggestions = useSuggestions(typed)
+  // They are products of the whole mall: no help in one shop, nor in looking for one.
+  const isForGoods = !params.shopId && params.itemSearchSortDict !== 'shop'
+  const suggestions = useSuggestions(isForGoods ? typed : undefined)
   useEffect(() => void loadSearchHistory(), [])
 
   const search = (text: string) => {

@@ -103,7 +103,11 @@ function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => 
   const red = [price.length > 7 && styles.large, colour(themes.$red)]
   return (
     <View style={styles.value}>
-      {data.coupon?.couponTypeDict === 'DISCOUNT' ? (
+      {figure === undefined && data.coupon?.couponName ? (
+        <Text numberOfLines={1} style={styles.title}>
+          {data.coupon.couponName}
+        </Text>
+      ) : data.coupon?.couponTypeDict === 'DISCOUNT' ? (
         <Text style={[styles.figure, red]}>
           {figure}
           <Text style={styles.unit}>{formatMessage({ id: 'common.couponItem.off', defaultMessage: '折' })}</Text>

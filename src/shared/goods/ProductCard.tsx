@@ -22,7 +22,7 @@ export function ProductCard({ item, nameLines, campaignId, reloadData, wrapStyle
   const width = useCardWidth()
   return (
     <ProductFrame {...tracking} item={item} style={[styles.card, { width }, wrapStyle]}>
-      <CardPicture item={item} width={width} />
+      <CardPicture item={item} width={width} watermarkSize={64} />
       <ProductText {...{ item, nameLines, campaignId, reloadData }} />
     </ProductFrame>
   )

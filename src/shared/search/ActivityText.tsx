@@ -2,16 +2,18 @@ import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useParams } from '@/shared/page/useParams'
+import { useSearch } from './SearchContext'
 import { activityTextOf } from './searchArgs'
 
 /** Over the products of a campaign: what they have in common. */
 export function ActivityText() {
   const { formatMessage } = useIntl()
   const { campaignId, optionalParams } = useParams('Search')
+  const { hasAdded } = useSearch()
   if (!campaignId) return null
   return (
     <Text numberOfLines={1} style={styles.banner}>
-      {activityTextOf(optionalParams) ||
+      {(!hasAdded && activityTextOf(optionalParams)) ||
         formatMessage({
           id: 'member.search.followingProductsMeetRequirements',
           defaultMessage: '以下商品均符合该优惠券要求',

@@ -19,13 +19,13 @@ export type RenderOffer = (row: SearchRow) => ReactElement
 /** The results, in one column or two. */
 export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOffer?: RenderOffer }) {
   const { formatMessage } = useIntl()
-  const { args, mode, rows, listProps, failed, refusal, isSearching, refresh, loadCampaignInfo } = useSearch()
+  const { args, mode, rows, listProps, failed, refusal, isSearching, refresh, tellOfAdding } = useSearch()
   const isGrid = itemCols === 2
 
   const renderRow = (row: SearchRow) => {
     if (mode === 'shop') return isGrid ? <ShopCard item={row} /> : <ShopHorizontal item={row} style={styles.row} />
     if (renderOffer) return <View style={styles.row}>{renderOffer(row)}</View>
-    const product = { item: row, nameLines: 2, campaignId: args.campaignId, reloadData: loadCampaignInfo }
+    const product = { item: row, nameLines: 2, campaignId: args.campaignId, reloadData: tellOfAdding }
     return isGrid ? <ProductCard {...product} /> : <ProductHorizontal {...product} wrapStyle={styles.row} />
   }
 

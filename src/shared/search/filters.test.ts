@@ -32,6 +32,11 @@ test('what a search was narrowed down by is chosen in its filter, and comes back
   expect(isFiltered(args)).toBe(true)
 })
 
+test('a choice that the results do not offer any more stays', () => {
+  const args = { pageNo: 1, brandIds: [12, '森屿'], frontCategoryId: '102' }
+  expect(argsOf(choicesOf(args), facets)).toMatchObject(args)
+})
+
 test('nothing chosen takes away what was, but not what the results did not offer', () => {
   expect(filterFieldsOf(facets).find(({ key }) => key === 'brandIds')).toMatchObject({
     options: [{ value: '12' }, { value: '13' }],

@@ -68,12 +68,11 @@ export function choicesOf({ lowPrc, highPrc, brandIds = [], frontCategoryId, ...
   }
 }
 
-/** What the filter changes in a search. What it has not offered stays as it was. */
+/** What the filter changes in a search. What the results did not offer stays as it was. */
 export function argsOf(conditions: Conditions, { brands, frontCategories, attributes, spec }: Facets): Partial<SearchArgs> {
   const [lowPrc, highPrc] = pricesIn(rangeIn(conditions.price))
   const chosen = (key: string, facets?: Facet[]) => {
-    const keys = listIn(conditions[key])
-    return uniqueOf(facets).flatMap(facet => (keys.includes(String(facet.key)) ? facet.key : []))
+    return listIn(conditions[key]).map(text => facets?.find(facet => String(facet.key) === text)?.key ?? text)
   }
   const limits = (spec ?? []).map(({ name }) => {
     const { from, to } = rangeIn(conditions[SPEC + name])

@@ -32,6 +32,8 @@ function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRec
     campaign: link?.campaign,
     coupon: {
       couponId: link?.benefit?.id,
+      // In place of an amount where the item does not tell one.
+      couponName: link?.playTags,
       notes: link?.playDescription,
       startTime: link?.playStartTime,
       endTime: link?.playEndTime,
