@@ -104,6 +104,7 @@ function lineRecord(order: Order, line: OrderLine, world: World, pickUp?: PickUp
     tradeOrderNo: order.code,
     tradeOrder: { id: order.id, tradeOrderCode: order.code, deliveryModeDict: mode, receiveAddress: { districtList } },
     tradeOrderLineNo: line.code,
+    tradeOrderLine: { id: line.id, tradeOrderLineCode: line.code },
     skuName: item.name,
     skuInfo: { skuName: item.name, attributes: sku.attributes },
     stockUnitName: item.saleUnit.unitName,
@@ -185,7 +186,7 @@ controller(pickUpCall, 'paging', paged(conditions), (query, caller) => {
 
 controller(pickUpCall, 'details', { id, queryParams: whole({}) }, (asked, caller) => {
   const { deliveryOrderLineList: lines, ...facts } = pickUpRecord(find(caller, asked.id), caller.world)
-  return { ...facts, deliveryOrderLineList: lines.map(({ toDeliveryNum, ...taken }) => taken) }
+  return { ...facts, deliveryOrderLineList: lines.map(({ toDeliveryNum, tradeOrderLineId, thisDeliveryNum, ...taken }) => taken) }
 })
 controller(pickUpCall, 'detail4Edit', { id }, (asked, caller) => pickUpRecord(find(caller, asked.id), caller.world))
 

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import type { Id, Pages } from '@/core/pages'
-import { getMessage } from '@/core/request'
+import { getMessage, RequestError } from '@/core/request'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { getUsableAddresses } from '@/shared/addresses/addressBook'
@@ -15,6 +15,7 @@ import { Outcome } from '@/shared/page/Outcome'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { BaseStep } from './BaseStep'
 import { CarrierStep } from './CarrierStep'
@@ -23,6 +24,9 @@ import { mostOf, type PickUp, type PickUpOrder, questionsBefore, type StepHandle
 import {
   type DeliveryOrder,
   type DeliveryOrderLine,
+  findSavedOrder,
+  getDeliveryOrderDetail,
+  getDeliveryOrderList,
   getDeliveryShopList,
   getImmediateDeliveryInfoByOrderCode,
   getOrderEditDetail,
@@ -107,6 +111,21 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const changeLines = (change: (lines: DeliveryOrderLine[]) => DeliveryOrderLine[]) =>
     enter(({ lines = start.pickUp.lines }) => ({ lines: change(lines) }))
 
+  // Those that are there already: what a lost answer was about is none of them.
+  const earlier = useRecord({ getData: getDeliveryOrderList, args: { pageSize: 100 }, enabled: !order.id })
+  const save = useCommit({
+    name: '提货申请',
+    send: isInstant ? saveImmediateDeliveryOrder : saveDeliveryOrder,
+    find: async (sent: PickUpOrder) => {
+      if (earlier.data) return findSavedOrder(sent.deliveryOrderLineList, earlier.data.data)
+      // A refused order that has been sent again is refused no more; others keep their state.
+      if (!order.id || isInstant) throw new Error('Nobody knows what has been saved')
+      const held = await getDeliveryOrderDetail(order.id)
+      return held?.deliveryStatus === 'REJECTED' ? undefined : held
+    },
+    seenAt: '提货清单',
+  })
+
   const goOn = useAction(async () => {
     if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
     const gone = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
@@ -125,9 +144,11 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       if (!(await confirm(question, remark, { okText: '继续' }))) return
     }
     try {
-      await (isInstant ? saveImmediateDeliveryOrder : saveDeliveryOrder)(sent)
+      await save(sent)
       setOutcome({})
     } catch (error) {
+      // Only a refusal is known to have failed.
+      if (!(error instanceof RequestError && error.isRefusal)) throw error
       setOutcome({ error: getMessage(error, '') })
     }
   }

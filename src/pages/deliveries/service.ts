@@ -1,5 +1,6 @@
 import { anyOf, controller, func, listOf, newestFirst, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import type { RequestOptions } from '@/core/request'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 
 // Pick-up orders: a dealer has goods of his paid orders delivered, or fetches them with a truck.
@@ -38,7 +39,7 @@ export type DeliveryOrderLine = {
   tradeOrderNo?: string
   tradeOrder?: { tradeOrderCode?: string; deliveryModeDict?: string; receiveAddress?: Region }
   tradeOrderLineNo?: string
-  tradeOrderLine?: { tradeOrderLineCode?: string }
+  tradeOrderLine?: { id?: number; tradeOrderLineCode?: string }
   skuName?: string
   skuInfo?: { skuName?: string; attributes?: { attrKey?: string; attrVal?: string }[] }
   attributes?: string
@@ -92,8 +93,8 @@ export type DeliveryConditions = {
   tradeOrderCode?: string
 }
 
-const orders = <T>(operation: string, argument: object) =>
-  controller<T>('domain_trade2b_FrontDeliveryOrderController', operation, argument)
+const orders = <T>(operation: string, argument: object, options?: RequestOptions) =>
+  controller<T>('domain_trade2b_FrontDeliveryOrderController', operation, argument, options)
 
 export const getDeliveryOrderList = ({
   deliveryStatus,
@@ -231,9 +232,25 @@ const goodsFields = [
   'applyingDeliveryNum',
 ]
 
-export const saveDeliveryOrder = (order: object) => orders('saveDeliveryOrder', order)
+const commit = { isCommit: true, ignoreConvertData: true }
+
+export const saveDeliveryOrder = (order: object) => orders('saveDeliveryOrder', order, commit)
 /** For goods that are taken as ordered, shop and lines unchanged. */
-export const saveImmediateDeliveryOrder = (order: object) => orders('saveImmediateDeliveryOrder', order)
+export const saveImmediateDeliveryOrder = (order: object) => orders('saveImmediateDeliveryOrder', order, commit)
+
+/** A pick-up order of these goods that was not among the earlier ones. */
+export async function findSavedOrder(lines: readonly DeliveryOrderLine[], earlier: readonly DeliveryOrder[]) {
+  const newest = rowsOf(await getDeliveryOrderList({}))
+  const added = newest.filter(({ id }) => !earlier.some(known => known.id === id))
+  const orders = await Promise.all(added.map(({ id }) => getDeliveryOrderDetail(id)))
+  return orders.find(order => goodsIn(order?.deliveryOrderLineList) === goodsIn(lines))
+}
+
+const goodsIn = (lines: readonly DeliveryOrderLine[] = []) =>
+  lines
+    .map(line => `${line.tradeOrderLineId ?? line.tradeOrderLine?.id}: ${line.thisDeliveryNum ?? line.deliveryStockNum}`)
+    .sort()
+    .join()
 
 export const deliveryCancel = (id: number) => orders('cancelDelivery', { id })
 export const deliveryConfirm = (id: number) => orders('confirmSign', { id })
