@@ -1,4 +1,4 @@
-import { expect, hesitate, test } from './mall'
+import { expect, hesitate, loseAnswer, test } from './mall'
 
 test('a dealer refuses a bill with a reason, and accepts another', async ({ page, mall }) => {
   await mall.signIn('dealer')
@@ -42,7 +42,13 @@ test('credit is asked for up to a limit', async ({ page, mall }) => {
   await page.getByRole('button', { name: /申请有效期/ }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('textbox', { name: /申请原因/ }).fill('旺季备货')
+  // Nobody can tell what became of it: another try is the dealer's own decision.
+  await page.route('**/credit_app_CreditAlterFunc', loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('授信申请结果未知，请到授信管理中查看')).toBeVisible()
+  await hesitate(page)
+  await page.getByRole('button', { name: '提交' }).click()
+  await page.getByRole('button', { name: '再试一次' }).click()
   await expect(page.getByText('申请成功')).toBeVisible()
   await expect(page).toHaveURL(/credit\/management/)
 })

@@ -3,6 +3,7 @@ import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { FLOAT_WITH_DECI } from '@/vocabulary/patterns'
 import { applyProjectCreditFn, asOptions, type CreditApplication, getAreas, getCreditLimit, getPlates } from './service'
@@ -24,9 +25,11 @@ type Props = {
 export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: Props) {
   const leave = useLeave()
   const limit = useRecord({ getData: getCreditLimit })
+  // What waits to be granted is shown nowhere.
+  const send = useCommit({ name: '授信申请', send: applyProjectCreditFn, seenAt: '授信管理' })
   const apply = async ({ amount, limitedUsed = false, ...application }: Application) => {
     const plate = known.authorizationFromId && { authorizationFromId: known.authorizationFromId }
-    await applyProjectCreditFn({ ...application, ...plate, limitedUsed, amount: Number(amount), creditType })
+    await send({ ...application, ...plate, limitedUsed, amount: Number(amount), creditType })
     Toast.success('申请成功')
     leave()
   }

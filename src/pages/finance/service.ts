@@ -96,12 +96,11 @@ export type CreditApplication = {
 }
 
 export const applyProjectCreditFn = ({ amount, ...application }: CreditApplication) =>
-  func('credit_app_CreditAlterFunc', {
-    ...application,
-    alterType: 'OPEN',
-    alterAmt: { type: 'global', value: amount },
-    launchSource: 'H5',
-  })
+  func(
+    'credit_app_CreditAlterFunc',
+    { ...application, alterType: 'OPEN', alterAmt: { type: 'global', value: amount }, launchSource: 'H5' },
+    { isCommit: true, ignoreConvertData: true },
+  )
 
 /** The most that one application may ask for. */
 export async function getCreditLimit() {
