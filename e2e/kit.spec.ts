@@ -308,7 +308,7 @@ test('a form says what is wrong first, then hands over what was typed', async ({
   await expect(form).toContainText('已提交：{"name":"李师傅","phone":"13800000001","kind":["单位"]}')
 })
 
-test('a picture over the limit is refused with that limit, one below it is taken', async ({ page }) => {
+test('a picture over the limit is refused with that limit, one below it is taken and can be looked at', async ({ page }) => {
   const pictures = section(page, 'ImagePicker')
   const pick = async (megabytes: number) => {
     const choosing = page.waitForEvent('filechooser')
@@ -323,6 +323,12 @@ test('a picture over the limit is refused with that limit, one below it is taken
   await expect(pictures.getByRole('button', { name: /^查看图片/ })).toHaveCount(2)
   await pick(2)
   await expect(pictures.getByRole('button', { name: /^查看图片/ })).toHaveCount(3)
+  await pictures
+    .getByRole('button', { name: /^查看图片/ })
+    .first()
+    .click()
+  await page.keyboard.press('ArrowRight')
+  await expect(page.getByRole('dialog')).toContainText('2 / 3')
 })
 
 test('nothing is cut off or pushed out on narrow and wide phones', async ({ page }) => {

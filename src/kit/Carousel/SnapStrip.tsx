@@ -15,6 +15,8 @@ export type SnapStripProps = {
   locked?: boolean
   /** Gives the strip a name and makes it answer to the arrow keys. */
   label?: string
+  /** Those keys are its own from the beginning. */
+  autoFocus?: boolean
   /** The strip has come to rest at a stop. */
   onSettle?: (stop: number) => void
   /** The user takes hold of the strip or lets it go. */

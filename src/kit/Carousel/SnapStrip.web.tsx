@@ -13,7 +13,18 @@ import { nearestStop } from './nearestStop'
 import type { SnapStripProps } from './SnapStrip'
 
 /** The browser's strip: the browser itself snaps a finger or a wheel to the stops, a dragging mouse is helped along. */
-export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSettle, onHold, children }: SnapStripProps) {
+export function SnapStrip({
+  ref,
+  stops,
+  first = 0,
+  vertical,
+  locked,
+  label,
+  autoFocus,
+  onSettle,
+  onHold,
+  children,
+}: SnapStripProps) {
   const box = useRef<HTMLDivElement>(null)
   const resting = useRef(first)
   const held = useRef(false)
@@ -67,10 +78,15 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
 
   const onKeyDown = (event: KeyboardEvent) => {
     const [back, on] = vertical ? ['ArrowUp', 'ArrowDown'] : ['ArrowLeft', 'ArrowRight']
-    if (event.target !== event.currentTarget || (event.key !== back && event.key !== on)) return
+    if (locked || event.target !== event.currentTarget || (event.key !== back && event.key !== on)) return
     event.preventDefault()
     goTo(Math.min(Math.max(resting.current + (event.key === on ? 1 : -1), 0), stops.length - 1))
   }
+
+  // Before the dialog around it looks for the focus.
+  useEffect(() => {
+    if (autoFocus) box.current?.focus({ preventScroll: true })
+  }, [autoFocus])
 
   const axis: CSSProperties = vertical
     ? { flexDirection: 'column', overflowY: locked ? 'hidden' : 'auto', overflowX: 'hidden', scrollSnapType: 'y mandatory' }
@@ -81,7 +97,8 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
       ref={box}
       role="group"
       aria-label={label}
-      tabIndex={label && !locked ? 0 : undefined}
+      // Locked for a moment, it keeps the focus.
+      tabIndex={label ? (locked ? -1 : 0) : undefined}
       style={{ ...strip, ...axis }}
       onKeyDown={onKeyDown}
       onScroll={awaitRest}

@@ -46,7 +46,14 @@ export function ImageViewer({ data, index = 0, onChange, onClose, operation, ani
   return (
     <Overlay visible label="查看图片" opacity={1} animation={animation} duration={250} onDismiss={onClose}>
       <LightStatusBar />
-      <SnapStrip label="图片" locked={isZoomed} stops={data.map((_, page) => page * width)} first={first} onSettle={settle}>
+      <SnapStrip
+        autoFocus
+        label="图片"
+        locked={isZoomed}
+        stops={data.map((_, page) => page * width)}
+        first={first}
+        onSettle={settle}
+      >
         {data.map((item, page) => (
           <View key={page} style={{ width, height, flexShrink: 0 }} aria-hidden={page !== current}>
             {Math.abs(page - current) < 2 && (
