@@ -14,6 +14,7 @@ import { Settings } from './Settings'
 export default function About() {
   const { formatMessage } = useIntl()
   const { registrationId, privacyId } = useEnv()
+  const version = getAppVersionName()
   const read = (id?: number) => () => NavigationService.navigate('Content', { id, type: 'text' })
   return (
     <PageWrapper title={formatMessage({ id: 'user.userSetting.aboutUs', defaultMessage: '关于我们' })}>
@@ -21,12 +22,11 @@ export default function About() {
         <View style={styles.card}>
           <View style={styles.app}>
             <AppSign size={150} style={styles.sign} />
-            <Text style={texts.body}>
-              {formatMessage(
-                { id: 'user.userSetting.versionNumber', defaultMessage: '版本号：{version}' },
-                { version: getAppVersionName() },
-              )}
-            </Text>
+            {!!version && (
+              <Text style={texts.body}>
+                {formatMessage({ id: 'user.userSetting.versionNumber', defaultMessage: '版本号：{version}' }, { version })}
+              </Text>
+            )}
           </View>
           <Settings
             rows={[

@@ -57,7 +57,7 @@ export default function AppSetting() {
             },
             {
               label: text('about', '关于'),
-              extra: `v${getAppVersionName()}`,
+              extra: getAppVersionName() && `v${getAppVersionName()}`,
               press: () => NavigationService.navigate('About'),
             },
             {

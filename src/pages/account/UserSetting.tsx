@@ -51,7 +51,7 @@ export default function UserSetting() {
             rows={[
               {
                 label: { id: 'user.appSetting.about', defaultMessage: '关于' },
-                extra: `v${getAppVersionName()}`,
+                extra: getAppVersionName() && `v${getAppVersionName()}`,
                 press: () => navigate('About'),
               },
             ]}
