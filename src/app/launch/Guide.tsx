@@ -17,7 +17,7 @@ import { LaunchButton } from './LaunchButton'
 
 const slides = [
   { picture: firstCat, text: { id: 'common.guide.firstCat', defaultMessage: '第一只猫咪' } },
-  { picture: secondCat, text: { id: 'common.guide.secondCat', defaultMessage: '第二只猫咪\n就这么多了' } },
+  { picture: secondCat, text: { id: 'common.guide.secondCat', defaultMessage: '第二只猫咪 就这么多了' } },
 ]
 
 /** Introduces the client in a few slides. */
