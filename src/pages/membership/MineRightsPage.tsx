@@ -9,6 +9,7 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { isIOS } from '@/platform/flags'
 import { Answer } from '@/shared/page/Answer'
+import { injectPageViewTrack } from '@/shared/page/injectPageViewTrack'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -20,11 +21,13 @@ import { getLadder, getRightsListByLevel, getStepInto, type MemberLevel } from '
 import { UpCondition } from './UpCondition'
 
 /** All levels side by side: what each asks for and brings, and which of them the customer has reached. */
-export default function MineRightsPage() {
+function MineRightsPage() {
   const { formatMessage } = useIntl()
   const title = formatMessage({ id: 'user.member.membershipLevelRights', defaultMessage: '会员等级权益' })
   return <OwnPage title={title}>{({ id }) => <Levels key={id} customerId={id} />}</OwnPage>
 }
+
+export default injectPageViewTrack(MineRightsPage)
 
 function Levels({ customerId }: { customerId: number }) {
   const ladder = useRecord({ getData: getLadder, args: customerId })

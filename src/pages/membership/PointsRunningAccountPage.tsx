@@ -4,13 +4,14 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { PagedList } from '@/shared/lists/PagedList'
+import { injectPageViewTrack } from '@/shared/page/injectPageViewTrack'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { useParams } from '@/shared/page/useParams'
 import { formatDate } from '@/vocabulary/dates'
 import { getPointPaging, type PointsRecord } from './service'
 
 /** Where a customer's points came from, or what became of them. */
-export default function PointsRunningAccountPage() {
+function PointsRunningAccountPage() {
   const { formatMessage } = useIntl()
   const { type = 'UP' } = useParams('PointsRunningAccountPage')
   const isGain = type === 'UP'
@@ -31,6 +32,8 @@ export default function PointsRunningAccountPage() {
     </OwnPage>
   )
 }
+
+export default injectPageViewTrack(PointsRunningAccountPage)
 
 function Transaction({ record, isGain }: { record: PointsRecord; isGain: boolean }) {
   const { formatMessage } = useIntl()
