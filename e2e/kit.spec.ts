@@ -178,6 +178,11 @@ test('a finger slides a row open', async ({ page }) => {
   const remove = rows.getByRole('button', { name: '删除' }).nth(1)
   await swipe(page, rows.getByText('水泥'), { x: -100 })
   await expect(remove).toBeInViewport({ ratio: 1 })
+  // The first tap on an open row closes it.
+  await rows.getByRole('button', { name: '收起' }).tap()
+  await expect(remove).not.toBeInViewport()
+  await swipe(page, rows.getByText('水泥'), { x: -100 })
+  await expect(remove).toBeInViewport({ ratio: 1 })
   await remove.tap()
   await expect(rows.getByText('水泥')).toHaveCount(0)
   await expect(rows.getByText('瓷砖')).toBeVisible()

@@ -82,7 +82,10 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     <View style={[styles.row, style]} onLayout={measure} {...props}>
       <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
         {buttons(before, { marginRight: 1 })}
-        <View style={{ width: width || '100%' }}>{children}</View>
+        <View style={{ width: width || '100%' }}>
+          {children}
+          {isOpen && <Pressable label="收起" style={StyleSheet.absoluteFill} onPress={slideBack} />}
+        </View>
         {buttons(after, { marginLeft: 1 })}
       </SnapStrip>
     </View>
