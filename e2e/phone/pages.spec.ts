@@ -193,3 +193,14 @@ test('a poster is kept in the album, once the settings allow it', async ({ openC
   await phone.tap('保存图片')
   await phone.waitFor('已下载到相册')
 })
+
+test('a press closes a row that was slid open', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('buyer/history')
+  for (const _ of ['once', 'again']) {
+    await phone.scroll('澄岩 雪山白通体抛釉砖', { x: 100 })
+    await phone.waitFor('删除')
+    await phone.tap('收起')
+    expect(phone.shows('删除')).toBe(false)
+  }
+})

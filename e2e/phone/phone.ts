@@ -127,8 +127,12 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   function obey({ command, tag, given }: Extract<Said, { command: string }>) {
     if (command === 'focus') focus(tag)
     else if (command === 'blur' && field === tag) focus(undefined)
-    else if (command === 'scrollTo') scrollTo(tag, { x: Number(given[0]), y: Number(given[1]) })
-    else if (command === 'scrollToEnd') scrollTo(tag, { x: Infinity, y: Infinity })
+    else if (command === 'scrollTo') {
+      scrollTo(tag, { x: Number(given[0]), y: Number(given[1]) })
+      const frame = screen.frames.get(tag)
+      // One that takes its time ends like a finger's.
+      if (given[2] && frame) tellScroll(frame, 'topMomentumScrollEnd')
+    } else if (command === 'scrollToEnd') scrollTo(tag, { x: Infinity, y: Infinity })
     else if (command === 'setTextAndSelection' && typeof given[1] === 'string')
       screen.typed.set(tag, { text: given[1], eventCount: Number(given[0]) })
   }
