@@ -13,6 +13,7 @@ type Props = {
   onChange?: (checked: boolean, event: GestureResponderEvent) => void
   type?: 'circle' | 'square'
   indeterminate?: boolean
+  /** Grey, unless `checkedColor` says what its tick looks like. */
   disabled?: boolean
   /** Looks read-only; presses are still reported. */
   readonly?: boolean
@@ -36,7 +37,8 @@ export function Checkbox({ type = 'circle', indeterminate, disabled = false, rea
     : (props.unCheckedColor ?? styles.unCheckedColor.color)
   // The tick in a square box is a path of its own, and stays white.
   const colours = colour && checked && type === 'square' ? [colour, '#fff'] : colour
-  const icon = readonly ? 'read-only' : disabled ? look.disabled : indeterminate ? 'half-selected' : look.enabled
+  const isGrey = disabled && !(checked && props.checkedColor)
+  const icon = readonly ? 'read-only' : isGrey ? look.disabled : indeterminate ? 'half-selected' : look.enabled
 
   return (
     <Pressable

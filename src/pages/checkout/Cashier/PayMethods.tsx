@@ -32,6 +32,8 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
               <Checkbox
                 checked={isDeposit ? isSelectedDeposit : true}
                 disabled={!isDeposit}
+                // Paid from, too, only not to be changed.
+                checkedColor={isDeposit ? undefined : '#E9A0A4'}
                 label={displayName}
                 onChange={onChange}
                 style={[styles.method, index < group.length - 1 && !childGroupList.length && orderStyles.line]}
