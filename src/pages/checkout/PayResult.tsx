@@ -12,6 +12,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { useInsets } from '@/kit/useInsets'
 import { FieldRow } from '@/shared/cards/FieldRow'
+import { ValueAction } from '@/shared/cards/ValueAction'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
@@ -111,7 +112,7 @@ function Repayment({ payment }: { payment: Payment }) {
       </Text>
       <Text style={styles.note}>您的支付方式中包含授信支付，请及时线下还款</Text>
       <FieldRow label="订单编号" value={payment.tradeId || '-'} />
-      <FieldRow label="收款账户" value={payment.bankCode || '-'} />
+      <FieldRow label="收款账户" value={<ValueAction isWhole value={payment.bankCode} />} />
       <FieldRow
         label={formatMessage({ id: 'trade.payResult.amount', defaultMessage: '收款金额' })}
         value={

@@ -7,18 +7,20 @@ import { PlimClipboard } from './PlimClipboard'
 
 type Props = {
   value?: string
+  /** Where there is no room it wraps, and is not cut. */
+  isWhole?: boolean
   /** What `onPress` does: "查看". Without them the value can be copied. */
   action?: Words
   onPress?: () => void
 }
 
 /** A value of a detail card with something to do about it. */
-export function ValueAction({ value, action = copy, onPress }: Props) {
+export function ValueAction({ value, isWhole, action = copy, onPress }: Props) {
   const words = useWords()
   const word = <Text style={styles.action}>{words(action)}</Text>
   return (
     <View style={styles.row}>
-      <Text numberOfLines={1} ellipsizeMode="tail" style={styles.value}>
+      <Text numberOfLines={isWhole ? undefined : 1} ellipsizeMode="tail" style={styles.value}>
         {value || '-'}
       </Text>
       {!!value && (
@@ -41,7 +43,7 @@ const copy = defineMessage({ id: 'trade.order.Replication', defaultMessage: '复
 
 const styles = createStyle({
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
-  value: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: '$colorText' },
+  value: { flexShrink: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: '$colorText' },
   rule: { width: 1, height: 12, marginHorizontal: 8, backgroundColor: '$colorBorder' },
   action: { fontSize: 14, lineHeight: 20, color: '$primaryColor' },
 })

@@ -1,4 +1,5 @@
 import type { Ref } from 'react'
+import { ValueAction } from '@/shared/cards/ValueAction'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/RecordForm'
 import type { CashierData, OfflinePayment } from '../service'
@@ -19,7 +20,7 @@ export const OfflinePaymentForm = ({ ref, sellerBankAccount: payee = {}, buyer =
       { title: '收款方信息' },
       { label: '开户银行', value: payee.bankName },
       { label: '开户银行支行', value: payee.branchBankName },
-      { label: '银行账号', value: payee.bankAccount },
+      { label: '银行账号', value: <ValueAction isWhole value={payee.bankAccount} /> },
       { label: '开户名称', value: payee.accountName },
       ...payer,
     ]}
