@@ -21,24 +21,29 @@ type Props = {
 /** What campaigns take off, and whether rebate is spent on the order. */
 export function RebateSection({ order, isUseRebate, isAhead, role, onChange }: Props) {
   const { formatMessage } = useIntl()
-  if (!isDistributor(role) && !(isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')) return null
+  const hasRebate = isDistributor(role) || (isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')
+  // Without it the sums would not add up.
+  const hasDiscount = isDistributor(role) || Number(order.discountAmt?.value) > 0
+  if (!hasRebate && !hasDiscount) return null
 
   return (
     <View style={orderStyles.section}>
-      {isDistributor(role) && (
-        <View style={[orderStyles.row, orderStyles.line]}>
+      {hasDiscount && (
+        <View style={[orderStyles.row, hasRebate && orderStyles.line]}>
           <Text style={orderStyles.label}>
             {formatMessage({ id: 'trade.preorder.table.discountTotalLabel', defaultMessage: '活动优惠' })}
           </Text>
           <Text style={orderStyles.value}>{minus(order.discountAmt, { decimal: 6, needComma: false })}</Text>
         </View>
       )}
-      <View style={[orderStyles.row, styles.apart]}>
-        <Text style={orderStyles.label}>是否使用返利</Text>
-        <View>
-          <Switch label="是否使用返利" value={isUseRebate} onChange={onChange} />
+      {hasRebate && (
+        <View style={[orderStyles.row, styles.apart]}>
+          <Text style={orderStyles.label}>是否使用返利</Text>
+          <View>
+            <Switch label="是否使用返利" value={isUseRebate} onChange={onChange} />
+          </View>
         </View>
-      </View>
+      )}
       {isUseRebate && !isAhead && (
         <View style={orderStyles.row}>
           <Text style={orderStyles.label}>返利金额</Text>
