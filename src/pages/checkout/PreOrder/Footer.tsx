@@ -8,18 +8,24 @@ import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderData } from '../service'
-import { isBalanceDue } from './orderParams'
+import { isBalanceDue, isDepositDue } from './orderParams'
 
-type Props = { order: PreOrderData; disabled: boolean; onSubmit: () => void }
+type Props = {
+  order: PreOrderData
+  /** The amount is not worked out yet for what the buyer has just changed. */
+  isAhead: boolean
+  disabled: boolean
+  onSubmit: () => void
+}
 
 /** What is to be paid, and the button that places the order. */
-export function Footer({ order, disabled, onSubmit }: Props) {
+export function Footer({ order, isAhead, disabled, onSubmit }: Props) {
   const { formatMessage } = useIntl()
   const { needPayAmt, tradeOrderLineList = [] } = order
   return (
     <View style={orderStyles.footer}>
       <View>
-        <View style={styles.amount}>
+        <View style={[styles.amount, isAhead && styles.ahead]}>
           <Text style={styles.label}>{formatMessage({ id: 'trade.preorder.footer.payableText', defaultMessage: '应付' })}: </Text>
           <FormatFee fee={formatPrice({ price: needPayAmt?.value })} size={18} color={themes.$colorText} />
         </View>
@@ -28,6 +34,7 @@ export function Footer({ order, disabled, onSubmit }: Props) {
             { id: 'trade.preorder.footer.skuNumLabel', defaultMessage: '共{skuNum}件' },
             { skuNum: tradeOrderLineList.length },
           )}
+          {isDepositDue(order) && '，本次只付定金'}
         </Text>
       </View>
       <Button type="primary" rank="page" disabled={disabled} style={styles.button} onPress={onSubmit}>
@@ -41,6 +48,7 @@ export function Footer({ order, disabled, onSubmit }: Props) {
 
 const styles = createStyle({
   amount: { flexDirection: 'row', alignItems: 'baseline' },
+  ahead: { opacity: 0.4 },
   label: texts.body,
   note: texts.note,
   button: { minWidth: 112 },

@@ -190,7 +190,12 @@ export default function PreOrder() {
             />
           )}
         </ScrollView>
-        <Footer order={order} disabled={kinds.length > 0 && !hasAgreed} onSubmit={() => void submit.run()} />
+        <Footer
+          order={order}
+          isAhead={rendered.isAhead}
+          disabled={kinds.length > 0 && !hasAgreed}
+          onSubmit={() => void submit.run()}
+        />
       </>
     )
   }

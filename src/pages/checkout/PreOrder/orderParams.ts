@@ -67,9 +67,12 @@ export function isOrderOf({ tradeOrderLineList: lines, receiveAddress }: PlacedO
 /** What the mall does not tell says nothing against it. */
 const isSame = (told?: number, asked?: number) => told === undefined || asked === undefined || told === asked
 
-/** The second payment of a presale that began with a deposit. */
-export const isBalanceDue = ({ isPreSale, preSale }: PreOrderData) =>
-  !!isPreSale && preSale?.preSellMethod === PRESALE_TYPE.deposit && preSale.stage === PRESALE_STAGE_TYPE.balanceDue
+/** Some presales are paid in two parts. */
+export const isDepositDue = (order: PreOrderData) => isDue(order, PRESALE_STAGE_TYPE.deposit)
+export const isBalanceDue = (order: PreOrderData) => isDue(order, PRESALE_STAGE_TYPE.balanceDue)
+
+const isDue = ({ isPreSale, preSale }: PreOrderData, stage: number) =>
+  !!isPreSale && preSale?.preSellMethod === PRESALE_TYPE.deposit && preSale.stage === stage
 
 /** The kinds of campaigns in the order whose rules the buyer has to agree to. */
 export function kindsToAgreeTo(order: PreOrderData): string[] {
