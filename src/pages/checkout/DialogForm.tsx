@@ -5,11 +5,15 @@ import type { FormValues } from '@/kit/Form/FieldForm'
 import { Form, type FormHandle } from '@/kit/Form/Form'
 import type { FormFieldDescriptor } from '@/kit/Form/FormField'
 import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { useAction } from '@/shared/reading/useAction'
 
 type Dialog = {
   title: string
+  /** Stands above the fields. */
+  note?: string
   fields: FormFieldDescriptor[]
   initialValues?: FormValues
   /** Gets the checked values. The dialog stays open until it is closed, and takes no second press until this is done. */
@@ -52,7 +56,7 @@ export function DialogForm({ children }: { children: ReactNode }) {
 let count = 0
 const nextKey = () => ++count
 
-function FormSheet({ title, fields, initialValues, success, fail, onClose }: Dialog & { onClose: () => void }) {
+function FormSheet({ title, note, fields, initialValues, success, fail, onClose }: Dialog & { onClose: () => void }) {
   const form = useRef<FormHandle>(null)
   const submit = useAction(async () => {
     const checked = await form.current?.submitFields()
@@ -61,6 +65,7 @@ function FormSheet({ title, fields, initialValues, success, fail, onClose }: Dia
   })
   return (
     <CommonModal visible title={title} onClose={onClose}>
+      {!!note && <Text style={texts.body}>{note}</Text>}
       <Form ref={form} initialValues={initialValues} listBodyStyle={styles.fields}>
         <Form.Fields fields={fields} />
       </Form>

@@ -31,9 +31,13 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, relo
   const dialogs = use(DialogFormContext)
   const { id, personName = '', personPhone, telePhone, name, poiName, detailAddress } = address
 
+  /** It stays: another building needs another address. */
+  const place = [districtText(address.districtList, '', 4), poiName].join('')
+
   const edit = (id: number) => {
     const close = dialogs.open({
       title: '修改详细地址',
+      note: place,
       fields: [detailAddressField],
       success: async ({ detailAddress }) => {
         await updateAddress({ id, detailAddress })
@@ -54,12 +58,13 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, relo
           <View style={styles.texts}>
             <View style={styles.receiver}>
               <Text numberOfLines={1} style={styles.person}>
-                {personName} {personPhone || telePhone}
+                {personName}
               </Text>
+              <Text style={styles.person}>{personPhone || telePhone}</Text>
               <Text style={orderStyles.chip}>{getDeliveryTypesMapByParams(role, isFromContract)[deliveryWay]?.label ?? '-'}</Text>
             </View>
             {!!name && <Text style={styles.text}>{name}</Text>}
-            <Text style={styles.text}>{[districtText(address.districtList, '', 4), poiName, detailAddress]}</Text>
+            <Text style={styles.text}>{[place, detailAddress]}</Text>
           </View>
         ) : (
           <Text style={[styles.person, styles.texts]}>
@@ -89,7 +94,7 @@ const stripes = Array.from({ length: 16 }, (_, index) => index)
 const styles = createStyle({
   content: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 64, paddingVertical: 12 },
   texts: { flex: 1 },
-  receiver: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 4 },
+  receiver: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, marginBottom: 4 },
   person: { ...texts.title, flexShrink: 1 },
   text: texts.detail,
   border: { flexDirection: 'row', gap: 6, height: 3, marginHorizontal: -12 },
