@@ -15,7 +15,7 @@ export const orderStyles = createStyle({
     overflow: 'hidden',
     fontSize: 12,
     lineHeight: 18,
-    color: '$lightGray',
+    color: '$colorBtnText',
     backgroundColor: '$lightGrayBackground',
   },
   footer: {

@@ -53,7 +53,7 @@ export function CouponSection({ isPlatform, coupons, onChoose, onExchanged }: Pr
       <DeductionRow
         label={isPlatform ? platformLabel : shopLabel}
         amount={discountValue}
-        hint={availableList.length ? `${availableList.length}张可用` : '暂无可用'}
+        usable={availableList.length}
         onPress={() => setOpen(true)}
       />
       <CommonModal

@@ -9,19 +9,21 @@ import { orderStyles } from '../orderStyles'
 type Props = {
   label: Words
   amount?: Amount
-  /** Said while nothing is taken off. */
-  hint: string
+  /** How many of them the order could use. */
+  usable: number
   onPress: () => void
 }
 
 /** What something of the buyer's takes off the order, and the way to choose it. */
-export function DeductionRow({ label, amount, hint, onPress }: Props) {
+export function DeductionRow({ label, amount, usable, onPress }: Props) {
   const words = useWords()
   const isUsed = Number(amount) > 0
   return (
     <Pressable style={orderStyles.row} onPress={onPress}>
       <Text style={orderStyles.label}>{words(label)}</Text>
-      <Text style={[orderStyles.value, isUsed ? styles.used : styles.hint]}>{isUsed ? `-${yuan(amount)}` : hint}</Text>
+      <Text style={[orderStyles.value, isUsed || usable ? styles.used : styles.none]}>
+        {isUsed ? `-${yuan(amount)}` : usable ? `${usable}张可用` : '暂无可用'}
+      </Text>
       <Icon type="right" size="xxs" style={styles.arrow} />
     </Pressable>
   )
@@ -29,6 +31,6 @@ export function DeductionRow({ label, amount, hint, onPress }: Props) {
 
 const styles = createStyle({
   used: { color: '$primaryColor' },
-  hint: { color: '$colorTextNote' },
+  none: { color: '$colorTextNote' },
   arrow: { marginLeft: -8 },
 })

@@ -26,14 +26,7 @@ export function Deductions({ order, onChoose, reload, chooseCards }: Props) {
           <CouponSection isPlatform coupons={ofMall} onChoose={coupon => onChoose('platform', coupon)} onExchanged={reload} />
         </>
       )}
-      {benefitInfo && (
-        <DeductionRow
-          label={cardLabel}
-          amount={cardAmt?.value}
-          hint={cards.length ? `${cards.length}张可用` : '暂无可用'}
-          onPress={chooseCards}
-        />
-      )}
+      {benefitInfo && <DeductionRow label={cardLabel} amount={cardAmt?.value} usable={cards.length} onPress={chooseCards} />}
     </>
   )
 }

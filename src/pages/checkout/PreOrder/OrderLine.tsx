@@ -3,6 +3,7 @@ import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { GiftRow } from '@/shared/goods/GiftRow'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { PromotionTags } from '@/shared/goods/PromotionTags'
@@ -41,7 +42,7 @@ export function OrderLine({ line }: { line: PreOrderLine }) {
         {isCheaper && (
           <View style={styles.discount}>
             <Text style={styles.discountLabel}>优惠后单价</Text>
-            <Text style={orderStyles.chip}>{unitPrice(discountPrice)}</Text>
+            <Text style={texts.strong}>{unitPrice(discountPrice)}</Text>
           </View>
         )}
         {!isCustomerOrForeman(role) && (
