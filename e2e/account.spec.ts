@@ -226,8 +226,13 @@ test('a password that was wrong too often needs a captcha', async ({ page, mall 
   }
   await expect(page.getByText('用户名或密码不正确').first()).toBeVisible()
   await press(page, '登录')
-  await field(page, '图形验证码').fill(await readCaptcha(page))
   await field(page, '密码').fill('mall1234')
+  await field(page, '图形验证码').fill('XXXXX')
+  await press(page, '登录')
+  await expect(page.getByText('图形验证码不正确')).toBeVisible()
+  // Each serves once.
+  await expect(field(page, '图形验证码')).toHaveValue('')
+  await field(page, '图形验证码').fill(await readCaptcha(page))
   await field(page, '密码').press('Enter')
   await expect(page).toHaveURL(/index$/)
 })

@@ -10,6 +10,8 @@ export type RequestOptions = {
   headers?: Record<string, string>
   /** True: no toast for a failure. False (not merely absent): a toast for a missing sign-in as well. */
   quiet?: boolean
+  /** What a refusal is taken to mean where the mall does not say why. */
+  refusal?: string
   /** A 401 does not open the sign-in page. */
   preventToLogin?: boolean
   /** The answer's `success` flag is not examined. */

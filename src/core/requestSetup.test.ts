@@ -59,6 +59,21 @@ test.each<[string, unknown, number, { code: string; message: string }]>([
   expect(said).toHaveBeenCalledTimes(1)
 })
 
+test.each<[unknown, number, string]>([
+  [{ success: false }, 200, '用户名或密码不正确'],
+  [{ success: false }, 401, '用户名或密码不正确'],
+  [{ success: false, message: '账号已冻结' }, 400, '账号已冻结'],
+  ['Bad Gateway', 502, '请求响应异常'],
+])('a sign-in answered with %j and %i fails with a reason', async (body, status, message) => {
+  answer(body, status)
+  isAt('Login')
+  const failed = jest.spyOn(Toast, 'fail').mockReturnValue(() => {})
+  await expect(request('/api/x', { quiet: false, refusal: '用户名或密码不正确' })).rejects.toMatchObject({ message })
+  expect([...said.mock.calls, ...failed.mock.calls]).toEqual([
+    [status === 401 ? message : expect.objectContaining({ content: message })],
+  ])
+})
+
 test('a request that cannot be made ready fails like any other', async () => {
   const config = createRequestConfig({ url: '' })
   initRequestConfig({ ...config, beforeSend: () => Promise.reject(new Error('存储不可用')) })

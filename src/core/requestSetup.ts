@@ -4,7 +4,7 @@ import type { EnvConfig } from './environment'
 import { NavigationService } from './navigation'
 import { createBeforeSend } from './outgoing'
 import { contentOf } from './readAnswer'
-import { getMessage, type RequestConfig, RequestError, type RequestOptions } from './request'
+import { getMessage, type RequestConfig, RequestError } from './request'
 import { unauthorized } from './session'
 
 /** The policy of every request: where it goes, what it carries, what becomes of its answer. */
@@ -13,8 +13,9 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
   beforeSend: createBeforeSend(env),
   onReceive(body, response, options) {
     SessionManage.updateSessionId()
-    if (!response.ok) throw failure(body, '请求响应异常', response.status)
-    if (body && !options.ignoreJudgeSuccess && !(isRecord(body) && body.success === true)) throw failure(body, '响应异常')
+    const { refusal, ignoreJudgeSuccess } = options
+    if (!response.ok) throw failure(body, (response.status < 500 && refusal) || '请求响应异常', response.status)
+    if (body && !ignoreJudgeSuccess && !(isRecord(body) && body.success === true)) throw failure(body, refusal || '响应异常')
   },
   convertData(body, _response, options) {
     const payload = isRecord(body) && !options.ignoreConvertData ? contentOf(body) : body
@@ -25,15 +26,12 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
     if (options.quiet || response?.status === 401 || (options.isCommit && !error.isRefusal)) return
     if (error.code === 'system.upgrade' && NavigationService.getCurrentNav()?.name !== 'Upgrade') {
       NavigationService.navigate('Upgrade')
-    } else if (!showsItsOwnFailures(options)) {
+    } else {
       notify({ content: error.message, numberOfLines: 6 })
     }
   },
   onUnauthorized: unauthorized,
 })
-
-/** The password sign-in tells what went wrong on its page. */
-const showsItsOwnFailures = ({ url }: RequestOptions) => url === '/api/user/web/login/buyer/identify'
 
 /** Only the mall's own envelope refuses; a page of some gateway before it says nothing about what the mall has done. */
 function failure(body: unknown, fallback: string, status?: number) {

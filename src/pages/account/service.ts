@@ -15,8 +15,9 @@ export const loginBySms = (form: { mobile: string; captcha: string; smsCode: str
 /** Whether the next password of this account must come with a captcha. */
 export const captchaChallenge = (identify: string) => get<boolean>('login/login-captcha-challenge', { identify })
 
-export const login = (form: { identify: string; password: string; captcha?: string; token: string }) =>
-  post('login/buyer/identify', { ...form, isApp: true })
+/** Some malls answer a wrong password like a missing session, which nobody talks about otherwise. */
+export const login = (form: { identify: string; password: string; captcha?: string; token: string }, refusal?: string) =>
+  request<unknown>(`${USER}login/buyer/identify`, { method: 'POST', data: { ...form, isApp: true }, quiet: false, refusal })
 
 export const logout = () => post('login/logout')
 

@@ -21,6 +21,8 @@ export type EntryFormHandle<Values extends object = FormValues> = {
   enter: (values: Partial<Values>) => void
   /** Says under its field what the mall has against it; without a name, under the one that is spoken of. */
   blame: (reason: Words, name?: string) => void
+  /** Each serves once. */
+  renewCaptcha: () => unknown
 }
 
 export type EntryFormProps<Values extends object> = {
@@ -75,6 +77,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     check: () => check(fields.filter(field => !('isForCode' in field && field.isForCode))),
     entered: () => store.getFieldsValue(true),
     enter: values => store.setFieldsValue(values),
+    renewCaptcha: captcha.renew,
   }))
 
   /** A captcha serves once, so a request that fails brings a new one. */

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { RequestError } from '@/core/request'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { captchaChallenge, login } from '../service'
 import { captchaEntry } from './QuickLogin'
@@ -18,21 +18,18 @@ export function AccountLogin(agreement: Agreement) {
   const { formatMessage } = useIntl()
   const [hasCaptcha, setHasCaptcha] = useState(false)
 
-  const signIn = async ({ token = '', ...account }: Account) => {
+  const signIn = async ({ token = '', ...account }: Account, form?: EntryFormHandle | null) => {
     if (!hasCaptcha && (await captchaChallenge(account.identify))) {
       setHasCaptcha(true)
       Toast.info(formatMessage({ id: 'user.common.pleaseEnterImageVerificationCode', defaultMessage: '请输入图形验证码' }))
       return false
     }
     try {
-      await login({ ...account, token })
+      await login({ ...account, token }, formatMessage({ id: 'user.login.noExist', defaultMessage: '用户名或密码不正确' }))
       return true
     } catch (error) {
-      // The request client leaves it to this page to say what went wrong.
-      if (!(error instanceof RequestError)) throw error
-      const isRefused = error.status && error.status < 500
-      Toast.info(isRefused ? formatMessage({ id: 'user.login.noExist', defaultMessage: '用户名或密码不正确' }) : error.message)
-      return false
+      if (account.captcha) form?.renewCaptcha()
+      throw error
     }
   }
 

@@ -19,7 +19,7 @@ export type Agreement = { check: boolean; setCheck: (check: boolean) => void }
 type Props<Values extends object> = Agreement & {
   entries: readonly Entry<Values>[]
   /** Gets what was typed once all of it is right; true when the mall has let him in. */
-  onSignIn: (values: Values) => Promise<boolean>
+  onSignIn: (values: Values, form?: EntryFormHandle | null) => Promise<boolean>
   /** Between the fields and the terms. */
   children?: ReactNode
 }
@@ -36,7 +36,7 @@ export function SignInForm({ entries, onSignIn, check, setCheck, children }: Pro
   const submit = useAction(async () => {
     if (!check) return void Toast.info('请先阅读并同意隐私政策和用户协议')
     const values = await form.current?.check()
-    if (values && (await onSignIn(values))) await loginOk()
+    if (values && (await onSignIn(values, form.current))) await loginOk()
   })
   const article = (id: number | undefined, title: string) => (
     <ArticleLink title={title} open={() => NavigationService.navigate('Content', { id, type: 'text' })} />
