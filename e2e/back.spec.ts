@@ -67,6 +67,21 @@ test('the arrow of a page opened by a link leads home, also after a sheet was op
   await expect(page).toHaveURL(/index$/)
 })
 
+test('after a reload the arrow leads to the page before, also where the browser does not count its pages', async ({
+  page,
+  mall,
+}) => {
+  await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'))
+  await mall.signIn('dealer')
+  await page.goto('/search?keyword=砖')
+  await page.getByRole('link', { name: '￥' }).first().click()
+  await page.getByRole('button', { name: /^已选/ }).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.reload()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/search/)
+})
+
 test('Back closes what is open on a page that the home page has led to, and only then leaves it', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/')

@@ -6,13 +6,14 @@
 export function holdBack(close: () => void) {
   open.push(close)
   if (!here?.isSpare) {
-    here = { ...here, isSpare: true }
+    here = { ...here, isSpare: true, place: placeOf(here) + 1 }
     pushState.call(history, here, '')
   }
   return () => void open.splice(open.indexOf(close), 1)
 }
 
-type Entry = { id?: string; isSpare?: boolean } | null
+type Entry = { id?: string; isSpare?: boolean /** How many entries of the client lie before it. */; place?: number } | null
+const placeOf = (entry: Entry) => entry?.place ?? 0
 
 const open: (() => void)[] = []
 const { pushState, replaceState, go } = history
@@ -21,8 +22,8 @@ let here: Entry = history.state
 /** The next page takes the spare entry. */
 history.pushState = (state, title, url) => {
   const add = here?.isSpare ? replaceState : pushState
-  here = state
-  add.call(history, state, title, url)
+  here = { ...state, place: here?.isSpare ? placeOf(here) : placeOf(here) + 1 }
+  add.call(history, here, title, url)
 }
 
 /** By page: the address that it has taken while its spare entry was the current one. Its own entry still has the former. */
@@ -30,7 +31,7 @@ const newAddresses = new Map<string | undefined, string | URL>()
 
 history.replaceState = (state, title, url) => {
   if (here?.isSpare && url) newAddresses.set(state?.id, url)
-  here = here?.isSpare ? { ...state, isSpare: true } : state
+  here = { ...state, place: placeOf(here), ...(here?.isSpare && { isSpare: true }) }
   replaceState.call(history, here, title, url)
 }
 
