@@ -14,7 +14,7 @@ export function Text(props: TextProps & { ref?: React.Ref<BaseText> }) {
   if (isWithin || Object.keys(others).length > 0 || !isWords(children)) {
     return (
       <WithinText value>
-        <BaseText {...props} />
+        <BaseText {...props} style={[numberOfLines > 1 && styles.cut, style]} />
       </WithinText>
     )
   }
@@ -49,10 +49,12 @@ const styles = StyleSheet.create({
     wordWrap: 'break-word',
   } as object,
   line: { maxWidth: '100%', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap', wordWrap: 'normal' } as object,
+  // Browsers before Safari 16 and Chrome 90 know no "clip".
+  cut: { overflow: 'hidden' },
   lines: {
     display: '-webkit-box',
     maxWidth: '100%',
-    overflow: 'clip',
+    overflow: 'hidden',
     textOverflow: 'ellipsis',
     WebkitBoxOrient: 'vertical',
   } as object,
