@@ -118,7 +118,7 @@ function Pages({
       })
     }, autoplayInterval + startDelay)
     return () => clearInterval(timer)
-  }, [playing, current, count, infinite, autoplayInterval, startDelay, window.height])
+  }, [playing, current, copies, count, infinite, autoplayInterval, startDelay, window.height])
 
   const dots = { vertical, current, count, dotStyle: props.dotStyle, dotActiveStyle: props.dotActiveStyle, styles }
   const margin = (length - page) / 2
