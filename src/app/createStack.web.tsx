@@ -7,6 +7,7 @@ import {
   type StackRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Box } from '@/kit/Box'
 import { PageDepth } from '@/kit/layers/WhileNear'
@@ -27,15 +28,22 @@ function StackNavigator(
 ) {
   const { state, descriptors, render } = useNavigationBuilder(BrowserRouter, options)
   const isStill = useReducedMotion()
+  /** Pages that another one has covered come back without entering again. */
+  const [covered] = useState(() => new Set<string>())
   return render(
     state.routes.map((route, index) => {
       const depth = depthOf(state.index - index)
+      if (index < state.index) covered.add(route.key)
       // Tabs would forget which one is shown.
       if (depth === 'gone' && !route.state) return null
       return (
         <Box
           key={route.key}
-          style={[StyleSheet.absoluteFill, index < state.index && styles.below, index > 0 && !isStill && styles.entering]}
+          style={[
+            StyleSheet.absoluteFill,
+            index < state.index && styles.below,
+            index > 0 && !isStill && !covered.has(route.key) && styles.entering,
+          ]}
         >
           <PageDepth value={depth}>{descriptors[route.key]?.render()}</PageDepth>
         </Box>
