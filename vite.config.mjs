@@ -32,7 +32,7 @@ export default defineConfig(({ mode }) => ({
   },
   optimizeDeps: { rolldownOptions: { resolve: { extensions } } },
   build: {
-    target: ['chrome87', 'safari14'],
+    target: ['chrome87', 'safari14.1'],
     emptyOutDir: true,
     // Within the code a picture would come before it is needed, and cannot be compressed.
     assetsInlineLimit: 0,

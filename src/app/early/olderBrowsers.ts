@@ -1,4 +1,4 @@
-// What the client and its libraries call, and browsers of 2020 (Chrome 87, Safari 14) do not have yet.
+// What the client and its libraries call, and browsers of 2020 (Chrome 87, Safari 14.1) do not have yet.
 
 type Test<T> = (value: T, index: number, all: ArrayLike<T>) => unknown
 
