@@ -3,7 +3,7 @@ import { AppRegistry } from 'react-native'
 import { Modal } from '@/kit/Modal'
 import { Portal } from './Portal'
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true, matchMedia: () => ({ matches: false }) })
 
 AppRegistry.registerComponent('page', () => Portal.Host)
 
