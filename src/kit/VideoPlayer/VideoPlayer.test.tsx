@@ -4,6 +4,7 @@ import { VideoPlayer } from './VideoPlayer'
 
 test('a player whose code did not arrive says so, and is asked for again at the next press', async () => {
   const say = jest.spyOn(Toast, 'info').mockReturnValue(() => {})
+  jest.spyOn(console, 'error').mockImplementation()
   const press = () => act(async () => fireEvent.press(screen.getByLabelText('播放')))
   jest.doMock('./VideoSurface', () => {
     throw new Error('offline')

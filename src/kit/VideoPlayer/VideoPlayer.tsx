@@ -20,6 +20,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import { lateCode } from '@/platform/lateCode'
 import type { VideoSurfaceHandle, VideoSurfaceProps } from './VideoSurface'
 
 export type VideoHandle = {
@@ -158,7 +159,7 @@ type Surface = { default: ComponentType<VideoSurfaceProps> }
 
 /** Code that did not arrive is asked for again at the next press. */
 const load = (): Promise<Surface> =>
-  import('./VideoSurface').catch(() => {
+  lateCode(() => import('./VideoSurface')).catch(() => {
     VideoSurface = lazy(load)
     return { default: Missing }
   })
