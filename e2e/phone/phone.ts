@@ -90,7 +90,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     if (offset && JSON.stringify(offset) !== JSON.stringify(old?.view.props.contentOffset)) scrollTo(tag, offset)
     if (old) return
     // There is no way to other sites.
-    if (name === 'RNCWebView' && JSON.stringify(props.newSource).includes('http')) fire(tag, 'topLoadingError', {})
+    if (name === 'RNCWebView' && (props.newSource as { uri?: string }).uri) fire(tag, 'topLoadingError', {})
     if (props.onLoad) fire(tag, 'topLoad', { source: { width: 300, height: 300 } })
     if (isPage(view)) for (const event of ['topWillAppear', 'topAppear']) fire(tag, event)
   }
@@ -205,6 +205,12 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       screen.typed.set(field, change)
       fire(field, 'topChange', change)
       await pause(50)
+    },
+    /** By a link in an article or another piece of foreign HTML. */
+    async follow(url: string) {
+      const article = [...screen.frames.values()].findLast(({ view }) => view.name === 'RNCWebView')
+      if (article) fire(article.view.tag, 'topShouldStartLoadWithRequest', { url })
+      await pause(500)
     },
     /** Draws a finger over something, and scrolls what it stands in so far. */
     async scroll(wanted: Wanted, { x = 0, y = 0 }: Partial<Point>) {

@@ -1,0 +1,51 @@
+import { expect, test } from './test'
+
+test('a photo becomes the avatar', async ({ openClient, mall }) => {
+  const phone = await openClient('customer')
+  await phone.open('buyer/profile')
+  await phone.tap('更换头像')
+  await phone.tap('拍照')
+  await phone.waitFor('更新成功')
+  expect(mall.world.accounts.find(({ key }) => key === 'customer')?.avatar).toContain('photo')
+})
+
+test('a film is silent under the next page', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  for (const [page, play] of [
+    ['items/2001/10001', '播放视频'],
+    ['content?id=7101&type=video', '播放'],
+  ] as const) {
+    await phone.open(page)
+    await phone.tap(play)
+    await phone.pause(100)
+    expect(phone.isPlaying()).toBe(true)
+    await phone.open('buyer/history')
+    expect(phone.isPlaying()).toBe(false)
+    await phone.back()
+    await phone.waitFor(play)
+  }
+})
+
+test('codes can be scanned once the settings allow the camera', async ({ openClient, system }) => {
+  test.skip(system === 'ios', 'iPhones end the client at such a change')
+  const phone = await openClient('customer', { refusesAll: true })
+  await phone.open('scan-page')
+  await phone.tap('允许使用相机')
+  await phone.waitFor('打开手电筒')
+})
+
+test('a phone that cannot tell where it is does not blame its user', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('poi/picker')
+  await phone.tap('重新定位')
+  await phone.waitFor('暂时无法获取当前位置，请选择地区')
+})
+
+test('a poster is kept in the album, once the settings allow it', async ({ openClient }) => {
+  const phone = await openClient('foreman', { refusesAll: true })
+  await phone.open('posters/7801')
+  await phone.tap('保存图片')
+  await phone.tap('前往设置')
+  await phone.tap('保存图片')
+  await phone.waitFor('已下载到相册')
+})
