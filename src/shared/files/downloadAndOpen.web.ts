@@ -1,4 +1,5 @@
 import { Toast } from '@/kit/Toast'
+import { confirm } from '@/shared/dialogs/dialogs'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 import { fileNameOf } from './fileName'
 
@@ -17,8 +18,12 @@ export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
     // Another site may forbid reading its file; the browser can still show it.
     const isForbidden =
       error instanceof TypeError && navigator.onLine && new URL(address, location.href).origin !== location.origin
-    if (isForbidden) window.open(address, '_blank', 'noopener')
-    else Toast.fail('下载失败')
+    if (!isForbidden) return void Toast.fail('下载失败')
+    done()
+    // Safari opens pages only in a press, which is over by now: it takes another one.
+    const page = window.open(address, '_blank')
+    if (page) page.opener = null
+    else if (await confirm('打开文件', name, { okText: '打开' })) window.open(address, '_blank', 'noopener')
   } finally {
     done()
   }

@@ -1,0 +1,21 @@
+import { confirm } from '@/shared/dialogs/dialogs'
+import { downloadAndOpen } from './downloadAndOpen'
+
+jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn(async () => true) }))
+
+const address = 'https://invoices.test/1.pdf'
+
+test('a file that its site lets nobody read is opened there, by another press where the browser wants one', async () => {
+  global.fetch = jest.fn().mockRejectedValue(new TypeError('Failed to fetch'))
+  const page: Window = Object.assign(Object.create(null), { opener: window })
+  const open = jest.spyOn(window, 'open').mockReturnValueOnce(page).mockReturnValue(null)
+
+  await downloadAndOpen(address)
+  expect(open.mock.calls).toEqual([[address, '_blank']])
+  expect(page.opener).toBeNull()
+  expect(confirm).not.toHaveBeenCalled()
+
+  await downloadAndOpen(address)
+  expect(confirm).toHaveBeenCalledWith('打开文件', '1.pdf', { okText: '打开' })
+  expect(open).toHaveBeenCalledTimes(3)
+})
