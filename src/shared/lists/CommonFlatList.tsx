@@ -109,6 +109,7 @@ export function CommonFlatList<Row>({
 
 /** The list draws all its rows anew while it scrolls; one that shows the same record in the same way ends here. */
 function ListRow<Item>({ render, item, index, separators }: ListRenderItemInfo<Item> & { render: ListRenderItem<Item> }) {
+  'use memo'
   return render({ item, index, separators })
 }
 
