@@ -43,8 +43,9 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   const [toSplit, setToSplit] = useState<string[]>([])
 
   const isTicked = (line: CartLine) => (ticked ? ticked.has(line.id) : !!line.isSelected)
+  const { select } = cart
   const tick = (lines: CartLine[], isOn: boolean) => {
-    if (!ticked) return void cart.select(lines, isOn)
+    if (!ticked) return void select(lines, isOn)
     const ids = lines.map(({ id }) => id)
     onTick?.(new Set(isOn ? [...ticked, ...ids] : [...ticked].filter(id => !ids.includes(id))))
   }
@@ -60,6 +61,16 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     const remark = formatMessage({ id: 'trade.cart.clearModal.desc', defaultMessage: '确认要清除这些商品吗？' })
     if (await confirm(title, remark)) await cart.clearInvalid?.(linesOf(rows, false))
   }
+
+  const askWithoutGift = () =>
+    confirm(
+      formatMessage({ id: 'trade.cart.modal.lackGiftTitle', defaultMessage: '赠品不足' }),
+      formatMessage({ id: 'trade.cart.modal.lackGiftContent', defaultMessage: '赠品不足，请更换赠品或直接下单' }),
+      {
+        okText: formatMessage({ id: 'trade.cart.modal.lackGiftOkText', defaultMessage: '立即下单' }),
+        cancelText: formatMessage({ id: 'trade.cart.modal.lackGiftCancelText', defaultMessage: '暂不下单' }),
+      },
+    )
 
   const leave = useLeave()
   const submit = useAction(async () => {
@@ -84,15 +95,6 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     if (isGiftShort && !(await askWithoutGift())) return
     await leave(() => openPreOrder({ ...orderOf(selected), repurchaseOrderCode }, 'cart'))
   })
-  const askWithoutGift = () =>
-    confirm(
-      formatMessage({ id: 'trade.cart.modal.lackGiftTitle', defaultMessage: '赠品不足' }),
-      formatMessage({ id: 'trade.cart.modal.lackGiftContent', defaultMessage: '赠品不足，请更换赠品或直接下单' }),
-      {
-        okText: formatMessage({ id: 'trade.cart.modal.lackGiftOkText', defaultMessage: '立即下单' }),
-        cancelText: formatMessage({ id: 'trade.cart.modal.lackGiftCancelText', defaultMessage: '暂不下单' }),
-      },
-    )
 
   const renderRow = (row: CartRow) => {
     switch (row.kind) {
@@ -119,7 +121,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
         )
       }
       case 'line':
-        return <ProductLine row={row} cart={cart} checked={isTicked(row.line)} onCheck={isOn => tick([row.line], isOn)} />
+        return <ProductLine row={row} cart={cart} checked={isTicked(row.line)} onCheck={tick} />
     }
   }
 

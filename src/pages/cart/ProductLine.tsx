@@ -33,10 +33,12 @@ type Props = {
   row: LineRow
   cart: CartSource
   checked: boolean
-  onCheck: (isOn: boolean) => void
+  onCheck: (lines: CartLine[], isOn: boolean) => void
 }
 
+/** All of them are told when one changes, and only that one is drawn anew: nothing here may hang on the cart as a whole. */
 export function ProductLine({ row, cart, checked, onCheck }: Props) {
+  const { setSku, setStorehouse, setPromotion, setQuantity } = cart
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
   const { line, isValid, isLastInShop, isLastInCombination } = row
@@ -58,7 +60,7 @@ export function ProductLine({ row, cart, checked, onCheck }: Props) {
       <View style={[styles.row, isValid && isFromPromotion && styles.promotion]}>
         <View style={styles.selection}>
           {isValid ? (
-            !isFromPromotion && <Checkbox checked={checked} label={`选择${name}`} onChange={onCheck} />
+            !isFromPromotion && <Checkbox checked={checked} label={`选择${name}`} onChange={isOn => onCheck([line], isOn)} />
           ) : (
             <Text style={styles.invalid}>{formatMessage({ id: 'trade.cart.table.expiredLabel', defaultMessage: '失效' })}</Text>
           )}
@@ -77,15 +79,15 @@ export function ProductLine({ row, cart, checked, onCheck }: Props) {
             }
             controls={
               <>
-                <Attributes line={line} isFixed={!isChangeable} setSku={isChangeable ? cart.setSku : undefined} />
-                <Ways line={line} isValid={isValid} setStorehouse={cart.setStorehouse} />
+                <Attributes line={line} isFixed={!isChangeable} setSku={isChangeable ? setSku : undefined} />
+                <Ways line={line} isValid={isValid} setStorehouse={setStorehouse} />
                 <LinePromotionList
                   showSwitch={isValid}
                   matchShopCampaign={line.matchShopCampaign}
                   selectShopCampaign={line.selectShopCampaign}
-                  updateProductPromotion={chosen => cart.setPromotion(line, chosen)}
+                  updateProductPromotion={chosen => setPromotion(line, chosen)}
                 />
-                {isValid && <Amounts line={line} isFixed={isFromPromotion} setQuantity={cart.setQuantity} />}
+                {isValid && <Amounts line={line} isFixed={isFromPromotion} setQuantity={setQuantity} />}
                 {!isValid && invalidTip && <Text style={styles.tip}>{formatMessage(invalidTip)}</Text>}
               </>
             }

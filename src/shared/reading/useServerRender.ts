@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { sessionNumber, useCommonData } from '@/core/commonData'
 import { RequestError } from '@/core/request'
+import { keepEqual } from './keepEqual'
 import { useOnFocus } from './useOnFocus'
 import { useOnLeave } from './useOnLeave'
 
@@ -103,7 +104,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
       current.waiting = current.waiting.filter(task => task !== older)
       current.waiting.push({ send, key, preview, done, ...timer(current.isLeft ? 0 : delay) })
       publish()
-      current.running ??= work()
+      if (!current.running) current.running = work()
     })
 
   const refresh = () => change({ key: 'load' })
@@ -130,14 +131,14 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     // The next user begins anew.
     if (session !== current.session) Object.assign(current, { session, held: undefined })
     publish({ loading: true })
+    // What another page has just changed would be missing in an answer that overtakes it.
+    if (isStored && lastChange) await lastChange
+    const isStoredChange = isStored && key !== 'load'
     try {
-      // What another page has just changed would be missing in an answer that overtakes it.
-      if (isStored && lastChange) await lastChange
       const answering = send(withPreviews(current.held, [{ preview }]))
-      if (isStored && key !== 'load') keepInMind(answering)
-      const state = await answering
-      if (state === undefined) throw new RequestError('request.empty', '没有收到商城的答复')
-      Object.assign(current, { held: state, isSure: true, answeredAt: Date.now(), sent: undefined })
+      if (isStoredChange) keepInMind(answering)
+      const state = requireContent(await answering)
+      Object.assign(current, { held: keepEqual(current.held, state), isSure: true, answeredAt: Date.now(), sent: undefined })
       publish({ session, loading: false, failed: false })
       return true
     } catch (error) {
@@ -209,6 +210,11 @@ function keepInMind(change: Promise<unknown>) {
 
 const withPreviews = <State>(held: State | undefined, changes: (Pick<Change<State>, 'preview'> | undefined)[]) =>
   held && changes.reduce((state, change) => change?.preview?.(state) ?? state, held)
+
+function requireContent<State>(state: State | undefined) {
+  if (state === undefined) throw new RequestError('request.empty', '没有收到商城的答复')
+  return state
+}
 
 /** A wait that can be cut short. */
 function timer(delay: number) {
