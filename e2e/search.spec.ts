@@ -165,7 +165,7 @@ test('a search is narrowed down and widened again; its address says how, also af
 test('a search that failed is asked for again; one that finds nothing says so only then', async ({ page, mall }) => {
   await mall.force(SEARCH, { status: 500, message: '系统繁忙' })
   await page.goto('/search?keyword=没有这个')
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(page.getByRole('main').getByText('系统繁忙')).toBeVisible()
   await expect(page.getByText('抱歉')).toBeHidden()
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('抱歉，该商品已经找不到了~')).toBeVisible()
