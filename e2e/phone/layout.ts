@@ -107,7 +107,9 @@ function setterOf(prop: string): Setter | undefined {
 }
 
 // ── texts ──
-const wide = /[⺀-鿿豈-﫿＀-￯、-〿]/
+const wide = /[⺀-鿿豈-﫿＀-￯、-〿×]/
+/** In parts of the font size. */
+const widthOf = (letter: string) => (wide.test(letter) ? 1 : /[MWmw@%]/.test(letter) ? 0.95 : /[A-Z]/.test(letter) ? 0.7 : 0.6)
 export const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('')
 
@@ -119,7 +121,7 @@ function sizeOf(view: View, most: number, letters: number) {
   const lines = text.split('\n').flatMap(paragraph => {
     const own = [0]
     for (const letter of paragraph) {
-      const width = fontSize * (wide.test(letter) ? 1 : 0.56)
+      const width = fontSize * widthOf(letter)
       if (own.at(-1) && own.at(-1)! + width > most + 0.01) own.push(0)
       own[own.length - 1]! += width
     }

@@ -17,7 +17,7 @@ export async function takePicture(page: Page, { screen }: Phone, mall: Mall, pat
     <style>
       body { --letters: ${screen.letters}; font: 14px 'Noto Sans CJK SC', sans-serif; overflow: hidden }
       div { position: absolute; box-sizing: border-box; border: 0 solid; white-space: pre-wrap; word-break: break-all }
-      img, svg { width: 100%; height: 100% }
+      img, svg { width: 100%; height: 100%; border-radius: inherit }
     </style>
     ${screen.tops.map(frame => draw(frame, screen)).join('')}
     <div style="left:0;bottom:0;width:100%;height:${screen.keyboard}px;background:#ccd0d5"></div>`)

@@ -6,6 +6,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
+import { UnderFoot } from '@/shared/page/UnderFoot'
 import { Icon } from '@/shared/pictures/Icon'
 import { formatPrice, round, yuan } from '@/vocabulary/formatPrice'
 import type { CartRenderData } from './service'
@@ -50,6 +51,7 @@ export function CartFooter({
     <View>
       {price.isPriceOpen && <PriceDetail summary={cartSummary} onClose={price.onTogglePrice} />}
       <View style={styles.bar}>
+        <UnderFoot />
         <Checkbox checked={validLineCnt > 0 && tickedCount === validLineCnt} disabled={validLineCnt <= 0} onChange={onCheckAll}>
           {formatMessage({ id: 'trade.cart.footer.selectAll', defaultMessage: '全选' })}
         </Checkbox>

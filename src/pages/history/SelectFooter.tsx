@@ -3,6 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { Checkbox } from '@/kit/Checkbox'
 import { createStyle } from '@/kit/style'
+import { UnderFoot } from '@/shared/page/UnderFoot'
 
 type Props = {
   /** All rows are chosen. */
@@ -18,6 +19,7 @@ export function SelectFooter({ checked = false, dataLength = 0, handleCheckAll, 
   const { formatMessage } = useIntl()
   return (
     <View style={styles.bar}>
+      <UnderFoot />
       <Checkbox checked={checked} onChange={isAll => handleCheckAll?.(isAll)}>
         {formatMessage({ id: 'common.selectFooter.selectAll', defaultMessage: '全选' })}
       </Checkbox>

@@ -3,6 +3,7 @@ import { messagesUnder, useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
 import { knownRole } from '@/core/session'
 import { Toast } from '@/kit/Toast'
+import { digits, telephone } from '@/shared/forms/keyboards'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -77,11 +78,11 @@ const buyerEntries: Entry<Title>[] = [
   { name: 'invoiceTitle', label: '发票抬头', missing: true },
   { name: 'taxpayersNum', label: '纳税识别号', missing: true, when: isCompany },
   { name: 'bankName', label: text('bankOfDeposit', '开户银行'), missing: true, when: isSpecial },
-  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), missing: true, when: isSpecial },
+  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), input: digits, missing: true, when: isSpecial },
   { name: 'accountName', label: '账户名称', missing: true, when: isSpecial },
   { name: 'email', label: '接收邮箱', hint: '请输入邮箱', missing: true },
   { name: 'enterpriseAddress', label: '地址' },
-  { name: 'phone', label: '联系方式' },
+  { name: 'phone', label: '联系方式', input: telephone },
   { name: 'remark', label: '发票备注' },
 ]
 
@@ -117,6 +118,7 @@ const dealerEntries: Entry<Title>[] = [
   {
     name: 'phone',
     label: text('registeredPhone', '注册电话'),
+    input: telephone,
     wrong: phone =>
       !/0\d{2,3}-\d{7,8}(-\d{1,6})?/.test(phone) &&
       !MOBILE_NUMBER_REG.test(phone) && {
@@ -125,5 +127,5 @@ const dealerEntries: Entry<Title>[] = [
       },
   },
   { name: 'bankName', label: text('bankOfDeposit', '开户银行') },
-  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号') },
+  { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), input: digits },
 ]

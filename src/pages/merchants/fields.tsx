@@ -4,6 +4,7 @@ import type { Row } from '@/shared/cards/Card'
 import type { RecordSection } from '@/shared/cards/RecordPage'
 import { Files } from '@/shared/files/Files'
 import type { Entry, Field } from '@/shared/forms/entries'
+import { digits, telephone } from '@/shared/forms/keyboards'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
 import { ORGANIZATION, ORGANIZATION_TYPE, TAXPAYER, TAXPAYER_TYPE } from '@/vocabulary/merchants'
@@ -207,6 +208,7 @@ const further: { title: Words; fields: Asked[] }[] = [
         entry: {
           name: 'bankAccount',
           label: t('bankAccount', '银行账号'),
+          input: digits,
           missing: t('pleaseInputBankAccount', '请输入银行账号'),
           wrong: atMost(50, t('pleaseInputRightBankAccount', '请输入正确的银行账号')),
         },
@@ -229,6 +231,7 @@ const further: { title: Words; fields: Asked[] }[] = [
         entry: {
           name: 'companyPhone',
           label: t('companyPhone', '电话'),
+          input: telephone,
           missing: t('pleaseInputCompanyPhone', '请输入电话'),
           wrong: atMost(20, t('pleaseInputRightCompanyPhone', '请输入正确的电话')),
         },

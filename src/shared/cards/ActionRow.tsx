@@ -4,6 +4,7 @@ import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
+import { UnderFoot } from '@/shared/page/UnderFoot'
 import { useAction } from '@/shared/reading/useAction'
 
 /** Something that can be done about a record, as its page declares it. */
@@ -52,6 +53,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
 export const ActionBar = ({ actions }: Pick<Props, 'actions'>) =>
   actions.some(isShown) && (
     <View style={styles.bar}>
+      <UnderFoot />
       <ActionRow actions={actions} />
     </View>
   )

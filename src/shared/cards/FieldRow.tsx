@@ -44,8 +44,8 @@ const pressable = (onPress: (() => void) | undefined, content: ReactNode) =>
 
 const styles = createStyle({
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingVertical: 6 },
-  // A long name takes more of the row before it wraps.
-  labelBox: { minWidth: 120, maxWidth: '64%', paddingRight: 8 },
+  // All that it leaves is the value's: long numbers are not cut.
+  labelBox: { flexShrink: 0, maxWidth: '64%', paddingRight: 8 },
   label: { fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
   value: { flex: 1, alignItems: 'flex-end' },
   valueText: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#222222' },

@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { useWords, type Words } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
+import { UnderFoot } from './UnderFoot'
 
 export type FootButton = {
   label: Words
@@ -16,6 +17,7 @@ export function PageFoot({ buttons }: { buttons: readonly FootButton[] }) {
   const words = useWords()
   return (
     <View style={styles.foot}>
+      <UnderFoot />
       {buttons.map(({ label, press, busy, disabled }, index) => (
         <Button
           key={words(label)}

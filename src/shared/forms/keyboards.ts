@@ -1,0 +1,11 @@
+import type { InputProps } from '@/kit/Input/Input'
+import { isAndroid, isIOS } from '@/platform/flags'
+
+// For the `input` of a field.
+
+export const digits: InputProps = { keyboardType: 'number-pad' }
+
+/** Also of a fixed line, "010-12345678": an iPhone's keys for telephones have no dash. */
+export const telephone: InputProps = {
+  keyboardType: isIOS ? 'numbers-and-punctuation' : isAndroid ? 'phone-pad' : 'default',
+}

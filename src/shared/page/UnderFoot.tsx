@@ -1,0 +1,11 @@
+import { View } from 'react-native'
+import { createStyle } from '@/kit/style'
+import { useInsets } from '@/kit/useInsets'
+
+/** Goes on below a white bar at the foot of a page, which ends above the phone's own bar, down to the window's edge. */
+export function UnderFoot() {
+  const { bottom } = useInsets()
+  return <View style={[styles.ground, { bottom: -bottom, height: bottom }]} />
+}
+
+const styles = createStyle({ ground: { position: 'absolute', right: 0, left: 0, backgroundColor: '$white' } })
