@@ -60,7 +60,7 @@ export type Mall = {
   signIn(as: Account): Promise<void>
   /** Decides the next answers of an operation: a failure, a delay, a payload. */
   force(path: string, intervention: Intervention): Promise<void>
-  /** Lets the merchant do something with an order or an after-sales request, as `backend/order.ts` tells. */
+  /** Lets the merchant do something with an order or an after-sales request, as `backend/play.ts` tells. */
   moveOrder(code: string, action: string, ...details: string[]): Promise<void>
   /** What the mall answers to the platform operation at this path, such as "func/…", for whoever is signed in. */
   ask<Payload>(path: string, data: object): Promise<Payload>

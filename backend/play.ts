@@ -1,13 +1,13 @@
 /**
  * Plays the merchant while one watches the client. The code is an order's, or that of a request to cancel or return:
- *   npx tsx backend/order.ts ship DD261222900123         all that is left of it
- *   npx tsx backend/order.ts ship DD261222900123 12 0 4  so much of each line
- *   npx tsx backend/order.ts refuse TK900456 "商品已拆封"
- *   npx tsx backend/order.ts accept affiliate            the newest application to become one; or refuse it "a reason"
- *   npx tsx backend/order.ts accept merchant             the newest application to sell here; or refuse it "a reason"
- *   npx tsx backend/order.ts offer custom-item           goods to a buyer's wishes can be ordered; before: accept, refuse
- *   npx tsx backend/order.ts arrive pick-up              the pick-up changed last; before: accept, reject, ship
- *   npx tsx backend/order.ts offer XJ5002001 35.5 200     price and quantity, in answer to an enquiry
+ *   npx tsx backend/play.ts ship DD261222900123         all that is left of it
+ *   npx tsx backend/play.ts ship DD261222900123 12 0 4  so much of each line
+ *   npx tsx backend/play.ts refuse TK900456 "商品已拆封"
+ *   npx tsx backend/play.ts accept affiliate            the newest application to become one; or refuse it "a reason"
+ *   npx tsx backend/play.ts accept merchant             the newest application to sell here; or refuse it "a reason"
+ *   npx tsx backend/play.ts offer custom-item           goods to a buyer's wishes can be ordered; before: accept, refuse
+ *   npx tsx backend/play.ts arrive pick-up              the pick-up changed last; before: accept, reject, ship
+ *   npx tsx backend/play.ts offer XJ5002001 35.5 200     price and quantity, in answer to an enquiry
  * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close), and its reviews answered
  * (answer); a request is decided on (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back
  * (refund) or the other goods sent (exchange).
