@@ -3,7 +3,7 @@ import { provinceOf } from './addresses'
 import { type ArgumentOf, id, list, number, one, oneOf, paged, record, text, whole } from './arguments'
 import { unitPrice } from './goodsRecords'
 import { type Caller, flow, func, page, type Reads } from './mall'
-import { campaignCovers } from './promotionRules'
+import { campaignCovers } from './promotions'
 import { type Category, type Item, priceOf, stockOf, usualWay } from './world/goods'
 
 type Facet = { key: string | number; name: string }
