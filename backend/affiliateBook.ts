@@ -1,6 +1,6 @@
 import { records } from './mall'
-import { orders } from './orderBook'
-import { isOver } from './orderRecord'
+import { orders } from './orders/orderBook'
+import { isOver } from './orders/orderRecord'
 import type { AccountKey } from './world/accounts'
 import { type Item, priceOf, type Sku } from './world/goods'
 import { sum } from './world/money'

@@ -2,8 +2,8 @@ import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import { anyOf, file, id, list, none, number, oneOf, paged, period, record, reference, text, whole } from './arguments'
 import { shopRecord, skuRecord } from './goodsRecords'
 import { type Caller, controller, flow, func, page, type Reads, refuse } from './mall'
-import { findOrder, ownOrders } from './orderBook'
-import { spentCents } from './orderMoves'
+import { findOrder, ownOrders } from './orders/orderBook'
+import { spentCents } from './orders/orderMoves'
 import {
   availableOf,
   isOpen,
@@ -13,8 +13,8 @@ import {
   type ReverseAction,
   type ReverseOrder,
   type ReverseStatus,
-} from './orderRecord'
-import { applyFor, carriers, moveReverse, type StepDetails } from './reverseBook'
+} from './orders/orderRecord'
+import { applyFor, carriers, moveReverse, type StepDetails } from './orders/reverseBook'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
 

@@ -1,6 +1,6 @@
 import { records } from './mall'
-import { orders } from './orderBook'
-import { isOver } from './orderRecord'
+import { orders } from './orders/orderBook'
+import { isOver } from './orders/orderRecord'
 import type { World } from './world/world'
 
 /** Groups that are forming: enough people have to buy the item before the time is over. */

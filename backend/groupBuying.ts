@@ -1,8 +1,8 @@
 import { id, text } from './arguments'
 import { groups, members, statusOf } from './groupBook'
 import { post, refuse } from './mall'
-import { orders } from './orderBook'
-import { orderRecord } from './orders'
+import { orders } from './orders/orderBook'
+import { orderRecord } from './orders/orders'
 import { amount } from './world/money'
 
 /** Two pages name a group by different fields. */

@@ -1,6 +1,6 @@
 import { id, one, oneOf, paged } from './arguments'
 import { companyRecords, flow, func, page } from './mall'
-import { orders } from './orderBook'
+import { orders } from './orders/orderBook'
 import type { Account, World } from './world/world'
 
 type LetterFields = { isRead: 'READ' | 'UNREAD'; createdAt: number; template: object }

@@ -2,9 +2,9 @@ import type { OrderPackage } from '@/pages/orders/packages'
 import { id, text } from './arguments'
 import { shopRecord, storehouseOf } from './goodsRecords'
 import { flow, type Reads } from './mall'
-import { findOrder, ownOrders } from './orderBook'
-import type { Order, Shipment } from './orderRecord'
-import { lineRecord } from './orders'
+import { findOrder, ownOrders } from './orders/orderBook'
+import type { Order, Shipment } from './orders/orderRecord'
+import { lineRecord } from './orders/orders'
 import type { World } from './world/world'
 
 flow('trade2b_ListPackageByOrderFlow', { id, tradeType: text.optional() }, (asked, caller) => {

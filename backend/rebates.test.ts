@@ -1,6 +1,6 @@
 import { getRebateAccount, getRebateRuleAccount, getRebateUsage } from '@/pages/rebates/service'
 import { visitMall } from '../test/visitMall'
-import { orders } from './orderBook'
+import { orders } from './orders/orderBook'
 
 test('what orders take of the rebate leaves the accounts, over several where one does not hold enough', async () => {
   const { world } = await visitMall('dealer')

@@ -1,7 +1,7 @@
 import { flag, id, list, number, record, text } from './arguments'
 import { renderCart } from './cartRecord'
 import { func } from './mall'
-import { findOrder } from './orderBook'
+import { findOrder } from './orders/orderBook'
 import { promotionChoice } from './pricing'
 
 const state = record({

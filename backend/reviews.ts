@@ -1,7 +1,7 @@
 import { anyOf, id, list, oneOf, paged, record, reference, text } from './arguments'
 import { type Caller, flow, func, type Owned, page, personalRecords, refuse } from './mall'
-import { orders, ownOrders } from './orderBook'
-import type { Order, OrderFields, OrderLine } from './orderRecord'
+import { orders, ownOrders } from './orders/orderBook'
+import type { Order, OrderFields, OrderLine } from './orders/orderRecord'
 import { amount } from './world/money'
 import type { World } from './world/world'
 

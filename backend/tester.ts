@@ -4,8 +4,8 @@ import { movePickUp } from './deliveries'
 import { answerEnquiry, findEnquiry } from './enquiries'
 import { refuse } from './mall'
 import { decideMerchant } from './merchants'
-import { orders } from './orderBook'
-import { moveOrder } from './orderMoves'
+import { orders } from './orders/orderBook'
+import { moveOrder } from './orders/orderMoves'
 import {
   isOpen,
   type OrderAction,
@@ -14,8 +14,8 @@ import {
   reverseStatusNames,
   reverseSteps,
   statusNames,
-} from './orderRecord'
-import { endOrder, isEnding, moveReverse } from './reverseBook'
+} from './orders/orderRecord'
+import { endOrder, isEnding, moveReverse } from './orders/reverseBook'
 import { answerReviews } from './reviews'
 import type { World } from './world/world'
 

@@ -1,4 +1,4 @@
-import type { OrderAction, Payment, ReverseAction } from '../orderRecord'
+import type { OrderAction, Payment, ReverseAction } from '../orders/orderRecord'
 import type { AccountKey } from './accounts'
 
 export type PastOrder = {

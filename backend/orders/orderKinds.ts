@@ -1,7 +1,7 @@
 import type { Presale } from '@/pages/orders/presale'
-import type { Reads } from './mall'
+import type { Reads } from '../mall'
+import { amount, sum } from '../world/money'
 import { isOver, type Order } from './orderRecord'
-import { amount, sum } from './world/money'
 
 /** What only its kind of order has, as the client reads it: pre-sales and services. */
 export const kindRecord = (order: Order) => ({

@@ -1,12 +1,12 @@
-import type { Address } from './addresses'
-import type { UsedCoupon } from './coupons'
-import type { CardUse } from './giftCards'
-import type { InvoiceTitle } from './invoices'
-import type { Owned } from './mall'
-import type { Priced } from './pricing'
-import type { Role } from './world/accounts'
-import type { Fund } from './world/funds'
-import type { DeliveryWay, Item, Sku } from './world/goods'
+import type { Address } from '../addresses'
+import type { UsedCoupon } from '../coupons'
+import type { CardUse } from '../giftCards'
+import type { InvoiceTitle } from '../invoices'
+import type { Owned } from '../mall'
+import type { Priced } from '../pricing'
+import type { Role } from '../world/accounts'
+import type { Fund } from '../world/funds'
+import type { DeliveryWay, Item, Sku } from '../world/goods'
 
 export type Order = Owned<OrderFields>
 

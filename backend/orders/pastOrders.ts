@@ -1,11 +1,11 @@
-import { defaultAddress } from './addresses'
-import { defaultTitle } from './invoices'
+import { defaultAddress } from '../addresses'
+import { defaultTitle } from '../invoices'
+import { type PastOrder, pastOrders } from '../world/pastOrders'
+import type { Account, World } from '../world/world'
 import { createOrder } from './newOrder'
 import { isCredit, moveOrder, settle } from './orderMoves'
 import type { OrderFields } from './orderRecord'
 import { applyFor, askToCancelOrder, carriers, endOrder, isEnding, moveReverse } from './reverseBook'
-import { type PastOrder, pastOrders } from './world/pastOrders'
-import type { Account, World } from './world/world'
 
 const hour = 3600000
 

@@ -1,6 +1,8 @@
-import { setUsed } from './coupons'
-import { bookOnCards } from './giftCards'
-import { refuse } from './mall'
+import { setUsed } from '../coupons'
+import { bookOnCards } from '../giftCards'
+import { refuse } from '../mall'
+import { sum } from '../world/money'
+import type { World } from '../world/world'
 import {
   isOver,
   type OrderAction,
@@ -12,8 +14,6 @@ import {
   shippedOf,
   statusNames,
 } from './orderRecord'
-import { sum } from './world/money'
-import type { World } from './world/world'
 
 /**
  * Takes a step that the order's state allows, and gives what went back to which account. `parts` are what is shipped: all

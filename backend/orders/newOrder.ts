@@ -1,9 +1,9 @@
-import type { UsedCoupon } from './coupons'
-import type { CardUse } from './giftCards'
+import type { UsedCoupon } from '../coupons'
+import type { CardUse } from '../giftCards'
+import { priceTogether, takeCouponsOff, type Wanted } from '../pricing'
+import { shareOut, sum } from '../world/money'
+import type { Account, World } from '../world/world'
 import type { OrderFields } from './orderRecord'
-import { priceTogether, takeCouponsOff, type Wanted } from './pricing'
-import { shareOut, sum } from './world/money'
-import type { Account, World } from './world/world'
 
 export type OrderDraft = Pick<OrderFields, 'shopId' | 'createdFrom' | 'deliveryWay' | 'address' | 'buyerRemark' | 'invoice'> & {
   lines: (Omit<Wanted, 'deliveryType' | 'provinceId'> & { storeHouseId: number })[]

@@ -1,4 +1,4 @@
-import { type Caller, companyRecords, refuse } from './mall'
+import { type Caller, companyRecords, refuse } from '../mall'
 import { moveOrder, paidCents } from './orderMoves'
 import type { OrderFields } from './orderRecord'
 import { createPastOrders } from './pastOrders'

@@ -1,4 +1,7 @@
-import { refuse } from './mall'
+import { refuse } from '../mall'
+import type { Sku } from '../world/goods'
+import { sum } from '../world/money'
+import type { World } from '../world/world'
 import { giveBack, leftOf, moveOrder, paidCents, spentCents, worthOfPart } from './orderMoves'
 import {
   availableOf,
@@ -14,9 +17,6 @@ import {
   type Shipment,
   shippedOf,
 } from './orderRecord'
-import type { Sku } from './world/goods'
-import { sum } from './world/money'
-import type { World } from './world/world'
 
 type Wish = Pick<ReverseOrder, 'type' | 'reason'> & {
   parts: { line: OrderLine; quantity: number; wanted?: Sku }[]
