@@ -107,6 +107,6 @@ const styles = createStyle({
     backgroundColor: '#FEF6E5',
   },
   noticeText: { ...texts.detail, color: '#8A5B00' },
-  card: { marginTop: 12, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  card: { marginTop: 8, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   title: texts.title,
 })

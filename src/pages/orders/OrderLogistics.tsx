@@ -112,7 +112,7 @@ function Package({ content }: { content: OrderPackage }) {
 const styles = createStyle({
   content: { paddingBottom: 12 },
   lines: {
-    marginTop: 12,
+    marginTop: 8,
     marginHorizontal: 12,
     paddingHorizontal: 12,
     paddingVertical: 4,

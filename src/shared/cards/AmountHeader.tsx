@@ -62,7 +62,7 @@ const grounds = {
 }
 
 const styles = createStyle({
-  card: { marginTop: 12, marginHorizontal: 12, paddingVertical: 8, borderRadius: '$radius_common', overflow: 'hidden' },
+  card: { marginTop: 8, marginHorizontal: 12, paddingVertical: 8, borderRadius: '$radius_common', overflow: 'hidden' },
   plate: { flexDirection: 'row', alignItems: 'center', gap: 6, height: 44, paddingHorizontal: 12 },
   name: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: '$white' },
   tiles: { flexDirection: 'row', flexWrap: 'wrap' },

@@ -119,7 +119,7 @@ export function Card({
 const arrow = <Icon type="right" size={12} color={themes.$colorTextNote} />
 
 const styles = createStyle({
-  card: { marginTop: 12, marginHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  card: { marginTop: 8, marginHorizontal: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 12, paddingVertical: 8 },
   texts: { flex: 1 },
   bare: { flexDirection: 'row', alignItems: 'center', paddingRight: 12 },

@@ -37,7 +37,7 @@ const styles = createStyle({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    marginTop: 12,
+    marginTop: 8,
     marginHorizontal: 12,
     padding: 12,
     borderRadius: '$radius_common',

@@ -41,7 +41,7 @@ const styles = createStyle({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
-    marginTop: 12,
+    marginTop: 8,
     marginHorizontal: 12,
     paddingHorizontal: 12,
     borderRadius: '$radius_common',

@@ -143,9 +143,9 @@ const vouchersOf = ({ tradeOrderCode }: TradeOrder, { operationList = [] }: Trad
 const styles = createStyle({
   content: { paddingBottom: 12 },
   /** Over the lower edge of the banner. */
-  info: { marginTop: -32 },
+  info: { marginTop: -28 },
   lines: {
-    marginTop: 12,
+    marginTop: 8,
     marginHorizontal: 12,
     paddingHorizontal: 12,
     paddingBottom: 12,

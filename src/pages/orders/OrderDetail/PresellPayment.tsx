@@ -118,13 +118,13 @@ function feesOf(order: TradeOrder) {
 const freight = { id: 'order.shipFee.shipFee', defaultMessage: '运费' } as const
 
 const styles = createStyle({
-  card: { marginTop: 12, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  card: { marginTop: 8, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   summary: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', marginTop: 4 },
   note: texts.note,
   paid: { fontSize: 18, lineHeight: 26, color: '$primaryColor' },
   stage: { color: '$primaryColor' },
   notice: {
-    marginTop: 12,
+    marginTop: 8,
     marginHorizontal: 12,
     padding: 12,
     borderRadius: '$radius_common',

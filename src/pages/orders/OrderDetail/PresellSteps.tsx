@@ -34,7 +34,7 @@ const timeOf = (time?: number) => formatDate(time, '', FORMAT.tTime)
 
 const styles = createStyle({
   card: {
-    marginTop: 12,
+    marginTop: 8,
     marginHorizontal: 12,
     paddingVertical: 12,
     borderRadius: '$radius_common',

@@ -46,7 +46,7 @@ const rows: Row<ReverseTradeOrder>[] = [
 ]
 
 const styles = createStyle({
-  block: { marginTop: 12, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
+  block: { marginTop: 8, marginHorizontal: 12, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   title: texts.title,
   record: { marginHorizontal: 0, backgroundColor: '$lightGrayBackground' },
   code: { fontSize: 14 },

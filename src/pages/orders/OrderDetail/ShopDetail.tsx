@@ -37,7 +37,7 @@ const styles = createStyle({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginTop: 12,
+    marginTop: 8,
     marginHorizontal: 12,
     paddingVertical: 12,
     paddingLeft: 12,
