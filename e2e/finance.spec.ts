@@ -29,7 +29,7 @@ test('credit is asked for up to a limit', async ({ page, mall }) => {
   // A plate that cannot say what it grants does not hide what the others do.
   await mall.force('/api/orvane/func/credit_app_CreditPageQueryFunc', { status: 500, times: 1 })
   await page.goto('/credit/management')
-  await expect(page.getByText('营业信息分享')).toBeVisible()
+  await expect(page.getByText('营业信息分享')).toBeInViewport()
   await page.getByRole('tab', { name: '促销授信' }).click()
   await page.getByRole('button', { name: '申请促销授信' }).click()
   await page.getByRole('button', { name: /授予区域公司/ }).click()

@@ -164,3 +164,11 @@ test('links in an article call, write and lead to pages of the mall, and nothing
   await phone.follow('https://mall.example.com/items/2001/10004')
   await phone.waitFor('立即购买')
 })
+
+test('a swipe leads from one kind of credit to the next', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.open('credit/management')
+  await phone.scroll('营业信息分享', { x: 300 })
+  await phone.tap('申请促销授信')
+  await phone.waitFor(/^授予区域公司/)
+})

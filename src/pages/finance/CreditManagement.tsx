@@ -3,12 +3,12 @@ import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
+import { Tabs } from '@/kit/Tabs/Tabs'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import type { Row } from '@/shared/cards/Card'
 import { RecordCard } from '@/shared/cards/RecordCard'
 import { StatusText } from '@/shared/cards/StatusText'
-import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { PagedList } from '@/shared/lists/PagedList'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
@@ -30,12 +30,15 @@ import { CREDIT_STATUS_DICT_MAP, SHARE_STATUS } from './words'
 
 /** What a dealer may owe, plate by plate. */
 export default function CreditManagement() {
-  const [tab, setTab] = useState<CreditType>('BUSINESS')
   const [chosen, choose] = useState<BusinessGroup>()
   const plates = useRecord({ getData: getPlates })
   const first = useRecord({ getData: getFirstWithCredit, args: plates.data, enabled: !!plates.data })
   const plate = chosen ?? first.data ?? undefined
-  const grants = tab === 'BUSINESS' ? undefined : kinds[tab]
+  const missing = (
+    <Answer<unknown> of={plates.data ? first : plates} emptyLabel={EMPTY_TIP}>
+      {() => null}
+    </Answer>
+  )
   return (
     <PageWrapper title="授信管理">
       <PlateTotals
@@ -45,32 +48,28 @@ export default function CreditManagement() {
         plate={plate}
         onChange={choose}
       />
-      <KeyTabs tabs={tabs} value={tab} onChange={key => setTab(tabs.find(known => known.key === key)?.key ?? 'BUSINESS')} />
-      {grants && (
-        <Button rank="line" style={styles.apply} onPress={() => NavigationService.navigate(grants.form, { fromId: plate?.id })}>
-          {grants.apply}
-        </Button>
-      )}
-      {!plate ? (
-        <Answer<unknown> of={plates.data ? first : plates} emptyLabel={EMPTY_TIP}>
-          {() => null}
-        </Answer>
-      ) : grants ? (
-        <Grants key={tab} plate={plate} {...grants} creditType={tab} />
-      ) : (
-        <BusinessCredit key={plate.id} plate={plate} />
-      )}
+      <Tabs tabs={tabs} swipeable style={styles.tabs}>
+        {plate ? <BusinessCredit key={plate.id} plate={plate} /> : missing}
+        {(['PROMOTION', 'PROJECT'] as const).map(creditType => (
+          <View key={creditType} style={styles.tab}>
+            <Button
+              rank="line"
+              style={styles.apply}
+              onPress={() => NavigationService.navigate(kinds[creditType].form, { fromId: plate?.id })}
+            >
+              {kinds[creditType].apply}
+            </Button>
+            {plate ? <Grants plate={plate} creditType={creditType} {...kinds[creditType]} /> : missing}
+          </View>
+        ))}
+      </Tabs>
     </PageWrapper>
   )
 }
 
 const EMPTY_TIP = '暂无授信信息，请咨询商务经理或刷新'
 
-const tabs = [
-  { key: 'BUSINESS', title: '营业授信' },
-  { key: 'PROMOTION', title: '促销授信' },
-  { key: 'PROJECT', title: '工程授信' },
-] as const
+const tabs = ['营业授信', '促销授信', '工程授信'].map(title => ({ title }))
 
 const granted: Row<CreditRecord>[] = [
   { label: '授信额度', value: ({ totalAmt }) => money(totalAmt) },
@@ -182,6 +181,8 @@ const great = [
 ] as const
 
 const styles = createStyle({
+  tabs: { flex: 1 },
+  tab: { flex: 1 },
   content: { gap: 8, padding: 12 },
   apply: { alignSelf: 'flex-end', marginTop: 8, marginHorizontal: 12 },
   card: { padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
