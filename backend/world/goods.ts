@@ -326,6 +326,7 @@ function createGoods(now: number): Item[] {
       const colour = lookIndex + (kind === 'bucket' || kind === 'wire' || kind === 'roll' ? 3 : 0)
       const [, packName, sign, amount] = /^(.+)([×÷])(\d+)$/.exec(pack) ?? []
       const isHeavy = kind === 'board'
+      const [kilograms] = Object.values(attributes).flatMap(values => /^(\d+)kg$/.exec(values[0] ?? '')?.[1] ?? [])
       return {
         id,
         name: `${department.brands[number % 2]} ${look}${name}`,
@@ -354,7 +355,7 @@ function createGoods(now: number): Item[] {
           length: 600 + (number % 5) * 300,
           width: 300 + (number % 4) * 150,
           height: 9 + (number % 6) * 3,
-          weight: 2 + (number % 9) * 3,
+          weight: unitName === '吨' ? 1000 : Number(kilograms ?? 2 + (number % 9) * 3),
         },
         sold: (number * 137) % 4800,
         createdAt: now - ((number * 53) % 200) * 86400000,
