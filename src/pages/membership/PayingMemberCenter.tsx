@@ -32,7 +32,7 @@ export default function PayingMemberCenter() {
 
 function PaidMembership({ user }: { user: User & { id: number } }) {
   const { formatMessage } = useIntl()
-  const membership = useRecord({ getData: getPayingMemberInfo, args: user.id })
+  const membership = useRecord({ getData: getPayingMemberInfo, args: user.id, isOnShow: true })
   const leave = useLeave()
   const buy = useAction(async () => {
     const item = await findMembershipItem()
