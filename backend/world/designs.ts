@@ -94,6 +94,20 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           __styles: card,
           image: { src: banner('affiliates'), title: '分享好材料，赚佣金', link: '/affiliate', _rate: 702 / 220 },
         }),
+        widget('lead', {
+          __styles: card,
+          row: 3,
+          col: 1,
+          margin: 12,
+          bgSelBtn: 'bgColor',
+          bgColor: '#ffffff',
+          textColor: '#2a2f36',
+          leads: [
+            { title: '会员中心', src: entry('member'), href: '/member-center/home' },
+            { title: '我的积分', src: entry('earn-points'), href: '/member-center/points-record' },
+            { title: '付费会员', src: entry('growth-value'), href: '/member-center/paying-member-center' },
+          ],
+        }),
         heading('新品首发'),
         widget('goods', {
           idsStr: ids(newest.slice(0, 9)),
