@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Image } from '@/kit/Image'
 import { createStyle } from '@/kit/style'
 import { Wrapper } from '@/kit/Wrapper'
-import { CommonImageBackground } from '@/shared/pictures/CommonImageBackground'
 
 type Props = {
   /** Of the level: each has a colour of its own. */
   weight?: number
-  /** The mall's own picture, in place of ours. */
+  /** The mall's own picture, over our colours: white text can be read without it, too. */
   picture?: string
   style?: StyleProp<ViewStyle>
   children?: ReactNode
@@ -15,13 +15,6 @@ type Props = {
 
 /** The card of a member level, for white text. */
 export function LevelCard({ weight = 0, picture, style, children }: Props) {
-  if (picture) {
-    return (
-      <CommonImageBackground source={{ uri: picture }} style={[styles.card, style]}>
-        {children}
-      </CommonImageBackground>
-    )
-  }
   const [start, end] = grounds[weight] ?? plain
   return (
     <View style={[styles.card, style]}>
@@ -29,6 +22,7 @@ export function LevelCard({ weight = 0, picture, style, children }: Props) {
         <View style={[styles.disc, styles.ring]} />
         <View style={[styles.disc, styles.spot]} />
       </Wrapper>
+      {!!picture && <Image source={{ uri: picture }} resizeMode="cover" style={StyleSheet.absoluteFill} />}
       {children}
     </View>
   )
