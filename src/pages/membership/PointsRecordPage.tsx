@@ -63,13 +63,19 @@ function Points({ customerId }: { customerId: number }) {
               icon="icon-earn-points"
               color="#F79F28"
               label={formatMessage({ id: 'user.member.getRecords', defaultMessage: '获取记录' })}
-              type="UP"
+              open={() => openRecords('UP')}
             />
             <Operation
               icon="icon-consume-record"
               color="#4892FD"
               label={formatMessage({ id: 'user.member.consumptionRecord', defaultMessage: '消耗记录' })}
-              type="DOWN"
+              open={() => openRecords('DOWN')}
+            />
+            <Operation
+              icon="icon-sign-in"
+              color="#F0584A"
+              label={formatMessage({ id: 'user.member.signIn', defaultMessage: '签到' })}
+              open={() => NavigationService.navigate('DoingTip')}
             />
           </View>
         </ScrollView>
@@ -81,12 +87,10 @@ function Points({ customerId }: { customerId: number }) {
 const pictureOf = ({ levelIcon }: Partial<MemberLevel> = {}) =>
   levelIcon?.startsWith('//') ? cdnPath({ src: levelIcon, height: 140 }) : levelIcon
 
-const Operation = ({ icon, color, label, type }: { icon: IconName; color: string; label: string; type: PointsDirection }) => (
-  <Pressable
-    accessibilityRole="link"
-    style={styles.operation}
-    onPress={() => NavigationService.navigate('PointsRunningAccountPage', { type })}
-  >
+const openRecords = (type: PointsDirection) => NavigationService.navigate('PointsRunningAccountPage', { type })
+
+const Operation = ({ icon, color, label, open }: { icon: IconName; color: string; label: string; open: () => void }) => (
+  <Pressable accessibilityRole="link" style={styles.operation} onPress={open}>
     <View style={[styles.tile, { backgroundColor: color }]}>
       <Icon type={icon} size={20} color={themes.$white} />
     </View>
