@@ -141,8 +141,13 @@ test('what is looked at stands in the history, what is liked among the favourite
 
 test('a member swipes through the levels and learns what each brings', async ({ page, mall }) => {
   await mall.signIn('customer')
-  await page.goto('/member-center/home')
+  await page.goto('/index')
+  // What cannot be read leaves the rest of the page alone.
+  await mall.force('marketing_QueryBenefitByLevelFunc', { status: 500 })
+  await page.getByRole('link', { name: '会员中心' }).click()
   await expect(page.getByText('当前成长值  3345/10000')).toBeVisible()
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByText('会员价')).toBeVisible()
   await page.getByRole('link', { name: '金卡会员' }).click()
   await expect(page.getByText('金卡会员权益')).toBeVisible()
   // The rights of the level passed on the way arrive last.
@@ -151,8 +156,14 @@ test('a member swipes through the levels and learns what each brings', async ({ 
   await cards.focus()
   await cards.press('ArrowRight')
   await expect(page.getByText('铂金会员权益')).toBeVisible()
+  await mall.force('customer_QueryLevelUpDifferenceFlow', { status: 500 })
   await cards.press('ArrowRight')
   await expect(page.getByText('钻石会员权益')).toBeVisible()
+  // That nothing is known does not mean that nothing is asked for.
+  await page.getByRole('button', { name: '达成条件' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByText('累计消费金额200000')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
   await expect(page.getByRole('link', { name: '新品试用' })).toBeVisible()
   await page.getByRole('link', { name: '专属顾问' }).click()
   await expect(page.getByText(/一对一采购顾问/)).toBeVisible()

@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import type { User } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { Progress } from '@/kit/Progress'
 import { createStyle, themes } from '@/kit/style'
@@ -10,6 +11,7 @@ import { Text } from '@/kit/Text'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { Answer } from '@/shared/page/Answer'
 import { OwnPage } from '@/shared/page/OwnPage'
+import { Retry } from '@/shared/page/Retry'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatDate } from '@/vocabulary/dates'
@@ -17,7 +19,7 @@ import { LevelCard } from './LevelCard'
 import type { WayUp } from './levels'
 import { MemberModule, Rights } from './MemberModule'
 import { RulesLink } from './RulesLink'
-import { getMembership, getPayingMemberInfo } from './service'
+import { getMembership, getNextStep, getPayingMemberInfo, getRightsListByLevel } from './service'
 import { UpCondition } from './UpCondition'
 import { VipMark } from './VipMark'
 
@@ -37,10 +39,18 @@ export default function MemberCenter() {
 function Membership({ user }: { user: User & { id: number } }) {
   const { formatMessage } = useIntl()
   const membership = useRecord({ getData: getMembership, args: user.id, isOnShow: true })
+  const { level } = membership.data ?? {}
+  const wayUp = useRecord({
+    getData: getNextStep,
+    args: { customerId: user.id, level },
+    enabled: !!membership.data,
+    isOnShow: true,
+  })
+  const rights = useRecord({ getData: getRightsListByLevel, args: level?.id, enabled: !!level, isOnShow: true })
   const paid = useRecord({ getData: getPayingMemberInfo, args: user.id, isOnShow: true }).data
   return (
     <Answer of={membership}>
-      {({ nickname, level, wayUp, rights }) => (
+      {({ nickname }) => (
         <ScrollView contentContainerStyle={styles.content}>
           <LevelCard weight={level?.weight} style={styles.card}>
             <View style={styles.person}>
@@ -66,7 +76,7 @@ function Membership({ user }: { user: User & { id: number } }) {
                 </View>
               </View>
             </View>
-            <NextLevel wayUp={wayUp} />
+            <NextLevel of={wayUp} />
             {paid?.status === 'EFFECTIVE' && (
               <InfoLine icon="icon-expiration-date" text={`会员有效期至  ${formatDate(paid.expiredAt, 'day')}`} />
             )}
@@ -77,13 +87,20 @@ function Membership({ user }: { user: User & { id: number } }) {
               title: formatMessage({ id: 'user.member.moreRights', defaultMessage: '更多权益' }),
               press: () => NavigationService.navigate('RightsDetailPage', { levelId: level?.id }),
             }}
-            style={{ marginTop: (wayUp.kind === 'SINGLE' ? 182 : 145) - CARD_HEIGHT }}
+            style={{ marginTop: (isShort(wayUp.data) ? 145 : 182) - CARD_HEIGHT }}
           >
-            <Rights
-              rights={rights}
-              emptyLabel={formatMessage({ id: 'user.member.user.member.noRights', defaultMessage: '暂无权益' })}
-              onOpen={index => NavigationService.navigate('RightsDetailPage', { levelId: level?.id, index })}
-            />
+            <Answer
+              of={{ ...rights, data: level ? rights.data && { list: rights.data } : { list: [] } }}
+              skeleton={<Loading style={styles.waiting} />}
+            >
+              {({ list }) => (
+                <Rights
+                  rights={list}
+                  emptyLabel={formatMessage({ id: 'user.member.user.member.noRights', defaultMessage: '暂无权益' })}
+                  onOpen={index => NavigationService.navigate('RightsDetailPage', { levelId: level?.id, index })}
+                />
+              )}
+            </Answer>
           </MemberModule>
         </ScrollView>
       )}
@@ -92,9 +109,11 @@ function Membership({ user }: { user: User & { id: number } }) {
 }
 
 /** A bar where one figure decides, else the list of what is asked for. */
-function NextLevel({ wayUp }: { wayUp: WayUp }) {
+function NextLevel({ of }: Pick<ComponentProps<typeof UpCondition>, 'of'>) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
+  const wayUp = of.data
+  if (!wayUp) return of.failed && <Retry onPress={of.refresh} style={styles.lineText} />
   if (wayUp.kind !== 'SINGLE') {
     const label = formatMessage({ id: 'user.member.upCondition', defaultMessage: '升级条件' })
     return (
@@ -102,7 +121,7 @@ function NextLevel({ wayUp }: { wayUp: WayUp }) {
         <Pressable onPress={() => setOpen(true)}>
           <InfoLine icon="icon-exclamation" text={label} />
         </Pressable>
-        <UpCondition visible={isOpen} wayUp={wayUp} levelName={wayUp.levelName} onClose={() => setOpen(false)} />
+        <UpCondition visible={isOpen} of={of} levelName={wayUp.levelName} onClose={() => setOpen(false)} />
       </>
     )
   }
@@ -140,6 +159,8 @@ const InfoLine = ({ icon, text }: { icon: IconName; text: string }) => (
   </View>
 )
 
+const isShort = (wayUp?: WayUp) => !!wayUp && wayUp.kind !== 'SINGLE'
+
 /** The module below lies over its lower part. */
 const CARD_HEIGHT = 220
 
@@ -164,6 +185,7 @@ const styles = createStyle({
   levelName: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: '$white' },
   track: { borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
   bar: { borderRadius: 2, backgroundColor: '$white' },
+  waiting: { height: 92 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, height: 20 },
   lineText: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: '$white' },
 })

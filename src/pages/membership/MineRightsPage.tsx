@@ -14,7 +14,7 @@ import { OwnPage } from '@/shared/page/OwnPage'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { LevelCard } from './LevelCard'
-import type { WayUp } from './levels'
+import { type WayUp, wayUpOf } from './levels'
 import { MemberModule, Rights } from './MemberModule'
 import { useRules } from './RulesLink'
 import { getLadder, getRightsListByLevel, getStepInto, type MemberLevel } from './service'
@@ -47,7 +47,6 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
     enabled: !!level,
     keepsFormer: true,
   })
-  const wayUp = step.data ?? {}
   const openRights = (index?: number) => NavigationService.navigate('RightsDetailPage', { levelId: level?.id, index })
   const title = `${level?.levelName ?? ''}${formatMessage({ id: 'user.member.rights', defaultMessage: '权益' })}`
   const emptyLabel = formatMessage({ id: 'user.member.noEntitlementRights', defaultMessage: '暂无可享权益' })
@@ -67,7 +66,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
             >
               <VipCard
                 level={card}
-                wayUp={wayUp}
+                compared={step.data}
                 isHeld={index === held}
                 isReached={index <= held}
                 onOpenConditions={() => setOpen(true)}
@@ -96,7 +95,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
       </MemberModule>
       <UpCondition
         visible={isOpen}
-        wayUp={step.loading ? undefined : wayUp}
+        of={{ ...step, data: step.loading ? undefined : step.data }}
         levelName={level?.levelName}
         isNotReached={selected > held}
         onClose={() => setOpen(false)}
@@ -107,16 +106,17 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
 
 type VipCardProps = {
   level: MemberLevel
-  /** Into the level in view. */
-  wayUp: WayUp
+  /** The customer beside the level in view, once the mall has said. */
+  compared?: WayUp
   isHeld: boolean
   isReached: boolean
   onOpenConditions: () => void
 }
 
-function VipCard({ level, wayUp, isHeld, isReached, onOpenConditions }: VipCardProps) {
+function VipCard({ level, compared, isHeld, isReached, onOpenConditions }: VipCardProps) {
   const { formatMessage } = useIntl()
   const { levelName = '', levelWeight, upCondition } = level
+  const wayUp = wayUpOf(upCondition)
   const required = formatMessage({ id: 'user.member.required', defaultMessage: '所需' })
   const reached = formatMessage({ id: 'user.member.reached', defaultMessage: '已达成' })
   const mine = formatMessage({ id: 'user.member.currentMine', defaultMessage: '当前我的' })
@@ -129,11 +129,11 @@ function VipCard({ level, wayUp, isHeld, isReached, onOpenConditions }: VipCardP
       {wayUp.kind === 'SINGLE' ? (
         <View style={styles.figures}>
           <Text numberOfLines={1} style={styles.figure}>
-            {`${levelName}${required}${wayUp.name}：${upCondition?.right?.value ?? 0}`}
+            {`${levelName}${required}${wayUp.name}：${wayUp.value}`}
           </Text>
           <View style={styles.rule} />
           <Text numberOfLines={1} style={styles.figure}>
-            {isReached ? reached : `${mine}${wayUp.name}：${wayUp.difference === undefined ? 0 : wayUp.value + wayUp.difference}`}
+            {isReached ? reached : `${mine}${wayUp.name}：${figureIn(compared, wayUp.name) ?? '-'}`}
           </Text>
         </View>
       ) : (
@@ -145,6 +145,12 @@ function VipCard({ level, wayUp, isHeld, isReached, onOpenConditions }: VipCardP
     </LevelCard>
   )
 }
+
+/** What the customer has of it, whichever level he was compared with. */
+const figureIn = (compared: WayUp | undefined, name: string) =>
+  compared?.kind === 'SINGLE' && compared.name === name && compared.difference !== undefined
+    ? compared.value + compared.difference
+    : undefined
 
 const styles = createStyle({
   content: { gap: 12, paddingBottom: 24 },

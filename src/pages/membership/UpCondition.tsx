@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
@@ -5,14 +6,14 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { Answer } from '@/shared/page/Answer'
 import { Icon } from '@/shared/pictures/Icon'
 import type { WayUp } from './levels'
 
 type Props = {
   visible: boolean
   onClose: () => void
-  /** Nothing while it is asked for. */
-  wayUp?: WayUp
+  of: ComponentProps<typeof Answer<WayUp>>['of']
   /** Of the level that it leads to. */
   levelName?: string
   /** The level lies above the customer: how far he has come is told, too. */
@@ -20,7 +21,7 @@ type Props = {
 }
 
 /** All that a level asks for, and what of it is done. */
-export function UpCondition({ visible, onClose, wayUp, levelName = '', isNotReached = false }: Props) {
+export function UpCondition({ visible, onClose, of, levelName = '', isNotReached = false }: Props) {
   const { formatMessage } = useIntl()
   const reach = formatMessage({ id: 'user.member.Reach', defaultMessage: '达成' })
   const conditions = formatMessage({ id: 'user.member.conditionsOf', defaultMessage: '的条件' })
@@ -32,22 +33,27 @@ export function UpCondition({ visible, onClose, wayUp, levelName = '', isNotReac
       footerProps={{ btnText: formatMessage({ id: 'user.member.IKnow', defaultMessage: '我知道了' }), onPress: onClose }}
       onClose={onClose}
     >
-      {!wayUp && <Loading style={styles.waiting} />}
-      {wayUp && wayUp.kind !== 'MULTI' && <Text style={styles.nothing}>暂无升级条件</Text>}
-      {wayUp?.kind === 'MULTI' &&
-        wayUp.tasks.map(({ title, current, isDone }, index) => (
-          <View key={index} style={[styles.task, index > 0 && styles.line]}>
-            <View style={styles.row}>
-              <Text style={styles.title}>{title}</Text>
-              {isDone && (
-                <View role="img" aria-label="已达成">
-                  <Icon type="icon-finish" size={20} color="#CC342C" />
+      <Answer of={of} skeleton={<Loading style={styles.waiting} />}>
+        {wayUp =>
+          wayUp.kind === 'MULTI' ? (
+            wayUp.tasks.map(({ title, current, isDone }, index) => (
+              <View key={index} style={[styles.task, index > 0 && styles.line]}>
+                <View style={styles.row}>
+                  <Text style={styles.title}>{title}</Text>
+                  {isDone && (
+                    <View role="img" aria-label="已达成">
+                      <Icon type="icon-finish" size={20} color="#CC342C" />
+                    </View>
+                  )}
                 </View>
-              )}
-            </View>
-            {isNotReached && !!current && <Text style={texts.note}>{current}</Text>}
-          </View>
-        ))}
+                {isNotReached && !!current && <Text style={texts.note}>{current}</Text>}
+              </View>
+            ))
+          ) : (
+            <Text style={styles.nothing}>暂无升级条件</Text>
+          )
+        }
+      </Answer>
     </CommonModal>
   )
 }

@@ -42,18 +42,21 @@ export const getLevelList = async (templateId?: number) => {
 type Climb = { customerId: number; templateId?: number; levels: readonly MemberLevel[]; levelId: number }
 
 /** The step from the level held to the next; at the top, what the level itself asked for. */
-export const getNextStep = ({ levelId, ...climb }: Climb) => {
-  const held = climb.levels.findIndex(({ id }) => id === levelId)
-  return compare({ ...climb, reached: climb.levels[held], from: climb.levels[held + 1] && climb.levels[held] })
+export async function getNextStep({ customerId, level }: { customerId: number; level?: MemberLevel }): Promise<WayUp> {
+  if (!level) return {}
+  const templateId = level.levelTemplate?.id
+  const levels = await getLevelList(templateId)
+  const held = levels.findIndex(({ id }) => id === level.id)
+  return compare({ customerId, templateId, reached: levels[held], from: levels[held + 1] && levels[held] })
 }
 
 /** The step into a level from the one below it. The lowest is reached by everybody. */
-export const getStepInto = ({ levelId, ...climb }: Climb) => {
-  const position = climb.levels.findIndex(({ id }) => id === levelId)
-  return compare({ ...climb, reached: climb.levels[position], from: climb.levels[position - 1] })
+export const getStepInto = ({ levels, levelId, ...climb }: Climb) => {
+  const position = levels.findIndex(({ id }) => id === levelId)
+  return compare({ ...climb, reached: levels[position], from: levels[position - 1] })
 }
 
-type Comparison = Omit<Climb, 'levelId'> & {
+type Comparison = Pick<Climb, 'customerId' | 'templateId'> & {
   reached?: MemberLevel
   /** The level whose successor is compared with the customer's figures; without one nothing is. */
   from?: MemberLevel
@@ -66,19 +69,9 @@ async function compare({ customerId, templateId, reached, from }: Comparison): P
   return wayUpOf(answer?.nextLevelDifference ?? reached?.upCondition, answer?.nextLevel?.levelName)
 }
 
-type Membership = { nickname?: string; level?: MemberLevel; wayUp: WayUp; rights: MemberRight[] }
-
-/** All that the member centre says of a customer's level. */
-export async function getMembership(customerId: number): Promise<Membership> {
+export async function getMembership(customerId: number): Promise<{ nickname?: string; level?: MemberLevel }> {
   const { person, levelList = [] } = await getDetailById(customerId)
-  const level = levelList[0]?.level
-  if (!level) return { nickname: person?.personNickname, wayUp: {}, rights: [] }
-  const templateId = level.levelTemplate?.id
-  const [wayUp, rights] = await Promise.all([
-    getLevelList(templateId).then(levels => getNextStep({ customerId, templateId, levels, levelId: level.id })),
-    getRightsListByLevel(level.id),
-  ])
-  return { nickname: person?.personNickname, level, wayUp, rights }
+  return { nickname: person?.personNickname, level: levelList[0]?.level }
 }
 
 /** The customer's ladder, and where he stands on it: -1 when his level is not on it. */
@@ -134,10 +127,10 @@ export async function getPoints({ customerId, day }: { customerId: number; day: 
     const query = { customer, day: { value: day }, assetsAccountType: { id: type?.id } }
     return Promise.all([
       func<{ availableAmt?: Money }>('customer_QueryAssetsAccountByCustomFunc', { customer, accountType: { id: type?.id } }),
-      flow<{ value?: number }>('customer_CountExpiringPointFlow', query),
+      flow<{ value?: number }>('customer_CountExpiringPointFlow', query).catch(() => undefined),
     ])
   }
-  // The points do without the level.
+  // The points do without the level, and without a word about those that expire.
   const [[account, expiring], holder] = await Promise.all([ofAccount(), getDetailById(customerId).catch(() => undefined)])
   return {
     available: account?.availableAmt?.value ?? 0,
