@@ -27,3 +27,8 @@ test('a search survives its way through an address', () => {
     pageSize: 20,
   })
 })
+
+test('a link that somebody has written by hand is a search all the same', () => {
+  const byHand = { brandIds: '12', specAttributes: '1', attributes: '{"厚度":"9mm"}' }
+  expect(fromRoute(byHand)).toMatchObject({ brandIds: [12], specAttributes: [], attributes: { 厚度: ['9mm'] } })
+})

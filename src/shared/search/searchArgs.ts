@@ -29,7 +29,7 @@ export type SearchArgs = PageQuery & {
 }
 
 export function fromRoute({ from, optionalParams, ...params }: Pages['Search']): SearchArgs {
-  const args = Object.entries(params).map(([name, value]) => [name, texts.includes(name) ? value : readJson(value)])
+  const args = Object.entries(params).map(([name, value]) => [name, texts.includes(name) ? value : listed(name, readJson(value))])
   return { ...Object.fromEntries(args), pageNo: 1, pageSize: Number(params.pageSize) || 20 }
 }
 
@@ -45,6 +45,19 @@ const isEmpty = (value: unknown) => typeof value === 'object' && (!value || !Obj
 
 /** Everything else is a number, a list or a record, and came back from the address as text. */
 const texts = ['keyword', 'activityDesc', 'itemSearchSortDict', 'selectKey']
+
+/** Links to a search are also written by hand: with one value where there may be several, or with something else. */
+function listed(name: string, value: unknown) {
+  if (value === undefined) return undefined
+  if (name === 'brandIds') return [value].flat().filter(id => !isRecord(id))
+  if (name === 'specAttributes') return [value].flat().filter(isRecord)
+  if (name !== 'attributes') return value
+  return isRecord(value)
+    ? Object.fromEntries(Object.entries(value).map(([group, values]) => [group, [values].flat()]))
+    : undefined
+}
+
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null
 
 /** What a text holds; any other value is left as it is. */
 function readJson(value: unknown): unknown {
