@@ -12,7 +12,7 @@ import { acutionPurchaserOffer, findBid, getAuctionDetail, type Quote, type Type
 export default function QuotationEdit() {
   const { auctionType = '', activityId, skuBoId, skuBoSkuId, activityStatusDict } = useParams('QuotationEdit')
   const lot = { auctionType, activityId, auctionSkuBO: { id: skuBoId, sku: { id: skuBoSkuId } } }
-  const terms = termsOf[auctionType]
+  const terms = Object.hasOwn(termsOf, auctionType) ? termsOf[auctionType] : undefined
   const quote = useRecord({ getData: getAuctionDetail, args: lot, enabled: !!terms && !!activityId })
   const { auctionOfferDetailVOList: bids = [] } = quote.data ?? {}
   if (!terms || !activityId) {

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { refresh } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { listOf } from '@/core/operations'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -22,7 +23,7 @@ export default function Convert() {
   const { formatMessage } = useIntl()
   const { unitConvertListJson, saleUnitJson } = useParams('Convert')
   const saleUnit = readJson<Unit>(saleUnitJson) ?? {}
-  const units = unitsToConvert(readJson<ItemConversion[]>(unitConvertListJson) ?? [], saleUnit)
+  const units = unitsToConvert(listOf(readJson<ItemConversion[]>(unitConvertListJson)), saleUnit)
   const first = { unit: units[0]?.value }
   const [wish, setWish] = useState<Partial<Wish>>(first)
   const result = convert(
