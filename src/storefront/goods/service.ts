@@ -43,10 +43,10 @@ export async function getFeed(source: string, link: string, query: FeedQuery) {
   return { data: answer?.entities?.data ?? answer?.data ?? [], total: answer?.entities?.total ?? 0 }
 }
 
-/** A design may name any address. Only the mall's own gets the session and what else every request carries. */
+/** A design may name any address. Only the mall's own gets the session, and only where it answers for products. */
 async function postTo(query: FeedQuery, address: string): Promise<Answer | undefined> {
   const link = readLink(address, (await getEnvAsync()).host)
-  if (link.kind === 'own') return request(link.path, { method: 'POST', data: [query] })
+  if (link.kind === 'own') return isOperation.test(link.path) ? request(link.path, { method: 'POST', data: [query] }) : undefined
   if (link.kind === 'unreadable') return undefined
   const response = await fetch(link.url, {
     method: 'POST',
@@ -57,6 +57,8 @@ async function postTo(query: FeedQuery, address: string): Promise<Answer | undef
   const { data }: { data?: Answer | null } = await response.json()
   return data ?? undefined
 }
+
+const isOperation = /^\/api\/orvane\/\w+\/\w+(\?|$)/
 
 /** What is recommended on a page of this kind. */
 export async function getProductsByTarget(type: string, count: number) {
