@@ -76,13 +76,17 @@ async function beginSession(isUnknown = false) {
   await Promise.all([fetchDue(), fetchDue(NavigationService.getCurrentNav()?.name)])
 }
 
-/** Nothing is left of who was served before: neither his pages and the way back to them, nor what they have kept, nor his words. */
+/**
+ * Nothing is left of who was served before: neither his pages and the way back to them, nor what they have kept, nor his
+ * words and where he had goods sent.
+ */
 function clearPages() {
   forget(keptByPages())
   NavigationService.startOver()
   setWayBack({})
-  const clearWords = async () => storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$/i.test(key)))
-  clearWords().catch(() => {})
+  const clearStore = async () =>
+    storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$|^addressObj$/i.test(key)))
+  clearStore().catch(() => {})
 }
 
 /** Before the client loads itself anew: an order that is under way goes on afterwards. */
