@@ -25,6 +25,7 @@ const pageHeaders = {
     'frame-src *',
     "object-src 'none'",
     "base-uri 'none'",
+    "form-action 'self'",
     "frame-ancestors 'self'",
   ].join('; '),
   'Referrer-Policy': 'strict-origin-when-cross-origin',
