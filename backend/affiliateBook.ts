@@ -1,4 +1,4 @@
-import { records } from './mall'
+import { type Caller, records } from './mall'
 import { orders } from './orders/orderBook'
 import { isOver } from './orders/orderRecord'
 import type { AccountKey } from './world/accounts'
@@ -160,6 +160,19 @@ function createBook(world: World) {
     }
   }
   return { affiliates, customers, sales, visits: [] as Visit[] }
+}
+
+/** An affiliate's link names him. Who opens an item by it is his customer from then on, unless he is somebody's already. */
+export function rememberVisit({ world, visitor, request }: Caller, item: Item) {
+  const link = request.headers.get('referer')
+  const affiliateId = Number(link && new URL(link).searchParams.get('dId'))
+  const { affiliates, customers, visits } = book(world)
+  const affiliate = affiliates.find(({ id, status }) => id === affiliateId && status === 'ENABLE')
+  // Nobody is his own customer.
+  if (!visitor || !affiliate || affiliate.accountId === visitor.id) return
+  visits.push({ accountId: visitor.id, affiliateId, itemId: item.id, at: Date.now() })
+  if (customers.some(({ accountId }) => accountId === visitor.id)) return
+  customers.push({ id: world.newId(), accountId: visitor.id, name: visitor.nickname, affiliateId, boundAt: Date.now() })
 }
 
 /** Hours after which an order of the past was so far. */

@@ -83,25 +83,6 @@ export function decide(world: World, reason?: string) {
 
 // Whose customers they are
 
-const visit = { distributorId: id, item: reference, shop: reference }
-
-flow('bbc_customer_BindDistributorCustomerFlow', visit, ({ distributorId, item }, { world, user }) => {
-  const { affiliates, customers, visits } = book(world)
-  const affiliate = affiliates.find(known => known.id === distributorId && known.status === 'ENABLE')
-  // Nobody is his own customer.
-  if (!affiliate || affiliate.accountId === user.id) return false
-  visits.push({ accountId: user.id, affiliateId: affiliate.id, itemId: item.id, at: Date.now() })
-  if (customers.some(({ accountId }) => accountId === user.id)) return true
-  customers.push({
-    id: world.newId(),
-    accountId: user.id,
-    name: user.nickname,
-    affiliateId: affiliate.id,
-    boundAt: Date.now(),
-  })
-  return true
-})
-
 const subordinatesOf = (caller: Caller) => {
   const own = affiliateOf(caller)
   return book(caller.world).affiliates.filter(({ inviterId, status }) => own && inviterId === own.id && status === 'ENABLE')

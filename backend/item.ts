@@ -1,6 +1,7 @@
 import type { ItemStaticData } from '@/pages/item/service'
 import type { ItemDynamicData } from '@/shared/goods/itemSkus'
 import { addresses, districts, provinceOf } from './addresses'
+import { rememberVisit } from './affiliateBook'
 import { id, one, oneOf, record, reference, text, whole } from './arguments'
 import { auctionOf } from './auctions'
 import { businessTypeOf, unitPrice, unitsOf } from './goodsRecords'
@@ -81,6 +82,7 @@ flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, 
   const found = findSku(world, query.id)
   if (!found) return null
   const { item, sku } = found
+  rememberVisit(caller, item)
   const province = provinceId ?? provinceOf(caller, address)
   const audited = addresses.of(world, visitor).find(candidate => candidate.id === address?.id)
   const price = (kind: PriceKind) => unitPrice(item, priceOf(sku, visitor?.role, kind, province))

@@ -1,7 +1,5 @@
 import { commonData, refreshAnew, useCommonData } from '@/core/commonData'
 import { entry } from '@/core/commonDataItems'
-import { flow } from '@/core/operations'
-import type { Id } from '@/core/pages'
 import { RequestError } from '@/core/request'
 import { currentUser, loginIntercept } from '@/core/session'
 import type { DISTRIBUTOR_APPLY_STATUS } from '@/vocabulary/affiliates'
@@ -48,13 +46,3 @@ export const ownDistributor = async () => commonData().distributorInfo ?? readDi
 /** As far as it is known: a page that depends on it reads `ownDistributor` first. */
 export const useDistributor = () => useCommonData().distributorInfo ?? nobody
 const nobody: DistributorInfo = {}
-
-type Visit = { distributorId: Id; itemId: Id; shopId: Id }
-
-/** Tells the mall whose link has led the user to an item: what he buys counts for that affiliate. */
-export const creditVisit = ({ distributorId, itemId, shopId }: Visit) =>
-  flow(
-    'bbc_customer_BindDistributorCustomerFlow',
-    { distributorId, item: { id: itemId }, shop: { id: shopId } },
-    { quiet: true, preventToLogin: true },
-  ).catch(() => {})

@@ -7,7 +7,6 @@ import type { Pages } from '@/core/pages'
 import { loginIntercept, useUser } from '@/core/session'
 import { injectWechatShareWithCustom } from '@/core/wechatShare'
 import { createStyle } from '@/kit/style'
-import { creditVisit } from '@/shared/affiliates/distributor'
 import { Header } from '@/shared/page/Header'
 import { ItemNotFound } from '@/shared/page/ItemNotFound'
 import { MoreSheet } from '@/shared/page/MoreSheet'
@@ -59,11 +58,6 @@ function Body(params: Partial<Pages['ItemDetail']>) {
     price: numberIn(detail.offer.skuPrc?.salePrc),
     url: link,
   }
-
-  const { dId, itemId, shopId } = params
-  useEffect(() => {
-    if (dId && itemId && shopId && item.id) void creditVisit({ distributorId: dId, itemId, shopId })
-  }, [dId, item.id])
 
   useEffect(() => {
     if (!item.id) return
