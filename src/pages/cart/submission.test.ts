@@ -15,15 +15,15 @@ const line = (changes: Partial<CartLine> = {}): CartLine => ({
 const homeless = line({ storeJson: {} })
 const tooMany = line({ skuQty: 12 })
 const elsewhere = line({ shop: { id: 4 } })
-const advance = line({ skuJson: { isAdvance: true } })
+const advance = line({ skuJson: { skuName: '定制门', isAdvance: true } })
 const oversold = line({ skuQty: 12, storeJson: { storeHouseId: 801, canSaleQty: 10, isCanOverSale: true } })
 
 test.each<[string, string | undefined, CartLine[]]>([
-  ['no warehouse, whatever else is wrong', '下单的产品中存在没选发货地址的，请检查', [tooMany, elsewhere, homeless]],
-  ['more than there is', '下单的产品中存在超出最大购买数量的，请检查', [elsewhere, line(), tooMany]],
+  ['no warehouse, whatever else is wrong', '下单的产品中存在没选发货地址的，请检查\n【石膏板】', [tooMany, elsewhere, homeless]],
+  ['more than there is', '下单的产品中存在超出最大购买数量的，请检查\n【石膏板】', [elsewhere, line(), tooMany]],
   ['two shops', '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单', [line(), elsewhere, advance]],
   ['two ways', '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单', [line(), line({ deliveryTypeDict: 'SELF' })]],
-  ['paid in advance, with others', '下单的产品中存在预付产品，请分开下单', [line(), advance]],
+  ['paid in advance, with others', '下单的产品中存在预付产品，请分开下单\n【定制门】', [line(), advance]],
   ['paid in advance, alone', undefined, [advance]],
   ['beyond a stock that may be exceeded', undefined, [oversold]],
 ])('%s', (_, refusal, lines) => {

@@ -6,24 +6,28 @@ import type { CartGiftLine, CartLine, CartRenderData } from './service'
 /** Why these lines cannot be ordered together, in the words for the buyer: the first reason that applies. */
 export function refusalOf(lines: CartLine[]) {
   const [first] = lines
-  if (lines.some(({ storeJson }) => !storeJson?.storeHouseId)) return '下单的产品中存在没选发货地址的，请检查'
-  if (lines.some(line => !line.storeJson?.isCanOverSale && isAboveStock(line))) {
-    return '下单的产品中存在超出最大购买数量的，请检查'
-  }
+  const homeless = lines.filter(({ storeJson }) => !storeJson?.storeHouseId)
+  if (homeless.length) return ['下单的产品中存在没选发货地址的，请检查', ...homeless.map(nameOf)].join('\n')
+  const tooMany = lines.filter(line => !line.storeJson?.isCanOverSale && isAboveStock(line))
+  if (tooMany.length) return ['下单的产品中存在超出最大购买数量的，请检查', ...tooMany.map(nameOf)].join('\n')
   const isElsewhere = ({ shop, address, deliveryTypeDict }: CartLine) =>
     shop?.id !== first?.shop?.id || address?.id !== first?.address?.id || deliveryTypeDict !== first?.deliveryTypeDict
   if (lines.some(isElsewhere)) return '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单'
-  if (lines.length > 1 && lines.some(isPaidInAdvance)) return '下单的产品中存在预付产品，请分开下单'
+  const advance = lines.filter(isPaidInAdvance)
+  if (lines.length > 1 && advance.length) return ['下单的产品中存在预付产品，请分开下单', ...advance.map(nameOf)].join('\n')
   return undefined
 }
+
+const nameOf = ({ skuJson }: CartLine) => `【${skuJson?.skuName}】`
 
 /** What exceeds the stock of goods that may be ordered beyond it: that part needs an order of its own. */
 export function splitTexts(lines: CartLine[]) {
   return lines
     .filter(line => line.storeJson?.isCanOverSale && Number(line.storeJson.canSaleQty) > 0 && isAboveStock(line))
-    .map(({ skuJson, storeJson, skuQty }) => {
+    .map(line => {
+      const { skuJson, storeJson, skuQty } = line
       const unit = skuJson?.saleUnit?.unitName ?? ''
-      return `【${skuJson?.skuName}】下单了${skuQty}${unit}, 最大库存数${storeJson?.canSaleQty}${unit}`
+      return `${nameOf(line)}下单了${skuQty}${unit}, 最大库存数${storeJson?.canSaleQty}${unit}`
     })
 }
 
@@ -33,13 +37,13 @@ export function changesBetween(seen: CartRenderData, now: CartRenderData) {
   const find = (lines: CartLine[], line: CartLine) => lines.find(({ id }) => id === line.id)
   return [
     ...before.flatMap(line => {
-      const name = `【${line.skuJson?.skuName}】`
+      const name = nameOf(line)
       const known = find(validLines(now), line)
       if (!known) return `${name}已不在购物车中`
       if (!known.isSelected) return `${name}已取消勾选`
       return known.skuQty === line.skuQty ? [] : `${name}数量变为${known.skuQty}${known.skuJson?.saleUnit?.unitName ?? ''}`
     }),
-    ...after.filter(line => !find(before, line)).map(({ skuJson }) => `【${skuJson?.skuName}】已勾选`),
+    ...after.filter(line => !find(before, line)).map(line => `${nameOf(line)}已勾选`),
   ]
 }
 
