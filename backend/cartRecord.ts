@@ -172,7 +172,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
         saleUnit: unitsOf(gift.item).saleUnit,
       })),
       extra: { giftLineInventoryStatus: line.gifts && quantity + line.gifts > stockIn(line) ? 'shortage' : undefined },
-    } satisfies Reads<CartLine>
+    } satisfies Reads<Omit<CartLine, 'isAhead'>>
   }
 }
 

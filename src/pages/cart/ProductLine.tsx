@@ -215,7 +215,7 @@ type AmountsProps = Pick<CartSource, 'setQuantity'> & {
 /** What the line costs, and how much of it there is. */
 function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
   const { formatMessage } = useIntl()
-  const { priceJson = {}, skuJson = {}, skuQty, salePrcQty } = line
+  const { priceJson = {}, skuJson = {}, skuQty, salePrcQty, isAhead } = line
   const { salePrcUnit, saleUnit } = skuJson
   const pricedIn = salePrcUnit?.unitName || '-'
   const soldIn = saleUnit?.unitName || '-'
@@ -225,7 +225,7 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
   const { step, min, max } = limitsOf(line)
   return (
     <>
-      <View style={styles.counts}>
+      <View style={[styles.counts, isAhead && styles.ahead]}>
         <Text numberOfLines={1} style={styles.detail}>
           {yuan(priceJson.unitOriginAmt?.value, { decimal: 6, needComma: false })}/{pricedIn}
         </Text>
@@ -236,7 +236,7 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
         </Text>
       </View>
       <View style={styles.amounts}>
-        <View style={styles.price}>
+        <View style={[styles.price, isAhead && styles.ahead]}>
           <FormatFee fee={priceJson.actualTotalAmt?.value} size={16} sideSize={12} />
         </View>
         {isFixed ? (
@@ -335,6 +335,7 @@ const styles = createStyle({
   way: { flexShrink: 0 },
   warehouse: { flexShrink: 1 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: 4 },
+  ahead: { opacity: 0.4 },
   amounts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   // The wide sign begins with air: so it stands in line with the texts above.
   price: { marginLeft: -2 },

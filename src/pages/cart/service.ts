@@ -60,6 +60,8 @@ export type CartLine = LinePromotions & {
   /** In sale units, and the same in the units that the price is for. */
   skuQty: number
   salePrcQty?: number
+  /** Ours: the mall has not yet worked out the amounts for this quantity. */
+  isAhead?: boolean
   /** One of `CART_LINE_TAG`. */
   cartLineSourceDict?: string
   /** One of `CART_INVALID_TYPE`. */

@@ -88,7 +88,7 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
       change({
         key: `quantity ${id}`,
         delay: 500,
-        preview: cart => withLines(cart, [id], { skuQty }),
+        preview: cart => withLines(cart, [id], { skuQty, isAhead: true }),
         send: () => updateCartLineQuantity({ cartLineList: [{ skuQty, id }] }),
       }),
     setStorehouse: ({ id }, storeHouseId) =>

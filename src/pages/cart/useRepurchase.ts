@@ -19,7 +19,7 @@ export function useRepurchase(tradeOrderCode: string): CartSource {
     ...cart,
     businessType: SHOP_TYPE.b2b,
     select: (lines, isSelected) => changeLines('select', lines, { isSelected }),
-    setQuantity: (line, skuQty) => changeLines('quantity', [line], { skuQty }, 500),
+    setQuantity: (line, skuQty) => changeLines('quantity', [line], { skuQty, isAhead: true }, 500),
     setStorehouse: (line, storeHouseId) => changeLines('storehouse', [line], { storeHouseId }),
     setPromotion: (line, selectShopCampaign) => changeLines('promotion', [line], { selectShopCampaign }),
   }
