@@ -17,6 +17,8 @@ export type InputProps = Omit<TextInputProps, keyof TextEntryProps | 'children' 
     /** The label. */
     children?: ReactNode
     type?: 'normal' | 'error'
+    /** What stays of the typed text. */
+    tidy?: (typed: string) => string
     /** Of the typed text. */
     alignment?: 'left' | 'right'
     clearIcon?: ReactElement
@@ -44,6 +46,7 @@ export function Input({
   onBlur,
   disabled,
   clear = !isNative,
+  tidy,
   ...props
 }: InputProps) {
   const {
@@ -60,7 +63,7 @@ export function Input({
     ...rest
   } = props
   const { style, inputStyle, styles: overrides, ...input } = rest
-  const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear })
+  const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear, tidy })
   const styles = overrideStyles(inputItemStyles, overrides)
   const isTextLabel = typeof children === 'string' && children !== ''
   const info = popover && message ? <Info message={message} /> : null

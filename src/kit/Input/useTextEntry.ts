@@ -21,8 +21,9 @@ export function useTextEntry({
   defaultValue,
   clear,
   disabled,
+  tidy = typed => typed,
   ...on
-}: TextEntryProps & { ref?: Ref<TextInput | null> }) {
+}: TextEntryProps & { ref?: Ref<TextInput | null>; tidy?: (typed: string) => string }) {
   const input = useRef<TextInput>(null)
   useImperativeHandle<TextInput | null, TextInput | null>(ref, () => input.current)
   const [own, setText] = useFollowed(value ?? defaultValue)
@@ -32,7 +33,8 @@ export function useTextEntry({
   const blurring = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(blurring.current), [])
 
-  const change = (typed: string) => {
+  const change = (entered: string) => {
+    const typed = tidy(entered)
     setText(typed)
     on.onChange?.(typed)
     on.onChangeText?.(typed)

@@ -6,6 +6,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
+import { enteredMobile } from '@/vocabulary/phoneNumbers'
 import type { ControlProps, TextKind } from './entries'
 import { FormRow } from './FormRow'
 
@@ -57,7 +58,7 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
 const inputOf: Record<NonNullable<Props['kind']>, InputProps> = {
   text: {},
   number: { keyboardType: 'decimal-pad' },
-  phone: { maxLength: 11, keyboardType: 'phone-pad', autoComplete: 'tel' },
+  phone: { tidy: enteredMobile, keyboardType: 'phone-pad', autoComplete: 'tel' },
   captcha: { maxLength: 5, autoCapitalize: 'characters', autoCorrect: false, autoComplete: 'off' },
   smsCode: { maxLength: 6, keyboardType: 'number-pad', autoComplete: 'one-time-code' },
   password: { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'current-password' },

@@ -1,0 +1,9 @@
+import { enteredMobile } from './phoneNumbers'
+
+test.each([
+  ['138 0000 0001', '13800000001'],
+  ['+86 138-0000-0001', '13800000001'],
+  ['008613800000001', '13800000001'],
+  ['138000000012', '13800000001'],
+  ['8613', '8613'],
+])('%s is entered as %s', (text, mobile) => expect(enteredMobile(text)).toBe(mobile))
