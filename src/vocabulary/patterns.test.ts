@@ -15,7 +15,7 @@ test.each([
   ['an amount or 0', FLOAT_WITH_DECI_HAS_ZREO, ['0', '0.01'], ['0.00', '00']],
   ['an identity number', ID_CARD_REG, ['11010519900307123x', '110105900307123'], ['110105199013071234', '110105199012001234']],
   ['a password', PASSWORD_REG, ['abc12-', 'a1￥￥￥￥'], ['abcdef1', 'ab1-', 'abc12 -']],
-  ['a name', USER_NAME_REG, ['王芳', 'li_4'], ['王', '王 芳']],
+  ['a name', USER_NAME_REG, ['王芳', 'li_4', '阿里木·买买提', '王工（二期）', 'Li Wei'], ['王', '王 ', ' 芳', '王-芳']],
   ['an address line', DETAIL_ADDRESS_REG, ['\n\n', '路'.repeat(120)], ['', '路'.repeat(121)]],
   [
     'a web address',

@@ -8,7 +8,8 @@ const special = '[!,@#$%^&*?_\\\\><~;:=[\\]{}()+/.\\-`|·！…（）—《》�
 /** Letters, digits and special characters, at least one of each. */
 export const PASSWORD_REG = new RegExp(`^(?=.*[A-Za-z])(?=.*\\d)(?=.*${special})(?:[A-Za-z\\d]|${special}){6,16}$`)
 
-export const USER_NAME_REG = /^[\d_a-zA-Z\u4E00-\u9FA5]{2,25}$/
+/** Who receives the goods: "阿里木·买买提", "王工（二期）", "Li Wei". */
+export const USER_NAME_REG = /^(?! )(?!.* $)[\d_a-zA-Z\u4E00-\u9FA5· ()（）]{2,25}$/
 export const DISTRIBUTOR_USER_NAME_REG = /^[\d_a-zA-Z\u4E00-\u9FA5]{1,10}$/
 export const DETAIL_ADDRESS_REG = /^.{1,120}$/s
 
