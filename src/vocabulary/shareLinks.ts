@@ -18,7 +18,7 @@ export function getQrUrl({ sharePathPrefix, orderId, itemId, skuId, shopId, user
   if (skuId) query.set('skuId', String(skuId))
   if (userId) query.set('shareCode', `${userId}:${itemId}`)
   if (userId && categoryId) query.set('categoryId', String(categoryId))
-  return `${sharePathPrefix}/items/${shopId}/${itemId}${query.size ? `?${query}` : ''}`
+  return `${sharePathPrefix}/items/${shopId}/${itemId}${String(query) && `?${query}`}`
 }
 
 type Id = number | string
