@@ -42,6 +42,19 @@ test('a buyer without any identity saves an address, and chooses it', async () =
   expect(screen.getByText(/天府大道1号/)).toBeTruthy()
 })
 
+test('a place from the map is written into the address, but never over what somebody has written', async () => {
+  const poi = (place: object) => JSON.stringify({ adcode: 310115, ...place })
+  const written = () => screen.getByLabelText('详细地址').props.value
+  await openPage('CreateAddress', { as: 'customer', params: { poi: poi({ address: '世纪大道1号', name: '东方大厦' }) } })
+  expect(written()).toBe('世纪大道1号东方大厦')
+  const choose = (place: object) => goTo('CreateAddress', { poi: poi(place) })
+  await choose({ address: '国贸中心', name: '国贸中心' })
+  expect(written()).toBe('国贸中心')
+  fireEvent.changeText(screen.getByLabelText('详细地址'), '国贸中心3座')
+  await choose({ name: '东方大厦' })
+  expect(written()).toBe('国贸中心3座')
+})
+
 test.each([{ status: 503 as const }, { code: 'system.busy' }])(
   'after %j in place of the identity a dealer tries again, and is asked about the sales area',
   async failure => {

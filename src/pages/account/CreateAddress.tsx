@@ -61,7 +61,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
   const { autoPosition } = useCommonPosition()
   const form = useRef<EntryFormHandle<Address>>(null)
 
-  const point = readJson<{ adcode?: number | string }>(poi)
+  const point = readJson<{ adcode?: number | string; address?: string; name?: string }>(poi)
   const areaCode = point?.adcode ?? (edited ? undefined : autoPosition?.addressComponent?.adcode)
   const takeRegion = useAction(async (code: number | string) => {
     if (Number(form.current?.entered().districtList?.regionId) === Number(code)) return
@@ -70,6 +70,16 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
   useEffect(() => {
     if (areaCode) takeRegion.run(areaCode)
   }, [areaCode])
+
+  const place = placeOf(point)
+  const taken = useRef('')
+  useEffect(() => {
+    const written = form.current?.entered().detailAddress
+    // What somebody has written himself stays.
+    if (!place || (written && written !== taken.current)) return
+    form.current?.enter({ detailAddress: place })
+    taken.current = place
+  }, [place])
 
   const save = async (address: Address) => {
     // Whether an address has to lie in a sales area depends on who adds it.
@@ -102,6 +112,10 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
     </>
   )
 }
+
+/** The street and the building; some places have but one of them, or the building within the street. */
+const placeOf = ({ address = '', name = '' }: { address?: string; name?: string } = {}) =>
+  address.includes(name) ? address : address + name
 
 const id = messagesUnder('trade.address')
 
