@@ -23,6 +23,7 @@ import { DesignPage, useDesignAddress } from '@/storefront/DesignPage'
 import { useDesignPage } from '@/storefront/designPages'
 import { DISTRIBUTOR_INFO } from '@/vocabulary/affiliates'
 import { DISTRIBUTOR_USER_NAME_REG, ID_CARD_REG } from '@/vocabulary/patterns'
+import { Status } from './ApplicationStatus'
 import { Requirements } from './Requirements'
 import { type Applicant, type Application, apply, getProgramme, type Programme } from './service'
 
@@ -49,7 +50,17 @@ function Designed({ path, children }: { path: string; children: ReactNode }) {
 
 function Form({ settings }: { settings: Programme }) {
   const own = useRecord({ getData: readDistributor })
-  return <Answer of={own}>{distributor => <ApplicationForm settings={settings} former={distributor} />}</Answer>
+  return (
+    <Answer of={own}>
+      {distributor =>
+        distributor.status === 'INITIAL' || distributor.status === 'ENABLE' ? (
+          <Status of={distributor} />
+        ) : (
+          <ApplicationForm settings={settings} former={distributor} />
+        )
+      }
+    </Answer>
+  )
 }
 
 function ApplicationForm({ settings, former }: { settings: Programme; former: DistributorInfo }) {

@@ -40,8 +40,11 @@ export async function readDistributor() {
   return answer.distributorInfo
 }
 
-/** What is known already, else what the mall says. */
-export const ownDistributor = async () => commonData().distributorInfo ?? readDistributor()
+/** What is known of an affiliate already, else what the mall says: who was none may have become one. */
+export async function ownDistributor() {
+  const { distributorInfo } = commonData()
+  return distributorInfo?.distributorId ? distributorInfo : readDistributor()
+}
 
 /** As far as it is known: a page that depends on it reads `ownDistributor` first. */
 export const useDistributor = () => useCommonData().distributorInfo ?? nobody

@@ -1,0 +1,15 @@
+import { screen } from '@testing-library/react-native'
+import { goTo, openPage, press } from './openPage'
+
+test('who has become an affiliate while the client was open promotes items, and does not apply again', async () => {
+  const mall = await openPage('DistributionAudit', { as: 'purchaser' })
+  await press('重新申请')
+  await press('我已阅读并完全同意接受')
+  await press('立即加入')
+  await screen.findByText('审核中')
+  mall.handleOrder('affiliate', 'accept')
+  await goTo('DistributionSearch', { keyword: '乳胶漆' })
+  expect((await screen.findAllByText('加入我的店铺')).length).toBeGreaterThan(0)
+  await goTo('DistributionApply')
+  await screen.findByText('进入分销首页')
+})
