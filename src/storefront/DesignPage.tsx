@@ -11,7 +11,7 @@ import { PageScroll } from './PageScroll'
 
 type Props = Omit<DesignPageInfo, 'currentUrl'> & {
   search?: string
-  /** It is part of a page that scrolls by itself. */
+  /** It is part of a page that scrolls by itself, and does without it. */
   isInside?: boolean
   /** Of the page's content, once it is there. */
   testID?: string
@@ -23,6 +23,7 @@ const Busy = later(() => import('./Busy'))
 export function DesignPage({ search, isInside = false, testID, ...info }: Props) {
   const { url } = useCurrentUrl()
   const { data, problem, reload } = useDesignPage(useDesignAddress(info.path, search))
+  if (isInside && problem === 'missing') return null
   if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Ring />
   if (!data.designData.some(({ root }) => root)) return <Busy onRetry={reload} />
 
