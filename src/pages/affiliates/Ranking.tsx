@@ -54,7 +54,7 @@ export default function Ranking() {
       <PagedList
         getData={read}
         query={query}
-        header={own.data && answerTo(query)?.total ? <OwnPlace place={own.data} kind={kind} /> : undefined}
+        header={own.data?.name && answerTo(query)?.total ? <OwnPlace place={own.data} kind={kind} /> : undefined}
         renderItem={(place, _, index) => <Row place={place} kind={kind} isFirst={!index} />}
         emptyLabel={formatMessage(t('noData', '暂无数据'))}
         endText={formatMessage({ id: 'distribution.order.inTheEnd', defaultMessage: '到底了' })}
