@@ -4,7 +4,7 @@ import { Text } from '@/kit/Text'
 import { type Column, Columns } from '@/shared/cards/Columns'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { useParams } from '@/shared/page/useParams'
-import { formatDate } from '@/vocabulary/dates'
+import { moment } from './moment'
 import { type BoundCustomer, getCustomers } from './service'
 
 const t = messagesUnder('distribution.customer')
@@ -36,9 +36,6 @@ const tabs = [
   { key: 'direct', title: t('directlyUnder', '直属'), query: { range: 2 } },
   { key: 'indirect', title: t('indirect', '间接'), query: { range: 3 } },
 ]
-
-/** The day, and the time below it. */
-const moment = (time?: number) => formatDate(time).replace(' ', '\n')
 
 const columns: Column<BoundCustomer>[] = [
   { label: { id: 'distribution.income.bindingDay', defaultMessage: '创建日' }, value: ({ bindingTime }) => moment(bindingTime) },

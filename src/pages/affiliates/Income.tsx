@@ -12,7 +12,7 @@ import { PagedList } from '@/shared/lists/PagedList'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { formatDate } from '@/vocabulary/dates'
+import { moment } from './moment'
 import { getIncome, type Profit } from './service'
 import { useAnswers } from './useAnswers'
 
@@ -90,8 +90,8 @@ const periods = [
 ]
 
 const columns: Column<Profit>[] = [
-  { label: t('bindingDay', '创建日'), value: ({ createdAt }) => formatDate(createdAt), share: 66 },
-  { label: t('settlementDate', '结算日'), value: ({ settlementTime }) => formatDate(settlementTime), share: 66 },
+  { label: t('bindingDay', '创建日'), value: ({ createdAt }) => <Moment time={createdAt} />, share: 66 },
+  { label: t('settlementDate', '结算日'), value: ({ settlementTime }) => <Moment time={settlementTime} />, share: 66 },
   {
     label: t('orderAmount', '订单金额'),
     value: ({ sourceOrderAmt }) => (
@@ -105,6 +105,9 @@ const columns: Column<Profit>[] = [
     share: 36,
   },
 ]
+
+/** Small enough for narrow phones: four columns stand side by side. */
+const Moment = ({ time }: { time?: number }) => <Text style={styles.moment}>{moment(time) || '-'}</Text>
 
 function Status({ isSettled }: { isSettled: boolean }) {
   const { formatMessage } = useIntl()
@@ -121,6 +124,7 @@ const styles = createStyle({
   tabs: { width: '58%' },
   subtotal: { flex: 1, alignItems: 'flex-end' },
   sum: { fontSize: 14, lineHeight: 22, color: '$priceColor' },
+  moment: { fontSize: 11 },
   plain: { fontWeight: '400' },
   settled: { color: '$statusFinish' },
 })
