@@ -82,7 +82,7 @@ function Profile({ user }: { user: User & { id: number } }) {
         key={`birthday ${failures}`}
         mode="date"
         title={formatMessage(text('birthday', '生日'))}
-        value={dayOf(birthday)}
+        value={dayOf(birthday) ?? new Date(1990, 0, 1)}
         maxDate={new Date()}
         onConfirm={day => save.run({ extra: { birthday: formatDate(day, 'day'), gender } })}
       >
