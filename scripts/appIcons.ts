@@ -25,7 +25,7 @@ export const appIcons: IconTable = {
   checkmark: 'check',
   circle: 'circle',
   'circle-of-friends': 'aperture',
-  clear: 'filled/circle-x',
+  clear: 'checks',
   client: 'users',
   company: 'building',
   computer: 'device-desktop',
