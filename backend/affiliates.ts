@@ -139,10 +139,10 @@ flow('bbc_trade_PagingDistributionOrderFlow', orderQuery, ({ status, tradeOrderL
     .filter(({ sale }) => !status || (status === 'FINISHED') === ['DONE', 'CLOSED'].includes(sale.status))
     .filter(({ sale }) => !orderId || sale.orderId === orderId)
   const { data, total } = page(rows, query)
-  return { data: data.map(share => orderRecord(share, caller)), total }
+  return { data: data.map(orderRecord), total }
 })
 
-const orderRecord = ({ sale, level, cents, points }: Share, caller: Caller) => ({
+const orderRecord = ({ sale, level, cents, points }: Share) => ({
   id: sale.id,
   distributeLevel: level,
   paidQty: sale.quantity,
@@ -155,7 +155,7 @@ const orderRecord = ({ sale, level, cents, points }: Share, caller: Caller) => (
     sku: {
       name: sale.item.name,
       image: sale.item.mainImage,
-      salePrc: itemRow(sale.item, caller).lowPrc,
+      salePrc: amount(Math.round(sale.paidCents / sale.quantity)),
       item: { skuAttributes: sale.sku.attributes.map(({ attrVal }) => attrVal).join(' ') },
     },
     tradeOrderLineStatus: { displayStatus: sale.status },
