@@ -8,6 +8,8 @@ export const number = z.number()
 export const flag = z.boolean()
 /** Also as text: what has stood in an address comes back so. */
 export const id = z.union([z.int(), z.string().regex(/^\d+$/)]).transform(Number)
+/** What a search offers may be known by a number or by its name. */
+export const key = z.union([text, number]).transform(String)
 export const oneOf = <const Code extends string | number>(...codes: Code[]) => z.literal(codes)
 export const list = <Row extends z.ZodType>(row: Row) => z.array(row)
 export const record = <Fields extends z.ZodRawShape>(fields: Fields) => z.strictObject(fields)

@@ -1,6 +1,6 @@
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { provinceOf } from './addresses'
-import { type ArgumentOf, id, list, number, one, oneOf, paged, record, text, whole } from './arguments'
+import { type ArgumentOf, id, key, list, number, one, oneOf, paged, record, text, whole } from './arguments'
 import { unitPrice } from './goodsRecords'
 import { type Caller, flow, func, page, type Reads } from './mall'
 import { campaignCovers } from './promotions'
@@ -19,7 +19,7 @@ export const searchArgs = whole({
   shopItemIds: list(id).optional(),
   itemIds: list(id).optional(),
   frontCategoryId: id.optional(),
-  brandIds: list(text).optional(),
+  brandIds: list(key).optional(),
   /** "group:value" each. */
   attributes: list(text).optional(),
   specAttributes: list(record({ attrKey: text, gte: text.optional(), lte: text.optional() })).optional(),
