@@ -50,7 +50,7 @@ export function GoodsCard({ item, look, shown, mark, radius, ...tracking }: Good
             </>
           }
         />
-        <View style={[styles.text, isRow && styles.beside]}>
+        <View style={texts.some(text => shown.has(text)) && [styles.text, isRow && styles.beside]}>
           {shown.has('showName') && (
             <Text numberOfLines={nameLines} style={[styles.name, isSmall && styles.smallName]}>
               {item.itemName}
@@ -75,6 +75,8 @@ export function GoodsCard({ item, look, shown, mark, radius, ...tracking }: Good
     </ProductFrame>
   )
 }
+
+const texts = ['showName', 'showGroupingTag', 'showInventory', 'showLowPrice', 'showHighPrice', 'shopName']
 
 const styles = createStyle({
   card: { overflow: 'hidden', backgroundColor: '$white' },

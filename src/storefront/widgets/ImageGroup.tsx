@@ -96,13 +96,14 @@ const groups = {
 type ViewProps = Omit<GroupProps, 'pictures'> & { imageItem: Picture }
 
 function ImageView({ imageItem, designContext, gotoPage }: ViewProps) {
+  const radius = designContext.chamfer === 'circle' ? 8 : 0
   return (
-    <View>
+    <View style={{ borderRadius: radius, overflow: 'hidden' }}>
       <LinkedPicture
         picture={imageItem}
         width={use(ScreenWidth)}
         height={useHeight(designContext)}
-        radius={designContext.chamfer === 'circle' ? 8 : 0}
+        radius={radius}
         gotoPage={gotoPage}
       />
       {!!imageItem.title && (
