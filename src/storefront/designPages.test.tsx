@@ -27,6 +27,23 @@ test('a page is asked for once, and again for another user or another site', asy
   await waitFor(() => expect(page.current.data?.page?.title).toBe('other.test/index'))
 })
 
+test('a page that is published later is found, and one that is ten minutes old is read anew', async () => {
+  await loadDesignPage({ scope: 'b2b', path: '/index' })
+  mockRequest.mockImplementationOnce(async () => [{ path: '/index' }, { path: '/fresh' }])
+  const fresh = open('b2b', '/fresh')
+  await waitFor(() => expect(fresh.current.data).toBeTruthy())
+
+  const before = designsAsked()
+  open('b2b', '/fresh')
+  expect(designsAsked()).toBe(before)
+  const later = Date.now() + 11 * 60_000
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(later)
+  const old = open('b2b', '/fresh')
+  expect(old.current.data).toBeTruthy()
+  await waitFor(() => expect(designsAsked()).toBe(before + 1))
+  clock.mockRestore()
+})
+
 test('a page that nobody designed is missing; one that could not be had can be asked for again', async () => {
   const gone = open('b2b', '/gone')
   await waitFor(() => expect(gone.current.problem).toBe('missing'))

@@ -5,6 +5,7 @@ import { NavigationService } from '@/core/navigation'
 import { RequestError } from '@/core/request'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
+import { useOnLeave } from '@/shared/reading/useOnLeave'
 import { type DesignPageRecord, getDesignData, getDesignPages, queryFor } from './designData'
 import type { DesignPageData } from './designTypes'
 
@@ -12,16 +13,18 @@ import type { DesignPageData } from './designTypes'
 export type DesignAddress = { scope: string; path: string; search?: string; preview?: boolean }
 /** `missing`: nobody has designed such a page. `failed`: it could not be had. */
 type Answer = { data?: DesignPageData; problem?: 'missing' | 'failed' }
-type Entry = Answer & { address: DesignAddress; session?: number; place?: string }
+type Entry = Answer & { address: DesignAddress; session?: number; place?: string; readAt?: number }
 
-/** A designed page: asked for when it is shown and not there yet, and again when somebody else has signed in. */
+/** A designed page: asked for when it is shown and not there yet, and again for somebody else or after a while. */
 export function useDesignPage(address: DesignAddress) {
   const { session, deliveryAddress } = useCommonData()
   const key = keyOf(address)
   const entry = useSyncExternalStore(subscribe, () => entries.get(key))
-  useOnFocus(() => {
+  const readDue = () => {
     if (isDue(address)) loadDesignPage(address)
-  }, `${key} ${session} ${deliveryAddress?.id}`)
+  }
+  useOnFocus(readDue, `${key} ${session} ${deliveryAddress?.id}`)
+  useOnLeave({ leave() {}, comeBack: readDue })
   const reload = () => {
     // What failed together with the page, such as who the buyer is, comes back with it.
     void fetchDue(NavigationService.getCurrentNav()?.name)
@@ -33,7 +36,7 @@ export function useDesignPage(address: DesignAddress) {
 /** Fetches a page for whoever shows it, now or soon. Of several answers that of the latest request counts. */
 export async function loadDesignPage(address: DesignAddress) {
   const key = keyOf(address)
-  const terms = { session: sessionNumber(), place: placeKey() }
+  const terms = { session: sessionNumber(), place: placeKey(), readAt: Date.now() }
   const held = address.preview ? undefined : entries.get(key)
   if (!held?.data) store(key, { address })
   const task = fetchPage(address).catch((): Answer => ({ problem: 'failed' }))
@@ -64,10 +67,13 @@ async function fetchPage({ scope, path, search = '', preview }: DesignAddress): 
   const guess = known ? undefined : (queryAmong([]) ?? queryAmong([{ path }]))
   const early = guess && getDesignData(guess)
   early?.catch(() => {})
-  const pages = known ?? (await getDesignPages(host))
-  sites.set(host, pages)
-
-  const query = queryAmong(pages)
+  const readPages = async () => {
+    const pages = await getDesignPages(host)
+    sites.set(host, pages)
+    return pages
+  }
+  // A page may have been published since the list was read.
+  const query = (known && queryAmong(known)) ?? queryAmong(await readPages())
   if (!query) return { problem: 'missing' }
   try {
     const isGuessed = early && query.path === guess.path && query.owner === guess.owner
@@ -85,8 +91,12 @@ function isDue(address: DesignAddress) {
   // A design comes with the user's own prices. What was asked for before his address was known is for the default one.
   const place = placeKey()
   entry.place ||= place
-  return entry.session !== sessionNumber() || (!!place && entry.place !== place)
+  const { session, readAt = 0 } = entry
+  return session !== sessionNumber() || (!!place && entry.place !== place) || Date.now() - readAt > LIFETIME
 }
+
+/** Milliseconds: campaigns end and prices change, and a phone keeps the client open for days. */
+const LIFETIME = 10 * 60_000
 
 const keyOf = ({ scope, path, search = '', preview }: DesignAddress) => `${scope}@${path}@${search}${preview ? '@preview' : ''}`
 
