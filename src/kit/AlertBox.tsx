@@ -73,6 +73,7 @@ export function AlertBox({
       portal={props.portal}
       label={typeof title === 'string' ? title : undefined}
       height={props.height}
+      offset={styles.layer}
       animation={props.animation}
       style={props.maskStyle}
       onPress={props.maskClosable ? leave : undefined}
@@ -128,6 +129,8 @@ export function AlertBox({
 
 const line = StyleSheet.hairlineWidth
 const styles = createStyle({
+  // Above the busy box of a page that waits for the answer.
+  layer: { zIndex: 31 },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: {
     width: '$modal_alert_container_width',
