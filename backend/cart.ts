@@ -250,7 +250,7 @@ function createCart(buyer: Account, world: World): LineFields[] {
     [10158, 0, 10, false],
     [10018, 0, 5, false],
   ]
-  const way = { deliveryType: 'PS' as const, addressId: defaultAddress(world, buyer)?.id, storeHouseId: 801 }
+  const way = { deliveryType: usualWay(buyer.role), addressId: defaultAddress(world, buyer)?.id, storeHouseId: 801 }
   return wanted.flatMap(([itemId, variant, quantity, isSelected]) => {
     const sku = world.items.find(({ id: known }) => known === itemId)?.skus[variant]
     return sku && buyer.key === 'dealer' ? [{ skuId: sku.id, quantity, isSelected, ...way }] : []

@@ -30,9 +30,9 @@ test('the best coupon is used unless the buyer says otherwise, and an order pays
   const price = (coupons = {}) => getOrderRenderData({ ...order, ...coupons, isUseRebate: 0 })
 
   const best = await price()
-  expect(best).toMatchObject({ needPayAmt: { value: 3498.61 }, platformCouponInfo: { discountValue: 184.14 } })
+  expect(best).toMatchObject({ needPayAmt: { value: 3261.99 }, platformCouponInfo: { discountValue: 171.68 } })
   const none = await price(couponParams({ platform: 'none' }))
-  expect(none).toMatchObject({ needPayAmt: { value: 3682.75 }, platformCouponInfo: { discountValue: 0 } })
+  expect(none).toMatchObject({ needPayAmt: { value: 3433.67 }, platformCouponInfo: { discountValue: 0 } })
 
   // It ends between the look and the order.
   const [claimed] = best?.platformCouponInfo?.availableList ?? []
@@ -54,5 +54,5 @@ test('gift cards pay up to what is on them, one after the other', async () => {
   const benefitParams = cards.map(({ id }) => ({ activityId: 8001, benefitId: id, benefitType: 'SHOPPING_CARD' as const }))
   const priced = await getOrderRenderData({ ...order, benefitParams, isUseRebate: 0 })
   expect(priced?.benefitInfo?.availableList?.map(({ currentUse }) => currentUse)).toEqual([196.7, 1000])
-  expect(priced).toMatchObject({ needPayAmt: { value: 2486.05 }, cardAmt: { value: 1196.7 } })
+  expect(priced).toMatchObject({ needPayAmt: { value: 2236.97 }, cardAmt: { value: 1196.7 } })
 })
