@@ -285,6 +285,8 @@ test('the street of an address can be corrected before the order is placed', asy
   await openConfirmation(page, mall)
   await page.getByRole('button', { name: /李想/ }).click()
   const sheet = page.getByRole('dialog', { name: '修改详细地址' })
+  // It stays before what is typed.
+  await expect(sheet.getByText('建外街道现代城')).toBeVisible()
   await sheet.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('地址为5-120个字符')).toBeVisible()
   await sheet.getByRole('textbox').fill('光华路9号世贸天阶2层')
