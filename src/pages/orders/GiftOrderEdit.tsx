@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
@@ -10,6 +9,7 @@ import { getAddressList } from '@/shared/addresses/addressBook'
 import type { Field } from '@/shared/forms/entries'
 import { FieldControl } from '@/shared/forms/FieldControl'
 import { FormRow } from '@/shared/forms/FormRow'
+import { useDraft } from '@/shared/forms/useDraft'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { SelectWarehouse } from '@/shared/goods/SelectWarehouse'
 import type { SaleStockEntry } from '@/shared/goods/saleStock'
@@ -24,14 +24,15 @@ import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
 import { getOrderDetail, giftTradeOrderEdit } from './service'
 
+type Draft = { addressId: Id; places: Record<number, SaleStockEntry | undefined> }
+
 /** Says where the goods of a gift order go, and from which warehouses. */
 export default function GiftOrderEdit() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { tradeOrderId, tradeOrderCode = '', receiveAddressId, deliveryWayDict } = useParams('GiftOrderEdit')
   const order = useRecord({ getData: getOrderDetail, args: tradeOrderCode, enabled: !!tradeOrderCode })
-  const [addressId, setAddress] = useState<Id | undefined>(receiveAddressId)
-  const [places, setPlaces] = useState<Record<number, SaleStockEntry | undefined>>({})
+  const [{ addressId = receiveAddressId, places = {} }, enter] = useDraft<Draft>()
   const lines = order.data?.tradeOrderLineList ?? []
 
   const send = useAction(async () => {
@@ -62,11 +63,8 @@ export default function GiftOrderEdit() {
                 label="收货地址"
                 hint="请选择"
                 value={addressId}
-                onChange={id => {
-                  setAddress(id)
-                  // They were found for the former address.
-                  setPlaces({})
-                }}
+                // The warehouses were found for the former address.
+                onChange={id => enter({ addressId: id, places: {} })}
               />
               <FormRow label="配送方式">
                 <Text style={texts.body}>{labelOf(DELIVERY_SEC_TYPES_MAP, deliveryWayDict, '请选择')}</Text>
@@ -90,7 +88,7 @@ export default function GiftOrderEdit() {
                       shopSkuId={skuShopRelation?.id}
                       address={{ id: Number(addressId) }}
                       storeInfo={places[skuShopRelation?.id ?? 0]}
-                      updateWarehouse={place => setPlaces(all => ({ ...all, [skuShopRelation?.id ?? 0]: place }))}
+                      updateWarehouse={place => enter({ places: { ...places, [skuShopRelation?.id ?? 0]: place } })}
                     />
                   ) : (
                     <Text style={styles.hint}>请先选择收货地址</Text>
