@@ -114,25 +114,29 @@ export const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('')
 
 function sizeOf(view: View, most: number, letters: number) {
-  const { numberOfLines, ...look } = view.props as Record<string, number>
-  const scale = view.props.allowFontScaling === false ? 1 : letters
-  const fontSize = (look.fontSize ?? sizeWithin(view) ?? 14) * scale
-  const text = isInput(view) ? String(view.props.text || view.props.placeholder || '') : textOf(view)
-  const lines = text.split('\n').flatMap(paragraph => {
-    const own = [0]
-    for (const letter of paragraph) {
-      const width = fontSize * widthOf(letter)
-      if (own.at(-1) && own.at(-1)! + width > most + 0.01) own.push(0)
-      own[own.length - 1]! += width
-    }
-    return own
-  })
-  const height = look.lineHeight ? look.lineHeight * scale : fontSize * (wide.test(text) ? 1.45 : 1.17)
+  const zoom = view.props.allowFontScaling === false ? 1 : letters
+  const lines = [{ width: 0, height: 0 }]
+  for (const { letter, fontSize, lineHeight } of lettersOf(view, { fontSize: 14 })) {
+    const width = letter === '\n' ? 0 : fontSize * zoom * widthOf(letter)
+    const { width: taken } = lines.at(-1)!
+    if (letter === '\n' || (taken && taken + width > most + 0.01)) lines.push({ width: 0, height: 0 })
+    const line = lines.at(-1)!
+    line.width += width
+    line.height = Math.max(line.height, (lineHeight ?? fontSize * (wide.test(letter) ? 1.45 : 1.17)) * zoom)
+  }
   return {
-    width: Math.min(most, Math.ceil(Math.max(...lines))),
-    height: height * Math.min(lines.length, numberOfLines || Infinity),
+    width: Math.min(most, Math.ceil(Math.max(...lines.map(({ width }) => width)))),
+    height: lines.slice(0, Number(view.props.numberOfLines) || undefined).reduce((sum, { height }) => sum + height, 0),
   }
 }
 
-/** A text around texts of another size. */
-const sizeWithin = ({ children }: View) => children.find(({ props }) => props.fontSize)?.props.fontSize as number | undefined
+type Look = { fontSize: number; lineHeight?: number }
+
+/** Each as it has been asked for, or else as what stands around it. */
+function lettersOf(view: View, around: Look): (Look & { letter: string })[] {
+  const { fontSize = around.fontSize, lineHeight = around.lineHeight } = view.props as Partial<Look>
+  const look = { fontSize, lineHeight }
+  if (isText(view) || view.name === 'RCTVirtualText') return view.children.flatMap(child => lettersOf(child, look))
+  const text = isInput(view) ? String(view.props.text || view.props.placeholder || ' ') : textOf(view)
+  return [...text].map(letter => ({ letter, ...look }))
+}
