@@ -24,9 +24,12 @@ export async function takePicture(page: Page, { screen }: Phone, mall: Mall, pat
   await page.screenshot({ path })
 }
 
+type Borders = { borderWidth?: number; borderLeftWidth?: number; borderTopWidth?: number }
+
 function draw(frame: Frame, screen: Screen): string {
   const { view, x, y, width, height } = frame
   const offset = screen.offsetOf(frame)
+  const { borderWidth = 0, borderLeftWidth: left = borderWidth, borderTopWidth: top = borderWidth } = view.props as Borders
   const inside = shownIn(frame).map(child => draw(child, screen))
   const isLine = isInput(view) && !view.props.multiline && !view.name.includes('Multiline')
   const own = isLine
@@ -36,7 +39,8 @@ function draw(frame: Frame, screen: Screen): string {
       : ''
   return (
     `<div style="left:${x}px;top:${y}px;width:${width}px;height:${height}px;${styleOf(view)}${own}">${contentOf(view)}` +
-    `<div style="left:${-offset.x}px;top:${-offset.y}px;width:100%;height:100%">${inside.join('')}</div></div>`
+    // Browsers count from within the border.
+    `<div style="left:${-offset.x - left}px;top:${-offset.y - top}px;width:100%;height:100%">${inside.join('')}</div></div>`
   )
 }
 

@@ -72,5 +72,6 @@ const styles = createStyle({
   chosen: { ...texts.detail, flex: 1, textAlign: 'right', color: '$primaryColor' },
   fold: { width: 32, height: 32, marginRight: -8, alignItems: 'center', justifyContent: 'center' },
   options: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  option: { width: '31%', minWidth: 0, flexGrow: 0 },
+  // Six characters fit on the narrowest phones.
+  option: { width: '31%', minWidth: 0, flexGrow: 0, paddingHorizontal: 2 },
 })
