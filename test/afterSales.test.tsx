@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native'
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { getAfterSalesList } from '@/pages/afterSales/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
@@ -17,12 +17,15 @@ test('goods are exchanged for another variant', async () => {
   await press('200×1200')
   await press('换货商品')
   await screen.findByText('200×1200,平面')
+  // On phones the field is still open when the button is pressed.
+  fireEvent.changeText(screen.getByLabelText('数量'), '7')
   await press('确定')
   await screen.findByText('退款/售后')
 
   const [request] = (await getAfterSalesList({}))?.data ?? []
   const code = request?.reverseTradeOrderId ?? ''
   expect(request).toMatchObject({ reverseTradeOrderType: 'SALE_EXCHANGE', applyRefundAmt: { value: 0 } })
+  expect(request?.reverseTradeOrderLineBOList).toMatchObject([{ reverseLineSaleNum: 7 }])
   const states = ['agree', 'sendBack', 'receive', 'exchange'].map(step => handleOrder(code, step))
   expect(states).toEqual(['待退回货物', '待商家验货', '待商家换货', '已完成'])
 })
@@ -44,7 +47,7 @@ test('a filter that is opened again says which shop it filters by', async () => 
   await press('所属店铺：请选择')
   await press('森屿板材门窗馆')
   await press('确认')
-  await screen.findByText('筛选')
+  await waitFor(() => expect(screen.queryByLabelText('筛选', { includeHiddenElements: true })).toBeNull())
   await press('筛选')
   expect(await screen.findByLabelText('所属店铺：森屿板材门窗馆')).toBeTruthy()
 })

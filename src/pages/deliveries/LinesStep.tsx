@@ -42,12 +42,7 @@ export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
     if (await confirm('删除产品', '确认删除该行产品信息')) onChange(held => held.filter(line => line.tradeOrderLineId !== id))
   }
   const add = async () => {
-    const choose = (chosen: DeliveryOrderLine[]) =>
-      onChange(held => {
-        const heldNow = (line: DeliveryOrderLine) => held.find(({ tradeOrderLineId: id }) => id === line.tradeOrderLineId)
-        return chosen.map(line => (lines.includes(line) && heldNow(line)) || line)
-      })
-    await refresh('deliveryOrderData', { shopId, lines, choose })
+    await refresh('deliveryOrderData', { shopId, lines, choose: chosen => onChange(() => chosen) })
     NavigationService.navigate('DeliveryProductSelect')
   }
   return (
@@ -99,6 +94,7 @@ function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
           max={mostOf(line, isInstant)}
           unit={line.stockUnitName}
           verb="提"
+          isPrompt
           onChange={thisDeliveryNum => onChange({ thisDeliveryNum })}
         />
       </View>

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 import { Toast } from '@/kit/Toast'
 import { QuantityStepper } from './QuantityStepper'
 
@@ -44,6 +45,22 @@ test.each([
   fireEvent(field, 'blur')
   expect(field.props.value).toBe(settled)
   expect(told.mock.calls).toEqual(words ? [[words]] : [])
+})
+
+test('in a form what is being typed counts at once, within the limits', () => {
+  const onChange = jest.fn()
+  const Form = () => {
+    const [quantity, setQuantity] = useState(10)
+    onChange(quantity)
+    return <QuantityStepper isPrompt value={quantity} max={23} onChange={setQuantity} />
+  }
+  render(<Form />)
+  const field = screen.getByLabelText('数量')
+  for (const text of ['7', '', '70']) fireEvent.changeText(field, text)
+  expect(onChange.mock.calls).toEqual([[10], [7], [23]])
+  expect(field.props.value).toBe('70')
+  fireEvent(field, 'blur')
+  expect(field.props.value).toBe('23')
 })
 
 test('what stands in the field counts when its page goes', () => {

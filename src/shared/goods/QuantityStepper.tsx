@@ -1,11 +1,20 @@
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { Stepper } from '@/kit/Stepper'
 import { Toast } from '@/kit/Toast'
 import { alignQuantity, limitsWithin } from '@/vocabulary/itemArithmetic'
 
 type Props = Omit<
   ComponentProps<typeof Stepper>,
-  'value' | 'defaultValue' | 'onChange' | 'onFocus' | 'onBlur' | 'decimalPlaces' | 'addValue' | 'subValue' | 'settleText'
+  | 'value'
+  | 'defaultValue'
+  | 'onChange'
+  | 'onType'
+  | 'onFocus'
+  | 'onBlur'
+  | 'decimalPlaces'
+  | 'addValue'
+  | 'subValue'
+  | 'settleText'
 > & {
   value?: number
   defaultValue?: number
@@ -17,6 +26,8 @@ type Props = Omit<
   verb?: string
   /** Receives settled quantities only: after a press of plus or minus, or when the field is left. */
   onChange?: (quantity: number) => void
+  /** What is being typed counts at once, too: a press on a form's button does not always leave the field first. */
+  isPrompt?: boolean
 }
 
 /** The quantity of a product: always a multiple of its sale step, within its limits. */
@@ -29,6 +40,7 @@ export function QuantityStepper({
   unit = '',
   verb,
   onChange,
+  isPrompt = false,
   style,
   inputStyle,
   ...props
@@ -38,6 +50,11 @@ export function QuantityStepper({
   const lower = Math.min(limits.min, upper)
   const given = value ?? defaultValue
   const shown = given && Math.max(Math.min(given, upper), lower)
+  const [typed, setTyped] = useState<string>()
+  const type = (text: string) => {
+    setTyped(text)
+    if (text && !Number.isNaN(Number(text))) onChange?.(alignQuantity(Number(text), limits))
+  }
 
   /** A field left empty has the former number again. */
   const settleText = (text: string) => {
@@ -53,7 +70,7 @@ export function QuantityStepper({
   return (
     <Stepper
       {...props}
-      value={shown}
+      value={typed ?? shown}
       step={step}
       min={lower}
       max={upper}
@@ -62,6 +79,8 @@ export function QuantityStepper({
       settleText={settleText}
       style={[style, { paddingHorizontal: 2 }]}
       inputStyle={[inputStyle, { minHeight: 20 }]}
+      onType={isPrompt ? type : undefined}
+      onBlur={() => setTyped(undefined)}
       // A text is still being typed.
       onChange={next => typeof next === 'number' && onChange?.(next)}
     />
