@@ -181,7 +181,7 @@ export function playNativeSide() {
   const photo = { ...keep('file:///cache/photo.jpg', 3024, 4032), mimeType: 'image/jpeg', fileName: 'photo.jpg' }
   const manipulate = (uri: string) => {
     let { width, height } = photo
-    const saveAsync = async ({ compress = 1 }) => keep(uri.replace('.jpg', '-smaller.jpg'), width, height, compress)
+    const saveAsync = async (as: { compress: number }) => keep(uri.replace('.jpg', '-smaller.jpg'), width, height, as.compress)
     return {
       resize(wanted: { width?: number; height?: number }) {
         const scale = wanted.width ? wanted.width / width : (wanted.height ?? height) / height
@@ -228,7 +228,7 @@ export function playNativeSide() {
       FileSystemFile,
       FileSystemDirectory: FileSystemFile,
       cacheDirectory: 'file:///cache/',
-      downloadFileAsync: async (_url: string, { uri }: FileSystemFile) => uri,
+      downloadFileAsync: async (_url: string, to: FileSystemFile) => to.uri,
     }),
   }
   const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary Sharing'
