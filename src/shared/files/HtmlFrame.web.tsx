@@ -29,8 +29,8 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
       const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]')
       if (!link) return
       event.preventDefault()
-      const place = link.getAttribute('href')?.match(/^#(.+)/)?.[1]
-      if (place) (page.getElementById(place) ?? page.getElementsByName(place)[0])?.scrollIntoView()
+      const place = link.getAttribute('href')?.match(/^#(.*)/)?.[1]
+      if (place !== undefined) (page.getElementById(place) ?? page.getElementsByName(place)[0])?.scrollIntoView()
       else follow(link.href)
     })
   })
