@@ -197,7 +197,7 @@ test('goods of one shop go to order confirmation with the quantity set a moment 
   await plus(page, tile).click()
   await submit(page).click()
   const [order] = (await rendered).postDataJSON()
-  expect(order).toMatchObject({ orderCreatedFrom: 'CART', tradeSource: 'APPLET', deliveryWayDict: 'PS' })
+  expect(order).toMatchObject({ orderCreatedFrom: 'CART', tradeSource: 'APPLET', deliveryWayDict: 'PS_BIG_CAR' })
   expect(order.tradeOrderLineList.map(({ skuQty }: { skuQty: number }) => skuQty)).toEqual([25, 12, 120])
 })
 
