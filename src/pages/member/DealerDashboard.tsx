@@ -1,7 +1,8 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, use, useState } from 'react'
 import { View } from 'react-native'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
+import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -90,7 +91,7 @@ const Group = ({ title, children }: { title: string; children: ReactNode }) => (
 )
 
 const Figure = ({ value = 0, unitName, color }: TradeTagSaleData & { color?: string }) => (
-  <Text style={[styles.figure, !!color && { color }]}>
+  <Text style={[styles.figure, use(ScreenWidth) <= 350 && styles.smallFigure, !!color && { color }]}>
     {value}
     <Text style={styles.unit}>{unitName}</Text>
   </Text>
@@ -201,6 +202,7 @@ const styles = createStyle({
   tile: { width: '48%', gap: 8, padding: 10, borderRadius: 8, backgroundColor: '$white' },
   held: { opacity: 0.7 },
   figure: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$colorText' },
+  smallFigure: { fontSize: 15 },
   unit: { fontSize: 12, fontWeight: '400', color: '#999999' },
   countTile: { gap: 3 },
   count: { alignItems: 'center', gap: 4, paddingBottom: 5 },
@@ -217,5 +219,5 @@ const styles = createStyle({
   half: { flex: 1, alignItems: 'center', gap: 4 },
   divider: { width: 1, height: 42, backgroundColor: '#E5E5E5' },
   // Eight digits fit into half of the smallest phones, too.
-  '@media (min-width: 0) and (max-width: 350)': { figure: { fontSize: 15 }, tile: { padding: 8 } },
+  '@media (min-width: 0) and (max-width: 350)': { tile: { padding: 8 } },
 })

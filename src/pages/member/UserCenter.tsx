@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, use } from 'react'
 import { ScrollView, View } from 'react-native'
 import { refreshAnew, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
@@ -6,6 +6,7 @@ import { NavigationService } from '@/core/navigation'
 import { currentUser, knownRole, loginIntercept, useUser } from '@/core/session'
 import { LightStatusBar } from '@/kit/LightStatusBar'
 import { Pressable } from '@/kit/Pressable'
+import { ScreenWidth } from '@/kit/screen'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -140,7 +141,7 @@ const CellCard = ({ title, cells, style, children }: CellCardProps) => (
     <View style={styles.cells}>
       {cells.map(cell => (
         <LinkItem key={cell.label} cell={cell} style={styles.cell}>
-          <Text numberOfLines={1} style={styles.label}>
+          <Text numberOfLines={1} style={[styles.label, use(ScreenWidth) <= 350 && styles.smallLabel]}>
             {cell.label}
           </Text>
         </LinkItem>
@@ -183,5 +184,5 @@ const styles = createStyle({
   cell: { width: '20%', paddingTop: 12, paddingBottom: 15 },
   label: { marginTop: 8, fontSize: 12, lineHeight: 18, color: '$colorText' },
   // Five characters fit into a fifth of the smallest phones, too.
-  '@media (min-width: 0) and (max-width: 350)': { label: { fontSize: 11 } },
+  smallLabel: { fontSize: 11 },
 })
