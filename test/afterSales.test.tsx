@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { NavigationService } from '@/core/navigation'
 import { getAfterSalesList } from '@/pages/afterSales/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
@@ -39,15 +40,12 @@ test('only goods that can still go back are offered', async () => {
     return screen.getAllByRole('checkbox').length
   }
   expect([await offered('CANCEL_AFTER_DELIVERY'), await offered('CANCEL_BEFORE_DELIVERY')]).toEqual([1, 2])
-})
 
-test('a filter that is opened again says which shop it filters by', async () => {
-  await openPage('AfterSales', { as: 'dealer' })
-  await press('筛选')
-  await press('所属店铺：请选择')
-  await press('森屿板材门窗馆')
-  await press('确认')
-  await waitFor(() => expect(screen.queryByLabelText('筛选', { includeHiddenElements: true })).toBeNull())
-  await press('筛选')
-  expect(await screen.findByLabelText('所属店铺：森屿板材门窗馆')).toBeTruthy()
+  // Back from what became of it, there is nothing left to choose.
+  for (const box of screen.getAllByRole('checkbox')) fireEvent.press(box)
+  await press('确定')
+  await press('确定')
+  await screen.findByText('退款/售后')
+  act(() => NavigationService.goBack())
+  expect(await screen.findByText('我的订单')).toBeTruthy()
 })

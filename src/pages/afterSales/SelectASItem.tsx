@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
@@ -7,6 +7,7 @@ import { createStyle } from '@/kit/style'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { REVERSE_STATUS } from '@/vocabulary/afterSales'
@@ -29,6 +30,11 @@ export default function SelectASItem() {
   )
   // What has been applied for meanwhile is no longer there to be chosen.
   const chosen = ticked.filter(id => open?.some(({ tradeOrderLineId }) => String(tradeOrderLineId) === id))
+  // Who comes back after all of them have been applied for has nothing left to do here.
+  const isDone = ticked.length > 0 && open?.length === 0
+  const leave = useLeave()
+  const leaveWhenDone = useEffectEvent(() => isDone && leave())
+  useEffect(() => void leaveWhenDone(), [isDone])
   const apply = () => NavigationService.navigate('AsApply', { tradeOrderId, asType, tradeOrderLineId: chosen.join() })
   return (
     <PageWrapper

@@ -15,7 +15,11 @@ export function ShopDetail({ shop }: { shop: OrderShop }) {
   const { siteName, siteAddress, contactNumber: tel = '' } = shop
   const call = () => {
     if (isNative) void Linking.openURL(`tel:${tel}`).catch(() => {})
-    else Toast.info(formatMessage({ id: 'order.detail.contactShopTel', defaultMessage: '请自行拨打店铺电话: {tel}' }, { tel }))
+    else {
+      const content = formatMessage({ id: 'order.detail.contactShopTel', defaultMessage: '请自行拨打店铺电话: {tel}' }, { tel })
+      // Time to take the number down; opening hours may stand behind it.
+      Toast.info({ content, duration: 10, numberOfLines: 4 })
+    }
   }
   return (
     <View style={styles.card}>
