@@ -7,7 +7,7 @@ import '@/pages/home/Home'
 import { createStack } from './createStack'
 import { lazyPage } from './lazyPage'
 import { createPathRouter } from './pathRouter'
-import { authRoutes, businessRoutes, notOpenYet, type Route } from './routes'
+import { authRoutes, businessRoutes } from './routes'
 import { AliasMainTab, MainTab } from './Tabs'
 
 const Stack = createStack()
@@ -26,7 +26,7 @@ export function Navigator({ startRoute }: { startRoute?: string }) {
       <Stack.Screen name="AliasMain" component={AliasMainTab} />
       {(!user || routeController?.showAuth) && <Stack.Screen name="Auth" component={Auth} />}
       {Object.entries(businessRoutes).map(([name, route]) => (
-        <Stack.Screen key={name} name={name} getComponent={() => screenOf(route)} />
+        <Stack.Screen key={name} name={name} getComponent={() => lazyPage(route.page)} />
       ))}
     </Stack.Navigator>
   )
@@ -36,10 +36,8 @@ function Auth() {
   return (
     <AuthStack.Navigator>
       {Object.entries(authRoutes).map(([name, route]) => (
-        <AuthStack.Screen key={name} name={name} component={screenOf(route)} />
+        <AuthStack.Screen key={name} name={name} component={lazyPage(route.page)} />
       ))}
     </AuthStack.Navigator>
   )
 }
-
-const screenOf = (route: Route) => lazyPage(route.page ?? notOpenYet)

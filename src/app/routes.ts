@@ -1,21 +1,27 @@
 import type { EnvConfig } from '@/core/environment'
+import type { PageName } from '@/core/pages'
 import type { Call } from '@/core/request'
 import { staticItem } from '@/pages/item/staticItem'
 import { wordSearch } from '@/shared/search/wordSearch'
 import { designList, designOf } from '@/storefront/designCalls'
 import type { PageSource } from './lazyPage'
 
-/** A page of the client by its URL path. One without `page` is not built yet. */
+/** A page of the client by its URL path. */
 export type Route = {
   path: string
-  page?: PageSource
+  page: PageSource
   /** What the page asks the mall first: in browsers this leaves before the page's code has come. */
   asks?: (params: Record<string, string>, env: EnvConfig) => Call[]
   /** The same, of what depends on where the buyer receives. */
   asksFor?: (addressId: number, query: Record<string, string>) => Call[]
 }
-export type TabRoute = Route & { page: PageSource; icon: TabIcon }
+export type TabRoute = Route & { icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
+
+type TabPage = 'Home' | 'Category' | 'TabCart' | 'UserCenter'
+type AuthPage = 'Login' | 'BindAccount' | 'ForgetPassword' | 'WechatLogin'
+/** Every page that can be named has its route: a press that leads to it would do nothing without. */
+type BusinessPage = Exclude<PageName, TabPage | AuthPage | 'Main' | 'Auth' | 'Gallery'>
 
 /** The parameters in an address that leads to this route; nothing when it leads elsewhere. */
 export function matchPath({ path }: Route, pathname: string) {
@@ -27,9 +33,7 @@ export function matchPath({ path }: Route, pathname: string) {
   return Object.fromEntries(own.flatMap((part, index) => (part[0] === ':' ? [[part.slice(1), asked[index] as string]] : [])))
 }
 
-export const notOpenYet: PageSource = () => import('./launch/DoingTip')
-
-export const mainRoutes: Record<string, TabRoute> = {
+export const mainRoutes: Record<TabPage, TabRoute> = {
   Home: {
     icon: 'home',
     path: 'index',
@@ -50,14 +54,14 @@ export const aliasMainRoutes = Object.fromEntries(
 )
 
 /** Sign-in and what belongs to it: in the stack only while somebody may need it. */
-export const authRoutes: Record<string, Route> = {
+export const authRoutes: Record<AuthPage, Route> = {
   Login: { path: 'login', page: () => import('@/pages/account/Login/Login') },
   BindAccount: { path: 'account/bind', page: () => import('@/pages/account/BindAccount') },
   ForgetPassword: { path: 'forget-password', page: () => import('@/pages/account/ForgetPassword') },
   WechatLogin: { path: 'wechat_mp', page: () => import('@/pages/account/WechatLogin') },
 }
 
-export const businessRoutes: Record<string, Route> = {
+export const businessRoutes: Record<BusinessPage, Route> & { Gallery?: Route } = {
   MemberCenter: { path: 'member-center/home', page: () => import('@/pages/membership/MemberCenter') },
   MineRightsPage: { path: 'member-center/mine-rights', page: () => import('@/pages/membership/MineRightsPage') },
   PointsRecordPage: { path: 'member-center/points-record', page: () => import('@/pages/membership/PointsRecordPage') },
@@ -187,7 +191,7 @@ export const businessRoutes: Record<string, Route> = {
   CustomApplyList: { path: 'buyer/custom-apply/list', page: () => import('@/pages/customItems/CustomApplyList') },
   CustomApplyDetail: { path: 'buyer/custom-apply/detail', page: () => import('@/pages/customItems/CustomApplyDetail') },
   CustomApplyOrder: { path: 'buyer/custom-apply/order', page: () => import('@/pages/customItems/CustomApplyOrder') },
-  DoingTip: { path: 'doing-tip', page: notOpenYet },
+  DoingTip: { path: 'doing-tip', page: () => import('./launch/DoingTip') },
   ContactInfo: { path: 'contact-info', page: () => import('@/pages/information/ContactInfo') },
   ApplyPromotionCredit: { path: 'apply-promotion-credit', page: () => import('@/pages/finance/ApplyPromotionCredit') },
   ApplyProjectCredit: { path: 'apply-project-credit', page: () => import('@/pages/finance/ApplyProjectCredit') },
@@ -226,5 +230,7 @@ export const businessRoutes: Record<string, Route> = {
   FinancialDetail: { path: 'financial/detail', page: () => import('@/pages/finance/FinancialDetail') },
   AppDownload: { path: 'app-download', page: () => import('@/pages/information/AppDownload') },
   // Every component of the kit on one page: for developers and the browser tests.
-  ...((__DEV__ || process.env.EXPO_PUBLIC_GALLERY) && { Gallery: { path: 'gallery', page: () => import('./gallery/Gallery') } }),
+  ...((__DEV__ || !!process.env.EXPO_PUBLIC_GALLERY) && {
+    Gallery: { path: 'gallery', page: () => import('./gallery/Gallery') },
+  }),
 }
