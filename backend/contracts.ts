@@ -50,7 +50,7 @@ const typesOf: Partial<Record<Account['role'], string[]>> = {
   BIG_CONSUMER_X: [...direct, ...strategy],
 }
 
-const contracts = companyRecords<Contract>('合同', ({ role, entity }, world) =>
+export const contracts = companyRecords<Contract>('合同', ({ role, entity }, world) =>
   (typesOf[role] ?? []).flatMap((type, kind) =>
     states.slice(0, kind ? 3 : states.length).map((status, index) => {
       const shop = world.shops[(kind + index) % world.shops.length]

@@ -34,7 +34,7 @@ const wishes: [Status, string][] = [
   ['CANCELED', '开槽加工'],
 ]
 
-const applies = companyRecords<Apply>('定制申请单', (buyer, world) =>
+export const applies = companyRecords<Apply>('定制申请单', (buyer, world) =>
   buyer.role === 'DEALER'
     ? Array.from({ length: 14 }, (_, index) => {
         const [status, description] = wishes[index % wishes.length] ?? ['CANCELED', '']

@@ -33,7 +33,7 @@ const day = 86400000
 const modes = { '01': ['配送', '店铺配车'], '02': ['自提', '自行配车'] } as const
 
 /** A dealer has had goods brought before; some are on their way. */
-const pickUps = companyRecords<PickUp>('提货单', ({ role, nickname, mobile, entity }, world) => {
+export const pickUps = companyRecords<PickUp>('提货单', ({ role, nickname, mobile, entity }, world) => {
   if (!['DEALER', 'BIG_CONSUMER_X'].includes(role)) return []
   const own = orders.all(world).filter(order => order.entityId === entity.entityId)
   const begin = (order: Order, status: Status, daysAgo: number): PickUp => {

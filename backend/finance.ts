@@ -313,7 +313,7 @@ type Bill = {
   updatedAt: number
 }
 
-const bills = companyRecords<Bill>('账单', ({ entity }, world) => {
+export const bills = companyRecords<Bill>('账单', ({ entity }, world) => {
   if (!world.funds.some(({ entityId }) => entityId === entity.entityId)) return []
   return Array.from({ length: 14 }, (_, monthsAgo) => {
     const now = new Date(world.openedAt)

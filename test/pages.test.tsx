@@ -1,10 +1,16 @@
 import { screen, waitFor } from '@testing-library/react-native'
-import { authRoutes, businessRoutes, mainRoutes, type Route } from '@/app/routes'
+import { authRoutes, businessRoutes, mainRoutes } from '@/app/routes'
 import { NavigationService, type Params } from '@/core/navigation'
+import type { PageName, Pages } from '@/core/pages'
+import { Notice } from '@/shared/page/Notice'
 import { createMall } from '../backend/app'
 import { flows } from '../backend/approvals'
 import { auctions } from '../backend/auctions'
+import { contracts } from '../backend/contracts'
+import { applies as customItems } from '../backend/customItems'
+import { pickUps } from '../backend/deliveries'
 import { enquiries } from '../backend/enquiries'
+import { bills } from '../backend/finance'
 import { cards } from '../backend/giftCards'
 import { orders } from '../backend/orders/orderBook'
 import { rebateAccounts } from '../backend/rebates'
@@ -12,42 +18,56 @@ import type { AccountKey } from '../backend/world/accounts'
 import { goTo, openPage } from './openPage'
 
 const mall = createMall()
-const { items, accounts } = mall.world
+const { items, accounts, funds } = mall.world
 const dealer = accounts.find(({ key }) => key === 'dealer')
 const own = orders.of(mall.world, dealer)
 const order = own[0]
+const received = own.find(({ status }) => status === 'ORDER_SIGNED')
+const sent = own.find(({ shipments }) => shipments.length)
+const unpaid = own.find(({ status }) => status === 'CREATED')
+const service = orders.all(mall.world).find(({ vouchers }) => vouchers)
+const inGroup = orders.all(mall.world).find(({ groupId }) => groupId)
 const [enquiry] = enquiries.of(mall.world, dealer)
 const [auction] = auctions(mall.world)
 const lot = auction?.lines[0]
-const unpaid = own.find(({ status }) => status === 'CREATED')
-
+const wishes = customItems.of(mall.world, dealer)
+const contract = contracts.of(mall.world, dealer)[0]
 const account = rebateAccounts.of(mall.world, dealer)[0]
 const rebateAccount = { id: account?.id, rebateRuleBOId: account?.ruleId }
+const [item] = items
 
 /** What a page cannot do without. */
-const params: Record<string, Params | undefined> = {
+const needed = {
   Activity: { path: '/index' },
   Article: { articleId: 7001 },
   Content: { type: 'text', id: 7004 },
   ContentCenter: { id: 81, name: '装修课堂' },
+  RightsDetailPage: { levelId: 305 },
+  CreateComment: { orderLineIds: received?.lines.map(({ id }) => id).join() },
   OrderDetail: { orderCode: order?.code },
-  OrderConfirm: { orderId: order?.id },
+  OrderConfirm: { orderId: sent?.id },
   OrderConfirmed: { orderId: order?.code },
-  Vouchers: { orderId: order?.code },
-  VoucherUsage: { orderId: order?.code },
-  ServiceDetail: { orderId: order?.code },
-  GroupDetail: { orderId: order?.code },
+  Vouchers: { orderId: service?.code },
+  VoucherUsage: { orderId: service?.code },
+  ServiceDetail: { orderId: service?.code },
+  GroupDetail: { orderId: inGroup?.code },
   InvoiceStatus: { orderCode: order?.code },
   RePurchase: { code: order?.code },
   ApplyCoupon: { campaignId: 6001 },
   ShoppingCardRecord: { id: cards.of(mall.world, dealer)[0]?.id },
-  OrderLogistics: { orderId: order?.id },
+  OrderLogistics: { orderId: sent?.id },
   Cashier: { tradeOrderCode: unpaid?.code, entityId: unpaid?.ownerId },
   Checkout: { tradeId: unpaid?.code, entityId: unpaid?.ownerId },
-  PreDepositAccountDetail: { accountId: mall.world.funds[0]?.id },
+  PreDepositAccountDetail: { accountId: funds[0]?.id },
+  ViewFlow: { isAssetsAccount: true, assetsAccountId: funds[0]?.id },
+  FinancialDetail: { id: bills.of(mall.world, dealer)[0]?.id },
   GiftOrderEdit: { tradeOrderId: order?.id, tradeOrderCode: order?.code },
-  ContractOrder: { contractId: 1, type: 'DEALER_CONTRACT' },
-  ContractDetail: { contractId: 1 },
+  ContractOrder: { contractId: contract?.id, type: contract?.type },
+  ContractDetail: { contractId: contract?.id },
+  CustomApplyCreate: { shopId: item?.shopId, shopItemId: item?.id },
+  CustomApplyDetail: { applyId: wishes[0]?.id },
+  CustomApplyOrder: { applyId: wishes.find(({ status }) => status === 'TO_TRADE')?.id },
+  DeliveryOrderDetail: { deliveryOrderId: pickUps.of(mall.world, dealer)[0]?.id },
   PromotionDetail: { id: 4001 },
   PromotionDetailLine: { id: 4001 },
   RebateDetail: { id: 4501 },
@@ -60,11 +80,11 @@ const params: Record<string, Params | undefined> = {
   ReturnDelivery: { roid: 1 },
   SelectASItem: { tradeOrderId: order?.id },
   AsApply: { tradeOrderId: order?.id },
-  ItemDetail: { shopId: items[0]?.shopId, itemId: items[0]?.id },
-  ShopSearch: { shopId: items[0]?.shopId },
-  ShopHome: { shopId: items[0]?.shopId },
-  ShopInfo: { shopId: items[0]?.shopId },
-  ShopMap: { shopId: items[0]?.shopId },
+  ItemDetail: { shopId: item?.shopId, itemId: item?.id },
+  ShopSearch: { shopId: item?.shopId },
+  ShopHome: { shopId: item?.shopId },
+  ShopInfo: { shopId: item?.shopId },
+  ShopMap: { shopId: item?.shopId },
   DistributionShop: { shopId: 9001 },
   PostersDetail: { id: 7801 },
   InquirySubmit: { inquiryDetailId: enquiry?.id },
@@ -72,15 +92,29 @@ const params: Record<string, Params | undefined> = {
   BiddingDetail: { itemId: auction?.id },
   QuotationEdit: { auctionType: auction?.type, activityId: auction?.id, skuBoId: lot?.id, skuBoSkuId: lot?.sku.id },
   ApprovalDetail: { id: flows(mall.world)[0]?.id },
-  WebPage: { url: 'http://mall.test/help' },
-}
+  WebPage: { uri: 'http://mall.test/help' },
+} satisfies { [Name in PageName]?: Partial<Pages[Name]> }
+const params: Record<string, Params | undefined> = needed
+
+/** They say in a notice what they wait for: something handed over in memory, a choice, a word, a camera, a map, an application. */
+const waiting = [
+  ...['PreOrder', 'SelectCard', 'ChooseGift', 'Checkout', 'ContractOrder', 'DeliveryProductSelect', 'DistributionOrderSearch'],
+  ...['ScanPage', 'PoiMapPicker', 'ShopMap', 'MerchantAudit', 'DoingTip'],
+]
 /** The launch pages and WeChat's lead on by themselves and have tests of their own; one is for browsers, the gallery for developers. */
 const others = ['WechatLogin', 'AppDownload', 'Empty', 'Guide', 'Privacy', 'Upgrade', 'Advertisement', 'Gallery']
-const built = (routes: Record<string, Route>) => Object.keys(routes).filter(key => routes[key]?.page && !others.includes(key))
+const forCustomers = ['Vouchers', 'VoucherUsage', 'ServiceDetail', 'GroupDetail']
+const isForAffiliates = (page: string) => page.startsWith('Distribution')
+
+const pagesIn = (routes: object) => Object.keys(routes).filter(page => !others.includes(page))
+const tabs = pagesIn(mainRoutes)
+const pages = pagesIn(businessRoutes)
 
 test.each<[string, string[], AccountKey | undefined]>([
-  ['a guest', [...built(mainRoutes), ...built(authRoutes), 'Activity', 'Search'], undefined],
-  ['a dealer', [...built(mainRoutes), ...built(businessRoutes)], 'dealer'],
+  ['a guest', [...tabs, ...pagesIn(authRoutes), 'Activity', 'Search'], undefined],
+  ['a customer', forCustomers, 'customer'],
+  ['an affiliate', pages.filter(isForAffiliates), 'foreman'],
+  ['a dealer', [...tabs, ...pages.filter(page => !forCustomers.includes(page) && !isForAffiliates(page))], 'dealer'],
 ])(
   'every page opens on a phone for %s',
   async (_, pages, as) => {
@@ -94,6 +128,8 @@ test.each<[string, string[], AccountKey | undefined]>([
         faults.push(`${page} stays empty`),
       )
       if (screen.queryByText('页面出错了')) faults.push(`${page} failed`)
+      const notices = screen.UNSAFE_queryAllByType(Notice).map(({ props }) => props.text)
+      if (notices.length && !waiting.includes(page)) faults.push(`${page} only says "${notices}"`)
       const shown = NavigationService.getCurrentNav()?.name
       if (shown !== page) faults.push(`${page} led to ${shown}`)
       const told = errors.mock.calls.map(call => call.join(' ')).filter(text => !text.includes('not wrapped in act'))
