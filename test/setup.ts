@@ -10,3 +10,12 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }))
 
 // What is waited for comes on a busy machine as well, only later.
 configure({ asyncUtilTimeout: 5000 })
+
+// A notice's time, say, may be up later than the tests: nobody waits for that.
+const wait = globalThis.setTimeout
+globalThis.setTimeout = Object.assign((...call: Parameters<typeof wait>) => {
+  const timer = wait(...call)
+  // Browsers' timers are numbers.
+  timer.unref?.()
+  return timer
+}, wait)
