@@ -4,6 +4,9 @@ import type { PhoneOptions } from './e2e/phone/test'
 import { browserArguments, findBrowser } from './scripts/browser.mjs'
 
 const phones = 'e2e/phone/**'
+const phone = { testDir: 'e2e/phone', outputDir: 'test-results/phone', dependencies: ['phones'] }
+/** A server that runs already brings its own client. */
+const web = process.env.MALL_ADDRESS ? [] : ['web']
 
 export default defineConfig<PhoneOptions, MallOptions>({
   testDir: 'e2e',
@@ -22,12 +25,15 @@ export default defineConfig<PhoneOptions, MallOptions>({
     launchOptions: { executablePath: findBrowser(), args: browserArguments },
     screenshot: process.env.PICTURES ? 'on' : 'only-on-failure',
   },
+  // The first two build the clients that the others drive, where their code has changed since the last time.
   // The road from the sign-in to the order is walked with the answers of an unkind backend as well; all of it is by
   // `MALL_MOOD=rude npm test`.
   projects: [
-    { name: 'client', testIgnore: phones },
-    { name: 'rude mall', testIgnore: phones, grep: /@road/, use: { mood: 'rude' } },
-    { name: 'Android', testDir: 'e2e/phone', outputDir: 'test-results/phone', use: { system: 'android' } },
-    { name: 'iPhone', testDir: 'e2e/phone', outputDir: 'test-results/phone', use: { system: 'ios' } },
+    { name: 'web', testMatch: 'build.ts' },
+    { name: 'phones', testMatch: 'build.ts', outputDir: phone.outputDir },
+    { name: 'client', testIgnore: phones, dependencies: web },
+    { name: 'rude mall', testIgnore: phones, dependencies: web, grep: /@road/, use: { mood: 'rude' } },
+    { name: 'Android', ...phone, use: { system: 'android' } },
+    { name: 'iPhone', ...phone, use: { system: 'ios' } },
   ],
 })

@@ -1,5 +1,6 @@
 import { execFileSync } from 'node:child_process'
-import { readdirSync } from 'node:fs'
+import { createHash } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import { loadProjectEnv } from '@expo/env'
@@ -10,10 +11,11 @@ loadProjectEnv('.', { mode: 'development', silent: true })
 
 /** What the browser tests and the phone tests drive: the production clients. Either can be had alone by its name. */
 const [, , only] = process.argv
-await Promise.all([
-  only !== 'phones' && exportClient('web', 'dist/test', { settings: { EXPO_PUBLIC_GALLERY: '1' } }),
-  only !== 'web' && buildPhones(),
-])
+await Promise.all([only !== 'phones' && renew('dist/test', buildWeb), only !== 'web' && renew('dist/phones', buildPhones)])
+
+function buildWeb() {
+  return exportClient('web', 'dist/test', { settings: { EXPO_PUBLIC_GALLERY: '1' } })
+}
 
 async function buildPhones() {
   await exportClient('phones', 'dist/phones', { settings: { EXPO_PUBLIC_PRODUCTION_ORIGIN: 'https://mall.example.com' } })
@@ -23,4 +25,27 @@ async function buildPhones() {
   const scripts = 'dist/phones/_expo/static/js/android'
   const script = join(scripts, readdirSync(scripts)[0])
   execFileSync(join(compilers, compiler), ['-O0', '-w', '-emit-binary', '-out', 'dist/phones/android.hbc', script])
+}
+
+/** Builds unless nothing has changed since the last time. */
+async function renew(folder, build) {
+  const mark = join(folder, '.made-of')
+  const sources = digestOfSources()
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === sources) return
+  rmSync(folder, { recursive: true, force: true })
+  await build()
+  writeFileSync(mark, sources)
+}
+
+function digestOfSources() {
+  const others = /^(node_modules|dist|backend|e2e|test|docs|\.git|\.expo|android|ios|test-results|playwright-report|README.md)$/
+  const files = readdirSync('.').flatMap(name => {
+    if (others.test(name)) return []
+    return statSync(name).isFile() ? [name] : readdirSync(name, { recursive: true }).map(file => join(name, file))
+  })
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  const states = files.filter(file => !/\.test\.tsx?$/.test(file)).map(file => [file, statSync(file).mtimeMs])
+  return createHash('sha256')
+    .update(JSON.stringify([settings.sort(), states]))
+    .digest('hex')
 }

@@ -2,8 +2,8 @@ import { existsSync } from 'node:fs'
 import { install } from './install.mjs'
 
 install()
-const folder = process.argv[2] ?? 'dist/web'
-if (!existsSync(folder)) {
+const [, , folder = 'dist/web'] = process.argv
+if (folder === 'dist/web' && !existsSync(folder)) {
   // With what the stand-in mall answers for besides.
   const { loadProjectEnv } = await import('@expo/env')
   loadProjectEnv('.', { mode: 'development', silent: true })
