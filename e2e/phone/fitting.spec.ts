@@ -31,6 +31,13 @@ test('over the keyboard a field of several lines is seen', async ({ openClient }
   await phone.waitFor('很平整')
 })
 
+test('a finger that scrolls over a field opens no keyboard', async ({ openClient }) => {
+  const phone = await openClient('customer', small)
+  await phone.open('merchant/apply')
+  await phone.scroll('企业名称', { y: 100 })
+  expect(phone.screen.keyboard).toBe(0)
+})
+
 test('a phone that is folded shows both columns of goods', async ({ openClient }) => {
   const phone = await openClient('dealer', { size: { width: 720, height: 800 } })
   await phone.open('search?keyword=水泥')

@@ -57,6 +57,8 @@ export function useTextEntry({
       ref: input,
       value: text,
       editable: !disabled,
+      // On an iPhone a finger that only scrolls over it would open the keyboard.
+      rejectResponderTermination: false,
       onChangeText: change,
       onFocus: event => {
         clearTimeout(blurring.current)
