@@ -147,6 +147,8 @@ export function Stepper({
         selectTextOnFocus
         testID="stepper-input"
         allowFontScaling={false}
+        // On an iPhone a finger that only scrolls over it would open the keyboard.
+        rejectResponderTermination={false}
         style={[field, room]}
         onChangeText={type}
         onFocus={() => props.onFocus?.(shown)}

@@ -55,6 +55,7 @@ export function ControlledTextInput({
         onChangeText?.(text)
       }}
       allowFontScaling={false}
+      rejectResponderTermination={false}
       underlineColorAndroid="transparent"
       style={[overrideStyles(sheet, styles).text, style]}
     />
