@@ -1,4 +1,6 @@
 import { useState } from 'react'
+import { createStyle } from '@/kit/style'
+import { Text } from '@/kit/Text'
 import { AmountHeader } from '@/shared/cards/AmountHeader'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -27,7 +29,9 @@ export function PlateTotals({ kind, labels, plates, plate, onChange }: Props) {
         plate={plate?.bizGroupName}
         onChoose={() => setChoosing(true)}
         tiles={labels.map((label, index) => ({ label, value: totals.data && priceFormat(sums[index] ?? 0) }))}
-      />
+      >
+        {!!plate?.id && <Text style={styles.note}>以上为全部板块合计</Text>}
+      </AmountHeader>
       <RadioSelectModal
         title="选择所属板块"
         visible={isChoosing}
@@ -41,3 +45,5 @@ export function PlateTotals({ kind, labels, plates, plate, onChange }: Props) {
     </>
   )
 }
+
+const styles = createStyle({ note: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: '$white' } })
