@@ -1,25 +1,13 @@
-import { isValidElement, type ReactElement, type ReactNode } from 'react'
-import { AccessibilityInfo, ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
+import { isValidElement, type ReactElement } from 'react'
+import { AccessibilityInfo, ActivityIndicator, View } from 'react-native'
 import { isIOS } from '@/platform/flags'
 import { Drawing } from './Drawing'
 import { firstIcons } from './icons/firstIcons'
 import { Overlay } from './layers/Overlay'
 import { windowShelf } from './layers/shelf'
-import { provideNotices } from './notify'
+import { provideNotices, type ToastOptions } from './notify'
 import { createStyle, ThemeManager } from './style'
 import { Text } from './Text'
-
-export type ToastOptions = {
-  content?: ReactNode
-  /** In seconds; 0 stays until it is closed. */
-  duration?: number
-  /** Runs when the duration has passed. */
-  onClose?: () => void
-  /** Dims the page. */
-  mask?: boolean
-  numberOfLines?: number
-  style?: StyleProp<ViewStyle>
-}
 
 /**
  * Short notices in the middle of the window. Each call gives back the function that takes its notice away. A new one takes

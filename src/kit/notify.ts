@@ -1,6 +1,19 @@
-import type { Toast, ToastOptions } from './Toast'
+import type { ReactNode } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
 
-type Notices = typeof Toast
+export type ToastOptions = {
+  content?: ReactNode
+  /** In seconds; 0 stays until it is closed. */
+  duration?: number
+  /** Runs when the duration has passed. */
+  onClose?: () => void
+  /** Dims the page. */
+  mask?: boolean
+  numberOfLines?: number
+  style?: StyleProp<ViewStyle>
+}
+
+type Notices = Record<'info' | 'fail', (content: ToastOptions | string) => unknown>
 
 /** The notices, once a page has brought them along. */
 let notices: Notices | undefined

@@ -5,7 +5,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useDrawn } from '@/kit/useDrawn'
 import { toStyle } from './designStyle'
-import type { DesignNode, DesignPageData, DesignPageInfo, WidgetProps } from './designTypes'
+import type { DesignNode, DesignPageData, PageAround, WidgetProps } from './designTypes'
 import { gotoPage } from './gotoPage'
 import { drawnWidgets, pageWidgets, widgets } from './widgetRegistry'
 
@@ -14,7 +14,7 @@ type Props = {
   /** All nodes of the same part, by id. */
   nodes: Record<string, DesignNode>
   serviceData: DesignPageData['serviceData']
-  page: DesignPageInfo
+  page: PageAround
 }
 
 /** One element of a designed page with all that it holds. */

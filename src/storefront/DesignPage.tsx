@@ -27,7 +27,7 @@ export function DesignPage({ search, isInside = false, testID, ...info }: Props)
   if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Ring />
   if (!data.designData.some(({ root }) => root)) return <Busy onRetry={reload} />
 
-  const page = { ...info, currentUrl: url }
+  const page = { ...info, currentUrl: url, Page: DesignPage }
   return data.designData.map(({ key, root, map }) => {
     if (!root) return null
     const content = <DesignComponent node={root} nodes={map} serviceData={data.serviceData} page={page} />

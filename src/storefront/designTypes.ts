@@ -39,8 +39,14 @@ export type DesignPageInfo = {
   shopInfo?: ShopInfo
 }
 
+/** What a page hands to all that it holds. */
+export type PageAround = DesignPageInfo & {
+  /** For widgets that hold another designed page. */
+  Page: ComponentType<Pick<DesignPageInfo, 'path' | 'currentPageName'>>
+}
+
 /** What every widget is given. `Config` are its settings, `Data` is what the server adds to them. */
-export type WidgetProps<Config = object, Data = unknown> = DesignPageInfo & {
+export type WidgetProps<Config = object, Data = unknown> = PageAround & {
   id: string
   designContext: Config & DesignConfig
   serviceDatas: ServiceData<Data>

@@ -5,7 +5,6 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { cdnPathForDesign } from '@/vocabulary/pictures'
-import { DesignPage } from '../DesignPage'
 import type { WidgetProps } from '../designTypes'
 
 type Tab = { name?: string; subName?: string; mainImage?: { src?: string }; link?: string }
@@ -21,7 +20,7 @@ type Config = {
 }
 
 /** Tabs with a second line, each with a designed page of its own below. */
-export default function LeadContainer({ designContext, currentPageName }: WidgetProps<Config>) {
+export default function LeadContainer({ designContext, currentPageName, Page }: WidgetProps<Config>) {
   const { category = [], chosenBackground, chosenRadius, ...colors } = designContext
   const [chosen, choose] = useState(0)
   const link = category[chosen]?.link
@@ -62,7 +61,7 @@ export default function LeadContainer({ designContext, currentPageName }: Widget
           )
         })}
       </View>
-      {!!link && <DesignPage key={link} path={link} currentPageName={currentPageName} />}
+      {!!link && <Page key={link} path={link} currentPageName={currentPageName} />}
     </View>
   )
 }
