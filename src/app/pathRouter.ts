@@ -3,7 +3,7 @@ import { type NavIntercept, NavigationService, type Params } from '@/core/naviga
 import { rememberPage, setWayBack, WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/session'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
 import { isWeb, isWechat } from '@/platform/flags'
-import { pageOf, resolvePath } from './links'
+import { openedState, pageOf, resolvePath } from './links'
 import { aliasMainRoutes, authRoutes, mainRoutes } from './routes'
 
 /** Who cannot get in by WeChat finds the other ways open, and what has to be agreed to there. */
@@ -35,6 +35,12 @@ export function createPathRouter(host: string, isGuest = false): NavIntercept {
       return true
     }
 
+    if (target.isFromOutside) {
+      // What is open stays below, also where it is another page of the same kind.
+      const page = pageOf(openedState(target.path))
+      if (page) NavigationService.open(page.name === 'Main' ? 'navigate' : 'push', page.name, page.params)
+      return true
+    }
     const link = readLink(target.path, host)
     const found = link.kind === 'own' ? pageOf(resolvePath(link.path)) : undefined
     if (!found || found.name === 'Activity') NavigationService.open('push', 'Activity', { ...params, path: target.path })

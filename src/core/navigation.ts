@@ -9,8 +9,10 @@ import { goToPageBefore } from '@/platform/pageBefore'
 import type { Opening, PageName } from './pages'
 
 export type Params = Record<string, unknown>
-/** Where to go: a route's key, or a link of the mall (`{ path: '/shops/12/index' }`). */
-export type Target = string | { path: string }
+/** A link of the mall: `{ path: '/shops/12/index' }`. */
+export type LinkTarget = { path: string /** Another app has opened it. */; isFromOutside?: boolean }
+/** Where to go: a route's key, or a link. */
+export type Target = string | LinkTarget
 export type Method = 'navigate' | 'push' | 'replace'
 type CurrentRoute = { key?: string; name: string; params?: Params; path?: string }
 /** Looks at a navigation before it happens; true when it has dealt with it. */
@@ -88,10 +90,8 @@ export const NavigationService = {
 
 /** Opens a page with what it wants to be told, or a link of the mall. */
 function opener(method: Method) {
-  return <To extends PageName | { path: string }>(
-    target: To,
-    ...[params]: To extends PageName ? Opening<To> : [params?: Params]
-  ) => go(method, target, params)
+  return <To extends PageName | LinkTarget>(target: To, ...[params]: To extends PageName ? Opening<To> : [params?: Params]) =>
+    go(method, target, params)
 }
 
 function go(method: Method, target: Target, params?: Params) {

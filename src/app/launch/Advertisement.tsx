@@ -1,10 +1,11 @@
-import { CommonActions, StackActions, useNavigation } from '@react-navigation/native'
+import { StackActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { DeviceEventEmitter, Linking, View } from 'react-native'
 import { getLaunchAdvertisement, type LaunchAdAsset } from '@/core/advertisement'
 import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
 import { readLink } from '@/core/links'
+import { NavigationService } from '@/core/navigation'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { Pressable } from '@/kit/Pressable'
 import { useSafeAreaFrame } from '@/kit/safeArea'
@@ -12,7 +13,6 @@ import { createStyle } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
 import { CommonImageBackground } from '@/shared/pictures/CommonImageBackground'
-import { resolvePath } from '../links'
 import { LaunchButton } from './LaunchButton'
 
 /** Told to the phone's side when the page leaves by itself or is skipped. */
@@ -38,9 +38,10 @@ export default function Advertisement() {
   }
   const follow = (link = '') => {
     const target = readLink(link, host)
-    if (target.kind === 'own')
-      navigation.dispatch(CommonActions.reset({ index: 1, routes: [home, ...resolvePath(target.path).routes] }))
-    else if (link) Linking.openURL(link).catch(error => console.log('An error occurred', error))
+    if (target.kind === 'own') {
+      NavigationService.startOver()
+      NavigationService.navigate({ path: target.path })
+    } else if (link) Linking.openURL(link).catch(error => console.log('An error occurred', error))
   }
 
   useEffect(() => {

@@ -1,7 +1,6 @@
 import { Linking } from 'react-native'
 import { formatUrl } from '@/core/formatUrl'
 import { NavigationService } from '@/core/navigation'
-import { openedState, pageOf } from '../links'
 
 let isHeld = false
 let waiting: string | undefined
@@ -24,8 +23,5 @@ export async function followHeldLink() {
   if (link) follow(link)
 }
 
-/** What is open stays below, also where it is another page of the same kind. */
-function follow(link: string) {
-  const page = pageOf(openedState(formatUrl(link.replace(/^vorq:\/*/, '/')).url))
-  if (page) NavigationService.open(page.name === 'Main' ? 'navigate' : 'push', page.name, page.params)
-}
+const follow = (link: string) =>
+  NavigationService.navigate({ path: formatUrl(link.replace(/^vorq:\/*/, '/')).url, isFromOutside: true })
