@@ -1,13 +1,24 @@
-import { isValidElement, type ReactElement } from 'react'
-import { AccessibilityInfo, ActivityIndicator, View } from 'react-native'
+import { isValidElement, type ReactElement, type ReactNode } from 'react'
+import { AccessibilityInfo, ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
 import { isIOS } from '@/platform/flags'
 import { Drawing } from './Drawing'
 import { firstIcons } from './icons/firstIcons'
 import { Overlay } from './layers/Overlay'
 import { windowShelf } from './layers/shelf'
-import { provideNotices, type ToastOptions } from './notify'
 import { createStyle, ThemeManager } from './style'
 import { Text } from './Text'
+
+export type ToastOptions = {
+  content?: ReactNode
+  /** In seconds; 0 stays until it is closed. */
+  duration?: number
+  /** Runs when the duration has passed. */
+  onClose?: () => void
+  /** Dims the page. */
+  mask?: boolean
+  numberOfLines?: number
+  style?: StyleProp<ViewStyle>
+}
 
 /**
  * Short notices in the middle of the window. Each call gives back the function that takes its notice away. A new one takes
@@ -23,8 +34,6 @@ export const Toast = {
     for (const close of [...open.values()]) close()
   },
 }
-
-provideNotices(Toast)
 
 /** How to close the notice that is read now, and what says that something is loading. */
 const open = new Map<'notice' | 'loading', () => void>()

@@ -16,9 +16,9 @@ import {
   deleteAddress,
   getAddressList,
   getUsableAddresses,
-  type MallAddress,
   updateDefaultAddress,
 } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import { deliverTo } from '@/shared/addresses/deliveryPlace'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'

@@ -10,9 +10,9 @@ import {
   createAddress,
   getAddressList,
   getParentDistrict,
-  type MallAddress,
   updateAddress,
 } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
 import { confirm } from '@/shared/dialogs/dialogs'
 import type { EntryFormHandle } from '@/shared/forms/EntryForm'

@@ -1,6 +1,6 @@
 import { flow, func } from '@/core/operations'
 import { type RequestOptions, request } from '@/core/request'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import { deliveryRegion } from '@/shared/addresses/deliveryPlace'
 import type { ShopKind } from '@/shared/goods/ShopTags'
 import type { SaleStockEntry } from '@/shared/goods/saleStock'

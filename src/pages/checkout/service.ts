@@ -1,6 +1,6 @@
 import { controller, flow, func, newestFirst, type Paged, paged, rowsOf } from '@/core/operations'
 import type { InvoiceInfo } from '@/pages/invoices/service'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { TradeOrderLineInput } from '@/shared/goods/preOrder'
 import type { CouponRecord } from '@/vocabulary/coupons'

@@ -1,6 +1,6 @@
 import { anyOf, flow, func, listOf, newestFirst, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { FileProps } from '@/shared/files/File'
 import type { PreOrderRedirectParams } from '@/shared/goods/preOrder'
 import type { Money } from '@/vocabulary/formatPrice'

@@ -1,6 +1,6 @@
 import { anyOf, controller, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 
 // Goods that a shop makes to a dealer's wishes.

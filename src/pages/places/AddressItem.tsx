@@ -4,7 +4,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import { districtText } from '@/vocabulary/addresses'
 
 type Props = { item: MallAddress; isFirst?: boolean; handleClick: (address: MallAddress) => void }

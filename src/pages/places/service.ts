@@ -1,5 +1,5 @@
 import { flow } from '@/core/operations'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { DeliveryPlace } from '@/shared/addresses/deliveryPlace'
 import type { PositionRecord } from '@/shared/addresses/places'
 import { type DistrictEntry, getReceiveAddress, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'

@@ -6,7 +6,8 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { useRecord } from '@/shared/reading/useRecord'
-import { addressText, getUsableAddresses, type MallAddress } from './addressBook'
+import { addressText, getUsableAddresses } from './addressBook'
+import type { MallAddress } from './bookCalls'
 
 type Props = {
   visible: boolean

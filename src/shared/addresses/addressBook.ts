@@ -2,28 +2,8 @@ import { refresh } from '@/core/commonData'
 import { controller, type Paged, rowsOf } from '@/core/operations'
 import { request } from '@/core/request'
 import { type DistrictEntry, districtText, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
-import { bookQuery, defaultFirst, isUsable } from './bookCalls'
+import { bookQuery, defaultFirst, isUsable, type MallAddress } from './bookCalls'
 import type { DeliveryPlace } from './deliveryPlace'
-
-/** One entry of the buyer's address book, as the backend keeps it. */
-export type MallAddress = {
-  id: number
-  isDefault?: boolean
-  personName?: string
-  personPhone?: string
-  /** Stands in for a missing mobile number. */
-  telePhone?: string
-  /** Below the region: street, house, room. */
-  detailAddress?: string
-  /** A point of the map that the address was chosen by, and where it is. */
-  poiName?: string
-  addressLongitude?: number | string
-  addressLatitude?: number | string
-  /** Only a dealer's addresses are audited: they have to lie in its sales area. */
-  auditStatus?: string
-  addressStatus?: string
-  districtList?: DistrictEntry[]
-}
 
 /** The whole address book, the default address first. */
 export const getAddressList = () => readBook(false)

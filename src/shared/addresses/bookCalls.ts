@@ -1,4 +1,25 @@
 import { controllerCall, paged } from '@/core/operations'
+import type { DistrictEntry } from '@/vocabulary/addresses'
+
+/** One entry of the buyer's address book, as the backend keeps it. */
+export type MallAddress = {
+  id: number
+  isDefault?: boolean
+  personName?: string
+  personPhone?: string
+  /** Stands in for a missing mobile number. */
+  telePhone?: string
+  /** Below the region: street, house, room. */
+  detailAddress?: string
+  /** A point of the map that the address was chosen by, and where it is. */
+  poiName?: string
+  addressLongitude?: number | string
+  addressLatitude?: number | string
+  /** Only a dealer's addresses are audited: they have to lie in its sales area. */
+  auditStatus?: string
+  addressStatus?: string
+  districtList?: DistrictEntry[]
+}
 
 export const bookQuery = (onlyEnabled: boolean) => paged({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
 

@@ -4,8 +4,7 @@ import { flow, type Paged } from '@/core/operations'
 import { currentUser } from '@/core/session'
 import { storage } from '@/platform/storage'
 import { getAddressFromStorage, getReceiveAddress, getReceiveLocation, saveAddressInStorage } from '@/vocabulary/addresses'
-import type { MallAddress } from './addressBook'
-import { CHOSEN_ADDRESS_KEY, defaultFirst, isUsable, usableBook } from './bookCalls'
+import { CHOSEN_ADDRESS_KEY, defaultFirst, isUsable, type MallAddress, usableBook } from './bookCalls'
 
 // Where the mall delivers to. Prices and stock follow it everywhere: whoever asks for them takes the place from here.
 

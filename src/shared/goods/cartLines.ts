@@ -1,6 +1,6 @@
 import { refresh } from '@/core/commonData'
 import { request } from '@/core/request'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 import { forgetCartOrder } from './preOrder'
 

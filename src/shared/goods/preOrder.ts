@@ -1,7 +1,7 @@
 import { refresh } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { isNative } from '@/platform/flags'
-import type { MallAddress } from '@/shared/addresses/addressBook'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
 /** One line of an order that is to be confirmed. */
