@@ -2,44 +2,8 @@ import { spawn } from 'node:child_process'
 import { readFileSync, writeFileSync } from 'node:fs'
 import { createInterface } from 'node:readline'
 import vm from 'node:vm'
-import type { View } from './layout'
+import type { Said, Told } from './messages'
 import { playNativeSide } from './native'
-
-export type Insets = { top: number; right: number; bottom: number; left: number }
-export type Start = {
-  isIOS: boolean
-  /** The window's size and the like, in this system's own form. */
-  dimensions: object
-  insets: Insets
-  /** What has opened the client. */
-  link?: string
-  /** What it has kept since it last ran. */
-  stored: Record<string, string>
-  /** Its user has refused for good whatever it may ask for. */
-  refusesAll?: boolean
-}
-
-/** What the client's world is told. */
-export type Told =
-  | { run: string }
-  | { fire: string; tag: number; payload: object }
-  | { emit: string; value?: unknown; after?: number }
-  | { call: number; answer: unknown }
-  | { call: number; error: string }
-
-export type FreshView = Omit<View, 'children'> & { children: number[] }
-
-/** What it tells, or asks for. */
-export type Said =
-  | { begin: true }
-  | { place: number }
-  | { shown: number[]; fresh: FreshView[] }
-  | { command: string; tag: number; given: unknown[] }
-  | { request: { url: string; method: string; headers: [string, string][]; body?: string }; call: number }
-  | { error: string; stack?: string }
-  | { left: true }
-  | { isPlaying: boolean }
-  | { handedOver: string }
 
 type World = { __hear(text: string): void; __tick(): number; __onError(error: unknown): void }
 

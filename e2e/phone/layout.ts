@@ -1,6 +1,6 @@
 import * as yoga from 'yoga-layout/load'
-import type { Insets } from './engine'
 
+export type Insets = { top: number; right: number; bottom: number; left: number }
 export type View = { id: number; tag: number; name: string; props: Record<string, unknown>; children: View[] }
 /** Where a view stands within the one around it. */
 export type Frame = { view: View; x: number; y: number; width: number; height: number; parent?: Frame; children: Frame[] }

@@ -1,4 +1,4 @@
-import type { Start, Told } from './engine'
+import type { Start, Told } from './messages'
 
 /** A view as the client's renderer has it. A change makes a new one with another `id`. */
 type View = { id: number; tag: number; name: string; props: object; handle: unknown; children: View[] }

@@ -1,5 +1,6 @@
-import { type Said, startEngine } from './engine'
+import { startEngine } from './engine'
 import { type Frame, isInput, isPage, type Size } from './layout'
+import type { Said } from './messages'
 import { createScreen, type Found, isScroller, isStack, middleOf, type Point, type Wanted } from './screen'
 
 export type System = 'android' | 'ios'

@@ -1,5 +1,5 @@
-import type { FreshView, Insets } from './engine'
-import { createLayout, type Frame, isInput, isText, type Size, textOf, type View } from './layout'
+import { createLayout, type Frame, type Insets, isInput, isText, type Size, textOf, type View } from './layout'
+import type { FreshView } from './messages'
 
 export type Point = { x: number; y: number }
 type Box = { left: number; top: number; right: number; bottom: number }
