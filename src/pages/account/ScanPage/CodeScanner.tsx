@@ -18,9 +18,9 @@ export function CodeScanner({ onRead }: { onRead: (text: string) => void }) {
   const isBarred = camera.data === 'refused' || camera.data === 'forbidden'
   useOnLeave({
     leave() {},
-    // It may have been allowed in the phone's settings.
+    // It may have been allowed in the phone's settings. The system's question, too, covers the app.
     async comeBack() {
-      if (isBarred && (await isCameraAllowed())) camera.refresh()
+      if (isBarred && !camera.loading && (await isCameraAllowed())) camera.refresh()
     },
   })
 
