@@ -49,3 +49,12 @@ test('only goods that can still go back are offered', async () => {
   act(() => NavigationService.goBack())
   expect(await screen.findByText('我的订单')).toBeTruthy()
 })
+
+test('an order that the merchant has confirmed is not told as cancelled', async () => {
+  await openPage('Orders', { as: 'dealer' })
+  const [order] = await ordersIn('accepted')
+  await goTo('OrderDetail', { orderCode: order?.tradeOrderCode })
+  await press('取消订单')
+  await press('确定')
+  expect(await screen.findByText('已申请取消，等待商家确认')).toBeTruthy()
+})
