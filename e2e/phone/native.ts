@@ -96,6 +96,7 @@ export function playNativeSide() {
     NativeAnimatedTurboModule: animated,
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => void Promise.resolve().then(run) },
     RNCAsyncStorage: quiet({
+      getAllKeys: (answer: Run) => answer(null, Object.keys(stored)),
       multiGet(keys: string[], answer: Run) {
         const pairs = keys.map(key => [key, stored[key] ?? null])
         answer(null, pairs)
