@@ -10,6 +10,8 @@ test('the feed of the home page goes on while one scrolls, also after a page tha
     if (query?.pageNo) pages.push(query.pageNo)
   })
   await page.goto('/index')
+  await page.getByText('热销榜单').hover()
+  await page.mouse.wheel(0, 300)
   await expect(page.getByText('为你推荐')).toBeVisible()
   await expect(page.getByText('上拉加载更多')).toBeAttached()
   expect(pages).toEqual([1])
@@ -32,6 +34,9 @@ test('a guest sees products without prices, and signs in to open one', async ({ 
 
 test('a recommended product can be disliked', async ({ page }) => {
   await page.goto('/promo/renew')
+  await page.getByText('爆款直降').hover()
+  await page.mouse.wheel(0, 300)
+  await page.getByText('猜你喜欢').scrollIntoViewIfNeeded()
   await page
     .getByRole('link', { name: /石膏板/ })
     .last()

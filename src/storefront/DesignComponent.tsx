@@ -1,4 +1,5 @@
-import { Component, type ReactNode, use } from 'react'
+import { Component, type ReactNode, use, useEffect, useRef, useState } from 'react'
+import { Dimensions, View } from 'react-native'
 import { Box } from '@/kit/Box'
 import { PageDepth } from '@/kit/layers/WhileNear'
 import { createStyle } from '@/kit/style'
@@ -7,6 +8,7 @@ import { useDrawn } from '@/kit/useDrawn'
 import { toStyle } from './designStyle'
 import type { DesignNode, DesignPageData, PageAround, WidgetProps } from './designTypes'
 import { gotoPage } from './gotoPage'
+import { PageScrollContext, usePageScroll } from './usePageScroll'
 import { drawnWidgets, pageWidgets, widgets } from './widgetRegistry'
 
 type Props = {
@@ -18,24 +20,49 @@ type Props = {
 }
 
 /** One element of a designed page with all that it holds. */
-export function DesignComponent({ node, nodes, serviceData, page }: Props) {
-  const { id, type, path = '', config = {}, childIds = [] } = node
-  const style = toStyle(config.__styles)
+export const DesignComponent = (props: Props) =>
+  props.node.type === 'component' ? <Element {...props} /> : <Container {...props} />
+
+/** Draws what fills a screen, and each further element when the one before it ends close below what is seen. */
+function Container({ node, nodes, serviceData, page }: Props) {
+  const children = (node.childIds ?? []).flatMap(childId => nodes[childId] ?? [])
+  const [count, setCount] = useState(FIRST_SCREEN)
   const isDrawn = useDrawn()
+  const [isMoved, setMoved] = useState(false)
+  const isScrolled = use(PageScrollContext) !== undefined
+  const box = useRef<View>(null)
 
-  if (type !== 'component') {
-    const children = childIds.flatMap(childId => nodes[childId] ?? []).slice(0, isDrawn ? undefined : FIRST_SCREEN)
-    return (
-      <Box style={[fillsScreen(node, nodes) ? styles.page : styles.container, style]}>
-        {children.map(child => (
-          <Boundary key={child.id}>
-            <DesignComponent node={child} nodes={nodes} serviceData={serviceData} page={page} />
-          </Boundary>
-        ))}
-      </Box>
-    )
+  const drawMore = () => {
+    if (!isDrawn || count >= children.length) return
+    if (!isScrolled) return setCount(children.length)
+    box.current?.measureInWindow((_x, top, _width, height) => {
+      const screensBelow = isMoved ? 2 : 0.5
+      // A page in the background has no height.
+      if (height && top + height < (1 + screensBelow) * Dimensions.get('window').height) setCount(count + 1)
+    })
   }
+  usePageScroll('begin', () => setMoved(true))
+  usePageScroll('move', drawMore)
+  useEffect(drawMore, [isDrawn, isMoved, count])
 
+  return (
+    <View
+      ref={box}
+      collapsable={false}
+      onLayout={drawMore}
+      style={[fillsScreen(node, nodes) ? styles.page : styles.container, toStyle(node.config?.__styles)]}
+    >
+      {children.slice(0, count).map(child => (
+        <Boundary key={child.id}>
+          <DesignComponent node={child} nodes={nodes} serviceData={serviceData} page={page} />
+        </Boundary>
+      ))}
+    </View>
+  )
+}
+
+function Element({ node, serviceData, page }: Props) {
+  const { id, path = '', config = {} } = node
   if (use(PageDepth) !== 'near' && drawnWidgets.includes(path)) return null
   const Widget = widgets[path]
   if (!Widget) {
@@ -50,7 +77,7 @@ export function DesignComponent({ node, nodes, serviceData, page }: Props) {
   // The backend vouches that a widget's settings are what it reads.
   const props = { ...page, id, serviceDatas, designContext: config, gotoPage } as WidgetProps<never, never>
   return (
-    <Box style={[pageWidgets.includes(path) && styles.page, style]}>
+    <Box style={[pageWidgets.includes(path) && styles.page, toStyle(config.__styles)]}>
       <Widget {...props} />
     </Box>
   )

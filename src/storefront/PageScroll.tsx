@@ -5,7 +5,7 @@ import { PageScrollContext } from './usePageScroll'
 
 /** The scrolling body of a designed page. Its widgets hear of it (`usePageScroll`). */
 export function PageScroll({ children }: { children: ReactNode }) {
-  const [listeners] = useState(() => ({ move: new Set<() => void>(), end: new Set<() => void>() }))
+  const [listeners] = useState(() => ({ begin: new Set<() => void>(), move: new Set<() => void>(), end: new Set<() => void>() }))
   const [listen] = useState(() => (event: keyof typeof listeners, run: () => void) => {
     listeners[event].add(run)
     return () => void listeners[event].delete(run)
@@ -33,6 +33,7 @@ export function PageScroll({ children }: { children: ReactNode }) {
           const now = Date.now()
           // What failed is asked for again by the next movement, not by the rest of this one.
           const isNewMovement = now - place.current.movedAt > PAUSE_BETWEEN_MOVEMENTS
+          if (isNewMovement) for (const run of listeners.begin) run()
           move({
             offset: nativeEvent.contentOffset.y,
             visible: nativeEvent.layoutMeasurement.height,
