@@ -172,3 +172,21 @@ test('a swipe leads from one kind of credit to the next', async ({ openClient })
   await phone.tap('申请促销授信')
   await phone.waitFor(/^授予区域公司/)
 })
+
+test('ten pages back the goods stand where they were left', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  const readOn = async (from: string | RegExp) => {
+    await phone.scroll(from, { y: 400 })
+    for (let stroke = 0; stroke < 4; stroke++) await phone.scroll(/￥/, { y: 400 })
+    return phone.screen.texts()
+  }
+  const home = await readOn('热销榜单')
+  await phone.open('search?keyword=瓷砖')
+  const found = await readOn(/￥/)
+  const others = 9
+  for (let page = 0; page < others; page++) await phone.open(`items/2001/${10004 + (page % 2)}`)
+  for (let page = 0; page < others; page++) await phone.back()
+  expect(phone.screen.texts()).toEqual(found)
+  await phone.back()
+  expect(phone.screen.texts()).toEqual(home)
+})

@@ -10,7 +10,7 @@ import {
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Box } from '@/kit/Box'
-import { PageDepth } from '@/kit/layers/WhileNear'
+import { depthOf, PageDepth } from '@/kit/layers/WhileNear'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
 /** The browser's stack: the pages below stay, hidden, so that going back finds them where they were left. */
@@ -67,11 +67,6 @@ function BrowserRouter(options: StackRouterOptions): ReturnType<typeof StackRout
     },
   }
 }
-
-const depthOf = (pagesAbove: number) => (pagesAbove < 2 ? 'near' : pagesAbove <= PAGES_KEPT ? 'far' : 'gone')
-
-/** As many steps back as anybody remembers. */
-const PAGES_KEPT = 10
 
 const styles = StyleSheet.create({
   below: { display: 'none' },

@@ -6,6 +6,10 @@ import { createContext } from '@/kit/createContext'
  * `gone` the ones that are begun anew by the time somebody comes back to them.
  */
 export const PageDepth = createContext<'near' | 'far' | 'gone'>('near')
+export const depthOf = (pagesAbove: number) => (pagesAbove < 2 ? 'near' : pagesAbove <= PAGES_KEPT ? 'far' : 'gone')
+
+/** As many steps back as anybody remembers. */
+const PAGES_KEPT = 10
 
 /**
  * Lets its content go while the page lies far below, for the sake of memory. For content that only draws what it is given:
