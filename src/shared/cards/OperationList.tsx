@@ -53,7 +53,7 @@ export function OperationList({ title = '', rightContent, rightContentStyle, tit
 }
 
 OperationList.Item = function OperationListItem({ title, value }: { title?: ReactNode; value?: ReactNode }) {
-  return <FieldRow label={title} value={value} labelWidth="35%" />
+  return <FieldRow label={title} value={value} />
 }
 
 const styles = createStyle({
