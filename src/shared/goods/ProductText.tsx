@@ -24,6 +24,7 @@ export function ProductText({
   reloadData,
   isBeside,
 }: ProductTextProps & { isBeside?: boolean }) {
+  const hasCartBelow = !!campaignId && !isBeside
   const gone = isBeside && item.inStock === 0 && styles.gone
   return (
     <View style={[styles.text, isBeside && styles.beside]}>
@@ -35,8 +36,8 @@ export function ProductText({
           {item.advertise}
         </Text>
       )}
-      <View style={styles.price}>
-        <Price item={item} />
+      <View style={[styles.price, hasCartBelow && styles.overCart]}>
+        <Price item={item} wrapStyle={hasCartBelow && styles.wholeLine} />
         {!!item.initPurchase && (
           <FormattedMessage
             id="common.product.initPurchase"
@@ -71,13 +72,15 @@ const styles = createStyle({
   gone: { color: '$colorBtnBorder' },
   price: {
     flexDirection: 'row',
-    flexWrap: 'wrap',
+    // What has no room beside the price goes above it: prices of cards beside each other stand in one line.
+    flexWrap: 'wrap-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',
     columnGap: 4,
-    // Prices of cards beside each other stand in one line.
     marginTop: 'auto',
   },
+  overCart: { flexWrap: 'wrap' },
+  wholeLine: { width: '100%' },
   shop: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   shopIcon: { color: '$lightGray' },
   shopName: { flexShrink: 1 },

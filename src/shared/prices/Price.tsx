@@ -42,6 +42,7 @@ export function Price({ item, options, onlyShowOnePrice = false, wrapStyle }: Pr
 const to = '\u00A0~\u00A0'
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  // Where a card is too narrow for a range, it ends in a second line.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', maxWidth: '100%' },
   from: { marginLeft: 5, fontSize: 12 },
 })
