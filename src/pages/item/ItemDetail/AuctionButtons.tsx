@@ -75,7 +75,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
 
   if (phase === 'preheating') {
     return (
-      <BarButton disabled={isReserved || reserve.busy} onPress={() => reserve.run()}>
+      <BarButton isAlone disabled={isReserved || reserve.busy} onPress={() => reserve.run()}>
         {isReserved
           ? formatMessage({ id: 'design.itemDetail.appointmented', defaultMessage: '预约成功' })
           : formatMessage({ id: 'design.itemDetail.appointment', defaultMessage: '预约通知' })}
@@ -83,20 +83,18 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     )
   }
   const isLoading = purchase.obstacle === 'loading'
+  const canOffer = isLotKnown && lot?.activityStatusDict !== 'END'
   return (
     <>
       {retry && <BarReason onPress={retry}>{words(obstacles.failed)}</BarReason>}
+      {canOffer && !hasJoined && <BarReason>{joinFirst}</BarReason>}
       <BarButton outlined disabled={hasJoined || join.busy} onPress={() => join.run()}>
         {hasJoined
           ? formatMessage({ id: 'item.actionBar.activityed', defaultMessage: '已参加' })
           : formatMessage({ id: 'item.actionBar.activity', defaultMessage: '参加活动' })}
       </BarButton>
       {auctionType === 'DUTCH_BIDDING' ? (
-        <BarButton
-          disabled={!hasJoined || !isLotKnown || !price || lot?.activityStatusDict === 'END'}
-          loading={isLoading || deal.busy}
-          onPress={() => deal.run()}
-        >
+        <BarButton disabled={!hasJoined || !canOffer || !price} loading={isLoading || deal.busy} onPress={() => deal.run()}>
           {formatMessage({ id: 'item.actionBar.deal', defaultMessage: '成交' })}
         </BarButton>
       ) : (
@@ -105,7 +103,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
           type="primary"
           disabled={!isLotKnown}
           loading={isLoading}
-          style={[styles.quote, (!hasJoined || !isLotKnown || lot?.activityStatusDict === 'END') && styles.grey]}
+          style={[styles.quote, (!hasJoined || !canOffer) && styles.grey]}
           onPress={quote}
         >
           {formatMessage({ id: 'item.actionBar.quotation', defaultMessage: '报价' })}
@@ -114,6 +112,8 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     </>
   )
 }
+
+const joinFirst = '请先参加活动'
 
 const styles = createStyle({
   quote: { flex: 1, height: 40, borderRadius: 20 },
