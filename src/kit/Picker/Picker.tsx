@@ -167,5 +167,5 @@ const sheet = createStyle({
   pickerToolLine: { height: 44, minWidth: 60, paddingHorizontal: 16, justifyContent: 'center' },
   cancelText: { fontSize: 15, lineHeight: 22, color: '$gray' },
   sureText: { fontSize: 15, lineHeight: 22, fontWeight: 'bold', color: '$color_primary', textAlign: 'right' },
-  titleText: { flexShrink: 1, maxWidth: 200, fontSize: 16, lineHeight: 22, fontWeight: '500', color: '$colorText' },
+  titleText: { flexShrink: 1, maxWidth: 200, fontSize: 16, lineHeight: 22, fontWeight: '600', color: '$colorText' },
 })

@@ -47,9 +47,9 @@ export const tabsStyles = createStyle({
   tabText: { fontSize: '$tab_text_font_size', color: '$tab_text_color', textAlign: 'center' },
   tabSegText: { color: '$color_primary' },
   tabImageText: { fontSize: '$tab_text_font_size_image' },
-  h_activeTabText: { fontWeight: '500', color: '$color_primary' },
-  v_activeTabText: { fontWeight: '500', color: '$color_primary' },
-  s_activeTabText: { fontWeight: '500', color: '$tab_active_text_color_s' },
+  h_activeTabText: { fontWeight: '600', color: '$color_primary' },
+  v_activeTabText: { fontWeight: '600', color: '$color_primary' },
+  s_activeTabText: { fontWeight: '600', color: '$tab_active_text_color_s' },
   tabImageActiveText: {},
   tabImage: {
     width: '$tab_image_size',

@@ -6,6 +6,7 @@ import { Modal } from '@/kit/Modal'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { useInsets } from '@/kit/useInsets'
 import { Icon } from '@/shared/pictures/Icon'
 
@@ -97,7 +98,7 @@ export function CommonModal({
           ? renderFooter()
           : Object.keys(footerProps).length > 0 && (
               <View style={[styles.footer, footerStyle]}>
-                <Button type="primary" {...button} style={[button.style, styles.button]}>
+                <Button type="primary" rank="page" {...button}>
                   {btnText || formatMessage({ id: 'order.pointPickModal.ok', defaultMessage: '确定' })}
                 </Button>
               </View>
@@ -120,18 +121,9 @@ const styles = createStyle({
   column: { flexGrow: 1, flexShrink: 1 },
   header: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 20, backgroundColor: '$white' },
   withoutCross: { paddingRight: 44 },
-  title: {
-    flex: 1,
-    marginLeft: 24,
-    textAlign: 'center',
-    fontSize: '$fontSize_16',
-    lineHeight: 22,
-    fontWeight: '500',
-    color: '$colorText',
-  },
+  title: { ...texts.title, flex: 1, marginLeft: 24, textAlign: 'center' },
   cross: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   body: { flexGrow: 1, flexShrink: 1 },
   content: { paddingHorizontal: 12, paddingBottom: 12 },
   footer: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
-  button: { borderRadius: 20 },
 })

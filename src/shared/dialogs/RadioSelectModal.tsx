@@ -61,7 +61,7 @@ export function RadioSelectModal<Value extends string | number>({
       ? { btnText: '确定', onPress: onSubmit }
       : data.length && emptyAction
         ? { btnText: emptyAction.label, type: 'default' as const, onPress: emptyAction.press }
-        : { btnText: '关闭', onPress: modal.onClose }
+        : { btnText: '关闭', type: 'default' as const, onPress: modal.onClose }
   return (
     <CommonModal {...modal} title={title} bodyRef={body} bodyStyle={styles.list} footerProps={hasButton ? button : undefined}>
       <Answer

@@ -40,10 +40,10 @@ export function InvoiceSelect({ titles, value, onChange }: Props) {
         footerProps={{
           renderFooter: () => (
             <View style={styles.footer}>
-              <Button capsule style={styles.button} onPress={() => leaveFor('InvoiceList')}>
+              <Button rank="page" style={styles.button} onPress={() => leaveFor('InvoiceList')}>
                 发票管理
               </Button>
-              <Button type="primary" capsule style={styles.button} onPress={() => leaveFor('InvoiceCreate')}>
+              <Button type="primary" rank="page" style={styles.button} onPress={() => leaveFor('InvoiceCreate')}>
                 添加新发票
               </Button>
             </View>
@@ -85,5 +85,5 @@ const styles = createStyle({
   kind: texts.note,
   none: { ...texts.body, paddingVertical: 48, textAlign: 'center', color: '$colorTextNote' },
   footer: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
-  button: { width: '48%', height: 40, borderRadius: 20 },
+  button: { width: '48%' },
 })

@@ -6,16 +6,22 @@ import { createStyle } from '@/kit/style'
 type Props = Pick<ButtonProps, 'disabled' | 'loading' | 'onPress' | 'children'> & {
   /** The lesser of two. */
   outlined?: boolean
+  /** It has the row to itself. */
+  isAlone?: boolean
 }
 
 /** One of the round buttons that share the foot of the page or of its sheet. */
-export const BarButton = ({ outlined, disabled, ...props }: Props) => (
+export const BarButton = ({ outlined, isAlone, disabled, ...props }: Props) => (
   <Button
     {...props}
     type="primary"
     disabled={disabled}
     style={[styles.button, outlined && styles.outlined, disabled && styles.disabled]}
-    textStyle={[{ fontSize: use(ScreenWidth) < 350 ? 12 : 14 }, outlined && styles.outlinedText, disabled && styles.disabledText]}
+    textStyle={[
+      { fontSize: isAlone ? 16 : use(ScreenWidth) < 350 ? 12 : 14 },
+      outlined && styles.outlinedText,
+      disabled && styles.disabledText,
+    ]}
   />
 )
 

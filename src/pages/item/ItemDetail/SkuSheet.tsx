@@ -67,6 +67,7 @@ export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Pr
           {source !== 'buy-now' && (
             <BarButton
               outlined={source === 'origin'}
+              isAlone={source === 'add-cart'}
               disabled={isDisabled}
               loading={addCart.busy}
               onPress={() => press(addCart.run)}
@@ -75,7 +76,7 @@ export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Pr
             </BarButton>
           )}
           {source !== 'add-cart' && (
-            <BarButton disabled={isDisabled} onPress={() => press(buyNow.run)}>
+            <BarButton isAlone={source === 'buy-now'} disabled={isDisabled} onPress={() => press(buyNow.run)}>
               {formatMessage({ id: 'item.actionBar.buyNow', defaultMessage: '立即购买' })}
             </BarButton>
           )}

@@ -22,10 +22,10 @@ export function MergeOrder({ tradeOrderList = [], needPayAmt, isPaid, visible, i
       footerProps={{
         renderFooter: () => (
           <View style={styles.buttons}>
-            <Button style={styles.button} onPress={onClose}>
+            <Button rank="page" style={styles.button} onPress={onClose}>
               {formatMessage({ id: 'trade.order.thinkAgain', defaultMessage: '我再想想' })}
             </Button>
-            <Button type="primary" style={styles.button} loading={isBusy} onPress={onConfirm}>
+            <Button type="primary" rank="page" style={styles.button} loading={isBusy} onPress={onConfirm}>
               {formatMessage({ id: 'trade.order.MergeCancel', defaultMessage: '合并取消' })}
             </Button>
           </View>
@@ -99,5 +99,5 @@ const styles = createStyle({
   amount: { flexDirection: 'row', alignItems: 'baseline' },
   total: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', paddingVertical: 12 },
   buttons: { flexDirection: 'row', gap: 12, paddingHorizontal: 12, paddingVertical: 8 },
-  button: { flex: 1, height: 40, borderRadius: 20 },
+  button: { flex: 1 },
 })
