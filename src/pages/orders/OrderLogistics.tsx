@@ -9,12 +9,12 @@ import { Card } from '@/shared/cards/Card'
 import { TimeLine } from '@/shared/cards/TimeLine'
 import { ValueAction } from '@/shared/cards/ValueAction'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
+import { OrderLine, openGoods, sentFrom } from '@/shared/orders/OrderLine'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatDate } from '@/vocabulary/dates'
-import { OrderLine, openGoods, sentFrom } from './OrderLine'
 import { getPackages, getPackagesBySid, type OrderPackage } from './packages'
 
 /** Where the goods of an order, or of one shipment, are. */

@@ -1,7 +1,7 @@
 import { flow, listOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import type { OrderShop } from '@/shared/orders/OrderShopName'
 import type { OrderOperation, TradeOrderLine } from '@/vocabulary/orderLines'
-import type { OrderShop } from './service'
 
 export type OrderPackage = {
   id: Id

@@ -2,7 +2,7 @@ import { controller, flow, func, newestFirst, only, type Paged, type PageQuery, 
 import type { Id } from '@/core/pages'
 import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import type { InvoiceInfo, InvoiceLine } from '@/pages/invoices/service'
-import type { ShopKind } from '@/shared/goods/ShopTags'
+import type { OrderShop } from '@/shared/orders/OrderShopName'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
@@ -70,14 +70,6 @@ export type TradeOrder = Presale & {
 
 /** What is known of an order where something can be done with it: all of it, or only which one a package belongs to. */
 export type KnownOrder = Partial<Omit<TradeOrder, 'id'>> & { id: Id }
-
-export type OrderShop = ShopKind & {
-  id?: number
-  shopName?: string
-  siteName?: string
-  siteAddress?: string
-  contactNumber?: string
-}
 
 export type ReceiveAddress = {
   id?: Id

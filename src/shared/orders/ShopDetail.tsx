@@ -7,7 +7,7 @@ import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { isNative } from '@/platform/flags'
 import { Icon } from '@/shared/pictures/Icon'
-import type { OrderShop } from '../service'
+import type { OrderShop } from './OrderShopName'
 
 /** Where an order is picked up or a service is given, with its telephone. */
 export function ShopDetail({ shop }: { shop: OrderShop }) {

@@ -1,15 +1,15 @@
 import { ScrollView } from 'react-native'
 import { defineMessage, type MessageDescriptor, useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
-import { useOrderActions } from '@/pages/orders/actions/useOrderActions'
-import { OrderCard } from '@/pages/orders/OrderCard'
-import { OrderLine } from '@/pages/orders/OrderLine'
-import { getPackages } from '@/pages/orders/packages'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
+import { OrderCard } from '@/shared/orders/OrderCard'
+import { OrderLine } from '@/shared/orders/OrderLine'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
+import { useOrderActions } from '../actions/useOrderActions'
+import { getPackages } from '../packages'
 
 /** The packages of an order, each to be signed for by itself. */
 export default function OrderConfirmation() {

@@ -2,9 +2,17 @@ import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { ShopTags } from '@/shared/goods/ShopTags'
+import { type ShopKind, ShopTags } from '@/shared/goods/ShopTags'
 import { Icon } from '@/shared/pictures/Icon'
-import type { OrderShop } from './service'
+
+/** A shop as orders name it. */
+export type OrderShop = ShopKind & {
+  id?: number
+  shopName?: string
+  siteName?: string
+  siteAddress?: string
+  contactNumber?: string
+}
 
 /** Whose goods an order holds. */
 export const OrderShopName = ({ shop = {} }: { shop?: OrderShop }) => (

@@ -5,13 +5,13 @@ import { Button } from '@/kit/Button'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
-import { generateOperationList } from '@/pages/orders/orderOperations'
-import { getOrderDetail } from '@/pages/orders/service'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { RecommendItems } from '@/storefront/goods/RecommendItems'
+import { generateOperationList } from '../orderOperations'
+import { getOrderDetail } from '../service'
 
 const message = messagesUnder('trade.order')
 
