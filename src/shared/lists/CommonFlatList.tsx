@@ -73,8 +73,8 @@ export function CommonFlatList<Row>({
       CellRendererComponent={ListCell}
       renderScrollComponent={renderScroller}
       windowSize={9}
-      // It counts rows, not what stands in them.
-      initialNumToRender={Math.ceil(10 / (props.numColumns ?? 1))}
+      // As many as a phone shows. It counts rows, not what stands in them.
+      initialNumToRender={Math.ceil(5 / (props.numColumns ?? 1))}
       renderItem={renderItem && (row => <ListRow {...row} render={renderItem} />)}
       {...props}
       // At the very end a mouse wheel turns, and a finger moves, without scrolling anything.
