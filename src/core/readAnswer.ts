@@ -32,15 +32,16 @@ export function writeBody(data: unknown) {
 
 /** In place: records may be shared, and run in circles. */
 function clean(record: object, seen: Set<unknown>) {
-  for (const [key, value] of Object.entries<unknown>({ ...record })) {
+  for (const key of Object.keys(record)) {
+    const value: unknown = Reflect.get(record, key)
     if (value === null) Reflect.deleteProperty(record, key)
     else if (typeof value === 'string') {
       // Most texts are none: that is told faster than what the field is.
       const number = numberOf(value)
-      if (number !== value && COUNTED.test(key)) Reflect.set(record, key, number)
+      if (number !== value && isCounted(key)) Reflect.set(record, key, number)
     } else if (typeof value === 'object') {
       // Money, and some other numbers, come in a record of their own.
-      if ('value' in value && COUNTED.test(key)) Object.assign(value, { value: numberOf(value.value) })
+      if ('value' in value && isCounted(key)) Object.assign(value, { value: numberOf(value.value) })
       if (seen.has(value)) continue
       seen.add(value)
       if (Array.isArray(value) && value.includes(null)) value.splice(0, value.length, ...value.filter(row => row !== null))
@@ -63,6 +64,14 @@ const names = [
   'creditConferDate|expectedDeliveryDate',
 ].join('|')
 const COUNTED = new RegExp(`^(${words}|${names})$|(ID|${words.replace(/\b[a-z]/g, letter => letter.toUpperCase())})$`)
+
+/** Answers repeat a few hundred names thousands of times, and phones are slow at patterns. */
+const told = new Map<string, boolean>()
+function isCounted(name: string) {
+  const known = told.get(name) ?? COUNTED.test(name)
+  told.set(name, known)
+  return known
+}
 
 /** Long ids lose their last digits as numbers. */
 function numberOf(value: unknown) {
