@@ -87,9 +87,10 @@ export function CommonFlatList<Row>({
         onScrollBeginDrag?.(event)
       }}
       onScroll={event => {
-        const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent
+        const { contentOffset, layoutMeasurement } = event.nativeEvent
         const isMoved = contentOffset.y !== seen.current.offset
-        Object.assign(seen.current, { offset: contentOffset.y, content: contentSize.height, view: layoutMeasurement.height })
+        // The height of the content would be that of before the latest rows, where these came meanwhile.
+        Object.assign(seen.current, { offset: contentOffset.y, view: layoutMeasurement.height })
         if (isMoved) move()
         onScroll?.(event)
       }}
