@@ -1,11 +1,15 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { RequestError } from '@/core/request'
+import { notify } from '@/kit/notify'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { useCommit } from './useCommit'
 
 jest.mock('@/core/session', () => ({ isStillServed: async () => true }))
 jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn() }))
+// What it says comes later: in browsers the notices have to be fetched first.
+jest.mock('@/kit/notify', () => ({ notify: (words: string) => void setTimeout(() => mockToast.info(words)) }))
+const mockToast = Toast
 const told = jest.spyOn(Toast, 'info').mockImplementation(() => () => {})
 
 beforeEach(() => jest.useFakeTimers())
@@ -50,9 +54,15 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
 })
 
+/** The request client says why it cannot ask. */
+const ask = async () => {
+  notify(lost.message)
+  throw lost
+}
+
 test.each([
-  ['can tell', next([lost, lost, lost]), '下单结果未知，请稍后重试，或到我的订单中查看'],
-  ['is ever told', undefined, '下单结果未知，请到我的订单中查看'],
+  ['can tell', ask, ['网络异常', '下单结果未知，请稍后重试，或到我的订单中查看', '网络异常', '网络异常']],
+  ['is ever told', undefined, ['下单结果未知，请到我的订单中查看']],
 ])('while nobody %s what became of it, only the user sends it again', async (_, find, words) => {
   told.mockClear()
   jest.mocked(confirm).mockReset().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
@@ -66,7 +76,7 @@ test.each([
     await act(() => jest.advanceTimersByTimeAsync(500))
   }
   expect(got).toEqual([false, false, 'order', 'another'])
-  expect(told.mock.calls).toEqual([[words]])
+  expect(told.mock.calls.map(([message]) => message)).toEqual(words)
   expect(confirm).toHaveBeenCalledTimes(2)
 })
 

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { RequestError } from '@/core/request'
 import { isStillServed } from '@/core/session'
-import { Toast } from '@/kit/Toast'
+import { notify } from '@/kit/notify'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { failAfterSecondTap } from './useAction'
 
@@ -79,6 +79,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
 const again = { okText: '再试一次' }
 
 function told(message: string, isRefusal = false) {
-  Toast.info(message)
+  // Why the mall could not be asked may just have been said, and would take its place.
+  notify(message)
   return new RequestError('commit.failed', message, isRefusal)
 }
