@@ -1,12 +1,19 @@
-import { execFileSync, spawnSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
+import { existsSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { resolve } from 'node:path'
 
 /** Without windows, and so with a third less work; not every distribution has it. */
 const shell = 'chromium-headless-shell'
 
-/** The browser for tests and measurements: what MALL_BROWSER names, else a chromium on the PATH. */
+/** The browser for tests and measurements: what MALL_BROWSER names, else one that is installed, else Playwright's own. */
 export function findBrowser() {
-  const names = [process.env.MALL_BROWSER, shell, 'chromium', 'chromium-browser', 'google-chrome'].filter(Boolean)
-  return names.map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim()).find(Boolean)
+  const onMacs = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'
+  const names = [process.env.MALL_BROWSER, shell, 'chromium', 'chromium-browser', 'google-chrome', onMacs].filter(Boolean)
+  const found = names.map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout?.trim()).find(Boolean)
+  if (found) return found
+  const own = createRequire(resolve('package.json'))('@playwright/test').chromium.executablePath()
+  return existsSync(own) ? own : undefined
 }
 
 const unneeded = [
@@ -18,28 +25,34 @@ const unneeded = [
 ]
 export const browserArguments = [`--disable-features=${unneeded}`]
 
-/** Installs a browser and a Chinese font where that is possible, and says what to install where it is not. */
+/** Installs a browser and a Chinese font where that is possible; gives what is still missing. */
+export function equip() {
+  const missing = findMissing()
+  if (!missing.length || process.getuid?.() !== 0 || !spawnSync('which', ['apt-get']).stdout?.length) return missing
+  console.log(`Installing ${missing.join(', ')} …`)
+  const options = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
+  const add = packages => spawnSync('apt-get', ['install', '-y', '--no-install-recommends', ...packages], options).status === 0
+  spawnSync('apt-get', ['update'], options)
+  if (!add(missing.map(name => (name === 'chromium' ? shell : name)))) add(missing)
+  return findMissing()
+}
+
 export function requireBrowser() {
-  const missing = [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean)
+  const missing = equip()
   if (missing.length) {
-    if (process.getuid?.() !== 0 || !spawnSync('which', ['apt-get']).stdout.length) {
-      console.error(`The browser tests need: ${missing.join(', ')}. Install them with your system's package manager.`)
-      process.exit(1)
-    }
-    console.log(`Installing ${missing.join(', ')} …`)
-    const options = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
-    execFileSync('apt-get', ['update'], options)
-    const add = (...packages) => execFileSync('apt-get', ['install', '-y', '--no-install-recommends', ...packages], options)
-    try {
-      add(...missing.map(name => (name === 'chromium' ? shell : name)))
-    } catch {
-      add(...missing)
-    }
+    console.error(`This needs ${missing.join(' and ')}. ${advice}`)
+    process.exit(1)
   }
   return findBrowser()
 }
 
+export const advice = "Install that with your system's package manager, or a browser by `npx playwright install chromium`."
+
+const findMissing = () => [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean)
+
+/** Other systems than Linux bring one. */
 function hasChineseFont() {
+  if (process.platform !== 'linux') return true
   const { stdout, error } = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' })
   return !error && stdout.trim() !== ''
 }

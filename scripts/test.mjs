@@ -1,39 +1,43 @@
 import { spawn } from 'node:child_process'
-import { requireBrowser } from './browser.mjs'
+import { advice, equip } from './browser.mjs'
 import { install } from './install.mjs'
 
 install()
-requireBrowser()
+const missing = equip()
 
 const started = Date.now()
-const webBuild = run('web build', 'node', 'scripts/buildForTests.mjs', 'web')
-const phoneBuild = run('phone builds', 'node', 'scripts/buildForTests.mjs', 'phones')
-const playwright = (title, ...projects) =>
-  run(title, 'npx', 'playwright', 'test', ...projects.flatMap(name => ['--project', name]))
-const results = await Promise.all([
-  run('types', 'npx', 'tsc', '--noEmit'),
-  run('lint', 'npx', 'biome', 'check', '--error-on-warnings', '.'),
-  run('unit and component tests', 'npx', 'jest', '--maxWorkers=6'),
+const failed = []
+await Promise.all([
+  run('types', 'tsc --noEmit'),
+  run('lint', 'biome check --error-on-warnings .'),
+  run('unit and component tests', 'jest --maxWorkers=6'),
   // A busy machine does not disturb them: time passes there as the tests want it.
-  phoneBuild.then(isBuilt => isBuilt && playwright('phone tests', 'Android', 'iPhone')),
-  webBuild,
+  run('phone tests', 'playwright test --project Android --project iPhone'),
+  run('web build', 'playwright test --project web'),
 ])
-// They drive what the build has made, and need the machine for themselves: on a busy one a browser is late everywhere.
-if (await webBuild) results.push(await playwright('browser tests', 'client', 'rude mall'))
-const isGood = results.every(Boolean)
-console.log(`\n${isGood ? 'Everything passed' : 'Something failed'} in ${Math.round((Date.now() - started) / 1000)} s.`)
-process.exit(isGood ? 0 : 1)
+// They need the machine for themselves: on a busy one a browser is late everywhere. So they can tell how they go, too.
+if (missing.length) failed.push(`browser tests, for want of ${missing.join(' and ')}`)
+else await run('browser tests', 'playwright test --project client --project rude*', 'inherit')
 
-/** Runs one step; what it says is shown when it has ended, so that steps side by side do not mix. */
-function run(title, command, ...args) {
+console.log(failed.length ? `\nFailed: ${failed.join(', ')}` : `\nEverything passed in ${seconds()}`)
+if (missing.length) console.log(advice)
+process.exit(failed.length ? 1 : 0)
+
+/** Runs one step. What steps say side by side would mix: it is shown only when they have failed. */
+function run(title, command, output = 'pipe') {
   return new Promise(done => {
-    const step = spawn(command, args, { env: { ...process.env, FORCE_COLOR: '0' } })
-    let output = ''
-    step.stdout.on('data', text => (output += text))
-    step.stderr.on('data', text => (output += text))
+    const step = spawn('npx', command.split(' '), { stdio: ['ignore', output, output] })
+    let said = ''
+    step.stdout?.on('data', text => (said += text))
+    step.stderr?.on('data', text => (said += text))
     step.on('exit', code => {
-      console.log(`\n── ${title}: ${code === 0 ? 'passed' : 'FAILED'}\n${output.trimEnd()}`)
-      done(code === 0)
+      if (code !== 0) failed.push(title)
+      console.log(code === 0 ? `${title}: passed after ${seconds()}` : `\n${said}\n${title}: FAILED after ${seconds()}\n`)
+      done()
     })
   })
+}
+
+function seconds() {
+  return `${Math.round((Date.now() - started) / 1000)} s`
 }

@@ -19,3 +19,9 @@ globalThis.setTimeout = Object.assign((...call: Parameters<typeof wait>) => {
   timer.unref?.()
   return timer
 }, wait)
+
+// The client goes on between the steps of a test: what it draws meanwhile is no fault.
+const { error } = console
+console.error = (...told: unknown[]) => {
+  if (!String(told[0]).includes('not wrapped in act(')) error(...told)
+}

@@ -35,7 +35,9 @@ test.each([
   fireEvent.press(screen.getByText('确定'))
 })
 
-test('a failure without a message shows nothing', () => {
+test('a failure without a message is only noted for developers', () => {
+  const note = jest.spyOn(console, 'debug').mockImplementation()
   act(() => onUploadError({}))
   expect(screen.queryByText('提示')).toBeNull()
+  expect(note).toHaveBeenCalled()
 })
