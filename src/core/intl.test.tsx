@@ -33,6 +33,18 @@ test('an area of the catalogue arrives with the first text asked of it, and repl
   expect(await screen.findByText('继续购物: ')).toBeTruthy()
 })
 
+test.each([
+  [true, '编辑'],
+  [undefined, 'Edit'],
+])('texts that stand in the pages are only loaded for another language: %s, %s', async (isDefault, shown) => {
+  const common = jest.fn(async () => ({ 'common.action.edit': 'Edit' }))
+  changeLanguage({ ...zhCn, messages: {}, areas: { common }, isDefault })
+  render(<FormattedMessage id="common.action.edit" defaultMessage="编辑" />)
+  await act(async () => {})
+  expect(screen.getByText(shown)).toBeTruthy()
+  expect(common).toHaveBeenCalledTimes(isDefault ? 0 : 1)
+})
+
 test('a drawing function replaces the text element and the colon', () => {
   render(
     <FormattedMessage id="common.action.edit" hasColon>

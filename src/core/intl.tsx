@@ -1,7 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { useSyncExternalStore } from 'react'
 import { Text } from '@/kit/Text'
-import { isNative } from '@/platform/flags'
 import type { Catalogue } from './messages/catalogue'
 
 /** A text of the client: the catalogue decides by `id`, the default stands in until that part of it is there, and says the same. */
@@ -18,6 +17,8 @@ export type LanguagePackage = {
   locale: string
   currency: string
   messages: Messages
+  /** The pages hold its texts already, as defaults: of the catalogue only what has none is loaded. */
+  isDefault?: boolean
   /** Parts of the catalogue that are loaded with the first text asked of them, by the first word of their ids. */
   areas?: Record<string, () => Promise<Messages>>
 }
@@ -77,7 +78,7 @@ function createIntl(language: LanguagePackage) {
     locale,
     messages,
     formatMessage<Id extends string>({ id, defaultMessage }: MessageDescriptor<Id>, values: MessageValues = {}) {
-      if (!(id in messages)) loadArea(language, id, isNative || defaultMessage === undefined)
+      if (!(id in messages) && !(language.isDefault && defaultMessage !== undefined)) loadArea(language, id)
       return String(messages[id] ?? defaultMessage ?? id).replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? ''))
     },
     getCurrency: () => currencySign(locale, currency),
@@ -95,16 +96,11 @@ function createIntl(language: LanguagePackage) {
 const currencySign = (locale: string, currency: string) =>
   new Intl.NumberFormat(locale, { style: 'currency', currency }).format(0).replace(/[\d.,\s]/g, '')
 
-/** Until the area is there, the call sites' default texts stand in: where it has to be fetched it can wait until the page stands. */
-function loadArea({ areas }: LanguagePackage, id: string, isUrgent: boolean) {
+/** Until the area is there, the call sites' default texts stand in. */
+function loadArea({ areas }: LanguagePackage, id: string) {
   const name = /\w+/.exec(id)?.[0] ?? ''
   const load = areas?.[name]
   if (!load || asked.has(name)) return
-  if (!isUrgent) {
-    if (!awaited.has(name)) setTimeout(() => awaited.delete(name) && loadArea(intl.language, id, true), CALM)
-    awaited.add(name)
-    return
-  }
   const askedNow = asked.add(name)
   load().then(
     found => {
@@ -114,9 +110,6 @@ function loadArea({ areas }: LanguagePackage, id: string, isUrgent: boolean) {
   )
 }
 
-/** Milliseconds. */
-const CALM = 3000
-
 function apply(language: LanguagePackage) {
   intl = createIntl(language)
   for (const listener of [...listeners]) listener()
@@ -125,8 +118,6 @@ function apply(language: LanguagePackage) {
 let intl = createIntl({ language: 'zh-CN', locale: 'zh-CN', currency: 'CNY', messages: {} })
 /** The areas asked for since the language came into force. */
 let asked = new Set<string>()
-/** Those that will be asked for soon. */
-const awaited = new Set<string>()
 const listeners = new Set<() => void>()
 const getIntl = () => intl
 

@@ -9,6 +9,7 @@ export const zhCn = {
   locale: 'zh-CN',
   currency: 'CNY',
   messages: firstScreen,
+  isDefault: true,
   areas: {
     address: () => import('./address').then(area => area.address),
     article: member,
