@@ -37,10 +37,8 @@ test('a recommended product can be disliked', async ({ page }) => {
   await page.getByText('爆款直降').hover()
   await page.mouse.wheel(0, 300)
   await page.getByText('猜你喜欢').scrollIntoViewIfNeeded()
-  await page
-    .getByRole('link', { name: /石膏板/ })
-    .last()
-    .click({ delay: 800 })
+  // Only the recommendation has it. What stands above and comes sooner is opened by a long press, too.
+  await page.getByRole('link', { name: /暖白纸面石膏板/ }).click({ delay: 800 })
   await page.getByRole('button', { name: '不喜欢' }).click()
   await expect(page.getByText('点击不喜欢')).toBeVisible()
   await expect(page).toHaveURL(/renew/)
