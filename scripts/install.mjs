@@ -9,9 +9,7 @@ export function install() {
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return
   console.log('Installing packages …')
   // Not `npm ci`: it refuses lock files of some other npm versions, and takes running servers their packages away.
-  if (
-    spawnSync('npm', ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit' }).status !== 0
-  )
-    process.exit(1)
+  const options = ['--include=dev', '--no-save', '--no-audit', '--no-fund', '--loglevel=error']
+  if (spawnSync('npm', ['install', ...options], { stdio: 'inherit' }).status !== 0) process.exit(1)
   writeFileSync(mark, wanted)
 }
