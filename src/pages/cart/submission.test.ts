@@ -21,6 +21,7 @@ const oversold = line({ skuQty: 12, storeJson: { storeHouseId: 801, canSaleQty: 
 test.each<[string, string | undefined, CartLine[]]>([
   ['no warehouse, whatever else is wrong', '下单的产品中存在没选发货地址的，请检查\n【石膏板】', [tooMany, elsewhere, homeless]],
   ['more than there is', '下单的产品中存在超出最大购买数量的，请检查\n【石膏板】', [elsewhere, line(), tooMany]],
+  ['the last step, of which there is only a part', undefined, [line({ skuQty: 12, skuJson: { minSaleStepQty: 4 } })]],
   ['two shops', '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单', [line(), elsewhere, advance]],
   ['two ways', '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单', [line(), line({ deliveryTypeDict: 'SELF' })]],
   ['paid in advance, with others', '下单的产品中存在预付产品，请分开下单\n【定制门】', [line(), advance]],

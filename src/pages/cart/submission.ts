@@ -1,6 +1,7 @@
 import type { openPreOrder, TradeOrderLineInput } from '@/shared/goods/preOrder'
 import type { LinePromotion, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 import { selectedLines, validLines } from './cartRows'
+import { limitsOf } from './lineQuantity'
 import type { CartGiftLine, CartLine, CartRenderData } from './service'
 
 /** Why these lines cannot be ordered together, in the words for the buyer: the first reason that applies. */
@@ -8,7 +9,7 @@ export function refusalOf(lines: CartLine[]) {
   const [first] = lines
   const homeless = lines.filter(({ storeJson }) => !storeJson?.storeHouseId)
   if (homeless.length) return ['下单的产品中存在没选发货地址的，请检查', ...homeless.map(nameOf)].join('\n')
-  const tooMany = lines.filter(line => !line.storeJson?.isCanOverSale && isAboveStock(line))
+  const tooMany = lines.filter(line => line.storeJson?.canSaleQty !== undefined && line.skuQty > limitsOf(line).max)
   if (tooMany.length) return ['下单的产品中存在超出最大购买数量的，请检查', ...tooMany.map(nameOf)].join('\n')
   const isElsewhere = ({ shop, address, deliveryTypeDict }: CartLine) =>
     shop?.id !== first?.shop?.id || address?.id !== first?.address?.id || deliveryTypeDict !== first?.deliveryTypeDict
@@ -23,7 +24,9 @@ const nameOf = ({ skuJson }: CartLine) => `【${skuJson?.skuName}】`
 /** What exceeds the stock of goods that may be ordered beyond it: that part needs an order of its own. */
 export function splitTexts(lines: CartLine[]) {
   return lines
-    .filter(line => line.storeJson?.isCanOverSale && Number(line.storeJson.canSaleQty) > 0 && isAboveStock(line))
+    .filter(
+      ({ storeJson: { isCanOverSale, canSaleQty = 0 } = {}, skuQty }) => isCanOverSale && canSaleQty > 0 && skuQty > canSaleQty,
+    )
     .map(line => {
       const { skuJson, storeJson, skuQty } = line
       const unit = skuJson?.saleUnit?.unitName ?? ''
@@ -60,7 +63,6 @@ export function orderOf(lines: CartLine[]): Parameters<typeof openPreOrder>[0] {
   }
 }
 
-const isAboveStock = ({ storeJson, skuQty }: CartLine) => Number(storeJson?.canSaleQty ?? Number.POSITIVE_INFINITY) < skuQty
 const isPaidInAdvance = ({ skuJson }: CartLine) => skuJson?.isAdvance === true
 
 const orderLine = (line: CartLine): TradeOrderLineInput => ({
