@@ -12,7 +12,8 @@ export default defineConfig<PhoneOptions, MallOptions>({
   testDir: 'e2e',
   // Apart from the phones': each run begins with empty folders of its own.
   outputDir: 'test-results/web',
-  workers: 7,
+  // Of the processors: a test waits half of its time.
+  workers: '125%',
   fullyParallel: true,
   retries: process.env.CI ? 2 : 0,
   reporter: 'list',

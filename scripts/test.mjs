@@ -12,11 +12,11 @@ await Promise.all([
   run('lint', 'biome check --error-on-warnings .'),
   run('unit and component tests', 'jest --maxWorkers=6'),
   // A busy machine does not disturb them: time passes there as the tests want it.
-  run('phone tests', 'playwright test --project Android --project iPhone'),
+  run('phone tests', 'playwright test --project Android --project iPhone --workers=4'),
   run('web build', 'playwright test --project web'),
 ])
 // They need the machine for themselves: on a busy one a browser is late everywhere. So they can tell how they go, too.
-if (missing.length) failed.push(`browser tests, for want of ${missing.join(' and ')}`)
+if (missing.length) failed.push(`browser tests (they need ${missing.join(' and ')})`)
 else await run('browser tests', 'playwright test --project client --project rude*', 'inherit')
 
 console.log(failed.length ? `\nFailed: ${failed.join(', ')}` : `\nEverything passed in ${seconds()}`)
