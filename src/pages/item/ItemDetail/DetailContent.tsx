@@ -89,6 +89,7 @@ const toPage = (html: string) => `<!DOCTYPE html>
 <meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no">
 <style>
 html, body { margin: 0; padding: 0; overflow-wrap: anywhere; font: 14px/1.6 sans-serif; color: #222 }
+body { display: flow-root }
 h1, h2, h3 { font-size: 16px }
 img { display: block; width: 100%; height: auto }
 </style>
