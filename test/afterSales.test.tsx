@@ -19,6 +19,8 @@ test('goods are exchanged for another variant', async () => {
   await press('换货商品')
   await screen.findByText('200×1200,平面')
   // On phones the field is still open when the button is pressed.
+  fireEvent.changeText(screen.getByLabelText('数量'), '0')
+  expect(screen.getByRole('button', { name: '确定' })).toBeDisabled()
   fireEvent.changeText(screen.getByLabelText('数量'), '7')
   await press('确定')
   await screen.findByText('退款/售后')

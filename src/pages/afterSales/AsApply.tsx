@@ -99,6 +99,7 @@ function Application({ orderId, lines, asType }: Props) {
                       value={line.reverseLineSaleNum}
                       max={line.availableApplyQuantity}
                       verb="申请"
+                      unit="件"
                       isPrompt
                       onChange={quantity =>
                         enter({ quantities: { ...quantities, [`${type} ${line.tradeOrderLineId}`]: quantity } })

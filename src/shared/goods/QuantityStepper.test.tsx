@@ -57,7 +57,7 @@ test('in a form what is being typed counts at once, within the limits', () => {
   render(<Form />)
   const field = screen.getByLabelText('数量')
   for (const text of ['7', '', '70']) fireEvent.changeText(field, text)
-  expect(onChange.mock.calls).toEqual([[10], [7], [23]])
+  expect(onChange.mock.calls).toEqual([[10], [7], [0], [23]])
   expect(field.props.value).toBe('70')
   fireEvent(field, 'blur')
   expect(field.props.value).toBe('23')

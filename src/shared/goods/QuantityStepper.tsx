@@ -26,7 +26,7 @@ type Props = Omit<
   verb?: string
   /** Receives settled quantities only: after a press of plus or minus, or when the field is left. */
   onChange?: (quantity: number) => void
-  /** What is being typed counts at once, too: a press on a form's button does not always leave the field first. */
+  /** What is being typed counts at once, too, an emptied field as 0: a press on a form's button may not leave the field first. */
   isPrompt?: boolean
 }
 
@@ -53,13 +53,14 @@ export function QuantityStepper({
   const [typed, setTyped] = useState<string>()
   const type = (text: string) => {
     setTyped(text)
-    if (text && !Number.isNaN(Number(text))) onChange?.(alignQuantity(Number(text), limits))
+    const quantity = Number(text)
+    if (!Number.isNaN(quantity)) onChange?.(quantity && alignQuantity(quantity, limits))
   }
 
   /** A field left empty has the former number again. */
   const settleText = (text: string) => {
     const typed = Number(text)
-    if (!text || Number.isNaN(typed)) return shown ?? lower
+    if (!text || Number.isNaN(typed)) return shown || lower
     const settled = alignQuantity(typed, limits)
     if (typed > upper) Toast.info(`最多可${verb ?? '买'}${upper}${unit}`)
     else if (typed < lower) Toast.info(verb ? `至少${verb}${lower}${unit}` : `${lower}${unit}起购`)
