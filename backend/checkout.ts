@@ -166,7 +166,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   }
   const invoice = request.needInvoice ? titles.find(caller, request.invoiceInfo.id) : undefined
   const fields = createOrder({ ...draft, buyerRemark: request.buyerRemark, invoice }, world, user)
-  checkStock(fields)
+  fields.lines = inStock(fields)
   for (const { sku, storeHouseId, quantity } of fields.lines) world.moveStock(sku, storeHouseId, -quantity)
   const items = fields.lines.map(({ item }) => item.id)
   const groupId = fields.createdFrom === 'ITEM_DETAIL' ? groupFor(world, items) : undefined
@@ -235,14 +235,23 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
   }
 }
 
-/** The gifts need room in the warehouse as well. */
-function checkStock({ lines }: OrderFields) {
-  for (const { item, sku, storeHouseId } of lines) {
-    const same = lines.filter(other => other.sku === sku && other.storeHouseId === storeHouseId)
+/** Everything that is bought has to be there, its gifts as far as they last. */
+function inStock({ lines }: OrderFields) {
+  const bought = lines.filter(({ kind }) => kind === 'NORMAL')
+  return lines.flatMap(line => {
+    const { item, sku, storeHouseId, kind, quantity } = line
+    if (item.isOverSold) return line
     const available = availableOf(item, sku, storeHouseId)
-    if (item.isOverSold || same.reduce((total, { quantity }) => total + quantity, 0) <= available) continue
-    refuse(`${item.name}库存不足，当前仅剩${available}${item.saleUnit.unitName}`, 'trade.order.stock')
-  }
+    const left =
+      available -
+      sum(
+        bought.filter(other => other.sku === sku && other.storeHouseId === storeHouseId),
+        other => other.quantity,
+      )
+    if (left < 0) refuse(`${item.name}库存不足，当前仅剩${available}${item.saleUnit.unitName}`, 'trade.order.stock')
+    if (kind === 'NORMAL') return line
+    return left > 0 ? { ...line, quantity: Math.min(quantity, left) } : []
+  })
 }
 
 type Priced = Pick<OrderFields, 'coupons' | 'cards'>

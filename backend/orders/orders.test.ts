@@ -1,10 +1,15 @@
 import { cartRows, linesOf } from '@/pages/cart/cartRows'
 import { getCartRenderData, updateCartLineQuantity } from '@/pages/cart/service'
-import { orderOf } from '@/pages/cart/submission'
+import { orderOf, refusalOf } from '@/pages/cart/submission'
 import { toOrderParams } from '@/pages/checkout/PreOrder/orderParams'
 import * as checkout from '@/pages/checkout/service'
+import { getItemBaseInfo } from '@/pages/item/service'
 import { getPackages } from '@/pages/orders/packages'
 import * as orders from '@/pages/orders/service'
+import { getUsableAddresses } from '@/shared/addresses/addressBook'
+import { postAddCart, toCartLine } from '@/shared/goods/cartLines'
+import { getItemDynamicInfo } from '@/shared/goods/itemSkus'
+import { termsOf } from '@/shared/goods/purchase'
 import type { Money } from '@/vocabulary/formatPrice'
 import { visitMall } from '../../test/visitMall'
 import type { createMall } from '../app'
@@ -16,16 +21,16 @@ const total = (amounts: (Money | undefined)[]) =>
   Math.round(amounts.reduce((sum, amount) => sum + Number(amount?.value) * 100, 0)) / 100
 const cents = (amount?: Money) => Math.round(Number(amount?.value) * 100)
 
-/** What is ticked in the cart, and the order that it makes. */
-async function fromCart() {
+/** What is ticked in the cart, or one line of it, and the order that it makes. */
+async function fromCart(only?: number) {
   const cart = await getCartRenderData({})
-  const lines = linesOf(cartRows(cart), true).filter(({ isSelected }) => isSelected)
+  const lines = linesOf(cartRows(cart), true).filter(({ id, isSelected }) => (only ? id === only : isSelected))
   const redirectParams = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', ...orderOf(lines) } as const
   return { cart, lines, order: toOrderParams({ redirectParams }) }
 }
 
-async function place(isUseRebate = false) {
-  const { order } = await fromCart()
+async function place(isUseRebate = false, only?: number) {
+  const { order } = await fromCart(only)
   await checkout.getOrderRenderData({ ...order, isUseRebate: isUseRebate ? 1 : 0 })
   const submission = { ...order, isUseRebate, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }
   const placed = await checkout.createOrder(submission)
@@ -80,6 +85,36 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
   expect(bought.map(line => line.tradeContactOrderLineBusinessType)).toContain('GIFT')
   expect(total(bought.map(line => line.baseTradeOrderLinePrice?.needPayAmt))).toBe(summaryRealPrice?.value)
   expect((await orders.getOrderList({}))?.data[0]?.tradeOrderCode).toBe(tradeOrderCode)
+})
+
+test.each([
+  ['in steps, the last of which is not full', 2002, 10022],
+  ['weighed, and none is left for its gifts', 2002, 10084],
+])('the most that an item page offers can be ordered from the cart: %s', async (_, shopId, itemId) => {
+  const { world } = await visitMall('dealer')
+  const item = await getItemBaseInfo({ shopId, itemId })
+  const sku = item?.skuList[0]
+  const [address = {}] = await getUsableAddresses()
+  const offer = await getItemDynamicInfo(sku?.id, address)
+  const settled = { isCurrent: true, hasFailed: false, role: 'DEALER', now: world.now() } as const
+  const { limits, method, store, obstacle } = termsOf({ ...settled, item: item ?? undefined, sku, offer, address })
+  expect(obstacle).toBeUndefined()
+  const added = await postAddCart([
+    toCartLine({
+      shopId,
+      shopSkuId: sku?.shopSkuId,
+      quantity: limits.max,
+      deliveryTypeDict: method?.value,
+      address,
+      storeHouseId: store?.storeHouseId,
+    }),
+  ])
+  const { lines } = await fromCart(added?.[0]?.id)
+  expect(lines).toMatchObject([{ skuQty: limits.max }])
+  expect(refusalOf(lines)).toBeUndefined()
+  const { tradeOrderCode } = await place(false, lines[0]?.id)
+  const order = await orders.getOrderDetail(tradeOrderCode)
+  expect(order?.tradeOrderLineList).toMatchObject([{ tradeQty: limits.max }])
 })
 
 test.each(['cancel', 'reject', 'close'])('an order that is ended by "%s" gives goods and money back, and says so', async by => {
