@@ -42,7 +42,7 @@ function Tabs({ routes, first, initialParams }: TabsProps) {
   return (
     <Tab.Navigator initialRouteName={first}>
       {Object.entries(routes).map(([name, route]) => (
-        <Tab.Screen key={name} name={name} component={lazyPage(route.page)} initialParams={initialParams} options={route} />
+        <Tab.Screen key={name} name={name} component={lazyPage(route.page, true)} initialParams={initialParams} options={route} />
       ))}
     </Tab.Navigator>
   )

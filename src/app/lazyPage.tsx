@@ -9,6 +9,7 @@ import { hideSplash } from '@/platform/splash'
 import { useInterval } from '@/shared/reading/useInterval'
 import { FailureNotice } from './FailureNotice'
 import { PageBoundary } from './PageBoundary'
+import { Waiting } from './Waiting'
 
 carryToLayers(NavigationContext)
 carryToLayers(NavigationRouteContext)
@@ -20,13 +21,13 @@ export type PageSource = (() => Promise<PageModule>) & { loaded?: ComponentType 
 const screens = new Map<PageSource, ComponentType>()
 
 /** The screen of a page whose code is loaded when it is first shown. The same source always gives the same screen. */
-export function lazyPage(source: PageSource) {
-  const screen = screens.get(source) ?? createScreen(source)
+export function lazyPage(source: PageSource, isTab = false) {
+  const screen = screens.get(source) ?? createScreen(source, isTab)
   screens.set(source, screen)
   return screen
 }
 
-function createScreen(source: PageSource): ComponentType {
+function createScreen(source: PageSource, isTab: boolean): ComponentType {
   /** Not React's `lazy`: what follows its fallback is held back for 300 ms. */
   function Content({ isShown }: { isShown: boolean }) {
     const [{ Page, problem }, setState] = useState<{ Page?: ComponentType; problem?: 'offline' | 'vain' }>({
@@ -52,7 +53,7 @@ function createScreen(source: PageSource): ComponentType {
     }, [Page])
 
     if (Page) return <Page />
-    if (!problem) return <Ring />
+    if (!problem) return <Waiting isTab={isTab} />
     const retry = () => {
       setState({})
       void load(true)
