@@ -113,6 +113,9 @@ export function Stepper({
     height: FINGER,
     marginVertical: (Number(field.height) - FINGER) / 2,
   }
+  // Drawn small, the buttons can be aimed at all the same: they grow away from the field.
+  const missing = AIMABLE - Number(styles[`${look}_btnWrap`].width)
+  const grown = { width: AIMABLE, height: AIMABLE, marginVertical: -missing / 2, justifyContent: 'center' } as const
   const unit = (text: string | undefined, margin: TextStyle) =>
     text && <Text style={[styles[`${look}_unitText`], margin, props.unitTextStyle]}>{text}</Text>
 
@@ -124,7 +127,7 @@ export function Stepper({
         aria-disabled={buttons.reduceButtonDisabled}
         testID="stepper-reduceIcon"
         neighbours={['right']}
-        style={[styles[`${look}_btnWrap`], props.reduceButtonStyle]}
+        style={[grown, { marginLeft: -missing, alignItems: 'flex-end' }, props.reduceButtonStyle]}
         onPressIn={props.reduceOnPressIn}
         onPressOut={props.reduceOnPressOut}
         onPress={() => press(-1)}
@@ -160,7 +163,7 @@ export function Stepper({
         aria-disabled={buttons.addButtonDisabled}
         testID="stepper-addIcon"
         neighbours={['left']}
-        style={[styles[`${look}_btnWrap`], props.addButtonStyle]}
+        style={[grown, { marginRight: -missing, alignItems: 'flex-start' }, props.addButtonStyle]}
         onPressIn={props.addOnPressIn}
         onPressOut={props.addOnPressOut}
         onPress={() => press(1)}
@@ -192,6 +195,9 @@ function settle(shown: Quantity, min: number, max: number, places: number): Quan
   const point = text.indexOf('.')
   return point < 0 ? exact : text.slice(0, places > 0 ? point + 1 + places : point)
 }
+
+/** The least that a pointer needs. */
+const AIMABLE = 24
 
 /** Each has a point and, where there is room, a minus. */
 const keyboard = isAndroid ? 'numeric' : isIOS ? 'numbers-and-punctuation' : 'decimal-pad'

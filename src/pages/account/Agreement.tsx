@@ -39,7 +39,7 @@ export const ArticleLink = ({ title, open }: { title: string; open: () => void }
 )
 
 const styles = createStyle({
-  terms: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', marginHorizontal: 12, marginTop: 12 },
+  terms: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 4, marginHorizontal: 12, marginTop: 12 },
   box: { maxWidth: '100%' },
   term: { flexShrink: 1, fontSize: 12, lineHeight: 20, color: '$colorTextAssist' },
   article: { color: '$primaryColor' },

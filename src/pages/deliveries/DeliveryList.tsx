@@ -70,14 +70,18 @@ const rows: Row<DeliveryOrder>[] = [
 function OrderCodes({ codes }: { codes: readonly string[] }) {
   const [showsAll, showAll] = useState(false)
   if (codes.length <= 3) {
-    return codes.map(orderCode => (
-      <ValueAction
-        key={orderCode}
-        value={orderCode}
-        action="查看"
-        onPress={() => NavigationService.navigate('OrderDetail', { orderCode })}
-      />
-    ))
+    return (
+      <View style={styles.linked}>
+        {codes.map(orderCode => (
+          <ValueAction
+            key={orderCode}
+            value={orderCode}
+            action="查看"
+            onPress={() => NavigationService.navigate('OrderDetail', { orderCode })}
+          />
+        ))}
+      </View>
+    )
   }
   const [last = '', ...before] = codes.slice(0, 3).reverse()
   return (
@@ -100,6 +104,7 @@ function OrderCodes({ codes }: { codes: readonly string[] }) {
 }
 
 const styles = createStyle({
+  linked: { alignItems: 'flex-end', gap: 4 },
   codes: { alignItems: 'flex-end' },
   code: texts.body,
   listed: { ...texts.body, paddingVertical: 12, textAlign: 'center', borderBottomWidth: 1, borderColor: '$lightGrayBorder' },

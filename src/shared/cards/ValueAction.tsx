@@ -27,7 +27,7 @@ export function ValueAction({ value, isWhole, action = copy, onPress }: Props) {
         <>
           <View style={styles.rule} />
           {onPress ? (
-            <Pressable label={`${words(action)} ${value}`} onPress={onPress}>
+            <Pressable label={`${words(action)} ${value}`} style={styles.press} onPress={onPress}>
               {word}
             </Pressable>
           ) : (
@@ -45,5 +45,7 @@ const styles = createStyle({
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   value: { flexShrink: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: '$colorText' },
   rule: { width: 1, height: 12, marginHorizontal: 8, backgroundColor: '$colorBorder' },
+  // Easier to aim at, and the row no higher.
+  press: { marginVertical: -2, paddingVertical: 2 },
   action: { fontSize: 14, lineHeight: 20, color: '$primaryColor' },
 })
