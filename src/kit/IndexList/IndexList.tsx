@@ -57,6 +57,7 @@ export function IndexList<T>({ sections, anchor, highlight, header, defaultIndex
       {header}
       <SectionList
         ref={list}
+        tabIndex={0}
         sections={sections}
         style={styles.list}
         keyExtractor={(item, index) => `${item}${index}`}

@@ -82,6 +82,7 @@ function SwipedPages({ pages, current, pageHeight, onSelect }: SwipedPagesProps)
     <View style={[content, { height: pageHeight }]} onLayout={measure}>
       <SnapStrip
         ref={strip}
+        label="标签内容"
         vertical={pageHeight !== undefined}
         stops={pages.map((_, index) => index * (pageHeight ?? width))}
         first={current}

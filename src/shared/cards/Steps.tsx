@@ -47,7 +47,7 @@ export function Steps({ steps = [], current = 0, useNumber = false, styleOptions
     </View>
   )
   return isLong ? (
-    <ScrollView horizontal contentContainerStyle={styles.scrolled}>
+    <ScrollView horizontal tabIndex={0} contentContainerStyle={styles.scrolled}>
       {row}
     </ScrollView>
   ) : (

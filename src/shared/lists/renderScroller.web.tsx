@@ -10,6 +10,8 @@ InteractionManager.setDeadline(50)
 export const renderScroller = ({ onScroll, ...props }: ScrollViewProps) => (
   <ScrollView
     {...props}
+    // Not all browsers let keys reach a list without anything to press.
+    tabIndex={0}
     onScroll={event => {
       if (event.nativeEvent.layoutMeasurement.height) onScroll?.(event)
     }}

@@ -40,7 +40,7 @@ export function RuleLinePage<Rule extends object, Terms>({ of: rule, groups: gro
               value={tab}
               onChange={setTab}
             />
-            <ScrollView key={tab} contentContainerStyle={{ paddingBottom: 12 }}>
+            <ScrollView key={tab} tabIndex={0} contentContainerStyle={{ paddingBottom: 12 }}>
               <Scopes title={labelOf(RULE_CONFIG_TYPE_MAP, goods.kind)} excludedTitle="排除商品" scope={goods} />
               {bound && <Scopes title="捆绑商品" excludedTitle="捆绑排除商品" scope={bound} />}
               <RecordCards of={(rule.data && cards(rule.data)) ?? []} record={terms} />
