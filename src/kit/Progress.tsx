@@ -21,7 +21,7 @@ type Props = {
 }
 
 export function Progress({
-  label,
+  label = '进度',
   percent,
   position = 'normal',
   unfilled = true,

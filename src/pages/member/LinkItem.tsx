@@ -27,14 +27,15 @@ export function LinkItem({ cell, color = themes.$colorText, style, children }: P
       style={[styles.cell, style]}
       onPress={() => cell.open()}
     >
+      {children}
       <Badge text={count}>
         <Icon type={cell.icon} size={22} color={color} />
       </Badge>
-      {children}
     </Pressable>
   )
 }
 
 const styles = createStyle({
-  cell: { alignItems: 'center', justifyContent: 'center' },
+  // It is read in the order in which it is called: the number last.
+  cell: { flexDirection: 'column-reverse', alignItems: 'center', justifyContent: 'center' },
 })

@@ -58,7 +58,6 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
             <Pressable
               key={card.id}
               accessibilityRole="link"
-              label={card.levelName}
               accessible={!isIOS}
               disabled={!rules}
               style={styles.frame}
@@ -76,7 +75,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
         </Carousel>
       </View>
       <MemberModule title={title}>
-        <Pressable accessibilityRole="link" label={title} accessible={!isIOS} onPress={() => openRights()}>
+        <Pressable accessibilityRole="link" accessible={!isIOS} onPress={() => openRights()}>
           {level ? (
             <Answer of={{ ...rights, data: rights.data && { list: rights.data } }} skeleton={<Loading style={styles.waiting} />}>
               {({ list }) => (
@@ -173,6 +172,6 @@ const styles = createStyle({
   figures: { marginTop: 'auto', gap: 4 },
   figure: { fontSize: 12, lineHeight: 18, color: '$white' },
   rule: { height: 1, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
-  conditions: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6, marginTop: 'auto' },
+  conditions: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6, minHeight: 24, marginTop: 'auto' },
   waiting: { height: 92 },
 })

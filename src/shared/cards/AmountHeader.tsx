@@ -29,7 +29,7 @@ export function AmountHeader({ tiles, total, plate, onChoose, look = 'plate', ch
   return (
     <Wrapper {...grounds[look]} style={styles.card}>
       {onChoose && (
-        <Pressable label={`所属板块：${plate ?? '请选择'}`} style={styles.plate} onPress={() => onChoose()}>
+        <Pressable label={plate && `所属板块：${plate}`} style={styles.plate} onPress={() => onChoose()}>
           <Text numberOfLines={1} style={styles.name}>
             {plate ?? '选择所属板块'}
           </Text>

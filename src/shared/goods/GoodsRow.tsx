@@ -40,12 +40,12 @@ type Props = {
 
 /** Goods in a row: the picture, what they are, what they cost, and how many. In carts, orders, after-sales and reviews. */
 export function GoodsRow({ controls, actions = [], ...goods }: Props) {
-  const { name, onPress } = goods
+  const { name, mark, onPress } = goods
   return (
     <View>
       {controls ? (
         <View style={styles.row}>
-          <Opener label={name} onPress={onPress}>
+          <Opener label={[name, mark].filter(Boolean).join('，')} onPress={onPress}>
             <Picture {...goods} />
           </Opener>
           <View style={styles.beside}>

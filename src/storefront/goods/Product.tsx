@@ -30,11 +30,10 @@ export default function Product({ designContext, gotoPage }: WidgetProps<Config>
             <Pressable
               key={item.id}
               accessibilityRole="link"
-              label={item.itemName}
               style={styles.tile}
               onPress={() => openItem({ itemId: itemIdOf(item), shopId: item.shopId }, item)}
             >
-              <ProductImage src={item.mainImage} size={104} />
+              <ProductImage src={item.mainImage} size={104} label={showName ? undefined : item.itemName} />
               <View style={styles.text}>
                 {showName && (
                   <Text numberOfLines={1} style={styles.name}>

@@ -89,7 +89,6 @@ function Card({ product, look, radius }: { product: Product; look: Look; radius:
   return (
     <Pressable
       accessibilityRole="link"
-      label={title}
       style={[styles.card, isRow && styles.row, { width, borderRadius: radius }]}
       onPress={() => openItem({ itemId, shopId }, { itemName: title, mainImage, lowPrc: salePrc })}
     >

@@ -52,7 +52,6 @@ export default function WaterFlow({ designContext, serviceDatas }: WidgetProps<C
           renderTile={({ item, shop }, { height }) => (
             <Pressable
               accessibilityRole="link"
-              label={item.itemName}
               style={styles.tile}
               onPress={() => openItem({ itemId: item.id, shopId: shop?.id }, item)}
             >
