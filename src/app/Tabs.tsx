@@ -7,7 +7,7 @@ import {
   TabRouter,
   useNavigationBuilder,
 } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { defineMessage, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
@@ -18,8 +18,10 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useInsets } from '@/kit/useInsets'
+import { isWeb } from '@/platform/flags'
+import { loadSoon } from '@/shared/reading/loadPart'
 import { lazyPage } from './lazyPage'
-import { aliasMainRoutes, mainRoutes, type TabRoute } from './routes'
+import { aliasMainRoutes, businessRoutes, mainRoutes, type TabRoute } from './routes'
 import { TabIcon } from './TabIcon'
 
 type Opened = { route: { params?: { screen?: string } } }
@@ -39,6 +41,7 @@ type TabsProps = {
 }
 
 function Tabs({ routes, first, initialParams }: TabsProps) {
+  useEffect(() => (isWeb ? loadSoon(loadNextPages) : undefined), [])
   return (
     <Tab.Navigator initialRouteName={first}>
       {Object.entries(routes).map(([name, route]) => (
@@ -46,6 +49,15 @@ function Tabs({ routes, first, initialParams }: TabsProps) {
       ))}
     </Tab.Navigator>
   )
+}
+
+/** The way to the till: in browsers its pages' code comes while nothing else does. */
+async function loadNextPages() {
+  const { TabCart, UserCenter } = mainRoutes
+  const { ItemDetail, PreOrder, Orders, OrderDetail } = businessRoutes
+  for (const route of [TabCart, UserCenter, ItemDetail, PreOrder, Orders, OrderDetail]) {
+    if (route?.page) route.page.loaded ??= (await route.page()).default
+  }
 }
 
 /** The tabs that have been opened, the current one on top, over the bar that switches them. */
