@@ -75,7 +75,8 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
         </Carousel>
       </View>
       <MemberModule title={title}>
-        <Pressable accessibilityRole="link" accessible={!isIOS} onPress={() => openRights()}>
+        {/* For presses beside the rights, each of which leads there as well. */}
+        <Pressable role="none" accessible={false} tabIndex={-1} onPress={() => openRights()}>
           {level ? (
             <Answer of={{ ...rights, data: rights.data && { list: rights.data } }} skeleton={<Loading style={styles.waiting} />}>
               {({ list }) => (

@@ -46,7 +46,7 @@ export function RecordPage<T extends object>({
     <PageWrapper title={words(title)} foot={of.data && foot?.(of.data)} {...page}>
       <Answer of={of} emptyLabel={emptyLabel}>
         {record => (
-          <ScrollView contentContainerStyle={{ paddingBottom: 12 }}>
+          <ScrollView tabIndex={0} contentContainerStyle={{ paddingBottom: 12 }}>
             {header}
             <RecordCards of={typeof sections === 'function' ? sections(record) : sections} record={record} />
             {children}
