@@ -279,6 +279,10 @@ export function playNativeSide() {
       answer(place.left, place.top, place.width, place.height, place.x, place.y)
     },
     measureInWindow: (view: View, answer: Run) => answer(...boxOf(view)),
+    measureLayout(view: View, around: View, _fail: Run, answer: Run) {
+      const [place, outer] = [placeOf(view), placeOf(around)]
+      answer(place.x - outer.x, place.y - outer.y, place.width, place.height)
+    },
   }
 
   Object.assign(globalThis, {

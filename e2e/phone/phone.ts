@@ -102,7 +102,8 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   // ── scrolling ──
   function scrollTo(tag: number, { x, y }: Point) {
     const frame = screen.frames.get(tag)
-    if (!frame) return
+    // What is hidden stays where it is.
+    if (!frame?.width) return
     const content = contentOf(frame)
     const limit = (wish: number, length: number) => Math.max(0, Math.min(wish, length))
     screen.offsets.set(tag, { x: limit(x, content.width - frame.width), y: limit(y, content.height - frame.height) })
