@@ -49,3 +49,14 @@ test('a poster is kept in the album, once the settings allow it', async ({ openC
   await phone.tap('保存图片')
   await phone.waitFor('已下载到相册')
 })
+
+test("an item's link is handed to other apps; Android would open it in the client again", async ({ openClient, system }) => {
+  const phone = await openClient('customer')
+  await phone.open('items/2001/10004')
+  await phone.tap('分享')
+  await phone.waitFor('保存')
+  expect(phone.shows('浏览器')).toBe(system === 'ios')
+  await phone.tap('其他应用')
+  await phone.pause(500)
+  expect(phone.handedOver.join()).toContain('https://mall.example.com/items/2001/10004')
+})

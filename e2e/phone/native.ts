@@ -91,6 +91,13 @@ export function playNativeSide() {
     }),
     IntentAndroid: links,
     LinkingManager: links,
+    ShareModule: quiet({ share: async ({ message = '' }) => say({ handedOver: message }) }),
+    ActionSheetManager: quiet({
+      showShareActionSheetWithOptions({ message = '' }, _fail: Run, answer: Run) {
+        say({ handedOver: message })
+        answer(true)
+      },
+    }),
     DeviceEventManager: quiet({ invokeDefaultBackPressHandler: () => say({ left: true }) }),
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,

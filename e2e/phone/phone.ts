@@ -186,7 +186,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     hasLeft: () => hasLeft,
     /** Whether a film is to be heard. */
     isPlaying: () => isPlaying,
-    /** Addresses that the client has left to the phone: to a browser, a store. */
+    /** What the client has left to the phone: addresses for a browser or a store, links for other apps. */
     handedOver,
     async tap(wanted: Wanted) {
       await waitFor(wanted)
