@@ -176,13 +176,20 @@ test('the last day of a long month becomes the last day of a short one', async (
 test('a finger slides a row open', async ({ page }) => {
   const rows = section(page, 'SwipeAction')
   const remove = rows.getByRole('button', { name: '删除' }).nth(1)
-  await swipe(page, rows.getByText('水泥'), { x: -100 })
-  await expect(remove).toBeInViewport({ ratio: 1 })
-  // The first tap on an open row closes it.
+  const open = async () => {
+    await swipe(page, rows.getByText('水泥'), { x: -100 })
+    // A tap has scrolled the page no further than it needed.
+    await rows.getByText('涂料').scrollIntoViewIfNeeded()
+    await expect(remove).toBeInViewport({ ratio: 1 })
+  }
+  await open()
+  // The first tap on an open row closes it, and so does one beside it.
   await rows.getByRole('button', { name: '收起' }).tap()
   await expect(remove).not.toBeInViewport()
-  await swipe(page, rows.getByText('水泥'), { x: -100 })
-  await expect(remove).toBeInViewport({ ratio: 1 })
+  await open()
+  await rows.getByText('涂料').tap()
+  await expect(remove).not.toBeInViewport()
+  await open()
   await remove.tap()
   await expect(rows.getByText('水泥')).toHaveCount(0)
   await expect(rows.getByText('瓷砖')).toBeVisible()

@@ -144,13 +144,13 @@ test('a wheel turns as far as it is thrown', async ({ openClient }) => {
   await phone.waitFor('1978年 6月 18日')
 })
 
-test('a press closes a row that was slid open', async ({ openClient }) => {
+test('a press on it or beside it closes a row that was slid open', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/history')
-  for (const _ of ['once', 'again']) {
+  for (const pressed of ['收起', '浏览记录', '收起']) {
     await phone.scroll('澄岩 雪山白通体抛釉砖', { x: 100 })
     await phone.waitFor('删除')
-    await phone.tap('收起')
+    await phone.tap(pressed)
     expect(phone.shows('删除')).toBe(false)
   }
 })

@@ -1,6 +1,7 @@
 import { isValidElement, type ReactNode, useEffect, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
 import { SnapStrip, type SnapStripHandle } from './Carousel/SnapStrip'
+import { setOpenRow, tellTouch } from './openRow'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
 import { Text } from './Text'
@@ -59,8 +60,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     if (opened === isOpen) return
     setOpen(opened)
     if (!opened) return onClose?.()
-    if (openRow.strip !== strip) openRow.slideBack()
-    openRow = { strip, slideBack }
+    setOpenRow({ row: strip, slideBack })
     onOpen?.()
   }
   // Where a point is no whole number of pixels, their colour would show at the edge of the closed row.
@@ -79,7 +79,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     ))
 
   return (
-    <View style={[styles.row, style]} onLayout={measure} {...props}>
+    <View style={[styles.row, style]} onLayout={measure} {...tellTouch(strip)} {...props}>
       <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
         {buttons(before, { marginRight: 1 })}
         <View style={{ width: width || '100%' }}>
@@ -91,9 +91,6 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     </View>
   )
 }
-
-/** The one that was opened last: it closes when another opens. */
-let openRow: { strip?: unknown; slideBack: () => void } = { slideBack() {} }
 
 const widthOf = (actions: Action[]) => actions.reduce((sum, action) => sum + buttonWidth(action), 0)
 

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use, useId, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import { withContexts } from '@/kit/createContext'
+import { tellTouch } from '@/kit/openRow'
 import { createStyle } from '@/kit/style'
 import { createShelf, type Shelf, Shown, windowShelf } from './shelf'
 
@@ -23,7 +24,7 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   const [dialogs, setDialogs] = useState<readonly string[]>([])
   return (
     <HostContext value={shelf}>
-      <View style={styles.host}>
+      <View style={styles.host} {...(!isInner && tellTouch())}>
         <View style={styles.host} importantForAccessibility={dialogs.length > 0 ? 'no-hide-descendants' : 'auto'}>
           {children}
         </View>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext'
 import { Box } from '@/kit/Box'
 import { letThrough } from '@/kit/letThrough'
+import { tellTouch } from '@/kit/openRow'
 import { Shown, windowShelf } from './shelf'
 
 /** Draws its children above everything else in the nearest host, instead of where it stands. */
@@ -24,7 +25,7 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   const [surface, setSurface] = useState<Element | null>(null)
   return (
     <Surface value={surface}>
-      <Box style={styles.host}>
+      <Box style={styles.host} {...(!isInner && tellTouch())}>
         {children}
         <View ref={view => setSurface(view as Element | null)} style={[StyleSheet.absoluteFill, letThrough]} />
         {!isInner && <Shown shelf={windowShelf} />}
