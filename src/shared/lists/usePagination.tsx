@@ -151,7 +151,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     args: asked.args,
     loading,
     failed,
-    refusal: refusalOf(query),
+    refusal: refusalOf(query.error),
     loadMore,
     refresh,
     changeRows,

@@ -41,8 +41,7 @@ export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPend
   query.fetchStatus === 'idle' && (query.isPending || query.isPlaceholderData)
 
 /** Why the mall has said no, in its own words. Nothing where it was not reached, or cannot be understood. */
-export const refusalOf = ({ error }: Pick<UseQueryResult, 'error'>) =>
-  error instanceof RequestError && error.isRefusal ? error.message : undefined
+export const refusalOf = (error: unknown) => (error instanceof RequestError && error.isRefusal ? error.message : undefined)
 
 /** For `JSON.stringify`: leaves out what refers back to a record around it. */
 function withoutCircles() {

@@ -51,7 +51,7 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     data: query.data?.answer,
     loading: query.isFetching,
     failed: query.isError,
-    refusal: refusalOf(query),
+    refusal: refusalOf(query.error),
     refresh: async () => void (await query.refetch()),
   }
 }

@@ -122,3 +122,10 @@ test('what one user has read is not shown to the next', async () => {
   await act(() => refresh('user', { id: 2 }))
   expect(result.current.data).toBeUndefined()
 })
+
+test('why the mall refuses the whole state is known to the page', async () => {
+  const load = () => Promise.reject(new RequestError('cart.closed', '购物车维护中', true))
+  const { result } = renderHook(() => useServerRender({ load }))
+  await act(async () => {})
+  expect(result.current).toMatchObject({ failed: true, refusal: '购物车维护中' })
+})

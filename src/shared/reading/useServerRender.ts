@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native'
 import { sessionNumber, useCommonData } from '@/core/commonData'
 import { RequestError } from '@/core/request'
 import { keepEqual } from './keepEqual'
+import { refusalOf } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 import { useOnLeave } from './useOnLeave'
 
@@ -62,6 +63,7 @@ type Shown<State> = {
   isAhead: boolean
   loading: boolean
   failed: boolean
+  refusal?: string
 }
 
 /**
@@ -145,7 +147,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
       if (!(error instanceof RequestError)) console.error(error)
       if (isStored) current.isSure = false
       current.sent = undefined
-      publish({ loading: false, failed: true })
+      publish({ loading: false, failed: true, refusal: refusalOf(error) })
       return false
     }
   }
@@ -194,8 +196,9 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
 
   // What one user has read is not shown to the next.
   const own = asked === session ? data : undefined
-  const { isAhead, failed } = progress
-  return { data: own, isAhead, failed, loading: progress.loading || (!own && !failed), change, refresh, shown, settled }
+  const { isAhead, failed, refusal } = progress
+  const loading = progress.loading || (!own && !failed)
+  return { data: own, isAhead, loading, failed, refusal, change, refresh, shown, settled }
 }
 
 /** On its way to a server that keeps it, whichever page has asked for it. */
