@@ -7,7 +7,8 @@ export const enteredMobile = (text: string) =>
   text
     .replace(/\D/g, '')
     .replace(/^(00)?86(?=1\d{10})/, '')
-    .slice(0, 11)
+    // While it is typed, the country's code stays before it until it is whole.
+    .replace(/^((?:00)?86(?=1))?(\d{0,11}).*/, '$1$2')
 
 /** Hides all of a phone number but its first three and last four digits. */
 export const mobileWithSecret = <Mobile extends string | null | undefined>(mobile: Mobile) =>
