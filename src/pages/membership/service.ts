@@ -127,7 +127,7 @@ export async function getPoints({ customerId, day }: { customerId: number; day: 
     const query = { customer, day: { value: day }, assetsAccountType: { id: type?.id } }
     return Promise.all([
       func<{ availableAmt?: Money }>('customer_QueryAssetsAccountByCustomFunc', { customer, accountType: { id: type?.id } }),
-      flow<{ value?: number }>('customer_CountExpiringPointFlow', query).catch(() => undefined),
+      flow<{ value?: number }>('customer_CountExpiringPointFlow', query, { quiet: true }).catch(() => undefined),
     ])
   }
   // The points do without the level, and without a word about those that expire.
