@@ -46,6 +46,7 @@ export function Pressable({
     'aria-label': label,
     'aria-disabled': disabled || props['aria-disabled'] || undefined,
     onPointerDown(event: PointerEvent) {
+      hold.current = { wasDisabled: !!disabled }
       if (disabled || event.button !== 0 || !isInnermost(event)) return
       setPressed(true)
       onPressIn?.(asTouch(event))
@@ -77,9 +78,10 @@ export function Pressable({
       // A button that takes no press keeps it from the card below.
       if (disabled && role !== 'button') return
       event.stopPropagation()
-      const { wasLong, hasMoved } = hold.current
+      // Leaving a field may have woken the button under the finger; on phones such a press is none, either.
+      const { wasDisabled, wasLong, hasMoved } = hold.current
       const isByKey = event.detail === 0
-      if (!disabled && (isByKey || !(wasLong || (hasMoved && hasMarkedText(event))))) onPress?.(asTouch(event))
+      if (!disabled && (isByKey || !(wasDisabled || wasLong || (hasMoved && hasMarkedText(event))))) onPress?.(asTouch(event))
     },
     onKeyDown: role === 'button' ? undefined : pressByKey,
   }
@@ -113,7 +115,14 @@ export function Pressable({
 }
 
 /** The present press, or the last one. */
-type Hold = { timer?: ReturnType<typeof setTimeout>; wasLong?: boolean; hasMoved?: boolean; x?: number; y?: number }
+type Hold = {
+  timer?: ReturnType<typeof setTimeout>
+  wasDisabled?: boolean
+  wasLong?: boolean
+  hasMoved?: boolean
+  x?: number
+  y?: number
+}
 
 /** `index.html` gives each button room for a finger; this says how much of it lies at which side. */
 const reach = (neighbours: readonly Side[]) =>
