@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, loseAnswer, test } from './mall'
 
 const confirm = (page: Page) => page.getByRole('button', { name: '确定' }).last().click()
 
@@ -13,10 +13,17 @@ test('received goods go back: asked for, sent with a carrier, and refunded', asy
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('请输入问题描述').last()).toBeVisible()
   await page.getByRole('textbox', { name: '问题描述' }).fill('两箱破损')
+  const quantity = page.getByRole('textbox', { name: '数量' })
+  await quantity.fill('0')
+  await page.getByRole('button', { name: '确定' }).click({ force: true })
+  await expect(page.getByText('至少申请1件')).toBeVisible()
+  await quantity.fill('3')
+  await page.route('**/domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '确定' }).dblclick()
 
   const request = page.getByRole('article').first()
-  await expect(request).toContainText('等待商家审核')
+  await expect(request).toContainText(/等待商家审核.*x3/s)
+  await expect(page.getByRole('article').nth(1)).not.toContainText('等待商家审核')
   const code = (await request.getAttribute('aria-label')) ?? ''
   await mall.moveOrder(code, 'agree')
   await page.reload()

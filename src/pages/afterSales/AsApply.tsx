@@ -21,9 +21,18 @@ import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { REVERSE_TRADE_ORDER_TYPES } from '@/vocabulary/afterSales'
-import { type AfterSalesType, cancelAfterDeliver, getAfterSaleApply, goodsOf, openOf, type ReverseSkuLine } from './service'
+import {
+  type AfterSalesType,
+  cancelAfterDeliver,
+  getAfterSaleApply,
+  goodsOf,
+  isAppliedFor,
+  openOf,
+  type ReverseSkuLine,
+} from './service'
 
 /** Asks for money back: for goods that have not been sent, or for goods that go back. */
 export default function AsApply() {
@@ -65,9 +74,15 @@ function Application({ orderId, lines, asType }: Props) {
     const derivativeSku = wanted[`${line.tradeOrderLineId}`]
     return { ...line, availableApplyQuantity, reverseLineSaleNum: Math.min(entered, availableApplyQuantity), derivativeSku }
   })
+  const send = useCommit({
+    name: '售后申请',
+    send: cancelAfterDeliver,
+    find: async application => (await isAppliedFor(application)) || undefined,
+    seenAt: '退款/售后',
+  })
   const submit = async ({ reverseReason, files = [] }: Reason) => {
     const reason = type === 'CANCEL_AFTER_DELIVERY' ? { reverseReason, reverseAttachment: { files } } : {}
-    await cancelAfterDeliver({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
+    await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
     leave(() => NavigationService.replace('AfterSales'))
   }
   return (

@@ -158,17 +158,28 @@ export type AfterSalesApplication = {
 
 /** The lines go back as they came, with what is asked for. */
 export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplication) =>
-  func('domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', {
-    ...application,
-    reverseTradeOrderLineBOList: lines.map(line => ({
-      ...line,
-      salePrice: line.salePrc,
-      tradeOrderLineBO: { id: line.tradeOrderLineId },
-    })),
-    // Whatever the order's own.
-    tradeOrderStatus: 'TO_BE_RECEIVED',
-    reverseTradeSource: 'PC_MALL',
-  })
+  func(
+    'domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc',
+    {
+      ...application,
+      reverseTradeOrderLineBOList: lines.map(line => ({
+        ...line,
+        salePrice: line.salePrc,
+        tradeOrderLineBO: { id: line.tradeOrderLineId },
+      })),
+      // Whatever the order's own.
+      tradeOrderStatus: 'TO_BE_RECEIVED',
+      reverseTradeSource: 'PC_MALL',
+    },
+    { isCommit: true, ignoreConvertData: true },
+  )
+
+/** Whether the mall has the application: its lines say so, or leave less to be asked for. */
+export async function isAppliedFor({ tradeOrderId, reverseTradeOrderType, lines: [asked] }: AfterSalesApplication) {
+  const now = (await getAfterSaleApply(tradeOrderId))?.find(line => line.tradeOrderLineId === asked?.tradeOrderLineId)
+  if (!now || !asked) throw new Error('Nobody knows what can be asked for')
+  return now.resverseStatus !== asked.resverseStatus || openOf(now, reverseTradeOrderType) < asked.availableApplyQuantity
+}
 
 /** A line as rows of goods show it. */
 export const goodsOf = ({ skuInfo = {}, skuName }: ReverseSkuLine) => ({
