@@ -99,6 +99,7 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
         Object.values(choice).join(' ') ||
         (known.data ? formatMessage({ id: 'trade.itemDetail.default', defaultMessage: '默认' }) : '')
       }
+      state={terms.failed && <Retry onPress={terms.refresh} />}
       isStale={!selectedSku}
       note={reason || (handleSubmit && !isWaiting && user && billOf(offer, limits.min, price))}
       buttons={

@@ -8,7 +8,8 @@ import { createMall } from '../../../backend/app'
 import { getItemStaticInfo } from './itemSkus'
 import { ProductCard } from './ProductCard'
 
-const visit = createMall().visit('dealer')
+const mall = createMall()
+const visit = mall.visit('dealer')
 const sent: { name: string; body: unknown }[] = []
 global.fetch = ((url: string, init: RequestInit) => {
   sent.push({ name: url.split('/').at(-1) ?? '', body: JSON.parse(String(init.body)) })
@@ -31,7 +32,10 @@ test('what is marked goes into the cart, once, at the price that was named, and 
     </Portal.Host>,
   )
   fireEvent.press(screen.getByRole('button', { name: '加入购物车' }), { stopPropagation: jest.fn() })
-  fireEvent.press(await screen.findByRole('radio', { name: '15mm' }))
+  await screen.findByText(/合计/)
+  mall.force('b2b_item_RenderDynamicFlow', { status: 500, times: 1 })
+  fireEvent.press(screen.getByRole('radio', { name: '15mm' }))
+  fireEvent.press(await screen.findByText('加载失败，点击重试'))
   expect(addButton()).toBeDisabled()
   await waitFor(() => expect(addButton()).toBeEnabled())
 
