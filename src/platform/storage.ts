@@ -45,9 +45,12 @@ function all() {
   return held
 }
 
-/** Known at once, as the next one to read would have waited for it. What could not be written is read anew. */
+/**
+ * Known at once, as the next one to read would have waited for it. What could not be written is read anew; what cannot be read
+ * may still be written over.
+ */
 async function write(writing: () => Promise<void>, change: (texts: Map<string, string>) => void) {
-  change(await all())
+  await all().then(change, () => {})
   await writing().catch(forget)
 }
 
