@@ -7,6 +7,8 @@ install()
 const { exportClient } = await import('./exportClient.mjs')
 const { servePreview } = await import('./servePreview.mjs')
 const { closeBrowser, open, takePhone } = await import('./bench/phone.mjs')
+const { tsImport } = await import('tsx/esm/api')
+const { countViews } = await tsImport('./bench/phones.ts', import.meta.url)
 
 /** Each page is opened as often; other work on the machine slows all of them alike. */
 const ROUNDS = 9
@@ -35,6 +37,7 @@ const median = (page, figure) => runs.map(run => run[page][figure]).sort((a, b) 
 const visits = await visitProducts()
 const waysHome = await goHomeByMenu()
 const shifts = await scrollThrough(['/', '/search?keyword=瓷砖', '/items/2002/10036', '/buyer/cart', '/buyer/orders'])
+const { client, shop, plus, home } = await countViews(folder)
 
 const compared = (value, reference, goal) => ({ value, reference, ratio: value / reference, goal: `${goal} ×` })
 const table = {
@@ -45,6 +48,11 @@ const table = {
   'first sign of life on slow 4G: ms': { value: median('homeSlow', 'first'), goal: 300 },
   'fiftieth visit: MB, against the fourth': compared(visits.fiftieth, visits.fourth, 1.1),
   '12 ways home by the menu: MB, against the first': compared(waysHome.last, waysHome.first, 1.3),
+  'phone: views until home stands, against the smallest shop': compared(client.stood, shop.stood, 3.2),
+  'phone: views until nothing more happens, against the same': compared(client.all, shop.all, 10.5),
+  'phone: views for ten products of a list, against the same': compared(client.list, shop.list, 3.6),
+  'phone: views that a "+" in a cart of 30 lines makes or changes': { value: plus, goal: 160 },
+  'phone: views held after 12 ways home, against the first': compared(home.last, home.first, 4),
   ...Object.fromEntries(Object.entries(shifts).map(([path, value]) => [`layout shift: ${path}`, { value, goal: 0.05 }])),
 }
 const round = value => (typeof value === 'number' ? Number(value.toPrecision(3)) : value)

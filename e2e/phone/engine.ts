@@ -36,6 +36,8 @@ export function startEngine(bundle: string, hear: (message: Said) => unknown, is
     },
     __now: () => now,
     TextEncoder,
+    // What translates these files for the bench names functions by it.
+    __name: (named: unknown) => named,
     // By this the client's libraries know that promises are the engine's own.
     HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}) },
   }) as vm.Context & World

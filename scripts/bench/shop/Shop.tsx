@@ -7,20 +7,23 @@ import {
   TabRouter,
   useNavigationBuilder,
 } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
-import { AppRegistry, Image, Pressable, ScrollView, Text, View } from 'react-native'
+import { type ComponentType, useEffect, useState } from 'react'
+import { Image, Pressable, ScrollView, Text, View } from 'react-native'
 
 // The smallest shop that the client's tools can make: tabs, two requests, the pictures of the mall's home page.
 
 type Picture = { src: string; title: string }
 
+/** Phones have no address of their own. */
+const { origin, hostname } = globalThis.location ?? new URL('https://mall.example.com')
+
 function Home() {
   const [pictures, setPictures] = useState<{ banners: Picture[]; categories: Picture[] }>()
   useEffect(() => {
-    const query = new URLSearchParams({ host: location.hostname, path: '/index', release: '1', parts: '[{"partKey":"body"}]' })
+    const query = new URLSearchParams({ host: hostname, path: '/index', release: '1', parts: '[{"partKey":"body"}]' })
     Promise.all(
       [`/api/design/page/design-data?appType=mobile&${query}`, '/api/user/web/current-user'].map(async url =>
-        (await fetch(url)).json(),
+        (await fetch(origin + url)).json(),
       ),
     ).then(([{ data }]) => {
       const [, carousel, categories] = JSON.parse(data.designData.body)
@@ -65,14 +68,11 @@ function Tabs(options: DefaultNavigatorOptions<ParamListBase, undefined, State, 
   )
 }
 
-const Shop = () => (
+export const Shop = ({ List = Home }: { List?: ComponentType }) => (
   <NavigationContainer>
     <Tab.Navigator>
       <Tab.Screen name="首页" component={Home} />
-      <Tab.Screen name="我的" component={Home} />
+      <Tab.Screen name="我的" component={List} />
     </Tab.Navigator>
   </NavigationContainer>
 )
-
-AppRegistry.registerComponent('Shop', () => Shop)
-AppRegistry.runApplication('Shop', { rootTag: document.getElementById('root') })
