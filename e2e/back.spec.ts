@@ -13,6 +13,12 @@ test('ten pages back every page is where it was left', async ({ page, mall }) =>
       await page.waitForTimeout(100)
       expect(await placeOf(page)).toBeGreaterThan(600)
     }).toPass({ intervals: [50] })
+    // The wheel moves the page on for a moment, and what comes above moves it as well.
+    await expect(async () => {
+      const place = await placeOf(page)
+      await page.waitForTimeout(100)
+      expect(await placeOf(page)).toBe(place)
+    }).toPass({ intervals: [50] })
   }
   const remember = async () => void left.push({ address: page.url(), place: await placeOf(page) })
   for (let round = 0; round < 5; round++) {

@@ -52,7 +52,7 @@ const table = {
   'phone: views until nothing more happens, against the same': compared(client.all, shop.all, 10.5),
   'phone: views for ten products of a list, against the same': compared(client.list, shop.list, 3.6),
   'phone: views that a "+" in a cart of 30 lines makes or changes': { value: plus, goal: 160 },
-  'phone: views held after 12 ways home, against the first': compared(home.last, home.first, 4),
+  'phone: views held after 12 ways home, against the first': compared(home.last, home.first, 2.5),
   ...Object.fromEntries(Object.entries(shifts).map(([path, value]) => [`layout shift: ${path}`, { value, goal: 0.05 }])),
 }
 const round = value => (typeof value === 'number' ? Number(value.toPrecision(3)) : value)

@@ -1,7 +1,7 @@
 import { useNavigationState } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ReactNode } from 'react'
-import { depthOf, PageDepth } from '@/kit/layers/WhileNear'
+import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
 
 /** Screens above each other, without headers: pages draw their own. */
 export const createStack = () => {
@@ -20,11 +20,11 @@ export const createStack = () => {
   }
 }
 
-/** A page keeps all that it shows: phones would let it shrink otherwise, and lose its place. Only one far below is let go. */
 function Depth({ page, children }: { page: string; children: ReactNode }) {
-  const isGone = useNavigationState(({ routes, index }) => {
+  const depth = useNavigationState(({ routes, index }) => {
     const at = routes.findIndex(({ key }) => key === page)
-    return at >= 0 && depthOf(index - at) === 'gone'
+    // One that is just being left stands there no more.
+    return at < 0 ? 'near' : depthOf(index - at)
   })
-  return <PageDepth value={isGone ? 'gone' : 'near'}>{children}</PageDepth>
+  return <PageDepth value={depth}>{children}</PageDepth>
 }

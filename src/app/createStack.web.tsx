@@ -10,7 +10,7 @@ import {
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Box } from '@/kit/Box'
-import { depthOf, PageDepth } from '@/kit/layers/WhileNear'
+import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
 /** The browser's stack: the pages below stay, hidden, so that going back finds them where they were left. */

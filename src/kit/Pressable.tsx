@@ -1,4 +1,3 @@
-import { use } from 'react'
 import {
   Pressable as BasePressable,
   type PressableProps as BaseProps,
@@ -6,7 +5,6 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native'
-import { PageDepth } from './layers/WhileNear'
 import type { Side } from './touchArea'
 import { useTouchArea } from './useTouchArea'
 
@@ -60,8 +58,6 @@ export function Pressable({
   ...props
 }: PressableProps) {
   const touchArea = useTouchArea(neighbours, onLayout)
-  // What is inside only draws, and can be drawn again.
-  if (use(PageDepth) !== 'near') return null
   const isOn = props['aria-pressed'] ?? props['aria-current']
   return (
     <BasePressable

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use } from 'react'
 import { Text as BaseText, StyleSheet, type TextProps } from 'react-native'
 import { browserStyle } from './browserStyle'
-import { PageDepth } from './layers/WhileNear'
+import { PageDepth } from './layers/PageDepth'
 
 /**
  * Nearly every text is words in a style. Such a one is the browser's own element: what React Native's Text does for touches,

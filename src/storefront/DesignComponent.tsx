@@ -1,7 +1,7 @@
 import { Component, type ReactNode, use, useEffect, useRef, useState } from 'react'
 import { Dimensions, View } from 'react-native'
 import { Box } from '@/kit/Box'
-import { PageDepth } from '@/kit/layers/WhileNear'
+import { Room } from '@/kit/layers/Room'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useDrawn } from '@/kit/useDrawn'
@@ -63,7 +63,6 @@ function Container({ node, nodes, serviceData, page }: Props) {
 
 function Element({ node, serviceData, page }: Props) {
   const { id, path = '', config = {} } = node
-  if (use(PageDepth) !== 'near' && drawnWidgets.includes(path)) return null
   const Widget = widgets[path]
   if (!Widget) {
     console.warn(`not found component: ${path}!`)
@@ -76,10 +75,11 @@ function Element({ node, serviceData, page }: Props) {
   }
   // The backend vouches that a widget's settings are what it reads.
   const props = { ...page, id, serviceDatas, designContext: config, gotoPage } as WidgetProps<never, never>
+  const Around = drawnWidgets.includes(path) ? Room : Box
   return (
-    <Box style={[pageWidgets.includes(path) && styles.page, toStyle(config.__styles)]}>
+    <Around style={[pageWidgets.includes(path) && styles.page, toStyle(config.__styles)]}>
       <Widget {...props} />
-    </Box>
+    </Around>
   )
 }
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Dimensions, View } from 'react-native'
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { Room } from '@/kit/layers/Room'
 import { usePageScroll } from './usePageScroll'
 
 /** A stretch of a page that goes on and on: far from what is seen it keeps its height and lets its content go. */
@@ -18,7 +18,7 @@ export function Stretch({ children }: { children: ReactNode }) {
   )
   return (
     <View ref={box} collapsable={false} style={keptHeight !== undefined && { height: keptHeight }}>
-      {keptHeight === undefined && <WhileNear>{children}</WhileNear>}
+      {keptHeight === undefined && <Room>{children}</Room>}
     </View>
   )
 }

@@ -1,18 +1,4 @@
-import { type ReactNode, use } from 'react'
-import { createContext } from '@/kit/createContext'
+import type { ReactNode } from 'react'
 
-/**
- * How deep a page lies under others, where they stay as they were left: `near` is the one in view and the next one below,
- * `gone` the ones that are begun anew by the time somebody comes back to them.
- */
-export const PageDepth = createContext<'near' | 'far' | 'gone'>('near')
-export const depthOf = (pagesAbove: number) => (pagesAbove < 2 ? 'near' : pagesAbove <= PAGES_KEPT ? 'far' : 'gone')
-
-/** As many steps back as anybody remembers. */
-const PAGES_KEPT = 10
-
-/**
- * Lets its content go while the page lies far below, for the sake of memory. For content that only draws what it is given:
- * what somebody has typed or chosen inside would be lost.
- */
-export const WhileNear = ({ children }: { children: ReactNode }) => use(PageDepth) === 'near' && children
+/** Phones lay out the pages below as well, which would shrink and lose their place: there only a `Room` lets its content go. */
+export const WhileNear = ({ children }: { children: ReactNode }) => children

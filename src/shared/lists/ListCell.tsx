@@ -1,2 +1,5 @@
-/** Phones draw the rows of a list in the usual boxes. */
-export const ListCell = undefined
+import type { CellRendererProps } from 'react-native'
+import { Room } from '@/kit/layers/Room'
+
+/** The box of one row. */
+export const ListCell = <Row,>({ cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) => <Room {...props} />
