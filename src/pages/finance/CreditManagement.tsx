@@ -123,7 +123,7 @@ function BusinessCredit({ plate }: { plate: BusinessGroup }) {
     <Answer of={credit} emptyLabel={EMPTY_TIP}>
       {({ grant }) =>
         grant ? (
-          <ScrollView contentContainerStyle={styles.content}>
+          <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
             <View style={styles.card}>
               <View style={styles.sums}>
                 {sums.map(({ label, of }) => (

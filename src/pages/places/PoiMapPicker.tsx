@@ -63,7 +63,7 @@ function PlacesOnMap() {
             <Icon type="address" size={42} color="#1296fb" />
           </View>
         </PlaceMap>
-        <ScrollView style={styles.list}>
+        <ScrollView tabIndex={0} style={styles.list}>
           {nearBy.failed ? (
             <Failed onRetry={nearBy.refresh} />
           ) : (

@@ -41,7 +41,7 @@ export default function PosterDetail() {
     >
       <Answer of={poster}>
         {() => (
-          <ScrollView contentContainerStyle={styles.content}>
+          <ScrollView tabIndex={0} contentContainerStyle={styles.content}>
             {!!posterUrl && <AutoHeightImage width={width - 24} uri={posterUrl} />}
             <Text accessibilityRole="header" style={texts.title}>
               {formatMessage(t('shareTitle', '分享文案'))}

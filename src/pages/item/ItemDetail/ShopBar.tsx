@@ -14,7 +14,7 @@ export function ShopBar({ shopId }: { shopId?: number }) {
   if (!shopId) return null
   const logo = cdnPath({ src: shop?.shopLogo, width: 40, height: 40 })
   return (
-    <Pressable label={shop?.siteName} style={styles.row} onPress={() => NavigationService.push('ShopHome', { shopId })}>
+    <Pressable label={shop?.siteName ?? '店铺'} style={styles.row} onPress={() => NavigationService.push('ShopHome', { shopId })}>
       <CommonImage source={logo ? { uri: logo } : null} style={styles.logo} />
       <Text numberOfLines={1} style={styles.name}>
         {shop?.siteName}
