@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
+import { type AxeResults, source as axe } from 'axe-core'
 import { expect, test } from './mall'
 
 const tabs = ['首页', '分类', '购物车', '我的']
@@ -39,6 +40,25 @@ test('every address of the client opens a page, also after a reload and on the w
   await page.goBack()
   await expect(page).toHaveURL(/\/about$/)
   expect(faults).toEqual([])
+})
+
+test('who cannot see or aim well gets along with all controls and with the main pages', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  const options = {
+    runOnly: ['wcag2a', 'wcag21a', 'wcag2aa', 'wcag21aa', 'wcag22aa'],
+    // It takes long, and cannot tell what lies behind a text.
+    rules: { 'color-contrast': { enabled: false } },
+    resultTypes: ['violations'],
+  }
+  const faultsOf = async (path: string) => {
+    const tab = await page.context().newPage()
+    await tab.goto(path, { waitUntil: 'networkidle' })
+    await tab.evaluate(axe)
+    const { violations } = await tab.evaluate<AxeResults>(`axe.run(${JSON.stringify(options)})`)
+    return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${path}: ${help}: ${html}`))
+  }
+  const paths = ['/gallery', '/buyer/cart', '/buyer/index', '/shops/2001/index', '/member-center/points-running-account']
+  expect((await Promise.all(paths.map(faultsOf))).flat()).toEqual([])
 })
 
 test('the client opens with its tabs when the backend fails, and when there is none', async ({ page }) => {
