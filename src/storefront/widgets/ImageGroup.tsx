@@ -96,16 +96,9 @@ const groups = {
 type ViewProps = Omit<GroupProps, 'pictures'> & { imageItem: Picture }
 
 function ImageView({ imageItem, designContext, gotoPage }: ViewProps) {
-  const radius = designContext.chamfer === 'circle' ? 8 : 0
   return (
-    <View style={{ borderRadius: radius, overflow: 'hidden' }}>
-      <LinkedPicture
-        picture={imageItem}
-        width={use(ScreenWidth)}
-        height={useHeight(designContext)}
-        radius={radius}
-        gotoPage={gotoPage}
-      />
+    <View style={designContext.chamfer === 'circle' && styles.round}>
+      <LinkedPicture picture={imageItem} width={use(ScreenWidth)} height={useHeight(designContext)} gotoPage={gotoPage} />
       {!!imageItem.title && (
         <View style={styles.band}>
           <Wrapper start="rgba(0,0,0,0)" end="#000" style={styles.shade}>
@@ -157,5 +150,6 @@ const styles = createStyle({
   cell: { height: 88, paddingVertical: 8, alignItems: 'center' },
   icon: { width: 48, height: 48 },
   roundIcon: { borderRadius: 16 },
+  round: { borderRadius: 8, overflow: 'hidden' },
   title: { marginTop: 4, fontSize: 12, lineHeight: 16, textAlign: 'center', color: '$colorText' },
 })
