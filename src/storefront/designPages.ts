@@ -45,6 +45,8 @@ export async function loadDesignPage(address: DesignAddress) {
   if (tasks.get(key) !== task) return
   tasks.delete(key)
   store(key, held?.data && !answer.data ? held : { ...answer, address, ...terms })
+  // What its widgets have asked for is as old as the former design was.
+  if (held?.data && answer.data) void import('@/shared/reading/queryClient').then(({ renew }) => renew(LIFETIME))
 }
 
 /** Shows another site to a business type; its pages are fetched anew. */

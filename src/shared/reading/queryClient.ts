@@ -36,6 +36,10 @@ watch(placeKey, () => {
   setTimeout(() => void queryClient.invalidateQueries({ predicate: query => asked.includes(query) }))
 })
 
+/** Asks again for what is in use and older than so many milliseconds. */
+export const renew = (age: number) =>
+  queryClient.invalidateQueries({ predicate: ({ state }) => Date.now() - state.dataUpdatedAt > age })
+
 /** Whether an answer was thrown away because the user changed, and has not been asked for again. */
 export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
   query.fetchStatus === 'idle' && (query.isPending || query.isPlaceholderData)
