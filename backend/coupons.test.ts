@@ -1,11 +1,19 @@
+import { request } from '@/core/request'
 import { cartRows, linesOf } from '@/pages/cart/cartRows'
 import { getCartRenderData } from '@/pages/cart/service'
 import { orderOf } from '@/pages/cart/submission'
 import { couponParams } from '@/pages/checkout/PreOrder/couponChoice'
 import { toOrderParams } from '@/pages/checkout/PreOrder/orderParams'
-import { createOrder, getOrderRenderData, type TradeOrderParams } from '@/pages/checkout/service'
+import {
+  applyPaymentMethod,
+  createOrder,
+  getCashierInquiryAmount,
+  getOrderRenderData,
+  type TradeOrderParams,
+} from '@/pages/checkout/service'
 import { exchange, getCouponNum, getOwnCoupons } from '@/pages/coupons/service'
 import { getCardList } from '@/pages/giftCards/service'
+import { getOrderDetail } from '@/pages/orders/service'
 import { visitMall } from '../test/visitMall'
 
 /** What the dealer has ticked in the cart: 3,662.29 yuan after all campaigns. */
@@ -55,4 +63,21 @@ test('gift cards pay up to what is on them, one after the other', async () => {
   const priced = await getOrderRenderData({ ...order, benefitParams, isUseRebate: 0 })
   expect(priced?.benefitInfo?.availableList?.map(({ currentUse }) => currentUse)).toEqual([196.7, 1000])
   expect(priced).toMatchObject({ needPayAmt: { value: 2236.97 }, cardAmt: { value: 1196.7 } })
+})
+
+test('an order that cards alone have paid says what went back to them', async () => {
+  const mall = await visitMall('dealer')
+  await request('/api/promotion/user/card/exchange', { method: 'POST', data: { resourceCode: 'CARD000000005000' } })
+  const { data = [] } = (await getCardList({ history: false, pageNo: 1, pageSize: 5 })) ?? {}
+  const benefitParams = data.map(({ id }) => ({ activityId: 8001, benefitId: id, benefitType: 'SHOPPING_CARD' as const }))
+  const order = { ...(await fromCart()), benefitParams }
+  const priced = await getOrderRenderData({ ...order, isUseRebate: 0 })
+  expect(priced?.needPayAmt).toMatchObject({ value: 0 })
+  const submission = { ...order, isUseRebate: false, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }
+  const { tradeOrderCode = '', buyer } = (await createOrder(submission)) ?? {}
+  const counter = await getCashierInquiryAmount({ tradeOrderCode, entityId: buyer?.id ?? 0, isSelectedDeposit: false })
+  await applyPaymentMethod({ requestId: counter?.requestId ?? '', tradeOrderCode })
+  mall.handleOrder(tradeOrderCode, 'reject')
+  const { reverseTradeOrderList } = (await getOrderDetail(tradeOrderCode)) ?? {}
+  expect(reverseTradeOrderList).toMatchObject([{ actualRefundAmt: priced?.cardAmt }])
 })

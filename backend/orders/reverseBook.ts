@@ -144,8 +144,10 @@ const cancellation = (order: OrderFields, reason: string) =>
 /** Until the merchant has confirmed it, the buyer decides alone; the merchant may end it later. What went back is on record. */
 export function endOrder(world: World, order: OrderFields, by: keyof typeof endings) {
   const wish = cancellation(order, endings[by])
+  // What an unpaid order has set aside was not spent yet.
+  const isPaid = !!order.steps.pay || paidCents(order) > 0
   const refunds = moveOrder(world, order, by)
-  if (!paidCents(order)) return
+  if (!isPaid || !refunds.length) return
   const reverse = file(world, order, wish)
   reverse.refunds = refunds
   enter(world, reverse, 'REVERSE_DONE')
