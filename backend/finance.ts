@@ -27,7 +27,11 @@ model('organization2b_BusinessGroupBO', ({ condition }) => {
   return condition === "bizType = 'area'" ? areas : refuse('查询条件不支持')
 })
 
-const ownFunds = ({ world, user }: Caller) => world.funds.filter(({ entityId }) => entityId === user.entity.entityId)
+function ownFunds(caller: Caller) {
+  // What was ordered before the mall opened was paid from them, too.
+  orders.own(caller)
+  return caller.world.funds.filter(({ entityId }) => entityId === caller.user.entity.entityId)
+}
 const usedOf = ({ limitCents, cents }: Fund) => limitCents - cents
 
 func('credit_app_DealerCreditAmountStatisticFunc', { businessAccountType: oneOf('CREDIT').optional() }, (_, caller) => {
@@ -251,27 +255,39 @@ func('credit_app_AdvanceAccountPageQueryFunc', paged({ businessAccountStatus: te
 
 func('credit_app_AdvanceAccountQueryDetailFunc', { id }, (asked, caller) => accountRecord(findAccount(caller, asked.id)))
 
-/** What has moved on a fund: each order paid from it since the mall opened, and what it held before. */
+const movements = {
+  begun: { operationType: 'RECHARGE', activity: 'TOP_UP' },
+  paid: { operationType: 'ORDER_CONFIRM_DEDUCT', activity: 'PAY' },
+  returned: { operationType: 'REFUND_RETURN', activity: 'PAY_REFUND' },
+}
+type Movement = { id: number; kind: keyof typeof movements; cents: number; at: number; orderCode?: string }
+
+/** What has moved on a fund: what it began with, each order paid from it, and what has come back. The newest first. */
 function movementsOf(fund: Fund | undefined, { world, user }: Caller) {
   if (!fund) return []
-  const paid = orders
-    .of(world, user)
-    .flatMap(order => order.payments.filter(({ kind }) => kind === fund.kind).map(({ cents }) => ({ order, cents })))
-    .filter(({ order }) => paidAt(order) > world.openedAt)
-    .toSorted((a, b) => paidAt(a.order) - paidAt(b.order))
-  let leftCents = fund.limitCents
-  const movements = paid.map(({ order, cents }) => {
-    leftCents -= cents
-    return { id: order.id, isIncome: false, cents, leftCents, at: paidAt(order), orderCode: order.code as string | undefined }
-  })
-  const first = {
-    id: fund.id,
-    isIncome: true,
-    cents: fund.limitCents,
-    leftCents: fund.limitCents,
-    at: world.openedAt - 200 * day,
-  }
-  return [{ ...first, orderCode: undefined }, ...movements].toReversed()
+  const isOfFund = ({ kind }: { kind: string }) => kind === fund.kind
+  const moved = orders.of(world, user).flatMap((order): Movement[] => [
+    ...order.payments
+      .filter(isOfFund)
+      .map(({ id: key, cents }) => ({ id: key, kind: 'paid' as const, cents, at: paidAt(order), orderCode: order.code })),
+    ...order.reverseOrders.flatMap(({ id: key, refunds, history }) =>
+      refunds.filter(isOfFund).map(({ cents }) => ({
+        id: key,
+        kind: 'returned' as const,
+        cents,
+        at: history.at(-1)?.at ?? 0,
+        orderCode: order.code,
+      })),
+    ),
+  ])
+  const begun: Movement = { id: fund.id, kind: 'begun', cents: fund.limitCents, at: world.openedAt - 200 * day }
+  let leftCents = 0
+  return [begun, ...moved.toSorted((a, b) => a.at - b.at)]
+    .map(movement => {
+      leftCents += movement.kind === 'paid' ? -movement.cents : movement.cents
+      return { ...movement, leftCents }
+    })
+    .toReversed()
 }
 
 const paidAt = ({ steps, createdAt }: Order) => steps.pay ?? createdAt
@@ -280,7 +296,7 @@ func('credit_app_AdvanceAccountOperatorPageQueryFunc', paged({ accountId: id }),
   const { data, total } = page(movementsOf(findAccount(caller, query.accountId).fund, caller), query)
   const rows = data.map(movement => ({
     id: movement.id,
-    operationType: movement.isIncome ? 'RECHARGE' : 'ORDER_CONFIRM_DEDUCT',
+    operationType: movements[movement.kind].operationType,
     changeAmt: amount(movement.cents),
     afterAvailableAmt: amount(movement.leftCents),
     createdAt: movement.at,
@@ -295,7 +311,7 @@ model('account_AssetsAccountTurnoverBO', ({ conditionParams = [] }, caller) => {
     id: movement.id,
     createdAt: movement.at,
     sourceCode: movement.orderCode,
-    sourceBizActivityDict: movement.isIncome ? 'TOP_UP' : 'PAY',
+    sourceBizActivityDict: movements[movement.kind].activity,
     changeAmt: amount(movement.cents),
     balanceAmt: amount(movement.leftCents),
   }))

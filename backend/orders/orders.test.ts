@@ -3,6 +3,7 @@ import { getCartRenderData, updateCartLineQuantity } from '@/pages/cart/service'
 import { orderOf, refusalOf } from '@/pages/cart/submission'
 import { toOrderParams } from '@/pages/checkout/PreOrder/orderParams'
 import * as checkout from '@/pages/checkout/service'
+import { getHistoryList } from '@/pages/finance/service'
 import { getItemBaseInfo } from '@/pages/item/service'
 import { getPackages } from '@/pages/orders/packages'
 import * as orders from '@/pages/orders/service'
@@ -43,10 +44,14 @@ async function pay({ tradeOrderCode, entityId }: Awaited<ReturnType<typeof place
   return { counter, result: await commit(), commit }
 }
 
-const possessions = ({ world }: ReturnType<typeof createMall>) => ({
-  stock: world.items.flatMap(({ skus }) => skus.map(({ stock }) => stock[801])),
-  money: world.funds.map(({ cents: left }) => left),
-})
+function possessions({ world }: ReturnType<typeof createMall>) {
+  // What was ordered before the mall opened is owed as soon as somebody looks.
+  orderBook.all(world)
+  return {
+    stock: world.items.flatMap(({ skus }) => skus.map(({ stock }) => stock[801])),
+    money: world.funds.map(({ cents: left }) => left),
+  }
+}
 const sumOf = (numbers: (number | undefined)[]) => numbers.reduce<number>((sum, number) => sum + (number ?? 0), 0)
 
 test('what is in the cart is ordered, paid from the accounts, shipped and received, and every cent and piece is accounted for', async () => {
@@ -128,6 +133,10 @@ test.each(['cancel', 'reject', 'close'])('an order that is ended by "%s" gives g
   if (by === 'cancel') await cancel()
   else mall.handleOrder(placed.tradeOrderCode, by)
   expect(possessions(mall)).toEqual(before)
+  const account = mall.world.funds.find(({ kind, entityId }) => kind === 'ADVANCE_NORMAL' && entityId === placed.entityId)
+  const [last] = (await getHistoryList({ accountId: account?.id ?? 0 }))?.data ?? []
+  expect(last).toMatchObject({ operationType: 'REFUND_RETURN', relatedOrderNo: placed.tradeOrderCode })
+  expect(cents(last?.afterAvailableAmt)).toBe(account?.cents)
   const [record] = (await orders.getOrderDetail(placed.tradeOrderCode))?.reverseTradeOrderList ?? []
   expect(cents(record?.actualRefundAmt)).toBe(cents(paid?.paidAmt) + cents(paid?.useRebateAmt))
   await expect(cancel()).rejects.toThrow(/^订单已..，不能取消$/)

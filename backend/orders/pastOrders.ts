@@ -23,7 +23,7 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
   let now = opened.openedAt - past.hoursAgo * hour
   const steps = [...past.steps, ...(past.request?.steps ?? [])]
   const pause = (past.hoursAgo * hour) / (steps.length + 3)
-  /** Its goods have left the stock long ago, its money the accounts. */
+  /** Its goods have left the stock long ago. */
   const world: World = { ...opened, now: () => now, funds: [], moveStock: () => {} }
 
   const order = createOrder(draftOf(past, opened, buyer), world, buyer)
@@ -62,6 +62,13 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
       now += pause
       moveReverse(world, order, reverse, step, { reason: refusal, carrier: carriers[0], trackingNumber: `SF${reverse.id}` })
     }
+  }
+  for (const payment of order.payments) {
+    const fund = opened.funds.find(known => known.kind === payment.kind && known.entityId === order.entityId)
+    const spentCents = payment.cents - (payment.refundedCents ?? 0)
+    // What is owed cannot be spent again; where money had been paid in, it was so much more.
+    if (fund && isCredit(fund.kind)) fund.cents -= spentCents
+    else if (fund) fund.limitCents += spentCents
   }
   const { contractId, groupId, vouchers, evaluation, pointCents, coins } = past
   const voucher = (isUsed: boolean, index: number) => ({
