@@ -190,3 +190,12 @@ test('ten pages back the goods stand where they were left', async ({ openClient 
   await phone.back()
   expect(phone.screen.texts()).toEqual(home)
 })
+
+test('the home page names the prices of now, however long the client has been open', async ({ openClient, mall }) => {
+  const phone = await openClient('customer')
+  await phone.scroll('热销榜单', { y: 700 })
+  await phone.waitFor(/^￥39.80/)
+  for (const { skus } of mall.world.items) for (const sku of skus) sku.cents *= 10
+  await phone.putAway(11 * 60_000)
+  await phone.waitFor(/^￥398.00/)
+})

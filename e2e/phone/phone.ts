@@ -256,6 +256,13 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       tell({ emit: 'didUpdateDimensions', value: dimensions() })
       await pause(500)
     },
+    /** Another app is in front for so many milliseconds. */
+    async putAway(duration: number) {
+      for (const app_state of ['background', 'active']) {
+        tell({ emit: 'appStateDidChange', value: { app_state } })
+        await pause(app_state === 'active' ? 500 : duration)
+      }
+    },
     /** By a link that is pressed in another app: a path of the client, or a whole address. */
     async open(link: string) {
       tell({ emit: 'url', value: { url: link.includes('://') ? link : `vorq://${link}` } })

@@ -1,6 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { refresh } from '@/core/commonData'
-import { useRecord } from '@/shared/reading/useRecord'
 import { changeSite, loadDesignPage, useDesignPage } from './designPages'
 
 const mockRequest = jest.fn(async (url: string, { data }: { data: { host: string; path: string } }): Promise<object> => {
@@ -28,7 +27,7 @@ test('a page is asked for once, and again for another user or another site', asy
   await waitFor(() => expect(page.current.data?.page?.title).toBe('other.test/index'))
 })
 
-test('a page that is published later is found, and one that is ten minutes old is read anew with its prices', async () => {
+test('a page that is published later is found, and one that is ten minutes old is read anew', async () => {
   await loadDesignPage({ scope: 'b2b', path: '/index' })
   mockRequest.mockImplementationOnce(async () => [{ path: '/index' }, { path: '/fresh' }])
   const fresh = open('b2b', '/fresh')
@@ -38,14 +37,10 @@ test('a page that is published later is found, and one that is ten minutes old i
   open('b2b', '/fresh')
   expect(designsAsked()).toBe(before)
   const later = Date.now() + 11 * 60_000
-  const readPrices = jest.fn(async () => [])
-  const prices = renderHook(() => useRecord({ getData: readPrices })).result
-  await waitFor(() => expect(prices.current.data).toBeTruthy())
   const clock = jest.spyOn(Date, 'now').mockReturnValue(later)
   const old = open('b2b', '/fresh')
   expect(old.current.data).toBeTruthy()
   await waitFor(() => expect(designsAsked()).toBe(before + 1))
-  await waitFor(() => expect(readPrices).toHaveBeenCalledTimes(2))
   clock.mockRestore()
 })
 
