@@ -1,8 +1,10 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { DOUBLE_TAP } from '@/kit/layers/floating'
 import { toSave } from '@/pages/deliveries/pickUp'
 import { getDeliveryOrderList, getImmediateDeliveryInfoByOrderCode, saveImmediateDeliveryOrder } from '@/pages/deliveries/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
+import { queryClient } from '@/shared/reading/queryClient'
 import { goTo, openPage, press } from './openPage'
 
 const quantities = () => screen.queryAllByLabelText(/本次提货数量$/)
@@ -11,10 +13,14 @@ test('of goods taken at once, those that have been asked for before are left out
   await openPage('Orders', { as: 'dealer' })
   const waiting = await getOrderList({ orderStatus: statusFilter('pending') })
   const orderCode = waiting?.data[0]?.tradeOrderCode ?? ''
-  const { deliveryOrderLineList = [], shop } = (await getImmediateDeliveryInfoByOrderCode(orderCode)) ?? {}
-  const taken = deliveryOrderLineList.slice(0, 2).map((line, index) => ({ ...line, thisDeliveryNum: [20, 1][index] }))
-  const facts = { shopId: shop?.id, contactName: '王建国', contactMode: '13800000002', expectedDeliveryDate: Date.now() }
-  await saveImmediateDeliveryOrder(toSave({ ...facts, lines: taken }, {}))
+  /** So many pieces of each line. */
+  const take = async (...pieces: number[]) => {
+    const { deliveryOrderLineList = [], shop } = (await getImmediateDeliveryInfoByOrderCode(orderCode)) ?? {}
+    const lines = deliveryOrderLineList.map((line, index) => ({ ...line, thisDeliveryNum: pieces[index] }))
+    const facts = { shopId: shop?.id, contactName: '王建国', contactMode: '13800000002', expectedDeliveryDate: Date.now() }
+    await saveImmediateDeliveryOrder(toSave({ ...facts, lines: lines.filter(line => line.thisDeliveryNum) }, {}))
+  }
+  await take(20, 1)
   await goTo('DeliveryOrderCreate', { orderCode })
   await press('期望到货日期：请选择')
   await press('确定')
@@ -23,19 +29,30 @@ test('of goods taken at once, those that have been asked for before are left out
   expect(quantities().map(({ props }) => props.value)).toEqual(['40', '24'])
 
   // Its answer is lost on the way: it is looked for, not sent again.
+  fireEvent.changeText(quantities()[0]!, '30')
   await press('下一步')
+  const send = async () => {
+    await press('提交')
+    for (const question of [/不同的发货地区/, /确认针对所选的商品发起提货/]) {
+      await screen.findByText(question)
+      await press('继续')
+    }
+  }
   const { fetch } = global
   global.fetch = async (url, init) => {
     const answer = await fetch(url, init)
-    if (String(url).endsWith('saveImmediateDeliveryOrder')) throw new TypeError('Network request failed')
+    if (/saveImmediateDeliveryOrder|paging$/.test(String(url))) throw new TypeError('Network request failed')
     return answer
   }
-  await press('提交')
-  for (const question of [/不同的发货地区/, /确认针对所选的商品发起提货/]) {
-    await screen.findByText(question)
-    await press('继续')
-  }
+  await send()
+  await screen.findByText(/^提货申请结果未知/)
+  global.fetch = fetch
+  // Pages read anew now and then, after signing in again for one.
+  await act(() => queryClient.invalidateQueries())
+  await act(() => new Promise(resolve => setTimeout(resolve, DOUBLE_TAP)))
+  await send()
   expect(await screen.findByText('提交成功')).toBeTruthy()
+  await take(10)
   await goTo('DeliveryOrderCreate', { orderCode }, 'replace')
   expect(screen.getByText('该订单没有剩余可提的商品')).toBeTruthy()
 })

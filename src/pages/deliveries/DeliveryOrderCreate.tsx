@@ -98,6 +98,8 @@ async function ownContact() {
 /** The goods are taken as ordered: the shop and the lines stay. */
 const isInstantOf = ({ orderCode, pageType }: Opened) => !!orderCode || pageType === 'pending_edit'
 
+/** With the orders that were there before it was sent. */
+type Draft = { sent: PickUpOrder; earlier?: readonly DeliveryOrder[] }
 type WizardProps = { title: string; asked: Opened; start: Start; round: number; onAgain: () => void }
 
 function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
@@ -112,12 +114,12 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     enter(({ lines = start.pickUp.lines }) => ({ lines: change(lines) }))
 
   // Those that are there already: what a lost answer was about is none of them.
-  const earlier = useRecord({ getData: getDeliveryOrderList, args: { pageSize: 100 }, enabled: !order.id })
+  const known = useRecord({ getData: getDeliveryOrderList, args: { pageSize: 100 }, enabled: !order.id })
   const save = useCommit({
     name: '提货申请',
-    send: isInstant ? saveImmediateDeliveryOrder : saveDeliveryOrder,
-    find: async (sent: PickUpOrder) => {
-      if (earlier.data) return findSavedOrder(sent.deliveryOrderLineList, earlier.data.data)
+    send: ({ sent }: Draft) => (isInstant ? saveImmediateDeliveryOrder(sent) : saveDeliveryOrder(sent)),
+    find: async ({ sent, earlier }) => {
+      if (earlier) return findSavedOrder(sent.deliveryOrderLineList, earlier)
       // A refused order that has been sent again is refused no more; others keep their state.
       if (!order.id || isInstant) throw new Error('Nobody knows what has been saved')
       const held = await getDeliveryOrderDetail(order.id)
@@ -144,7 +146,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       if (!(await confirm(question, remark, { okText: '继续' }))) return
     }
     try {
-      await save(sent)
+      await save({ sent, earlier: known.data?.data })
       setOutcome({})
     } catch (error) {
       // Only a refusal is known to have failed.
