@@ -9,30 +9,31 @@ async function expectTabs(page: Page) {
   for (const tab of tabs) await expect(page.getByRole('tab', { name: tab })).toBeVisible()
 }
 
-test('every address of the client opens a page, also after a reload and on the way back', async ({ page, mall }) => {
-  test.setTimeout(180_000)
-  mall.forgive()
-  await mall.signIn('dealer')
-  const faults: string[] = []
-  const watch = (tab: Page) => tab.on('pageerror', error => faults.push(`${tab.url()}: ${error.message}`))
+/** Each page loads the client anew: several workers share them. */
+for (const quarter of [1, 2, 3, 4]) {
+  test(`every address of the client opens a page, ${quarter} of 4`, async ({ page, mall }) => {
+    test.setTimeout(120_000)
+    mall.forgive()
+    await mall.signIn('dealer')
+    const faults: string[] = []
+    page.on('pageerror', error => faults.push(`${page.url()}: ${error.message}`))
 
-  const table = readFileSync('src/app/routes.ts', 'utf8')
-  const paths = [...table.matchAll(/path: '([^'/][^']+)'/g)].map(([, path]) => `/${path?.replace(/:\w+/g, '10001')}`)
-  expect(paths.length).toBeGreaterThan(150)
-  const visit = async (some: string[]) => {
-    const tab = await page.context().newPage()
-    watch(tab)
-    for (const path of some) {
-      await tab.goto(path)
-      await expect.poll(() => tab.locator('#root').innerText(), { message: path }).toMatch(/\S/)
-      await expect(tab.getByText('页面出错了'), path).toHaveCount(0)
+    const table = readFileSync('src/app/routes.ts', 'utf8')
+    const paths = [...table.matchAll(/path: '([^'/][^']+)'/g)].map(([, path]) => `/${path?.replace(/:\w+/g, '10001')}`)
+    expect(paths.length).toBeGreaterThan(150)
+    for (const path of paths.filter((_, index) => index % 4 === quarter - 1)) {
+      await page.goto(path)
+      await expect.poll(() => page.locator('#root').innerText(), { message: path }).toMatch(/\S/)
+      await expect(page.getByText('页面出错了'), path).toHaveCount(0)
     }
-    await tab.close()
-  }
-  const quarters = [0, 1, 2, 3].map(part => paths.filter((_, index) => index % 4 === part))
-  await Promise.all(quarters.map(visit))
+    expect(faults).toEqual([])
+  })
+}
 
-  watch(page)
+test('an unknown address opens a page, also after a reload, and leads back', async ({ page, mall }) => {
+  mall.forgive()
+  const faults: string[] = []
+  page.on('pageerror', error => faults.push(error.message))
   await page.goto('/about')
   await page.goto('/no/such/page')
   await page.reload()
