@@ -1,8 +1,10 @@
 import { execFileSync } from 'node:child_process'
 import { test } from '@playwright/test'
+import { install } from '../scripts/install.mjs'
 
 /** Each project that drives a built client comes after this one. */
 test('the client is built', ({}, { project }) => {
   test.setTimeout(600_000)
+  install()
   execFileSync('node', ['scripts/buildForTests.mjs', project.name], { stdio: 'pipe' })
 })
