@@ -42,7 +42,7 @@ export const mainRoutes: Record<TabPage, TabRoute> = {
   },
   Category: { icon: 'category', path: 'category', page: () => import('@/pages/category/Category') },
   TabCart: { icon: 'cart', path: 'buyer/tab-cart', page: () => import('@/pages/cart/TabCart') },
-  UserCenter: { icon: 'account', path: 'buyer/index', page: () => import('@/pages/member/UserCenter') },
+  UserCenter: { icon: 'account', path: 'buyer/index', page: () => import('@/pages/userCenter/UserCenter') },
 }
 
 /** The same tabs under a business type, such as "o2o". */
