@@ -218,7 +218,7 @@ export const businessRoutes: Record<BusinessPage, Route> & { Gallery?: Route } =
     path: 'buyer/delivery/product/select',
     page: () => import('@/pages/deliveries/DeliveryProductSelect'),
   },
-  SignIn: { path: 'signin', page: () => import('@/pages/account/SignIn') },
+  SignIn: { path: 'signin', page: () => import('@/pages/account/Register') },
   Content: { path: 'content', page: () => import('@/pages/articles/Article') },
   ContentCenter: { path: 'content-center', page: () => import('@/pages/articles/ContentCenter') },
   ContentNews: { path: 'content-news', page: () => import('@/pages/articles/ContentNews') },

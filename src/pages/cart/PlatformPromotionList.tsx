@@ -7,7 +7,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import type { CartCampaign } from '@/vocabulary/cartCampaigns'
-import { Activity } from './Activity'
+import { Promotion } from './Promotion'
 
 const SHOWN_AT_FIRST = 3
 
@@ -21,7 +21,7 @@ export function PlatformPromotionList({ promotionList, businessType }: Props) {
     <View style={styles.card}>
       {promotionList.slice(0, isOpen ? undefined : SHOWN_AT_FIRST).map((campaign, index) => (
         <View key={campaign.benefitCampaignLink?.id ?? index} style={index > 0 && styles.line}>
-          <Activity campaign={campaign} businessType={businessType} />
+          <Promotion campaign={campaign} businessType={businessType} />
         </View>
       ))}
       {promotionList.length > SHOWN_AT_FIRST && (

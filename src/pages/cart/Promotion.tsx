@@ -12,7 +12,7 @@ import { ACTIVITY_KEY_TYPE } from '@/vocabulary/campaigns'
 import { type CartCampaign, GIFT_SEND_TYPE, type GiftPromotion, useActivityText } from '@/vocabulary/cartCampaigns'
 
 /** Where the buyer stands with a campaign, and the way to more of it. */
-export function Activity({ campaign, businessType }: { campaign: CartCampaign; businessType: string }) {
+export function Promotion({ campaign, businessType }: { campaign: CartCampaign; businessType: string }) {
   const { formatMessage } = useIntl()
   const { benefitCampaignLink: link = {}, display, satisfied, discount, lines = [], giftPromotion } = campaign
   const text = useActivityText(campaign, giftPromotion?.candidateGiftCartLines?.filter(({ checked }) => checked).length)

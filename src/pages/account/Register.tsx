@@ -16,7 +16,7 @@ import { checkPhone, type Registration, register, sendSmsForRegistration } from 
 type Typed = Registration & { captcha: string }
 
 /** Makes an account. Signing in with it comes afterwards. */
-export default function SignIn() {
+export default function Register() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { registrationId = 2001 } = useAppConfig()
