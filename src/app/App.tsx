@@ -19,9 +19,9 @@ import { FailureNotice } from './FailureNotice'
 import { setupPush } from './launch/setupPush'
 import { holdLinks, receiveLink } from './launch/startLink'
 import { initialRouteName } from './launch/startRoute'
-import { openedState, pathOf } from './links'
 import { Navigator } from './Navigator'
 import { PageBoundary } from './PageBoundary'
+import { openedState, pathOf } from './paths'
 import { getTumbler } from './plugins'
 
 /** Called once, by the entry. */

@@ -3,7 +3,7 @@ import { type NavIntercept, NavigationService, type Params } from '@/core/naviga
 import { rememberPage, setWayBack, WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/session'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
 import { isWeb, isWechat } from '@/platform/flags'
-import { openedState, pageOf, resolvePath } from './links'
+import { openedState, pageOf, resolvePath } from './paths'
 import { aliasMainRoutes, authRoutes, mainRoutes } from './routes'
 
 /** Who cannot get in by WeChat finds the other ways open, and what has to be agreed to there. */

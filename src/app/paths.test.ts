@@ -1,6 +1,6 @@
 import { NavigationService } from '@/core/navigation'
-import { openedState, pathOf } from './links'
 import { createPathRouter } from './pathRouter'
+import { openedState, pathOf } from './paths'
 
 /** The innermost route that a link opens, with the group that holds it. */
 function opened(link: string) {

@@ -1,8 +1,8 @@
 import { createNavigationContainerRef, type ParamListBase } from '@react-navigation/native'
 import { NavigationService, type Target } from '@/core/navigation'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
-import { openedState, pathOf } from './links'
 import { createPathRouter } from './pathRouter'
+import { openedState, pathOf } from './paths'
 
 jest.mock('@/platform/flags', () => ({ ...jest.requireActual('@/platform/flags'), isWechat: true }))
 jest.mock('@/core/wechatAuthorize', () => ({ wechatAuthorize: jest.fn(() => true) }))
