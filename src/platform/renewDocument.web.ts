@@ -23,7 +23,11 @@ let renewing: Promise<Renewal> | undefined
 const renew: typeof renewOnPhone = async ({ isAsked, isPage } = {}) => {
   // Without the server the browser would show a page of its own.
   const answer = await fetch(location.href, { cache: 'no-store' }).catch(() => undefined)
-  if (!answer?.ok) return 'offline'
+  if (!answer?.ok) {
+    // What was tried before says nothing about files that this has cost. Firefox never asks for them again by itself.
+    await tabStorage.set('renewed', '').catch(() => {})
+    return 'offline'
+  }
   if (holders > 0 && !isPage) return 'vain'
   const release = document.querySelector<HTMLScriptElement>('script[src]')?.src
   try {
