@@ -1,9 +1,11 @@
 import { act, waitFor } from '@testing-library/react-native'
+import { otherTabs } from '@/platform/otherTabs'
 import { storage } from '@/platform/storage'
 import { goTo, openPage } from '../../test/openPage'
+import { visitMall } from '../../test/visitMall'
 import { commonData, refresh } from './commonData'
 import { NavigationService } from './navigation'
-import { signedOut } from './session'
+import { followSession, signedOut } from './session'
 
 test('who signs out leaves nothing behind: neither pages, nor what they kept, nor his prices and addresses', async () => {
   await openPage('Orders', { as: 'dealer' })
@@ -18,4 +20,21 @@ test('who signs out leaves nothing behind: neither pages, nor what they kept, no
   await waitFor(() => expect(commonData()).toMatchObject({ user: {}, role: [], deliveryAddress: null }))
   expect(commonData().chosenAddress).toBeUndefined()
   expect(await storage.get('addressObj')).toBeNull()
+})
+
+test('what another tab says about the session is looked up, and not said again: two tabs would never end', async () => {
+  const listen = jest.spyOn(otherTabs, 'listen')
+  followSession()
+  const mall = await openPage('Orders', { as: 'dealer' })
+  const tell = jest.spyOn(otherTabs, 'tell')
+
+  await visitMall(undefined, mall)
+  await act(async () => listen.mock.calls[0]?.[0](null))
+  await waitFor(() => expect(commonData().user).toEqual({}))
+  expect(tell).not.toHaveBeenCalled()
+
+  // What it learns by itself, it does tell.
+  await visitMall('dealer', mall)
+  await act(() => refresh(['user']))
+  expect(tell).toHaveBeenCalledWith(commonData().user?.id)
 })

@@ -56,7 +56,7 @@ let owner: number | undefined
 /** Whoever stores or fetches the user, a session ends and begins here. */
 watch(userId, (id, before) => {
   if (id === undefined) return
-  otherTabs.tell(id)
+  if (!isFollowing) otherTabs.tell(id)
   if (before !== undefined) void beginSession()
   if (before && !id) {
     void clearAlias()
@@ -105,10 +105,18 @@ export async function takeUp() {
 export function followSession() {
   otherTabs.listen(news => {
     if (news === 'signedOut') forgetBuyer()
-    else if (news !== userId()) void lookAgain()
+    else if (news !== userId()) void follow()
   })
   AppState.addEventListener('change', state => state === 'active' && lookAgain())
 }
+
+/** All tabs have heard the same, and ask for themselves: those that told each other what they find would never end. */
+async function follow() {
+  isFollowing = true
+  await lookAgain()
+  isFollowing = false
+}
+let isFollowing = false
 
 async function lookAgain() {
   await refreshAnew(['user'])
