@@ -45,9 +45,10 @@ function draw(frame: Frame, screen: Screen): string {
 }
 
 function contentOf(view: View): string {
-  const { source, contentFit = 'cover', text, placeholder } = view.props
+  const { source, contentFit = 'cover', text, placeholder = '', placeholderTextColor } = view.props
   if (isText(view)) return view.children.map(wordsOf).join('')
-  if (isInput(view)) return plain(String(text || placeholder || ''))
+  if (isInput(view) && text) return plain(String(text))
+  if (isInput(view)) return `<span style="color:${colourOf(placeholderTextColor)}">${plain(String(placeholder))}</span>`
   const [picture] = [source].flat() as ({ uri?: string } | undefined)[]
   if (picture?.uri?.startsWith('http')) return `<img src="${plain(picture.uri)}" style="object-fit:${contentFit}">`
   if (!view.name.startsWith('RNSVGSvgView')) return ''
