@@ -21,7 +21,7 @@ function scriptOf(name: string, read: () => string) {
  * mall is busy: a test takes no longer than the work in it, and a slow machine changes nothing.
  */
 export function startEngine(bundle: string, hear: (message: Said) => unknown, isBusy: () => boolean) {
-  if (process.env.PHONE_ENGINE) return startRealEngine(process.env.PHONE_ENGINE, bundle, hear)
+  if (process.env.PHONE_ENGINE) return startRealEngine(process.env.PHONE_ENGINE, bundle, hear, isBusy)
   let now = Date.now()
   const inbox: string[] = []
   const outbox: string[] = []
@@ -70,21 +70,34 @@ export function startEngine(bundle: string, hear: (message: Said) => unknown, is
         if (pause && !isBusy()) now = pause < 0 ? end : Math.min(end, now + pause)
       }
     },
+    end() {},
   }
 }
 
 /** The same in the engine of phones: a program that runs scripts, and passes messages on line by line. Its time is real. */
-function startRealEngine(program: string, bundle: string, hear: (message: Said) => unknown) {
+function startRealEngine(program: string, bundle: string, hear: (message: Said) => unknown, isBusy: () => boolean) {
   const script = `dist/phones/native-${process.pid}.js`
   writeFileSync(script, nativeSide)
-  const { stdin, stdout } = spawn(program, [script, bundle], { stdio: ['pipe', 'pipe', 'inherit'] })
+  const engine = spawn(program, [script, bundle], { stdio: ['pipe', 'pipe', 'inherit'] })
+  const { stdin, stdout } = engine
+  // The mall may answer after the end.
+  stdin.on('error', () => {})
+  const tell = (message: Told) => void stdin.write(`${JSON.stringify(message)}\n`)
+  const marks: (() => void)[] = []
   createInterface({ input: stdout }).on('line', line => {
     const message: Said = JSON.parse(line)
+    if ('mark' in message) return marks[message.mark]?.()
     const answer = hear(message)
     if ('begin' in message || 'place' in message) stdin.write(`=${JSON.stringify(answer ?? null)}\n`)
   })
   return {
-    tell: (message: Told) => void stdin.write(`${JSON.stringify(message)}\n`),
-    run: (duration: number) => new Promise<void>(done => setTimeout(done, duration)),
+    tell,
+    async run(duration: number) {
+      await new Promise(done => setTimeout(done, duration))
+      // A slow machine may be behind.
+      do await new Promise<void>(done => tell({ mark: marks.push(done) - 1 }))
+      while (isBusy())
+    },
+    end: () => void engine.kill(),
   }
 }

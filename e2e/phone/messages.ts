@@ -22,6 +22,9 @@ export type Told =
   | { emit: string; value?: unknown; after?: number }
   | { call: number; answer: unknown }
   | { call: number; error: string }
+  | Mark
+/** It is given back as soon as all is done that was due before. */
+export type Mark = { mark: number }
 
 export type FreshView = Omit<View, 'children'> & { children: number[] }
 
@@ -36,3 +39,4 @@ export type Said =
   | { left: true }
   | { isPlaying: boolean }
   | { handedOver: string }
+  | Mark

@@ -341,6 +341,7 @@ export function playNativeSide() {
       if ('run' in told) Reflect.get(globalThis, 'RN$AppRegistry').runApplication(told.run, { rootTag: 1, fabric: true })
       else if ('fire' in told) handle(latest.get(told.tag)?.handle, told.fire, { ...told.payload, target: told.tag })
       else if ('emit' in told) later(() => emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value), told.after)
+      else if ('mark' in told) later(() => say(told))
       else if ('error' in told) calls.get(told.call)?.reject(new Error(told.error))
       else calls.get(told.call)?.resolve(told.answer)
     },

@@ -40,7 +40,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   const handedOver: string[] = []
   const errors: string[] = []
 
-  const { tell, run: pause } = startEngine(bundle, hear, () => requests > 0)
+  const { tell, run: pause, end } = startEngine(bundle, hear, () => requests > 0)
   const fire = (tag: number, event: string, payload: object = {}) => tell({ fire: event, tag, payload })
 
   function hear(message: Said) {
@@ -180,6 +180,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     screen,
     errors,
     pause,
+    end,
     waitFor,
     shows: (wanted: Wanted) => screen.find(wanted) !== undefined,
     /** Whether the phone shows something else now. */

@@ -39,6 +39,7 @@ export const test = base.extend<PhoneOptions & { mall: Mall; openClient: (as?: A
       await browser.close()
       info.attachments.push({ name: 'screenshot', path, contentType: 'image/png' })
     }
+    phone?.end()
     expect(phone?.errors ?? []).toEqual([])
   },
 })
