@@ -4,6 +4,7 @@ import { openPage, press, settle } from './openPage'
 
 test('an order is invoiced on one of the titles, and titles that have not come are asked for again', async () => {
   const mall = await openPage('Orders', { as: 'customer' })
+  await press('待收货')
   const [offer, ...others] = screen.getAllByText('申请开票')
   mall.force('b2b_partner_MallBuyerInvoiceController/page', { answer: null })
   if (offer) fireEvent.press(offer)
