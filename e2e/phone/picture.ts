@@ -85,7 +85,7 @@ const styleOf = ({ props }: View) =>
       if (/^(fontSize|lineHeight)$/.test(name)) return `${dashed(name)}:calc(${value}px * var(--letters));`
       const css = dashed(name).replace('horizontal', 'inline').replace('vertical', 'block')
       if (/color$/i.test(name)) return `${css}:${colourOf(value)};`
-      if (Array.isArray(value)) {
+      if (/backgroundImage$/.test(name) && Array.isArray(value)) {
         const [{ direction, colorStops }] = value as [Gradient]
         return `background:linear-gradient(${direction.value}deg,${colorStops.map(({ color }) => colourOf(color))});`
       }
