@@ -14,21 +14,15 @@ type Props = Pick<ButtonProps, 'disabled' | 'loading' | 'onPress' | 'children'> 
 export const BarButton = ({ outlined, isAlone, disabled, ...props }: Props) => (
   <Button
     {...props}
-    type="primary"
+    type={outlined ? 'secondary' : 'primary'}
     disabled={disabled}
-    style={[styles.button, outlined && styles.outlined, disabled && styles.disabled]}
-    textStyle={[
-      { fontSize: isAlone ? 16 : use(ScreenWidth) < 350 ? 12 : 14 },
-      outlined && styles.outlinedText,
-      disabled && styles.disabledText,
-    ]}
+    style={[styles.button, disabled && styles.disabled]}
+    textStyle={[{ fontSize: isAlone ? 16 : use(ScreenWidth) < 350 ? 12 : 14 }, disabled && styles.disabledText]}
   />
 )
 
 const styles = createStyle({
   button: { flex: 1, height: 40, paddingHorizontal: 4, borderRadius: 20 },
-  outlined: { borderColor: '$primaryColor', backgroundColor: '$white' },
   disabled: { borderColor: '$colorTextPlaceholder', backgroundColor: '$colorTextPlaceholder' },
-  outlinedText: { color: '$primaryColor' },
   disabledText: { color: '$white' },
 })
