@@ -71,6 +71,7 @@ export function Popover({
         if (width) setAnchor({ x: x - left, y, width, height })
       }),
     )
+  const items = Children.toArray(inFragment(overlay))
   const place = anchor && box && placeBox(fittingPlacement(placement, anchor, box, window), anchor, box, window)
 
   return (
@@ -102,8 +103,12 @@ export function Popover({
           style={[styles.box, { left: place?.left ?? 0, top: place?.top ?? 0, opacity: place ? 1 : 0 }, props.overlayStyle]}
         >
           <View style={[styles.triangleStyle, place?.arrow]} />
-          <ScrollView style={{ height: props.scrollHeight, flexGrow: 0 }} contentContainerStyle={props.scrollViewStyle}>
-            {Children.map(inFragment(overlay), item =>
+          <ScrollView
+            role={items.some(item => isValidElement(item) && item.type === PopoverItem) ? 'menu' : undefined}
+            style={{ height: props.scrollHeight, flexGrow: 0 }}
+            contentContainerStyle={props.scrollViewStyle}
+          >
+            {items.map(item =>
               isValidElement<{ onPress?: (...event: unknown[]) => void }>(item)
                 ? cloneElement(item, {
                     onPress: (...event: unknown[]) => {

@@ -113,7 +113,7 @@ type StepProps = { title?: string; prompt: string; isCurrent: boolean; isFirst: 
 
 function Step({ title, prompt, isCurrent, isFirst, onPress }: StepProps) {
   return (
-    <Pressable style={styles.step} aria-selected={isCurrent} onPress={onPress}>
+    <Pressable style={styles.step} aria-current={isCurrent} onPress={onPress}>
       {!isFirst && <View style={styles.stepLine} />}
       <View style={[styles.dot, isCurrent && styles.currentDot]} />
       <Text numberOfLines={1} style={[styles.stepTitle, !title && styles.placeholder, isCurrent && styles.currentTitle]}>

@@ -42,10 +42,10 @@ export function SharePreview({ shared, mode, onChange, onSave }: Props) {
           choose(nativeEvent.contentOffset.x >= (mode === 'poster' ? 50 : 175) ? 'link' : 'poster')
         }
       >
-        <Pressable label="海报分享" aria-selected={mode === 'poster'} style={styles.card} onPress={() => choose('poster')}>
+        <Pressable label="海报分享" aria-pressed={mode === 'poster'} style={styles.card} onPress={() => choose('poster')}>
           <Poster shared={shared} onSave={onSave} />
         </Pressable>
-        <Pressable label="图文分享" aria-selected={mode === 'link'} style={styles.card} onPress={() => choose('link')}>
+        <Pressable label="图文分享" aria-pressed={mode === 'link'} style={styles.card} onPress={() => choose('link')}>
           <View style={styles.link}>
             <Text numberOfLines={2} style={styles.linkTitle}>
               {shared.title}
