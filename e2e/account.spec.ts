@@ -227,6 +227,8 @@ test('a password that was wrong too often needs a captcha', async ({ page, mall 
   await expect(page.getByText('用户名或密码不正确').first()).toBeVisible()
   await press(page, '登录')
   await field(page, '密码').fill('mall1234')
+  // What is typed before the picture is there goes when it comes.
+  await readCaptcha(page)
   await field(page, '图形验证码').fill('XXXXX')
   await press(page, '登录')
   await expect(page.getByText('图形验证码不正确')).toBeVisible()
