@@ -44,7 +44,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 }: Options<Args, Answer, Path>) {
   const [first] = useState(() => ({ pageNo: 1, pageSize: 10, ...initArgs }) as Args)
   // Each setting of the arguments is a list of its own: a late answer for the former one finds nobody.
-  const [asked, setAsked] = useState(() => ({ args: first, list: ++count }))
+  const [asked, setAsked] = useState(() => ({ args: first, list: nextList() }))
   const totalOf = (answer: Answer | undefined) => Number(valueAt(answer, totalPath) ?? 0)
   const rowsOf = (pages: Answer[]) => pages.flatMap(page => (valueAt(page, dataPath) ?? []) as RowAt<Answer, Path>[])
 
@@ -101,7 +101,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   }
 
   const setArgs = (next: Args | ((current: Args) => Args)) =>
-    setAsked(({ args }) => ({ args: typeof next === 'function' ? next(args) : next, list: ++count }))
+    setAsked(({ args }) => ({ args: typeof next === 'function' ? next(args) : next, list: nextList() }))
 
   /** Reads the first pages again, as one: the list keeps its length and its place, however long it is. */
   const reload = async (pageCount: number) => {
@@ -170,6 +170,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 }
 
 let count = 0
+const nextList = () => ++count
 
 /** So many pages, from that one on. */
 type PageParam = { pageNo: number; count: number }

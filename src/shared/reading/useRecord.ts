@@ -24,7 +24,7 @@ type Options<Args, Answer> = {
 export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
   const { getData, args, isOnShow = false, enabled = true, first, keepsFormer = false, isPublic = false } = options
   const [own] = useState(() => {
-    const key = ++count
+    const key = nextRecord()
     if (first !== undefined) queryClient.setQueryData(['record', key, args], { answer: first })
     return key
   })
@@ -42,9 +42,10 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     },
     queryClient,
   )
+  const { refetch } = query
   const isForgotten = enabled && wasForgotten(query)
   useOnFocus(() => {
-    if (isForgotten || (isOnShow && enabled)) void query.refetch({ cancelRefetch: false })
+    if (isForgotten || (isOnShow && enabled)) void refetch({ cancelRefetch: false })
   }, isForgotten)
 
   return {
@@ -52,8 +53,9 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     loading: query.isFetching,
     failed: query.isError,
     refusal: refusalOf(query.error),
-    refresh: async () => void (await query.refetch()),
+    refresh: async () => void (await refetch()),
   }
 }
 
 let count = 0
+const nextRecord = () => ++count

@@ -66,6 +66,7 @@ function useNewSearch(isDistribution: boolean) {
     args: campaignLineOf(params.campaignId, params.optionalParams),
     enabled: false,
   })
+  const { refresh: loadCampaignInfo } = campaign
   const [hasAdded, setAdded] = useState(false)
   useSearchTracking(params, list.result)
 
@@ -78,12 +79,12 @@ function useNewSearch(isDistribution: boolean) {
     isSearching: list.loading && !more.busy,
     /** What the cart holds of the campaign whose products are listed, once somebody has asked for it. */
     campaignInfo: campaign.data,
-    loadCampaignInfo: campaign.refresh,
+    loadCampaignInfo,
     /** The buyer has put products of the campaign into the cart from here: what the page was told of it is over. */
     hasAdded,
     tellOfAdding: () => {
       setAdded(true)
-      void campaign.refresh()
+      void loadCampaignInfo()
     },
   }
 }

@@ -1,0 +1,17 @@
+import { transformFileSync } from '@babel/core'
+
+/** Where React's compiler gives up, it says nothing: each press in a cart and each page of a list then draws all rows anew. */
+test.each([
+  'src/pages/cart/CartBody.tsx',
+  'src/pages/cart/ProductLine.tsx',
+  'src/pages/cart/useCart.ts',
+  'src/shared/lists/CommonFlatList.tsx',
+  'src/shared/lists/PagedList.tsx',
+  'src/shared/lists/usePagination.tsx',
+  'src/shared/reading/useRecord.ts',
+  'src/shared/reading/useServerRender.ts',
+])('React compiles %s', file => {
+  const compiler = ['babel-plugin-react-compiler', { panicThreshold: 'all_errors' }]
+  const parserOpts = { plugins: ['typescript' as const, 'jsx' as const] }
+  expect(() => transformFileSync(file, { babelrc: false, configFile: false, parserOpts, plugins: [compiler] })).not.toThrow()
+})
