@@ -42,10 +42,6 @@ export function startEngine(bundle: string, hear: (message: Said) => unknown, is
     HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}) },
   }) as vm.Context & World
   world.global = world
-  world.Date = new Proxy(vm.runInContext('Date', world) as DateConstructor, {
-    construct: (Real, given) => Reflect.construct(Real, given.length ? given : [now]),
-    get: (Real, name) => (name === 'now' ? () => now : Reflect.get(Real, name)),
-  })
   const attempt = (run: () => unknown) => {
     try {
       return Number(run() ?? 0)
@@ -93,7 +89,9 @@ function startRealEngine(program: string, bundle: string, hear: (message: Said) 
   return {
     tell,
     async run(duration: number) {
-      await new Promise(done => setTimeout(done, duration))
+      // Nobody waits for minutes.
+      if (duration > 10_000) tell({ leap: duration })
+      else await new Promise(done => setTimeout(done, duration))
       // A slow machine may be behind.
       do await new Promise<void>(done => tell({ mark: marks.push(done) - 1 }))
       while (isBusy())

@@ -22,6 +22,8 @@ export type Told =
   | { emit: string; value?: unknown; after?: number }
   | { call: number; answer: unknown }
   | { call: number; error: string }
+  /** So many milliseconds pass at once. */
+  | { leap: number }
   | Mark
 /** It is given back as soon as all is done that was due before. */
 export type Mark = { mark: number }

@@ -18,10 +18,17 @@ export function playNativeSide() {
   const nothing = () => {}
 
   // ── clock ──
+  /** The host counts from any moment. */
+  let begin = Date.now() - host.__now()
+  const now = () => Math.floor(begin + host.__now())
+  globalThis.Date = new Proxy(Date, {
+    construct: (Real, given) => Reflect.construct(Real, given.length ? given : [now()]),
+    get: (Real, name) => (name === 'now' ? now : Reflect.get(Real, name)),
+  })
   const tasks = new Map<number, { run: () => void; at: number; every?: number }>()
   let lastTask = 0
   const later = (run: () => void, delay = 0, every?: number) => {
-    tasks.set(++lastTask, { run, at: host.__now() + delay, every })
+    tasks.set(++lastTask, { run, at: now() + delay, every })
     return lastTask
   }
   const cancel = (task: number) => void tasks.delete(task)
@@ -29,7 +36,7 @@ export function playNativeSide() {
   Object.assign(globalThis, {
     setTimeout: (run: Run, delay?: number, ...given: unknown[]) => later(() => run(...given), Number(delay) || 0),
     setInterval: (run: Run, delay = frame, ...given: unknown[]) => later(() => run(...given), delay, delay || 1),
-    requestAnimationFrame: (run: Run) => later(() => run(host.__now()), frame),
+    requestAnimationFrame: (run: Run) => later(() => run(now()), frame),
     clearTimeout: cancel,
     clearInterval: cancel,
     cancelAnimationFrame: cancel,
@@ -37,9 +44,9 @@ export function playNativeSide() {
     __tick() {
       const [id, next] = [...tasks].sort(([, a], [, b]) => a.at - b.at)[0] ?? []
       if (!id || !next) return -1
-      const now = host.__now()
-      if (next.at > now) return Math.ceil(next.at - now)
-      if (next.every) next.at = now + next.every
+      const wait = next.at - now()
+      if (wait > 0) return Math.ceil(wait)
+      if (next.every) next.at = now() + next.every
       else tasks.delete(id)
       next.run()
       return 0
@@ -342,6 +349,7 @@ export function playNativeSide() {
       else if ('fire' in told) handle(latest.get(told.tag)?.handle, told.fire, { ...told.payload, target: told.tag })
       else if ('emit' in told) later(() => emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value), told.after)
       else if ('mark' in told) later(() => say(told))
+      else if ('leap' in told) begin += told.leap
       else if ('error' in told) calls.get(told.call)?.reject(new Error(told.error))
       else calls.get(told.call)?.resolve(told.answer)
     },

@@ -166,14 +166,15 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     const touches = /Start|Move/.test(event) ? [finger] : []
     fire(view.tag, event, { ...finger, touches, changedTouches: [finger], targetTouches: touches })
   }
-  async function waitFor(wanted: Wanted) {
+  async function until<Found>(find: () => Found | undefined, wanted: Wanted) {
     for (let waited = 0; waited < 8000; waited += 50) {
-      const found = screen.find(wanted)
+      const found = find()
       if (found) return found
       await pause(50)
     }
     throw new Error(`Not to be seen: ${wanted}. There is: ${screen.texts().join(' | ')}`)
   }
+  const waitFor = (wanted: Wanted) => until(() => screen.find(wanted), wanted)
 
   tell({ run: 'PeltoMobile' })
   return {
@@ -211,8 +212,8 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     },
     /** By a link in an article or another piece of foreign HTML. */
     async follow(url: string) {
-      const article = [...screen.frames.values()].findLast(({ view }) => view.name === 'RNCWebView')
-      if (article) fire(article.view.tag, 'topShouldStartLoadWithRequest', { url })
+      const article = await until(() => [...screen.frames.values()].findLast(({ view }) => view.name === 'RNCWebView'), url)
+      fire(article.view.tag, 'topShouldStartLoadWithRequest', { url })
       await pause(500)
     },
     /** Draws a finger over something, and scrolls what it stands in so far. */
