@@ -36,16 +36,18 @@ async function take(bundle: string, mall = createMall()) {
   const phone = await startPhone({ system: 'android', bundle, fetch: mall.visit('dealer'), stored })
   const made = new Map<number, string>()
   let drawn = 0
+  let stood = 0
   const { show } = phone.screen
   phone.screen.show = (ids, fresh) => {
     for (const { tag, name } of fresh) made.set(tag, name)
     drawn += fresh.length
     show(ids, fresh)
+    if (!stood && phone.shows('瓷砖石材')) stood = made.size
   }
-  while (!phone.shows('瓷砖石材')) await phone.pause(1)
+  await phone.waitFor('瓷砖石材')
   return {
     ...phone,
-    stood: made.size,
+    stood,
     made: () => made.size,
     pictures: () => [...made.values()].filter(name => name.includes('Image')).length,
     /** Made or changed. */
