@@ -1,6 +1,6 @@
 import { lazy, type ReactNode, Suspense } from 'react'
 import { useCommonData } from '@/core/commonData'
-import { PageBoundary } from './PageBoundary'
+import { Boundary } from '@/kit/Boundary'
 
 const UpdateNotice = lazy(() => import('./UpdateNotice'))
 
@@ -11,11 +11,11 @@ export function UpdateDialog({ children }: { children?: ReactNode }) {
     <>
       {children}
       {Object.keys(appUpdate).length > 0 && (
-        <PageBoundary isDispensable>
+        <Boundary>
           <Suspense>
             <UpdateNotice />
           </Suspense>
-        </PageBoundary>
+        </Boundary>
       )}
     </>
   )
