@@ -13,6 +13,28 @@ test('over the keyboard a dialog keeps its buttons, and notices are seen', async
   await phone.waitFor('请选择评分星级')
 })
 
+test('over a keyboard that stays open a dialog keeps its buttons', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.open('buyer/delivery/order/create')
+  for (const name of [
+    /^提货店铺/,
+    '森屿板材门窗馆',
+    /^期望到货日期/,
+    '确定',
+    '下一步',
+    '添加产品',
+    '筑友优选 浅灰纸面石膏板',
+    '确定',
+  ])
+    await phone.tap(name)
+  await phone.tap(/本次提货数量$/)
+  await phone.scroll(/^收货详细地址/, { y: 60 })
+  // Its field takes the keyboard over from the quantity.
+  await phone.tap('修改详细地址')
+  await phone.tap('保存')
+  expect(phone.shows('保存')).toBe(false)
+})
+
 test('over the keyboard a drawer keeps its last field and its buttons', async ({ openClient }) => {
   const phone = await openClient('foreman', small)
   await phone.open('search?keyword=水泥')

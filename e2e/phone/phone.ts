@@ -92,6 +92,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     if (old) return
     // There is no way to other sites.
     if (name === 'RNCWebView' && (props.newSource as { uri?: string }).uri) fire(tag, 'topLoadingError', {})
+    if (props.autoFocus) focus(tag)
     if (props.onLoad) fire(tag, 'topLoad', { source: { width: 300, height: 300 } })
     if (isPage(view)) for (const event of ['topWillAppear', 'topAppear']) fire(tag, event)
   }

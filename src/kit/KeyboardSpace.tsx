@@ -43,7 +43,10 @@ function useKeyboardTop(isOpen: boolean) {
       // The edge that Android names then is not the window's.
       Keyboard.addListener('keyboardDidHide', () => setTop(undefined)),
     ]
+    // No phone tells of a keyboard that stays, because a field of a new dialog has taken it over from one of the page.
+    const takeover = setTimeout(() => Keyboard.isVisible() && setTop(Keyboard.metrics()?.screenY), 400)
     return () => {
+      clearTimeout(takeover)
       for (const listener of listeners) listener.remove()
     }
   }, [])
