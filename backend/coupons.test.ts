@@ -16,7 +16,7 @@ import { getCardList } from '@/pages/giftCards/service'
 import { getOrderDetail } from '@/pages/orders/service'
 import { visitMall } from '../test/visitMall'
 
-/** What the dealer has ticked in the cart: 3,662.29 yuan after all campaigns. */
+/** What the dealer has ticked in the cart: 3,433.63 yuan after all campaigns. */
 async function fromCart(): Promise<TradeOrderParams> {
   const lines = linesOf(cartRows(await getCartRenderData({})), true).filter(({ isSelected }) => isSelected)
   return toOrderParams({ redirectParams: { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', ...orderOf(lines) } })
@@ -38,9 +38,9 @@ test('the best coupon is used unless the buyer says otherwise, and an order pays
   const price = (coupons = {}) => getOrderRenderData({ ...order, ...coupons, isUseRebate: 0 })
 
   const best = await price()
-  expect(best).toMatchObject({ needPayAmt: { value: 3261.99 }, platformCouponInfo: { discountValue: 171.68 } })
+  expect(best).toMatchObject({ needPayAmt: { value: 3261.95 }, platformCouponInfo: { discountValue: 171.68 } })
   const none = await price(couponParams({ platform: 'none' }))
-  expect(none).toMatchObject({ needPayAmt: { value: 3433.67 }, platformCouponInfo: { discountValue: 0 } })
+  expect(none).toMatchObject({ needPayAmt: { value: 3433.63 }, platformCouponInfo: { discountValue: 0 } })
 
   // It ends between the look and the order.
   const [claimed] = best?.platformCouponInfo?.availableList ?? []
@@ -62,7 +62,7 @@ test('gift cards pay up to what is on them, one after the other', async () => {
   const benefitParams = cards.map(({ id }) => ({ activityId: 8001, benefitId: id, benefitType: 'SHOPPING_CARD' as const }))
   const priced = await getOrderRenderData({ ...order, benefitParams, isUseRebate: 0 })
   expect(priced?.benefitInfo?.availableList?.map(({ currentUse }) => currentUse)).toEqual([196.7, 1000])
-  expect(priced).toMatchObject({ needPayAmt: { value: 2236.97 }, cardAmt: { value: 1196.7 } })
+  expect(priced).toMatchObject({ needPayAmt: { value: 2236.93 }, cardAmt: { value: 1196.7 } })
 })
 
 test('an order that cards alone have paid says what went back to them', async () => {

@@ -170,7 +170,7 @@ function offersFor({ item, quantity, sku, provinceId }: Wanted, unitCents: numbe
     IMMEDIATELY_REDUCE: { offCents: 200 * quantity, gifts: 0 },
     REACH_REDUCE: { offCents: quantity >= 100 ? 100 * quantity : 0, gifts: 0 },
     FULL_GIFT: { offCents: 0, gifts: Math.floor(quantity / 50) },
-    PRE_PROMOTION: { offCents: Math.round(factoryCents * 0.03) * quantity, gifts: 0 },
+    PRE_PROMOTION: { offCents: Math.round(factoryCents * 0.03 * quantity), gifts: 0 },
     COMBINATION: { offCents: 0, gifts: 0 },
   }
   return world.campaigns.promotions
