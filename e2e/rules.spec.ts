@@ -55,9 +55,10 @@ test('a dealer follows his rebate, and says who may spend it', async ({ page, ma
     .first()
     .click()
   await expect(page.getByRole('main').getByText('筑友建材自营店')).toBeVisible()
+  // An address cannot say what has been spent.
   await page.reload()
-  await expect(page.getByRole('main').getByText('筑友建材自营店')).toBeVisible()
   await expect(page.getByText('产品信息')).toHaveCount(5)
+  await expect(page.getByText('基本信息')).toHaveCount(0)
   await page.mouse.move(200, 500)
   await expect(async () => {
     await page.mouse.wheel(0, 1500)

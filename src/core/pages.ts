@@ -213,12 +213,6 @@ export type Pages = {
     isAssetsAccount?: string | boolean
     assetsAccountId?: Id
     creditAccountId?: Id
-    // The sums over the list
-    totalAmt?: Id
-    availableAmt?: Id
-    frozenAmt?: Id
-    creditAccount?: Id
-    creditAvailableAmt?: Id
   }
   /** One lot of an auction, and its SKU. */
   QuotationEdit: {
@@ -275,8 +269,8 @@ export type Pages = {
   RebateAccount: { keyword?: string }
   RebateAccountDetail: RebateAccount
   RebateUsage: RebateAccount
-  /** One use of a rebate account, and what stands over its goods. */
-  RebateUsageDetail: { id: Id; price?: Id; shopName?: string; sourceOrderCode?: string }
+  /** One use of a rebate account. */
+  RebateUsageDetail: { id: Id }
   DeliveryOrderDetail: { deliveryOrderId: MayLack<Id> }
   DeliveryOrderCreate: {
     /** The pick-up order to edit. */

@@ -15,6 +15,7 @@ import { PagedList } from '@/shared/lists/PagedList'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
+import { handRow } from '@/shared/reading/handedRow'
 import { stateColors } from '@/vocabulary/dictionary'
 import { yuan } from '@/vocabulary/formatPrice'
 import {
@@ -69,7 +70,10 @@ const tabs = [
 function Usage({ usage: { id, sourceOrderCode, shopBO, changeAmt } }: { usage: RebateOrderUsage }) {
   const shopName = shopNameOf(shopBO?.shopName)
   const price = changeAmt?.value ?? 0
-  const open = () => NavigationService.navigate('RebateUsageDetail', { id, price, shopName, sourceOrderCode })
+  const open = () => {
+    handRow('RebateUsageDetail', id, { price, shopName, sourceOrderCode })
+    NavigationService.navigate('RebateUsageDetail', { id })
+  }
   return (
     <View style={styles.card}>
       <View style={styles.line}>

@@ -1,16 +1,28 @@
 import { View } from 'react-native'
+import type { Id } from '@/core/pages'
 import { Card, fieldsOf, type Row } from '@/shared/cards/Card'
 import { RecordCard } from '@/shared/cards/RecordCard'
 import { PagedList } from '@/shared/lists/PagedList'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
+import { useHandedRow } from '@/shared/reading/handedRow'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { getRebateUsageDetail, type RebateUsageLine } from './service'
 
+type Usage = { price: Id; shopName?: string; sourceOrderCode?: string }
+
+declare module '@/shared/reading/handedRow' {
+  interface HandedRows {
+    /** From an address anybody could have written the sum. */
+    RebateUsageDetail: Usage
+  }
+}
+
 /** The goods that an order has used rebate for. */
 export default function RebateUsageDetail() {
-  const { id, ...usage } = useParams('RebateUsageDetail')
+  const { id } = useParams('RebateUsageDetail')
+  const usage = useHandedRow('RebateUsageDetail', id)
   if (!id)
     return (
       <PageWrapper title="产品使用明细">
@@ -25,9 +37,11 @@ export default function RebateUsageDetail() {
         isOnShow={false}
         emptyLabel="暂无产品信息"
         header={
-          <View style={{ marginHorizontal: -12 }}>
-            <Card title="基本信息" fields={fieldsOf(order, usage)} />
-          </View>
+          usage && (
+            <View style={{ marginHorizontal: -12 }}>
+              <Card title="基本信息" fields={fieldsOf(order, usage)} />
+            </View>
+          )
         }
         renderItem={line => <RecordCard title="产品信息" record={line} rows={rows} />}
       />
@@ -35,10 +49,10 @@ export default function RebateUsageDetail() {
   )
 }
 
-const order: Row<ReturnType<typeof useParams<'RebateUsageDetail'>>>[] = [
+const order: Row<Usage>[] = [
   { label: '订单号', value: ({ sourceOrderCode }) => sourceOrderCode },
   { label: '关联店铺', value: ({ shopName }) => shopName },
-  { label: '使用返利', value: ({ price = 0 }) => formatPrice({ price }) },
+  { label: '使用返利', value: ({ price }) => formatPrice({ price }) },
 ]
 
 const rows: Row<RebateUsageLine>[] = [
