@@ -120,26 +120,41 @@ test('a page whose file a release has taken away comes with a new document, once
 
 test('after a release whatever is opened next comes with it, and nothing typed is lost', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  let isGone = false
+  let gone: RegExp | undefined
   page.on('request', request => {
-    if (request.isNavigationRequest()) isGone = false
+    if (request.isNavigationRequest()) gone = undefined
   })
-  await page.route('**/assets/*.js', route => (isGone ? route.fulfill({ status: 404 }) : route.continue()))
+  await page.route('**/assets/*.js', route =>
+    gone?.test(route.request().url()) ? route.fulfill({ status: 404 }) : route.continue(),
+  )
 
   await page.goto('/items/2002/10035')
   await expect(page.getByText('图文详情').last()).toBeVisible()
-  isGone = true
+  gone = /assets/
   await page.getByRole('button', { name: '返回' }).click()
-  await expect.poll(() => isGone).toBe(false)
+  await expect.poll(() => gone).toBeUndefined()
   await expect(page.getByRole('link', { name: '￥' }).first()).toBeVisible()
 
   // Comes once the page stands, before anybody wants it.
   const sheet = page.waitForResponse('**/assets/RegionSheet*')
   await page.goto('/address/create')
   await sheet
-  isGone = true
-  await page.getByRole('textbox', { name: '收货人' }).fill('王小明')
-  await page.getByRole('button', { name: /所在地区/ }).click()
+  gone = /assets/
+  const receiver = page.getByRole('textbox', { name: '收货人' })
+  await receiver.fill('王小明')
+  const region = page.getByRole('button', { name: /所在地区/ })
+  await region.click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+
+  // Where it has not, what is typed comes along into the new document.
+  await page.goto('/address/manage')
+  gone = /RegionSheet/
+  await page.getByRole('button', { name: '编辑' }).first().click()
+  await receiver.fill('王小明')
+  await region.click()
+  await expect.poll(() => gone).toBeUndefined()
+  await expect(receiver).toHaveValue('王小明')
+  await region.click()
   await expect(page.getByRole('dialog')).toBeVisible()
 })
 

@@ -100,6 +100,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
     <>
       <RecordForm
         ref={form}
+        isCarried
         entries={entries}
         initialValues={{
           ...edited,

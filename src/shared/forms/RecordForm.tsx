@@ -18,6 +18,8 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
   onSubmit: (values: Values) => unknown
   /** Of a form that is filled in one step after the other: each begins anew. */
   step?: number
+  /** What is typed outlives the document, too: for a form that asks for nothing secret. */
+  isCarried?: boolean
   /** Asked with each press on the button, for what stands beside the form; says itself what is missing. */
   isReady?: () => boolean
   /** Nothing can be sent yet: say why beside the button. */
@@ -31,13 +33,13 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
 /** A page's form, from its table, and under it the button that sends it. What is typed outlives a new sign-in. */
 export function RecordForm<Values extends object = FormValues>(props: Props<Values>): ReactNode
 export function RecordForm({ ref, submitText, onSubmit, disabled, header, children, ...props }: Props<FormValues>) {
-  const { step, isReady = () => true, ...entryForm } = props
+  const { step, isCarried, isReady = () => true, ...entryForm } = props
   const words = useWords()
   const form = useRef<EntryFormHandle>(null)
   useImperativeHandle<EntryFormHandle | null, EntryFormHandle | null>(ref, () => form.current)
   const body = useRef<ScrollView>(null)
   const content = useRef<View>(null)
-  const [entered, enter] = useDraft<FormValues>(step)
+  const [entered, enter] = useDraft<FormValues>(step, { isCarried })
   const submit = useAction(
     async () => {
       const values = await form.current?.check()

@@ -23,7 +23,8 @@ export function useDraft<Entered extends object>(of?: unknown, { isCarried = fal
   const { name, params } = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav() ?? {}
   // The same page may lie open below this one.
   const [page] = useState(() => {
-    let key = `${name} ${JSON.stringify(params)}`
+    // In a new document they are text.
+    let key = `${name} ${JSON.stringify(params, (_, value) => (typeof value === 'number' ? String(value) : value))}`
     while (open.has(key)) key += '+'
     return key
   })
