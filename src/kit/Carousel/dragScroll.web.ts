@@ -16,7 +16,8 @@ export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Optio
     dragged = false
     const field = down.target instanceof Element && down.target.closest('input, textarea, select')
     if (down.pointerType !== 'mouse' || down.button !== 0 || field) return
-    const start = box[side]
+    let start = box[side]
+    let reached = start
     let last = { at: along(down), time: down.timeStamp }
     let speed = 0
     const drag = new AbortController()
@@ -29,7 +30,10 @@ export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Optio
         box.style.scrollSnapType = 'none'
         onStart?.()
       }
+      // Laid down elsewhere meanwhile, as when pages have come before the one in view, it is dragged on from there.
+      if (box[side] !== reached) start = box[side]
       box[side] = start - distance
+      reached = box[side]
       if (event.timeStamp > last.time) speed = (last.at - along(event)) / (event.timeStamp - last.time)
       last = { at: along(event), time: event.timeStamp }
     }
