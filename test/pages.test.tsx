@@ -151,4 +151,14 @@ test.each([
   await screen.findByText(shown)
 })
 
+test.each<[PageName, Params]>([
+  ['CreateAddress', { poi: '{"address":1,"name":{}}' }],
+  ['CustomApplyCreate', { ...needed.CustomApplyCreate, salePrcUnitJson: '{"unitName":{}}' }],
+  ['Convert', { unitConvertListJson: '[null,{"currentUnit":{"unitName":{}}}]', saleUnitJson: '{"unitName":{}}' }],
+])('%s bears whatever somebody writes into its address', async (page, params) => {
+  await openPage(page, { as: 'dealer', params, mall })
+  await waitFor(() => expect(contents().length).toBeGreaterThan(3))
+  expect(screen.queryByText('页面出错了')).toBeNull()
+})
+
 const contents = () => [...screen.queryAllByText(/\S/), ...screen.queryAllByPlaceholderText(/\S/)]

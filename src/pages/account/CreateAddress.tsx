@@ -19,7 +19,7 @@ import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { readJson } from '@/shared/page/readJson'
+import { readJson, textIn } from '@/shared/page/readJson'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
@@ -115,8 +115,10 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
 }
 
 /** The street and the building; some places have but one of them, or the building within the street. */
-const placeOf = ({ address = '', name = '' }: { address?: string; name?: string } = {}) =>
-  address.includes(name) ? address : address + name
+function placeOf(point?: { address?: string; name?: string }) {
+  const [address, name] = [textIn(point?.address), textIn(point?.name)]
+  return address.includes(name) ? address : address + name
+}
 
 const id = messagesUnder('trade.address')
 

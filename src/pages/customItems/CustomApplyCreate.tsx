@@ -12,7 +12,7 @@ import { RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { readJson } from '@/shared/page/readJson'
+import { readJson, textIn } from '@/shared/page/readJson'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -48,7 +48,7 @@ export default function CustomApplyCreate() {
     { label: '商品名称', value: itemName },
     { name: 'requirementDesc', label: '定制需求', kind: 'lines', most: 200, missing: '需求内容为1-200个字符' },
     { name: 'salePrcQty', label: '数量', input: { inputMode: 'decimal' }, missing: '请输入数量' },
-    { label: '销售计价单位', value: unit?.unitName },
+    { label: '销售计价单位', value: textIn(unit?.unitName) },
     {
       name: 'deliveryType',
       label: '配送方式',

@@ -11,7 +11,7 @@ import { texts } from '@/kit/texts'
 import { EntryForm } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { readJson } from '@/shared/page/readJson'
+import { readJson, textIn } from '@/shared/page/readJson'
 import { useParams } from '@/shared/page/useParams'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 import { convert, type ItemConversion, unitsToConvert } from './conversion'
@@ -23,7 +23,7 @@ export default function Convert() {
   const { formatMessage } = useIntl()
   const { unitConvertListJson, saleUnitJson } = useParams('Convert')
   const saleUnit = readJson<Unit>(saleUnitJson) ?? {}
-  const units = unitsToConvert(listOf(readJson<ItemConversion[]>(unitConvertListJson)), saleUnit)
+  const units = unitsToConvert(listOf(readJson<ItemConversion[]>(unitConvertListJson)).filter(Boolean), saleUnit)
   const first = { unit: units[0]?.value }
   const [wish, setWish] = useState<Partial<Wish>>(first)
   const result = convert(
@@ -52,7 +52,7 @@ export default function Convert() {
         <EntryForm entries={entries} initialValues={first} onChange={change => setWish({ ...wish, ...change })} />
         <View style={styles.result}>
           <Text style={styles.label}>{formatMessage(order('result', '计算结果'))}</Text>
-          <Text style={texts.strong}>{[result ?? '--', saleUnit.unitName].filter(part => part !== undefined).join(' ')}</Text>
+          <Text style={texts.strong}>{`${result ?? '--'} ${textIn(saleUnit.unitName)}`.trim()}</Text>
         </View>
         <Button type="primary" rank="page" style={styles.confirm} onPress={confirm}>
           {formatMessage(order('ok', '确定'))}

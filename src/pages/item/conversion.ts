@@ -1,4 +1,5 @@
 import { commonData, forget } from '@/core/commonData'
+import { textIn } from '@/shared/page/readJson'
 import { round } from '@/vocabulary/formatPrice'
 import type { Unit, UnitConversion } from '@/vocabulary/itemArithmetic'
 
@@ -27,7 +28,7 @@ export function unitsToConvert(conversions: readonly ItemConversion[], saleUnit:
     .filter(conversion => !isSaleUnit(conversion))
     .map(conversion => ({
       value: String(conversion.id),
-      label: conversion.currentUnit?.unitName ?? '',
+      label: textIn(conversion.currentUnit?.unitName),
       factor: ratioOf(conversion) / base,
     }))
 }

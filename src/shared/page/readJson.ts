@@ -6,3 +6,6 @@ export function readJson<T>(text?: string): T | undefined {
     } catch {}
   }
 }
+
+/** A text within such a record. Anybody can write an address, and anything in that place. */
+export const textIn = (value: unknown) => (typeof value === 'string' ? value : '')
