@@ -20,10 +20,10 @@ const message = messagesUnder('member.comment')
 /** What a buyer has received and not reviewed yet, and what he has said of the rest. */
 export default function CommentCenter() {
   const { formatMessage } = useIntl()
-  const { initialPage = 0, pageSize = 10 } = useParams('CommentList')
+  const { initialPage = 0, pageSize } = useParams('CommentList')
   const [tab, setTab] = useState(tabs[Number(initialPage)]?.key ?? 'open')
   const list = {
-    query: { pageSize: Number(pageSize) },
+    query: { pageSize: Number(pageSize) || 10 },
     emptyLabel: formatMessage({ id: 'common.comment.noComment', defaultMessage: '暂无评价' }),
     endText: formatMessage(message('noMoreInformation', '没有更多啦！')),
     hasPictures: true,
