@@ -115,7 +115,7 @@ controller(service, 'detail', { id }, (asked, caller) => applyRecord(applies.fin
 const wish = {
   shopId: id,
   deliveryType: deliveryWay,
-  receiveAddress: whole({ id }),
+  receiveAddress: whole({ id, regionId: id, address: whole({ id }) }),
   applyLine: record({
     itemName: text.optional(),
     shopItemId: id,

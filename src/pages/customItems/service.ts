@@ -1,6 +1,7 @@
 import { anyOf, controller, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
+import { getReceiveAddress } from '@/vocabulary/addresses'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 
 // Goods that a shop makes to a dealer's wishes.
@@ -56,4 +57,8 @@ export type NewApply = {
   receiveAddress: MallAddress
   applyLine: { itemName?: string; shopItemId: Id; requirementDesc: string; salePrcQty: string; salePrcUnit?: Unit }
 }
-export const createFn = (request: NewApply) => requests('create', request)
+/** Beside what the address book says, the mall is told the region level by level. */
+export function createFn({ receiveAddress: address, ...request }: NewApply) {
+  const { districtList, detailAddress: detail } = address
+  return requests('create', { ...request, receiveAddress: { ...address, ...getReceiveAddress(districtList), address, detail } })
+}
