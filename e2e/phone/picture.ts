@@ -32,11 +32,7 @@ function draw(frame: Frame, screen: Screen): string {
   const { borderWidth = 0, borderLeftWidth: left = borderWidth, borderTopWidth: top = borderWidth } = view.props as Borders
   const inside = shownIn(frame).map(child => draw(child, screen))
   const isLine = isInput(view) && !view.props.multiline && !view.name.includes('Multiline')
-  const own = isLine
-    ? 'overflow:hidden;display:flex;align-items:center'
-    : isScroller(view) || isInput(view)
-      ? 'overflow:hidden'
-      : ''
+  const own = isLine ? 'overflow:hidden;align-content:center' : isScroller(view) || isInput(view) ? 'overflow:hidden' : ''
   return (
     `<div style="left:${x}px;top:${y}px;width:${width}px;height:${height}px;${styleOf(view)}${own}">${contentOf(view)}` +
     // Browsers count from within the border.
