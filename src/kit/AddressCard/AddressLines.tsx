@@ -13,7 +13,8 @@ export type AddressLinesProps = {
 }
 
 type Props = AddressLinesProps & {
-  styles: typeof addressStyles /** Beside the name: the card is that of the default address. */
+  styles: typeof addressStyles
+  /** Beside the name: the card is that of the default address. */
   tag?: string
 }
 

@@ -1,14 +1,14 @@
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
-/** A strip over the bar: why its buttons are grey. */
-export const BarReason = ({
-  children,
-  onPress,
-}: {
-  children: string /** What can be done about it. */
+type Props = {
+  children: string
+  /** What can be done about it. */
   onPress?: () => void
-}) => (
+}
+
+/** A strip over the bar: why its buttons are grey. */
+export const BarReason = ({ children, onPress }: Props) => (
   <Text style={styles.reason} accessibilityRole={onPress && 'button'} onPress={onPress}>
     {children}
   </Text>
