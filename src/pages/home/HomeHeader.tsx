@@ -74,7 +74,7 @@ const message = [
 const styles = createStyle({
   header: { paddingHorizontal: 12, backgroundColor: '$white' },
   address: { height: 40, flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', maxWidth: '100%' },
-  addressText: { flexShrink: 1, marginHorizontal: 4, fontSize: 14, fontWeight: '500', color: '$colorText' },
+  addressText: { flexShrink: 1, marginHorizontal: 4, fontSize: 14, fontWeight: '600', color: '$colorText' },
   row: { height: 48, flexDirection: 'row', alignItems: 'center', paddingBottom: 10 },
   messages: { width: 44, height: 44, marginRight: -10, alignItems: 'center', justifyContent: 'center' },
 })

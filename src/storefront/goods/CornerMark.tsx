@@ -29,6 +29,6 @@ const words = {
 const styles = createStyle({
   corner: { position: 'absolute', top: 0, left: 0, zIndex: 10 },
   flag: { paddingHorizontal: 8, borderBottomRightRadius: 10 },
-  text: { fontSize: 13, lineHeight: 24, fontWeight: '500', color: '$white' },
+  text: { fontSize: 13, lineHeight: 24, fontWeight: '600', color: '$white' },
   smallText: { fontSize: 11, lineHeight: 18 },
 })

@@ -146,7 +146,7 @@ const styles = createStyle({
   chosen: { backgroundColor: '$white' },
   mark: { position: 'absolute', top: 8, left: 0, width: 2, height: 28, backgroundColor: '#CC342C' },
   firstName: { fontSize: 14, color: '$colorText' },
-  chosenName: { fontWeight: '500', color: '$primaryColor' },
+  chosenName: { fontWeight: '600', color: '$primaryColor' },
   right: { flex: 1, paddingRight: 12 },
   pictures: { marginTop: 8, overflow: 'hidden', borderRadius: 8, backgroundColor: '$white' },
   second: { marginTop: 8, paddingTop: 12, borderRadius: 8, backgroundColor: '$white' },

@@ -43,7 +43,7 @@ const padded = (part: number) => (part ? String(part).padStart(2, '0') : '0')
 const styles = createStyle({
   bar: { flexDirection: 'row', alignItems: 'center', height: 36, paddingHorizontal: 12 },
   icon: { marginRight: 5, color: '$white' },
-  title: { flex: 1, fontSize: 16, fontWeight: '500', color: '$white' },
+  title: { flex: 1, fontSize: 16, fontWeight: '600', color: '$white' },
   text: { fontSize: 13, color: '$white' },
   parts: { flexDirection: 'row', alignItems: 'center', marginLeft: 6, gap: 4 },
   box: {

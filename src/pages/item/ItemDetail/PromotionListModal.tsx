@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { texts } from '@/kit/texts'
 import { FieldRow } from '@/shared/cards/FieldRow'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { Icon } from '@/shared/pictures/Icon'
@@ -122,7 +123,7 @@ const styles = createStyle({
   panel: { marginTop: 6, padding: 12, borderRadius: 8, backgroundColor: '#F5F5F5' },
   notice: { flexDirection: 'row', gap: 8, padding: 8, borderRadius: 6, backgroundColor: '#FEF6E6' },
   noticeText: { flex: 1, fontSize: 12, lineHeight: 18, color: themes.$gray },
-  title: { marginTop: 12, marginBottom: 4, fontSize: 14, lineHeight: 20, fontWeight: '500', color: '$colorText' },
+  title: { ...texts.strong, marginTop: 12, marginBottom: 4 },
   product: { flexDirection: 'row', gap: 12, padding: 8, borderRadius: 6, backgroundColor: '$white' },
   picture: { borderRadius: 8 },
   facts: { flex: 1, alignItems: 'flex-start', gap: 4 },
