@@ -10,7 +10,11 @@ import type { Opening, PageName } from './pages'
 
 export type Params = Record<string, unknown>
 /** A link of the mall: `{ path: '/shops/12/index' }`. */
-export type LinkTarget = { path: string /** Another app has opened it. */; isFromOutside?: boolean }
+export type LinkTarget = {
+  path: string
+  /** Another app has opened it. */
+  isFromOutside?: boolean
+}
 /** Where to go: a route's key, or a link. */
 export type Target = string | LinkTarget
 export type Method = 'navigate' | 'push' | 'replace'

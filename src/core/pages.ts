@@ -27,7 +27,11 @@ export type Pages = {
   MemberCenter: None
   MineRightsPage: None
   PointsRecordPage: None
-  RightsDetailPage: { levelId?: Id /** The right that is shown first, from 0. */; index?: Id }
+  RightsDetailPage: {
+    levelId?: Id
+    /** The right that is shown first, from 0. */
+    index?: Id
+  }
   PointsRunningAccountPage: { /** Points that came in, which it shows without a word; or went out. */ type?: 'UP' | 'DOWN' }
   PayingMemberCenterPage: None
   AddressManage: SelectAddress
@@ -87,7 +91,12 @@ export type Pages = {
   GroupDetail: { orderId: MayLack<Id> }
   OrderConfirm: { orderId: MayLack<Id> }
   OrderConfirmed: OrderByCode & { /** The lines received: their ids, joined by ",". */ olids?: string }
-  OrderLogistics: { orderId?: Id; tradeType?: string /** One shipment of the order. */; sid?: Id }
+  OrderLogistics: {
+    orderId?: Id
+    tradeType?: string
+    /** One shipment of the order. */
+    sid?: Id
+  }
   UserInfo: None
   BrowseRecord: None
   MyCollection: None
@@ -183,7 +192,12 @@ export type Pages = {
   DistributionRankList: { /** "OFF": customers are not ranked. */ customerBindingEnable?: string }
   DistributionCustomer: { tab?: string; pageSize?: Id }
   DistributionSearch: Search
-  DistributionIncome: { status?: string /** The position of the period. */; tab?: Id; pageSize?: Id }
+  DistributionIncome: {
+    status?: string
+    /** The position of the period. */
+    tab?: Id
+    pageSize?: Id
+  }
   DistributionCash: None
   DistributionOrders: { /** The position of the tab. */ tab?: Id; pageSize?: Id }
   DistributionOrderSearch: { tab?: Id; pageSize?: Id; keyword?: string }
@@ -304,7 +318,11 @@ export type Opening<Name extends PageName> = None extends Pages[Name] ? [params?
 type OrderByCode = { orderId: MayLack<string> }
 
 /** A rule, and which of its lines. */
-type RuleLine = { id: Id /** From 0. */; line?: Id }
+type RuleLine = {
+  id: Id
+  /** From 0. */
+  line?: Id
+}
 
 /** The account, and the rule that has filled it. */
 type RebateAccount = { id: Id; rebateRuleBOId: MayLack<Id> }

@@ -12,7 +12,12 @@ export function holdBack(close: () => void) {
   return () => void open.splice(open.indexOf(close), 1)
 }
 
-type Entry = { id?: string; isSpare?: boolean /** How many entries of the client lie before it. */; place?: number } | null
+type Entry = {
+  id?: string
+  isSpare?: boolean
+  /** How many entries of the client lie before it. */
+  place?: number
+} | null
 const placeOf = (entry: Entry) => entry?.place ?? 0
 
 const open: (() => void)[] = []

@@ -7,7 +7,11 @@ type NoticeOptions = {
   /** Fills the main button. */
   activeOk?: boolean
 }
-type ConfirmOptions = NoticeOptions & { cancelText?: string /** A press beside it says no. */; maskClosable?: boolean }
+type ConfirmOptions = NoticeOptions & {
+  cancelText?: string
+  /** A press beside it says no. */
+  maskClosable?: boolean
+}
 
 /** Asks before something binding happens: `if (!(await confirm('确定删除吗？'))) return`. */
 export const confirm = (title: string, remark?: string, options?: ConfirmOptions) =>

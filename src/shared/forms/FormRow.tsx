@@ -36,7 +36,11 @@ export function FormRow({ label, isRequired, isWide, onPress, style, children }:
   )
 }
 
-type ChosenProps = RowLabel & { hint: string /** What has been chosen. */; text?: string }
+type ChosenProps = RowLabel & {
+  hint: string
+  /** What has been chosen. */
+  text?: string
+}
 
 /** A row of a form whose value is chosen elsewhere. */
 export const Chosen = ({ hint, text, ...row }: ChosenProps) => (

@@ -18,7 +18,12 @@ import { keepPicture } from './keepPicture'
 import { SharePreview } from './SharePreview'
 import { channels, channelsOf, contentFor, getPoster, type Shared, type ShareMode } from './shared'
 
-type Props = { shared: Shared; close: () => void /** However it was closed. */; onGone: () => void }
+type Props = {
+  shared: Shared
+  close: () => void
+  /** However it was closed. */
+  onGone: () => void
+}
 
 /** On phones: what will be shared, where to, and the way to keep the poster. */
 export function ShareModal({ shared, close, onGone }: Props) {

@@ -11,7 +11,13 @@ import { captchaChallenge, login } from '../service'
 import { captchaEntry } from './QuickLogin'
 import { type Agreement, SignInForm } from './SignInForm'
 
-type Account = { identify: string; captcha?: string; password: string /** What the mall knows the captcha by. */; token?: string }
+type Account = {
+  identify: string
+  captcha?: string
+  password: string
+  /** What the mall knows the captcha by. */
+  token?: string
+}
 
 /** Signing in with a password. The mall may ask for a captcha as well; from then on the form has one. */
 export function AccountLogin(agreement: Agreement) {

@@ -7,7 +7,12 @@ import { createStyle } from '@/kit/style'
 import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
 import { ProductImage } from '@/shared/pictures/ProductImage'
 
-type Props = { src: string; poster?: string /** Away from it, it does not go on playing. */; isInView: boolean }
+type Props = {
+  src: string
+  poster?: string
+  /** Away from it, it does not go on playing. */
+  isInView: boolean
+}
 
 /** The film of an item: a press plays it and stops it. */
 export function ItemVideo({ src, poster, isInView }: Props) {

@@ -10,7 +10,11 @@ import { getPromotionPrice, numberIn } from '@/vocabulary/itemArithmetic'
 import { BarRow } from './BarRow'
 import type { ItemDetail } from './useItemDetail'
 
-type Props = { detail: ItemDetail /** There is a row above. */; hasLine: boolean }
+type Props = {
+  detail: ItemDetail
+  /** There is a row above. */
+  hasLine: boolean
+}
 
 /** What is taken off for dealers at the moment, and the price that is left. */
 export function PromotionBar({ detail, hasLine }: Props) {
