@@ -55,8 +55,8 @@ function Tabs({ routes, first, initialParams }: TabsProps) {
 async function loadNextPages() {
   const { TabCart, UserCenter } = mainRoutes
   const { ItemDetail, PreOrder, Orders, OrderDetail } = businessRoutes
-  for (const route of [TabCart, UserCenter, ItemDetail, PreOrder, Orders, OrderDetail]) {
-    if (route?.page) route.page.loaded ??= (await route.page()).default
+  for (const { page } of [TabCart, UserCenter, ItemDetail, PreOrder, Orders, OrderDetail]) {
+    page.loaded ??= (await page()).default
   }
 }
 
