@@ -199,9 +199,10 @@ const styles = createStyle({
   group: { gap: 8, padding: 8, borderRadius: 8, backgroundColor: '#F5F5F5' },
   groupTitle: texts.detail,
   tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
-  tile: { width: '48%', gap: 8, padding: 10, borderRadius: 8, backgroundColor: '$white' },
+  tile: { width: '48%', gap: 8, padding: 8, borderRadius: 8, backgroundColor: '$white' },
   held: { opacity: 0.7 },
   figure: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$colorText' },
+  // Eight digits fit into half of the smallest phones, too.
   smallFigure: { fontSize: 15 },
   unit: { fontSize: 12, fontWeight: '400', color: '#999999' },
   countTile: { gap: 3 },
@@ -218,6 +219,4 @@ const styles = createStyle({
   halves: { flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1, alignItems: 'center', gap: 4 },
   divider: { width: 1, height: 42, backgroundColor: '#E5E5E5' },
-  // Eight digits fit into half of the smallest phones, too.
-  '@media (min-width: 0) and (max-width: 350)': { tile: { padding: 8 } },
 })
