@@ -8,6 +8,7 @@ import { loadPart, loadSoon } from '@/shared/reading/loadPart'
 import type { SearchTypeMenu } from './SearchTypeMenu'
 import { type SearchType, searchTypes } from './searchTypes'
 
+// Not by `lateSheet`, whose busy box the first screen does without.
 const loadMenu = () => import('./SearchTypeMenu')
 
 /** What the search looks for. Its menu opens `menuTop` below the window's edge, under the switch. */
