@@ -10,7 +10,7 @@ import type { Opening, PageName } from './pages'
 
 export type Params = Record<string, unknown>
 /** A link of the mall: `{ path: '/shops/12/index' }`. */
-export type LinkTarget = {
+type LinkTarget = {
   path: string
   /** Another app has opened it. */
   isFromOutside?: boolean

@@ -9,7 +9,7 @@ import { type AuctionPhase, auctionPhase } from './auctionPhase'
 import type { ItemDynamicData } from './itemSkus'
 import { canSend } from './saleStock'
 
-export type Obstacle =
+type Obstacle =
   | 'gift'
   | 'auction'
   | 'preheating'
