@@ -11,6 +11,8 @@ const widget = (name: string, config: object = {}, data?: unknown): Widget => ({
 const inset = { marginLeft: '12px', marginRight: '12px' }
 const gap = { ...inset, marginTop: '8px' }
 const card = { ...gap, borderRadius: '8px', overflow: 'hidden' }
+/** A card of icons that lead somewhere. */
+const entries = { __styles: card, margin: 12, bgSelBtn: 'bgColor', bgColor: '#ffffff', textColor: '#2a2f36' }
 const banner = (name: string) => `/pictures/banner/${name}.svg`
 const entry = (icon: string) => `/pictures/entry/${icon}.svg`
 const search = (categoryId: number) => `/search?frontCategoryId=${categoryId}`
@@ -43,13 +45,9 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           },
         }),
         widget('lead', {
-          __styles: card,
+          ...entries,
           row: 5,
           col: 2,
-          margin: 12,
-          bgSelBtn: 'bgColor',
-          bgColor: '#ffffff',
-          textColor: '#2a2f36',
           leads: categories.map(({ id, name, children }) => ({
             title: name,
             src: children[0]?.children[0]?.logo,
@@ -95,13 +93,9 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
           image: { src: banner('affiliates'), title: '分享好材料，赚佣金', link: '/affiliate', _rate: 702 / 220 },
         }),
         widget('lead', {
-          __styles: card,
+          ...entries,
           row: 3,
           col: 1,
-          margin: 12,
-          bgSelBtn: 'bgColor',
-          bgColor: '#ffffff',
-          textColor: '#2a2f36',
           leads: [
             { title: '会员中心', src: entry('member'), href: '/member-center/home' },
             { title: '我的积分', src: entry('earn-points'), href: '/member-center/points-record' },
@@ -270,13 +264,9 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
       widgets: [
         widget('image', { image: { src: banner('affiliates'), link: '/distribution/profile', _rate: 702 / 220 } }),
         widget('lead', {
-          __styles: card,
+          ...entries,
           row: 4,
           col: 1,
-          margin: 12,
-          bgSelBtn: 'bgColor',
-          bgColor: '#ffffff',
-          textColor: '#2a2f36',
           leads: [
             { title: '选品推广', src: entry('promote'), href: '/distribution/search' },
             { title: '个人中心', src: entry('my'), href: '/distribution/profile' },

@@ -1,5 +1,6 @@
-import { Component, type ReactNode, use, useEffect, useRef, useState } from 'react'
+import { use, useEffect, useRef, useState } from 'react'
 import { Dimensions, View } from 'react-native'
+import { Boundary } from '@/kit/Boundary'
 import { Box } from '@/kit/Box'
 import { Room } from '@/kit/layers/Room'
 import { createStyle } from '@/kit/style'
@@ -53,6 +54,7 @@ function Container({ node, nodes, serviceData, page }: Props) {
       style={[fillsScreen(node, nodes) ? styles.page : styles.container, toStyle(node.config?.__styles)]}
     >
       {children.slice(0, count).map(child => (
+        // A widget that fails is left out; the rest of the page stands.
         <Boundary key={child.id}>
           <DesignComponent node={child} nodes={nodes} serviceData={serviceData} page={page} />
         </Boundary>
@@ -89,23 +91,6 @@ const FIRST_SCREEN = 5
 /** Whether a container holds a widget that scrolls by itself. */
 export const fillsScreen = ({ childIds = [] }: DesignNode, nodes: Props['nodes']) =>
   childIds.some(id => pageWidgets.includes(nodes[id]?.path ?? ''))
-
-/** A widget that fails is left out; the rest of the page stands. */
-class Boundary extends Component<{ children: ReactNode }, { failed: boolean }> {
-  override state = { failed: false }
-
-  static getDerivedStateFromError() {
-    return { failed: true }
-  }
-
-  override componentDidCatch(error: Error) {
-    console.error(error)
-  }
-
-  override render() {
-    return this.state.failed ? null : this.props.children
-  }
-}
 
 const styles = createStyle({
   container: { flexGrow: 1, flexShrink: 0, flexBasis: 'auto' },
