@@ -6,14 +6,12 @@ export type Locale = (typeof locales)[number]
 
 export const isUsefulLocale = (locale?: string | null): locale is Locale => locales.some(name => name === locale)
 
-/** Asked for once: phones take long to say it, and every request carries it. */
-let device: string | undefined
-
-/** The wished locale, else the one chosen in the settings, else the device's, as far as they have a package. */
+/**
+ * The wished locale, else the one chosen in the settings, as far as they have a package. Phones take long to say their own, and
+ * with one package it decides nothing.
+ */
 export async function getCurrentLocale(wished?: string): Promise<Locale> {
   if (isUsefulLocale(wished)) return wished
   const chosen = await storage.get('language').catch(() => null)
-  if (isUsefulLocale(chosen)) return chosen
-  device ??= globalThis.navigator?.language ?? new Intl.DateTimeFormat().resolvedOptions().locale
-  return isUsefulLocale(device) ? device : locales[0]
+  return isUsefulLocale(chosen) ? chosen : locales[0]
 }
