@@ -5,6 +5,9 @@ const { mallMiddleware } = require('./scripts/mallMiddleware')
 // So Gradle and Xcode ask for the code of an app that goes to the stores.
 if (process.argv.includes('export:embed') && process.argv.join(' ').includes('--dev false')) checkMallAddress()
 
+// Without live bindings a module's default import, too, waits until it is needed. Nothing exported here changes later.
+process.env.EXPO_UNSTABLE_LIVE_BINDINGS = 'false'
+
 const config = getDefaultConfig(__dirname)
 
 // Settings are written into the code when it is compiled: what was compiled under others must not be taken from the cache.
