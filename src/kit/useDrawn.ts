@@ -4,6 +4,6 @@ import { afterDrawing } from '@/platform/afterDrawing'
 /** False until what a component has drawn first can be seen: the rest does not hold it up. */
 export function useDrawn(isAtOnce = false) {
   const [isDrawn, setDrawn] = useState(isAtOnce)
-  useEffect(() => afterDrawing(() => startTransition(() => setDrawn(true))), [])
+  useEffect(() => (isAtOnce ? undefined : afterDrawing(() => startTransition(() => setDrawn(true)))), [])
   return isDrawn
 }

@@ -75,6 +75,7 @@ function Pages({
   const styles = overrideStyles(sheet, props.styles)
 
   const style = StyleSheet.flatten(props.style) ?? {}
+  const isMeasured = typeof style.width !== 'number' && props.sliderWidth === undefined
   const width = lengthOf(style.width, props.sliderWidth ?? (measured || window.width))
   const height = typeof style.height === 'number' ? style.height : props.sliderHeight
   const length = (vertical ? height : width) ?? 0
@@ -127,7 +128,7 @@ function Pages({
       ref={box}
       collapsable={false}
       style={[props.style, { width: '100%', height }]}
-      onLayout={measure}
+      onLayout={isMeasured ? measure : undefined}
       onPointerEnter={() => setHeld(true)}
       onPointerLeave={() => setHeld(false)}
     >

@@ -34,14 +34,14 @@ export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
   const pages = handlePaging(leads, row * col)
   if (!pages.length) return null
 
-  const width = (contentWidth(screen, __styles) - 24) / row
+  const width = contentWidth(screen, __styles)
   const height = 70 * col + margin * (col - 1) + 24
   return (
     <Box>
       {bgSelBtn === 'bgImg' && (
         <Image source={cdnPathForDesign({ src: bgImg?.src, width: screen, height })} resizeMode="cover" style={styles.backdrop} />
       )}
-      <Carousel style={{ height }}>
+      <Carousel style={{ width, height }}>
         {pages.map((page, index) => (
           <Box key={index} style={[styles.page, { height }, bgSelBtn === 'bgColor' && { backgroundColor: bgColor }]}>
             {page.map(({ title = '', src, href }, place) => (
@@ -50,7 +50,7 @@ export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
                 accessibilityRole="link"
                 label={title}
                 disabled={!href}
-                style={[styles.cell, { width, marginBottom: place < row * (col - 1) ? margin : 0 }]}
+                style={[styles.cell, { width: (width - 24) / row, marginBottom: place < row * (col - 1) ? margin : 0 }]}
                 onPress={() => href && gotoPage(href)}
               >
                 <CommonImage source={cdnPathForDesign({ src, width: 48, height: 48 })} style={styles.icon} />
