@@ -1,6 +1,10 @@
 import { View } from 'react-native'
-import Svg, { Path } from 'react-native-svg'
+import type * as Shapes from 'react-native-svg'
 import { boxOf, colorOf, type DrawingProps } from './drawingProps'
+
+// By their own files: the package's index loads all its shapes and filters, and the first page waits for them.
+const Path: typeof Shapes.Path = require('react-native-svg/src/elements/Path').default
+const Svg: typeof Shapes.Svg = require('react-native-svg/src/elements/Svg').default
 
 /** A few paths on a canvas of 24 by 24. It only decorates: what it stands for is said by the control it is in. */
 export function Drawing({ shapes, color, testID, ...props }: DrawingProps) {
