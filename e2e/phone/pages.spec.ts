@@ -135,6 +135,13 @@ test('pictures turn under a finger', async ({ openClient }) => {
   await phone.waitFor('2 / 3')
 })
 
+test('a strip of products goes on to its last', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.scroll('瓷砖石材', { y: 400 })
+  await phone.scroll('固石 通用型内墙腻子粉', { x: 600 })
+  await phone.waitFor('筑友优选 高粘型预拌抹灰砂浆')
+})
+
 test('a wheel turns as far as it is thrown', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/profile')

@@ -1,9 +1,10 @@
 import { use } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { itemIdOf } from '@/shared/goods/ProductFrame'
 import { GoodsCard, type GoodsCardProps, type Look } from './GoodsCard'
+import { Strip } from './Strip'
 import type { ProductRow } from './service'
 
 type Props = Omit<GoodsCardProps, 'item' | 'look'> & {
@@ -28,13 +29,7 @@ export function ItemList({ rows, expected, itemListType = '', isWaterfall, ...ca
       })
     : Array.from({ length: expected }, (_, index) => <Room key={String(index)} look={lookAt(index)} radius={card.radius} />)
 
-  if (itemListType === 'horizontalScroll') {
-    return (
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-        {cells}
-      </ScrollView>
-    )
-  }
+  if (itemListType === 'horizontalScroll') return <Strip style={styles.strip}>{cells}</Strip>
   if (itemListType === 'twoInLine' && isWaterfall) {
     return (
       <View style={styles.grid}>

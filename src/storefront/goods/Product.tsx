@@ -1,5 +1,4 @@
-import { ScrollView, View } from 'react-native'
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -9,6 +8,7 @@ import { ProductImage } from '@/shared/pictures/ProductImage'
 import { Price } from '@/shared/prices/Price'
 import type { WidgetProps } from '../designTypes'
 import { SectionHeader, type SectionHeaderConfig } from '../SectionHeader'
+import { Strip } from './Strip'
 
 type Config = SectionHeaderConfig & {
   itemList?: ProductCardItem[]
@@ -24,28 +24,26 @@ export default function Product({ designContext, gotoPage }: WidgetProps<Config>
   return (
     <View style={{ backgroundColor: bgColor }}>
       <SectionHeader {...designContext} gotoPage={gotoPage} />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-        <WhileNear>
-          {itemList.slice(0, 8).map(item => (
-            <Pressable
-              key={item.id}
-              accessibilityRole="link"
-              style={styles.tile}
-              onPress={() => openItem({ itemId: itemIdOf(item), shopId: item.shopId }, item)}
-            >
-              <ProductImage src={item.mainImage} size={104} label={showName ? undefined : item.itemName} />
-              <View style={styles.text}>
-                {showName && (
-                  <Text numberOfLines={1} style={styles.name}>
-                    {item.itemName}
-                  </Text>
-                )}
-                {showPrice && <Price item={item} onlyShowOnePrice />}
-              </View>
-            </Pressable>
-          ))}
-        </WhileNear>
-      </ScrollView>
+      <Strip style={styles.strip}>
+        {itemList.slice(0, 8).map(item => (
+          <Pressable
+            key={item.id}
+            accessibilityRole="link"
+            style={styles.tile}
+            onPress={() => openItem({ itemId: itemIdOf(item), shopId: item.shopId }, item)}
+          >
+            <ProductImage src={item.mainImage} size={104} label={showName ? undefined : item.itemName} />
+            <View style={styles.text}>
+              {showName && (
+                <Text numberOfLines={1} style={styles.name}>
+                  {item.itemName}
+                </Text>
+              )}
+              {showPrice && <Price item={item} onlyShowOnePrice />}
+            </View>
+          </Pressable>
+        ))}
+      </Strip>
     </View>
   )
 }
