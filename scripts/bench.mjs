@@ -49,7 +49,7 @@ const table = {
   'fiftieth visit: MB, against the fourth': compared(visits.fiftieth, visits.fourth, 1.1),
   '12 ways home by the menu: MB, against the first': compared(waysHome.last, waysHome.first, 1.3),
   'phone: views until home stands, against the smallest shop': compared(client.stood, shop.stood, 3.2),
-  'phone: views until nothing more happens, against the same': compared(client.all, shop.all, 10.5),
+  'phone: views until nothing more happens, against the same': compared(client.all, shop.all, 8.2),
   'phone: views for ten products of a list, against the same': compared(client.list, shop.list, 3.6),
   'phone: views that a "+" in a cart of 30 lines makes or changes': { value: plus, goal: 160 },
   'phone: views held after 12 ways home, against the first': compared(home.last, home.first, 2.5),
