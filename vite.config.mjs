@@ -61,7 +61,7 @@ export default defineConfig(({ mode }) => ({
                 test: id => neededBy(id) === pages,
                 minShareCount: 2,
                 entriesAware: true,
-                entriesAwareMergeThreshold: 4000,
+                entriesAwareMergeThreshold: 3000,
               },
             ]),
           ],
