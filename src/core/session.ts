@@ -113,8 +113,11 @@ export function followSession() {
 /** All tabs have heard the same, and ask for themselves: those that told each other what they find would never end. */
 async function follow() {
   isFollowing = true
-  await lookAgain()
-  isFollowing = false
+  try {
+    await lookAgain()
+  } finally {
+    isFollowing = false
+  }
 }
 let isFollowing = false
 
