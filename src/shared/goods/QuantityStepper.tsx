@@ -59,12 +59,12 @@ export function QuantityStepper({
 
   /** A field left empty has the former number again. */
   const settleText = (text: string) => {
-    const typed = Number(text)
-    if (!text || Number.isNaN(typed)) return shown || lower
-    const settled = alignQuantity(typed, limits)
-    if (typed > upper) Toast.info(`最多可${verb ?? '买'}${upper}${unit}`)
-    else if (typed < lower) Toast.info(verb ? `至少${verb}${lower}${unit}` : `${lower}${unit}起购`)
-    else if (typed !== settled) Toast.info(`须为${step}${unit}的倍数`)
+    const wish = Number(text)
+    if (!text || Number.isNaN(wish)) return shown || lower
+    const settled = alignQuantity(wish, limits)
+    if (wish > upper) Toast.info(`最多可${verb ?? '买'}${upper}${unit}`)
+    else if (wish < lower) Toast.info(verb ? `至少${verb}${lower}${unit}` : `${lower}${unit}起购`)
+    else if (wish !== settled) Toast.info(`须为${step}${unit}的倍数`)
     return settled
   }
 
