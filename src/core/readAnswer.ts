@@ -65,10 +65,13 @@ const names = [
 ].join('|')
 const COUNTED = new RegExp(`^(${words}|${names})$|(ID|${words.replace(/\b[a-z]/g, letter => letter.toUpperCase())})$`)
 
+/** Numbers of things, which go back as they came, whatever their names end with. */
+const TEXTS = ['requestId', 'reverseTradeOrderId', 'resourceId', 'eventId']
+
 /** Answers repeat a few hundred names thousands of times, and phones are slow at patterns. */
 const told = new Map<string, boolean>()
 function isCounted(name: string) {
-  const known = told.get(name) ?? COUNTED.test(name)
+  const known = told.get(name) ?? (COUNTED.test(name) && !TEXTS.includes(name))
   told.set(name, known)
   return known
 }
