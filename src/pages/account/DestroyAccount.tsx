@@ -14,10 +14,11 @@ import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
+import { useCommit } from '@/shared/reading/useCommit'
 import { mobileWithSecret } from '@/vocabulary/phoneNumbers'
 import { Agreement, ArticleLink } from './Agreement'
 import { captchaEntry, codeEntry } from './entries'
-import { destroyAccount, sendSmsForFarewell } from './service'
+import { destroyAccount, getOwnAccount, sendSmsForFarewell } from './service'
 
 type Typed = { mobile: string; captcha: string; smsCode: string }
 
@@ -26,8 +27,14 @@ export default function DestroyAccount() {
   const { formatMessage } = useIntl()
   const [hasRead, setRead] = useState(false)
 
+  const end = useCommit({
+    name: '注销',
+    send: destroyAccount,
+    find: async () => ((await getOwnAccount()) ? undefined : {}),
+    seenAt: '我的',
+  })
   const destroy = async ({ mobile, captcha, smsCode }: Typed) => {
-    await destroyAccount({ mobile, captcha, smsCode })
+    await end({ mobile, captcha, smsCode })
     await refresh('user', {})
     successModal(
       formatMessage({ id: 'user.destroyAccount.logoutSuccessful', defaultMessage: '注销成功' }),

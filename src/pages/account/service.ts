@@ -116,7 +116,10 @@ export const updateUserInfo = (changes: { nickname?: string; avatar?: string; ex
 export const sendSmsForFarewell = (form: CodeRequest & { mobile: string }) =>
   post('destroy-send-sms-code', { ...form, tenantId: 1, prefix: '+86' })
 
-export const destroyAccount = (form: { mobile: string; captcha: string; smsCode: string }) => put('user-destroy', form)
+export const destroyAccount = (data: { mobile: string; captcha: string; smsCode: string }) =>
+  request(`${USER}user-destroy`, { method: 'PUT', data, isCommit: true, ignoreConvertData: true })
+/** Nothing once there is no such account any more. */
+export const getOwnAccount = () => request<object>(`${USER}current-user`, { quiet: true, preventToLogin: true })
 
 export const changeLanguageWithCookie = () => request<unknown>('/api/vantle/change-language')
 

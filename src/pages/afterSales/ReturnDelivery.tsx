@@ -1,11 +1,13 @@
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import type { Id } from '@/core/pages'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
-import { buyerSendBackItems, getExpressList } from './service'
+import { useCommit } from '@/shared/reading/useCommit'
+import { buyerSendBackItems, getAfterSalesDetail, getExpressList } from './service'
 
 const t = messagesUnder('trade.afterSales')
 
@@ -16,9 +18,19 @@ export default function ReturnDelivery() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { roid } = useParams('ReturnDelivery')
+  const ship = useCommit({
+    name: '退货信息提交',
+    send: ({ id, carrier, trackingNumber }: Shipment & { id: Id }) => buyerSendBackItems(id, trackingNumber, carrier),
+    find: async ({ id }) => {
+      const request = await getAfterSalesDetail(id)
+      if (!request) throw new Error('Nobody knows how far the request has come')
+      return request.reverseTradeOrderStatus === 'WAITING_FOR_BUYER_RETURN' ? undefined : request
+    },
+    seenAt: '退款/售后',
+  })
   const send = async ({ carrier, trackingNumber }: Shipment) => {
     if (!roid) return
-    await buyerSendBackItems(roid, trackingNumber, carrier)
+    await ship({ id: roid, carrier, trackingNumber })
     leave(() => NavigationService.popTo('AfterSales'))
   }
   return (

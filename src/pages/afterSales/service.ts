@@ -94,10 +94,11 @@ export const postReturnGoods = ({ id, reverseTradeOrderStatus }: ReverseTradeOrd
 
 /** The same with their carrier and the number to follow them by. */
 export const buyerSendBackItems = (id: Id, serviceCode: string, carrierId: number) =>
-  flow('trade2b_PostBackReverseTradeOrderFlow', {
-    id,
-    fulfillmentProgressList: [{ serviceCode, fulfillmentServiceProvider: { id: carrierId } }],
-  })
+  flow(
+    'trade2b_PostBackReverseTradeOrderFlow',
+    { id, fulfillmentProgressList: [{ serviceCode, fulfillmentServiceProvider: { id: carrierId } }] },
+    { isCommit: true, ignoreConvertData: true },
+  )
 
 /** Why the merchant has refused. */
 export async function approveReject(id: Id) {
@@ -174,12 +175,14 @@ export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplicat
     { isCommit: true, ignoreConvertData: true },
   )
 
-/** Whether the mall has the application: its lines say so, or leave less to be asked for. */
-export async function isAppliedFor({ tradeOrderId, reverseTradeOrderType, lines: [asked] }: AfterSalesApplication) {
+/** Whether the mall has the application: its lines say so, or leave less to be asked for. What is sent meanwhile only changes sides. */
+export async function isAppliedFor({ tradeOrderId, lines: [asked] }: AfterSalesApplication) {
   const now = (await getAfterSaleApply(tradeOrderId))?.find(line => line.tradeOrderLineId === asked?.tradeOrderLineId)
   if (!now || !asked) throw new Error('Nobody knows what can be asked for')
-  return now.resverseStatus !== asked.resverseStatus || openOf(now, reverseTradeOrderType) < asked.availableApplyQuantity
+  return now.resverseStatus !== asked.resverseStatus || leftOf(now) < leftOf(asked)
 }
+
+const leftOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine) => notDeliveryQty + deliveriedQty
 
 /** A line as rows of goods show it. */
 export const goodsOf = ({ skuInfo = {}, skuName }: ReverseSkuLine) => ({

@@ -1,4 +1,4 @@
-import { controller, flow, func, newestFirst, type Paged, paged, rowsOf } from '@/core/operations'
+import { controller, flow, func, type Paged, paged, rowsOf } from '@/core/operations'
 import type { InvoiceInfo } from '@/pages/invoices/service'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { UploadedFile } from '@/shared/files/uploadImage'
@@ -129,9 +129,13 @@ export type PlacedOrder = {
   tradeOrderLineList?: { tradeQty?: number; skuJson?: { skuId?: number } }[]
 }
 
-/** The orders of the buyer's company that were placed or changed last. */
+/** The orders of the buyer's company that were placed last. An older one that changes meanwhile does not become new by that. */
 export async function getNewestOrders() {
-  const answer = await func<Paged<PlacedOrder>>('domain_trade2b_PageTradeOrderWebFunc', paged({}, newestFirst), { quiet: true })
+  const answer = await func<Paged<PlacedOrder>>(
+    'domain_trade2b_PageTradeOrderWebFunc',
+    paged({}, { field: 'createdAt', asc: false }),
+    { quiet: true },
+  )
   return rowsOf(answer)
 }
 

@@ -6,7 +6,7 @@ import { readJson } from '@/shared/page/readJson'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { decimal, OfferPage } from './OfferPage'
-import { getNewsInquiry, inquiryOffer, type Typed } from './service'
+import { getEnquiryDetail, getNewsInquiry, inquiryOffer, type Typed } from './service'
 
 type ItemInfo = { itemId?: Id; shopId?: Id; inquiryRule?: { id?: Id } }
 
@@ -45,7 +45,10 @@ export default function InquirySubmit() {
       }
       find={async typed => {
         const last = await getNewsInquiry({ inquiryDetailId, skuId })
-        return last.amt === Number(typed.amt) && last.qty === Number(typed.qty) ? last : undefined
+        if (last.amt !== Number(typed.amt) || last.qty !== Number(typed.qty)) return
+        // The shop may have offered the same: then it is still the buyer's turn.
+        const enquiry = inquiryDetailId ? await getEnquiryDetail(inquiryDetailId) : undefined
+        return enquiry?.inquiryDetailStatus === 'WAIT_OFFER' ? undefined : last
       }}
       reread={newest.refresh}
     />

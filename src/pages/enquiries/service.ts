@@ -214,7 +214,7 @@ export const getAuctionDetail = (lot: OfLot) => func<Quote>('b2b_campaign_QueryA
 type NewBid = OfLot & { auctionStatusDict?: string; amt?: number | string; qty?: number | string }
 export const acutionPurchaserOffer = (bid: NewBid) => func('b2b_campaign_AuctionPurchaserOfferFunc', bid, binding)
 
-/** The company's bid as the mall has it; the same is never made twice. */
+/** The company's bid as the mall has it; the same is never made twice. One that was outbid meanwhile is as good as none. */
 export async function findBid({ activityId, auctionSkuBO, amt, qty }: NewBid) {
   const own = commonData().userIdentity?.entity?.entityName
   const bids = rowsOf(await getOfferPagingList(activityId))
@@ -223,6 +223,7 @@ export async function findBid({ activityId, auctionSkuBO, amt, qty }: NewBid) {
       bid.entity?.entityName === own &&
       bid.auctionSkuBO?.id === Number(auctionSkuBO.id) &&
       bid.amt === Number(amt) &&
-      bid.qty === Number(qty),
+      bid.qty === Number(qty) &&
+      bid.auctionStatusDict !== 'ELIMINATE',
   )
 }

@@ -13,6 +13,7 @@ import { confirm } from '@/shared/dialogs/dialogs'
 import { OrderLine } from '@/shared/orders/OrderLine'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useIsShown } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
@@ -97,7 +98,10 @@ function StatusLine({ group }: { group: GroupRecord }) {
 
 function TimeLeft({ until, group }: { until: number; group: GroupRecord }) {
   const { formatMessage } = useIntl()
+  const isShown = useIsShown()
   const offerNewGroup = async () => {
+    // Over another page it would interrupt what is done there. This one is read anew when he comes back.
+    if (!isShown()) return
     const isWanted = await confirm(
       formatMessage({ id: 'common.modal.tipTitle', defaultMessage: '提示' }),
       formatMessage(message('groupEndModal.desc', '当前团已结束，是否需要新开团？')),

@@ -18,6 +18,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
 import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
@@ -35,10 +36,19 @@ export default function GiftOrderEdit() {
   const [{ addressId = receiveAddressId, places = {} }, enter] = useDraft<Draft>()
   const lines = order.data?.tradeOrderLineList ?? []
 
+  const commit = useCommit({
+    name: '赠品订单确认',
+    send: giftTradeOrderEdit,
+    find: async () => {
+      const now = await getOrderDetail(tradeOrderCode)
+      if (!now) throw new Error('Nobody knows how far the order has come')
+      return now.orderStatus === 'CREATED' ? undefined : now
+    },
+  })
   const send = useAction(async () => {
     if (!tradeOrderId || !addressId) return
     if (!deliveryWayDict) return Toast.info('请选择配送方式')
-    await giftTradeOrderEdit({
+    await commit({
       tradeOrderId,
       receiveAddressId: addressId,
       deliveryWayDict,

@@ -154,4 +154,4 @@ export const giftTradeOrderEdit = (change: {
   receiveAddressId?: Id
   deliveryWayDict?: string
   orderLineList: { deliverStorehouseId?: Id; tradeOrderLineId: Id }[]
-}) => func('domain_trade2b_GiftTradeOrderConfirmWebFunc', change)
+}) => func('domain_trade2b_GiftTradeOrderConfirmWebFunc', change, { isCommit: true, ignoreConvertData: true })

@@ -10,8 +10,14 @@ import { NavigationService } from '@/core/navigation'
  *     const save = useAction(async () => { await send(record); leave() })
  */
 export function useLeave() {
-  const navigation = useContext(NavigationContext)
+  const isShown = useIsShown()
   return async (go: () => unknown = () => NavigationService.pop()) => {
-    if (navigation?.isFocused() ?? true) await go()
+    if (isShown()) await go()
   }
+}
+
+/** Whether this very page is in view, by the time of asking: its user may have gone on to another one of its kind. */
+export function useIsShown() {
+  const navigation = useContext(NavigationContext)
+  return () => navigation?.isFocused() ?? true
 }

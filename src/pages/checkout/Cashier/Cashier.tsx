@@ -15,6 +15,7 @@ import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useIsShown } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { FormatFee } from '@/shared/prices/FormatFee'
@@ -63,9 +64,12 @@ export default function Cashier() {
 
 /** A way to pay the order, and whether the deposit account was to be used. */
 type Rendered = CashierData & { isSelectedDeposit: boolean }
+type Draft = { payment: Parameters<typeof applyPaymentMethod>[0]; due: ReturnType<typeof dueOf> }
 
 function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityId: Id }) {
   const { formatMessage } = useIntl()
+  // The buyer may have left while the payment was on its way, and stand before another order's.
+  const isShown = useIsShown()
   const rendered = useServerRender<Rendered>({
     load: async shown => {
       const isSelectedDeposit = shown?.isSelectedDeposit ?? true
@@ -84,12 +88,15 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
 
   const commit = useCommit({
     name: '支付',
-    send: applyPaymentMethod,
-    // An order that can no longer be paid has been: the order itself says how.
-    find: async (): Promise<CounterCommitResult | undefined> => {
+    send: ({ payment }: Draft) => applyPaymentMethod(payment),
+    // What can no longer be paid has been: the order itself says how.
+    find: async ({ due }): Promise<CounterCommitResult | undefined> => {
       const counter = await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit: true })
       if (!counter) throw new Error('Nobody knows whether the order is paid')
-      return isPayable(counter) ? undefined : {}
+      if (!isDue(due, counter)) return {}
+      const { paymentInfos: [first, second] = [] } = (await getOrderDetail(tradeOrderCode)) ?? {}
+      const areAlike = !!first && first.paymentAmount === second?.paymentAmount
+      if (areAlike && (first.payAt || second?.payAt)) throw new Error('Nobody knows which half of a presale was to be paid')
     },
   })
   const offlineForm = useRef<EntryFormHandle<OfflinePayment>>(null)
@@ -97,9 +104,10 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     const offline = offlineForm.current ? await offlineForm.current.check() : {}
     const counter = offline && (await rendered.settled())
     if (!counter || !isPayable(counter)) return
+    const due = dueOf(counter)
     try {
       const payment = { requestId: counter.requestId, tradeOrderCode: counter.tradeOrder?.tradeOrderCode, ...offline }
-      const result = await commit(payment)
+      const result = await commit({ payment, due })
       const leave = isShown() ? 'replace' : 'push'
       if (!result?.payStatus) return NavigationService[leave]('OrderDetail', { orderCode: tradeOrderCode })
       void refresh('lastPayment', { ...result, tradeId: tradeOrderCode })
@@ -108,7 +116,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       if (error instanceof RequestError && error.isRefusal && isShown()) {
         // An order that was paid from another device meanwhile has not failed: the cashier shows how it stands.
         const now = await rendered.settled({ maxAge: 0 })
-        if (now && !isPayable(now)) return
+        if (now && !isDue(due, now)) return
         // The way back from a failed payment is the cashier, so this one stays below.
         void refresh('lastPayment', { tradeId: tradeOrderCode })
         NavigationService.push('Checkout', { tradeId: tradeOrderCode, entityId })
@@ -175,8 +183,9 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
 
 const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && !hintMsg
 
-/** The buyer may have left the page while the payment was on its way. */
-const isShown = () => NavigationService.getCurrentNav()?.name === 'Cashier'
+const dueOf = ({ tradeOrder }: CashierData) => tradeOrder?.needPayAmt?.value
+/** Whether this sum is still to be paid. A presale goes on to another one when its deposit is paid. */
+const isDue = (due: Draft['due'], now: CashierData) => isPayable(now) && dueOf(now) === due
 
 const styles = createStyle({
   info: { alignItems: 'center', gap: 4, paddingVertical: 12 },

@@ -11,6 +11,7 @@ import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useIsShown } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
@@ -68,6 +69,7 @@ type Draft = { order: TradeOrderSubmitParams; earlier?: string[] }
 export default function PreOrder() {
   const { formatMessage } = useIntl()
   const { from } = useParams('PreOrder')
+  const isShown = useIsShown()
   const { preOrderCommonData, deliveryAddress, role, refresh } = useCommonData()
   const handOver = preOrderCommonData ?? {}
   const params = toOrderParams(handOver, deliveryAddress?.id)
@@ -155,8 +157,7 @@ export default function PreOrder() {
     reportOrder(tradeOrderCode)
     void refresh('cartCount')
     // Who has left meanwhile finds the page they went to under this one, and comes back to it as it is by then.
-    const isShown = NavigationService.getCurrentNav()?.name === 'PreOrder'
-    NavigationService[isShown ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
+    NavigationService[isShown() ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
   })
 
   const content = (order: Rendered) => {
@@ -222,7 +223,10 @@ const NothingToOrder = ({ isFromCart }: { isFromCart: boolean }) =>
       action={{ label: '去购物车', press: () => NavigationService.navigate('TabCart') }}
     />
   ) : (
-    <Notice text="没有待确认的商品，请重新选购" action={{ label: '继续购物', press: () => NavigationService.navigate('Home') }} />
+    <Notice
+      text="没有待确认的商品，请重新选购；刚提交的订单请到我的订单中查看"
+      action={{ label: '继续购物', press: () => NavigationService.navigate('Home') }}
+    />
   )
 
 /** Nothing while the mall cannot say. */

@@ -53,7 +53,8 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
   const deal = useAction(async () => {
     const amount = `${lot?.activityNumber ?? '-'}${saleUnit?.unitName ?? ''}`
     if (!(await confirm('提示', `确认以当前提交时间的价格成交？预估价格：¥${price}，数量：${amount}`))) return
-    await place({
+    // Somebody else may have been first.
+    const placed = place({
       auctionType,
       activityId: id,
       auctionStatusDict: lot?.activityStatusDict,
@@ -61,8 +62,8 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
       amt: Number(price),
       qty: lot?.activityNumber,
     })
+    await placed.finally(refresh)
     Toast.info(formatMessage({ id: 'quotation.edit.detail.bidTip', defaultMessage: '报价成功' }))
-    await refresh()
   })
   const quote = () =>
     NavigationService.navigate('QuotationEdit', {

@@ -5,6 +5,7 @@ import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { getAfterSaleApply } from '@/pages/afterSales/service'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { useIsShown } from '@/shared/page/useLeave'
 import type { KnownOrder } from '../service'
 
 const scopes = {
@@ -23,6 +24,7 @@ type Subject = { order: KnownOrder; lineId?: number }
 export function useAfterSales() {
   const { formatMessage } = useIntl()
   const [subject, setSubject] = useState<Subject>()
+  const isShown = useIsShown()
 
   const apply = ({ order, lineId }: Subject, asType: Scope) => {
     setSubject(undefined)
@@ -38,6 +40,8 @@ export function useAfterSales() {
     const lines = ((await getAfterSaleApply(order.id)) ?? []).filter(
       ({ tradeOrderLineId }) => lineId === undefined || String(tradeOrderLineId) === String(lineId),
     )
+    // Who has gone on meanwhile is not fetched back.
+    if (!isShown()) return
     const isShipped = lines.some(({ deliveriedQty = 0 }) => deliveriedQty > 0)
     const isUnshipped = lines.some(({ notDeliveryQty = 0 }) => notDeliveryQty > 0)
     if (isShipped && isUnshipped) setSubject(asked)

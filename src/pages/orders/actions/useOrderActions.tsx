@@ -62,7 +62,8 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
   }
   const cancelGroup = useAction((order: KnownOrder, { tradeOrderList = [] }: RelatedOrders) =>
     change({
-      send: () => cancelOrderGroup(order.tradeContract?.id).then(close),
+      // The cards below say what has come of it, also when the answer was lost.
+      send: () => cancelOrderGroup(order.tradeContract?.id).finally(close),
       done: cancelled(order, ...tradeOrderList),
       reread: () => reread([order, ...tradeOrderList.filter(({ id }) => id !== order.id)].map(({ id }) => id)),
     }),
