@@ -1,4 +1,4 @@
-import { anyOf, id, list, number, one, oneOf, paged, period, record, text, whole } from './arguments'
+import { anyOf, id, kept, list, number, one, oneOf, paged, period, record, text, whole } from './arguments'
 import { storeRecord } from './goodsRecords'
 import { type Caller, companyRecords, controller, get, type Owned, page, refuse } from './mall'
 import { orders } from './orders/orderBook'
@@ -230,7 +230,7 @@ controller(
 const line = whole({
   tradeOrderLineId: id,
   thisDeliveryNum: number.positive(),
-  receivingArea: whole({}).optional(),
+  receivingArea: kept.optional(),
   fullReceivingAddress: text.optional(),
 })
 const saved = whole({
@@ -241,7 +241,7 @@ const saved = whole({
   contactMode: text.min(1),
   deliveryMode: oneOf('01', '02'),
   deliveryOrderLineList: list(line).min(1),
-  vehicleTransportation: whole({}).optional(),
+  vehicleTransportation: kept.optional(),
   orderBuyerRemarks: text.optional(),
 })
 

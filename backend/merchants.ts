@@ -70,7 +70,7 @@ const asked: [name: string, condition: 'REQUIRED' | 'OPTIONAL'][] = [
 flow('b2b_item_QueryMerchantSettledConfigurationFlow', {}, () => ({
   settledConditionBOList: [
     ...asked.map(([nameField, condition]) => ({ name: 'FILL_IN_INFORMATION', condition, settingContentBO: { nameField } })),
-    { name: 'AGREE_AGREEMENT', condition: 'REQUIRED', cmsMiscArticleBO: { id: 7001, title: '商家入驻协议' } },
+    { name: 'AGREE_AGREEMENT', condition: 'REQUIRED', cmsMiscArticleBO: { id: 30008, title: '商家入驻协议' } },
   ],
 }))
 

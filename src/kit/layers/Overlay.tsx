@@ -77,7 +77,10 @@ function Layer({
   const isPageShown = use(PageShown)
   const isDialog = kind === 'dialog'
   useLayoutEffect(() => {
-    if (isDialog) ignoreSecondTap()
+    if (!isDialog) return
+    ignoreSecondTap()
+    // It may also go without having been closed.
+    return () => void ignoreSecondTap()
   }, [isDialog, visible])
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}

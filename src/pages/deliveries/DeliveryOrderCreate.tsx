@@ -4,6 +4,7 @@ import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import type { Id, Pages } from '@/core/pages'
 import { getMessage, RequestError } from '@/core/request'
+import { ignoreSecondTap } from '@/kit/layers/floating'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { getUsableAddresses } from '@/shared/addresses/addressBook'
@@ -136,6 +137,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     if (!values) return
     if (step === 2) return submit(toSave({ ...pickUp, ...values }, order))
     enter(values)
+    ignoreSecondTap()
     setStep(step + 1)
   })
 

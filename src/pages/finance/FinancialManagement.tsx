@@ -17,10 +17,13 @@ export default function FinancialManagement() {
   const list = useRef<ListHandle<CustomerBill>>(null)
   const answer = async (given: BillAnswer) => {
     if (!asked) return
-    await confirmBill({ id: asked.id, ...given })
-    ask(undefined)
-    Toast.success('确认成功')
-    await list.current?.refresh()
+    try {
+      await confirmBill({ id: asked.id, ...given })
+      ask(undefined)
+      Toast.success('确认成功')
+    } finally {
+      await list.current?.refresh()
+    }
   }
   return (
     <>

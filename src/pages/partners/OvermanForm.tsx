@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { ScrollView, View } from 'react-native'
 import { Button } from '@/kit/Button'
+import type { InputProps } from '@/kit/Input/Input'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -10,6 +11,7 @@ import type { Field } from '@/shared/forms/entries'
 import { FieldControl } from '@/shared/forms/FieldControl'
 import { LabelWidth } from '@/shared/forms/FormRow'
 import { widthOf } from '@/shared/forms/fieldValues'
+import { telephone } from '@/shared/forms/keyboards'
 import { useDraft } from '@/shared/forms/useDraft'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { useLeave } from '@/shared/page/useLeave'
@@ -136,7 +138,7 @@ const Area = ({ title, area, onChange, onRemove }: AreaProps) => (
     />
     <Line label="详细地址" value={area.detailAddress} onChange={detailAddress => onChange({ detailAddress })} />
     <Line label="联系人" value={area.contactName} onChange={contactName => onChange({ contactName })} />
-    <Line label="联系人电话" kind="phone" value={area.contactPhone} onChange={contactPhone => onChange({ contactPhone })} />
+    <Line label="联系人电话" input={telephone} value={area.contactPhone} onChange={contactPhone => onChange({ contactPhone })} />
   </View>
 )
 
@@ -160,14 +162,15 @@ const Row = (props: ComponentProps<typeof FieldControl>) => (
 type LineProps = {
   label: string
   kind?: 'phone'
+  input?: InputProps
   isRequired?: boolean
   value?: string
   onChange: (text: string) => void
 }
 
-const Line = ({ kind, label, value = '', onChange, isRequired }: LineProps) => (
+const Line = ({ kind, input, label, value = '', onChange, isRequired }: LineProps) => (
   <Row
-    field={{ name: 'line', kind }}
+    field={{ name: 'line', kind, input }}
     label={label}
     hint={`请输入${label}`}
     isRequired={isRequired}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Toast } from '@/kit/Toast'
+import { telephone } from '@/shared/forms/keyboards'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -57,5 +58,5 @@ const entries: Entry<Vehicle>[] = [
   { name: 'maxWidth', label: '宽', hint: '请输入宽度', kind: 'number', unit: '米', missing: true },
   { name: 'maxHeight', label: '高', hint: '请输入高度', kind: 'number', unit: '米', missing: true },
   { name: 'driverName', label: '司机' },
-  { name: 'driverContactPhone', label: '联系方式', kind: 'phone' },
+  { name: 'driverContactPhone', label: '联系方式', input: telephone },
 ]
