@@ -7,10 +7,10 @@ const Path: typeof Shapes.Path = require('react-native-svg/src/elements/Path').d
 const Svg: typeof Shapes.Svg = require('react-native-svg/src/elements/Svg').default
 
 /** A few paths on a canvas of 24 by 24. It only decorates: what it stands for is said by the control it is in. */
-export function Drawing({ shapes, color, testID, ...props }: DrawingProps) {
+export function Drawing({ shapes, canvas, color, testID, ...props }: DrawingProps) {
   return (
     <View style={boxOf(props)} testID={testID} aria-hidden>
-      <Svg viewBox="0 0 24 24" width="100%" height="100%">
+      <Svg viewBox={`0 0 ${(canvas ?? [24, 24]).join(' ')}`} preserveAspectRatio={canvas && 'none'} width="100%" height="100%">
         {shapes.map((shape, index) => (
           <Path
             key={index}

@@ -1,10 +1,11 @@
 import { browserStyle } from './browserStyle'
 import { boxOf, colorOf, type DrawingProps } from './drawingProps'
 
-export function Drawing({ shapes, color, testID, ...props }: DrawingProps) {
+export function Drawing({ shapes, canvas, color, testID, ...props }: DrawingProps) {
   return (
     <svg
-      viewBox="0 0 24 24"
+      viewBox={`0 0 ${(canvas ?? [24, 24]).join(' ')}`}
+      preserveAspectRatio={canvas && 'none'}
       aria-hidden
       data-testid={testID}
       strokeWidth={2}

@@ -5,6 +5,8 @@ export type Shape = { d: string; color: string; solid?: boolean }
 
 export type DrawingProps = {
   shapes: readonly Shape[]
+  /** What the paths are drawn on, stretched to the drawing's size; 24 by 24 without it. */
+  canvas?: readonly [width: number, height: number]
   size?: number
   width?: DimensionValue
   height?: DimensionValue

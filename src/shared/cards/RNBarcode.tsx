@@ -1,5 +1,5 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
-import Svg, { Path } from 'react-native-svg'
+import { Drawing } from '@/kit/Drawing'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { lateCode } from '@/platform/lateCode'
@@ -58,9 +58,11 @@ export function RNBarcode({
         style={[box, { backgroundColor: bgColor }]}
       >
         {code && (
-          <Svg {...box} viewBox={`0 0 ${code.modules} ${isSquare ? code.modules : 1}`} preserveAspectRatio="none">
-            <Path d={code.path} fill={fgColor} />
-          </Svg>
+          <Drawing
+            {...box}
+            canvas={[code.modules, isSquare ? code.modules : 1]}
+            shapes={[{ d: code.path, color: fgColor, solid: true }]}
+          />
         )}
       </View>
       {!isSquare && displayValue && (
