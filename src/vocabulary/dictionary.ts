@@ -1,5 +1,5 @@
 /** A code of the backend with the word that people read for it. */
-export type DictOption = { label: string; value: string; color?: string }
+export type DictOption<Code extends string = string> = { label: string; value: Code; color?: string }
 type Label = string | readonly [label: string, color: string]
 
 /** Colours of states, the same on every page. */
@@ -15,12 +15,16 @@ export const stateColors = {
  * Words for codes, as the list of options that pickers and filters offer, and as a map from each code to its option:
  * `const [KINDS, KINDS_MAP] = dictionary({ CODE: 'word', OTHER: ['word', colour] })`.
  */
-export function dictionary(labels: Record<string, Label>) {
-  const options = Object.entries(labels).map(
-    ([value, label]): DictOption => (typeof label === 'string' ? { value, label } : { value, label: label[0], color: label[1] }),
+export function dictionary<Code extends string>(labels: Record<Code, Label>) {
+  const options = (Object.entries(labels) as [Code, Label][]).map(
+    ([value, label]): DictOption<Code> =>
+      typeof label === 'string' ? { value, label } : { value, label: label[0], color: label[1] },
   )
   return [options, formatOptions2Map(options)] as const
 }
+
+/** The codes of a dictionary: `state?: CodeOf<typeof KINDS>`. */
+export type CodeOf<Options extends readonly DictOption[]> = Options[number]['value']
 
 export const formatOptions2Map = <Option extends DictOption>(options: readonly Option[]): Record<string, Option> =>
   Object.fromEntries(options.map(option => [option.value, option]))

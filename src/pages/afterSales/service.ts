@@ -3,6 +3,8 @@ import type { Id } from '@/core/pages'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { DistrictEntry } from '@/vocabulary/addresses'
+import type { REVERSE_TRADE_ORDERS_TATUS } from '@/vocabulary/afterSales'
+import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
@@ -11,7 +13,7 @@ export type ReverseTradeOrder = {
   id: Id
   /** The number that buyers know it by. */
   reverseTradeOrderId?: string
-  reverseTradeOrderStatus?: string
+  reverseTradeOrderStatus?: CodeOf<typeof REVERSE_TRADE_ORDERS_TATUS>
   reverseTradeOrderType?: string
   reverseTradeOrderCancelTypeDict?: string
   reverseTradeSource?: string

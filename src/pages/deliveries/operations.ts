@@ -3,8 +3,8 @@ import { type Action, change } from '@/shared/cards/ActionRow'
 import { type DeliveryOrder, deliveryCancel, deliveryConfirm, getDeliveryMapInfo } from './service'
 
 /** What its dealer can do with a pick-up order; `reread` shows it as it is then. */
-export function operationsOf({ id, deliveryStatus: status = '' }: DeliveryOrder, reread: () => unknown): Action[] {
-  const isOneOf = (...states: string[]) => states.includes(status)
+export function operationsOf({ id, deliveryStatus: status }: DeliveryOrder, reread: () => unknown): Action[] {
+  const isOneOf = (...states: (typeof status)[]) => states.includes(status)
   return [
     {
       label: '编辑',

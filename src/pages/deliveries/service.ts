@@ -2,13 +2,15 @@ import { anyOf, controller, func, listOf, newestFirst, only, type Paged, type Pa
 import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
 import type { DistrictEntry } from '@/vocabulary/addresses'
+import type { CodeOf } from '@/vocabulary/dictionary'
+import type { DELIVERY_ORDER_STATUS } from './words'
 
 // Pick-up orders: a dealer has goods of his paid orders delivered, or fetches them with a truck.
 
 export type DeliveryOrder = {
   id: number
   deliveryOrderNo?: string
-  deliveryStatus?: string
+  deliveryStatus?: CodeOf<typeof DELIVERY_ORDER_STATUS>
   shop?: { id?: number; shopName?: string }
   /** "01": the shop brings the goods, "02": the dealer fetches them. */
   deliveryMode?: DeliveryMode
@@ -85,7 +87,7 @@ export type VehicleTransportation = {
 }
 
 export type DeliveryConditions = {
-  deliveryStatus?: string
+  deliveryStatus?: CodeOf<typeof DELIVERY_ORDER_STATUS>
   deliveryOrderNo?: string
   deliveryMode?: string
   shop?: number | string
