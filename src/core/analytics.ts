@@ -23,11 +23,34 @@ export type EventName =
 export type EventArgs = Record<string, unknown>
 export type AnalyticsEvent = { eventId: EventName; args: EventArgs }
 
+/** The phone's analytics service. Browsers have none: there nothing is told. */
+type AnalyticsModule = {
+  onEvent: (event: AnalyticsEvent) => void
+  onPageStart: (name: string) => void
+  onPageStartEvent: (page: object) => void
+  onPageEnd: (name: string) => void
+  onPageEndEvent: (page: object) => void
+  onUserLogin: (user: unknown) => void
+  onUserLogout: (user: unknown) => void
+  onUserRegister: (user: unknown) => void
+  onError: (error: unknown) => void
+}
+const service = () => nativeModule<AnalyticsModule>('MobileAnalytics')
+
+export const onPageStart = (page: string | object) =>
+  typeof page === 'string' ? service()?.onPageStart(page) : service()?.onPageStartEvent(page)
+export const onPageEnd = (page: string | object) =>
+  typeof page === 'string' ? service()?.onPageEnd(page) : service()?.onPageEndEvent(page)
+export const onUserLogin = (user?: unknown) => service()?.onUserLogin(user)
+export const onUserLogout = (user?: unknown) => service()?.onUserLogout(user)
+export const onUserRegister = (user?: unknown) => service()?.onUserRegister(user)
+export const onError = (error: unknown) => service()?.onError(error)
+
 /** Sends an event where the environment asks for them. Nobody waits for it. */
 export async function trackEvent({ eventId, args }: AnalyticsEvent) {
   const { enableTrack } = await getEnvAsync()
   if (enableTrack) {
-    nativeModule<{ onEvent: (event: AnalyticsEvent) => void }>('MobileAnalytics')?.onEvent({
+    service()?.onEvent({
       eventId,
       args: {
         Um_Key_SceneID: SessionManage.sceneId,

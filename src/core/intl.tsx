@@ -73,6 +73,7 @@ export function changeLanguage(next: LanguagePackage) {
 
 function createIntl(language: LanguagePackage) {
   const { locale, messages, currency } = language
+  const formatNumber = (value: number, options?: Intl.NumberFormatOptions) => new Intl.NumberFormat(locale, options).format(value)
   return {
     language,
     locale,
@@ -81,11 +82,12 @@ function createIntl(language: LanguagePackage) {
       if (!(id in messages) && !(language.isDefault && defaultMessage !== undefined)) loadArea(language, id)
       return String(messages[id] ?? defaultMessage ?? id).replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? ''))
     },
+    formatNumber,
     getCurrency: () => currencySign(locale, currency),
     /** An amount with two decimals and thousands commas. What is no plain number comes back as it is, nothing as "". */
     formatPriceNumber({ price, isPrefix = true }: { price?: string | number | null; isPrefix?: boolean }) {
       const amount = /^-?\d+(\.\d+)?$/.test(String(price))
-        ? new Intl.NumberFormat(locale, { minimumFractionDigits: 2, maximumFractionDigits: 2 }).format(Number(price))
+        ? formatNumber(Number(price), { minimumFractionDigits: 2, maximumFractionDigits: 2 })
         : String(price ?? '')
       return isPrefix ? currencySign(locale, currency) + amount : amount
     },

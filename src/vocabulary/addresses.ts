@@ -73,6 +73,10 @@ export function getReceiveLocation(address?: Partial<RegionAddress>, depth = 3) 
   return { districtList }
 }
 
+/** The ids of a region's levels by its area code, as places of a map have one: "110105" lies in 110100 and 110000. */
+export const formatAdCode = (code = '') =>
+  code ? { provinceId: `${code.slice(0, 2)}0000`, cityId: `${code.slice(0, 4)}00`, regionId: code.slice(0, 6) } : {}
+
 export const ADDRESS_STORAGE_KEY = 'addressObj'
 
 /** The region that was chosen last, which prices and stock are asked for. */

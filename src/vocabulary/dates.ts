@@ -40,3 +40,21 @@ function format(date: Date, pattern: string) {
   }
   return pattern.replace(/yyyy|MM|dd|HH|mm|ss/g, part => String(parts[part]).padStart(part.length, '0'))
 }
+
+/** "20240131093000", as payment services write a moment in local time, in epoch milliseconds. */
+export function getTimestamp(digits: string | readonly (number | string)[]) {
+  const parts = /^(\d{4})(\d\d)(\d\d)(\d\d)(\d\d)(\d\d)$/.exec([...digits].join('')) ?? []
+  const [year = Number.NaN, month = 1, day, hours, minutes, seconds] = parts.slice(1).map(Number)
+  return new Date(year, month - 1, day, hours, minutes, seconds).getTime()
+}
+
+/** A length of time in whole days and what is left of one. */
+export const partsOfTime = (milliseconds: number) => ({
+  days: Math.floor(milliseconds / 86_400_000),
+  hours: Math.floor((milliseconds % 86_400_000) / 3_600_000),
+  minutes: Math.floor((milliseconds % 3_600_000) / 60_000),
+  seconds: Math.floor((milliseconds % 60_000) / 1000),
+})
+
+/** From now until then. */
+export const calculateTimeDiff = (target: number | string) => partsOfTime(new Date(target).getTime() - Date.now())

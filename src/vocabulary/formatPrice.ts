@@ -62,6 +62,9 @@ export function thousandFormat<Value extends Amount>(value: Value) {
   return amount?.gt(999999) ? `${amount.div(10000).round(2, Big.roundDown).toFixed()}W` : value
 }
 
+/** A share of the price as shops say it: 85 (per cent) is "8.5" (折). */
+export const formatPercent = (percent: number) => (percent / 10).toFixed(percent % 10 ? 1 : 0)
+
 /** Yuan to whole cents. */
 export function centFormat(yuan: Amount) {
   if (!yuan) return yuan

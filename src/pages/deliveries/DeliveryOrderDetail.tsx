@@ -10,7 +10,7 @@ import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
 import { useRecord } from '@/shared/reading/useRecord'
-import { formatDate } from '@/vocabulary/dates'
+import { formatDate, partsOfTime } from '@/vocabulary/dates'
 import { DeliveryLineCard } from './DeliveryLineCard'
 import { Load } from './Load'
 import { operationsOf } from './operations'
@@ -55,13 +55,12 @@ export default function DeliveryOrderDetail() {
 function AutoSigning({ arrivedAt }: { arrivedAt: number | string }) {
   const moment = typeof arrivedAt === 'string' ? parseISO(arrivedAt) : arrivedAt
   const { leftTime } = useCountDown(addDays(moment, 7).getTime())
-  const seconds = Math.floor(leftTime / 1000)
-  if (seconds <= 0) return null
-  const [days, hours, minutes] = [seconds / 86400, (seconds / 3600) % 24, (seconds / 60) % 60].map(Math.floor)
+  if (leftTime < 1000) return null
+  const { days, hours, minutes, seconds } = partsOfTime(leftTime)
   return (
     <View style={styles.notice}>
       <Icon type="alert" size={16} color="#FEAB00" />
-      <Text style={styles.noticeText}>{`距离自动签收还剩${days}天${hours}小时${minutes}分${seconds % 60}秒`}</Text>
+      <Text style={styles.noticeText}>{`距离自动签收还剩${days}天${hours}小时${minutes}分${seconds}秒`}</Text>
     </View>
   )
 }

@@ -74,6 +74,13 @@ export async function getMembership(customerId: number): Promise<{ nickname?: st
   return { nickname: person?.personNickname, level: levelList[0]?.level }
 }
 
+/** The growth that a customer has gathered on his ladder. */
+export const getGrowth = (customerId: number, templateId?: number) =>
+  flow<{ currentExp?: number; nextLevel?: unknown }>('customer_CountExperienceAmtForCustomerFlow', {
+    customer: { id: customerId },
+    levelTemplate: { id: templateId },
+  })
+
 /** The customer's ladder, and where he stands on it: -1 when his level is not on it. */
 export async function getLadder(customerId: number) {
   const [held] = (await getDetailById(customerId)).levelList ?? []

@@ -67,6 +67,13 @@ export const queryUnCommentList = (query: PageQuery) =>
 export const queryCommentedList = (query: PageQuery) =>
   func<Paged<CommentRecord>>('b2b_item_PagingCommentForPersonFunc', paged(query))
 
+/** What all buyers say of an item. */
+export const getItemComments = async ({ itemId, ...query }: PageQuery & { itemId: Id }) => {
+  const argument = paged({ ...query, shopItem: { id: { value: itemId } } })
+  return (await func<{ commentBOPaging?: Paged<CommentRecord> }>('b2b_item_PagingCommentForItemDetailFunc', argument))
+    ?.commentBOPaging
+}
+
 export const getCommentOrderLine = async (ids: readonly string[]) => {
   const lines = listOf(await flow<ReviewLine[]>('b2b_trade_TradeOrderLineForIdFlow', { id: { values: ids } }))
   return lines.filter(({ id }) => ids.includes(String(id)))

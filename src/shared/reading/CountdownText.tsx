@@ -1,3 +1,4 @@
+import { partsOfTime } from '@/vocabulary/dates'
 import { useCountDown } from './useCountDown'
 
 type Props = {
@@ -15,12 +16,12 @@ export function CountdownText({ targetTime, finishCb }: Props) {
 
 /** "1 天 0 时 5 分 0 秒": only leading units that are zero are left out. */
 export function timeLeft(milliseconds: number) {
-  const seconds = Math.floor(Math.max(milliseconds, 0) / 1000)
+  const { days, hours, minutes, seconds } = partsOfTime(Math.max(milliseconds, 0))
   const parts = [
-    [Math.floor(seconds / 86400), '天'],
-    [Math.floor(seconds / 3600) % 24, '时'],
-    [Math.floor(seconds / 60) % 60, '分'],
-    [seconds % 60, '秒'],
+    [days, '天'],
+    [hours, '时'],
+    [minutes, '分'],
+    [seconds, '秒'],
   ] as const
   const first = parts.findIndex(([count]) => count > 0)
   return parts

@@ -82,12 +82,24 @@ export async function getProductsByGroupId({ recommendId, itemSize }: { recommen
   )
 }
 
+/** What is like a product, by its category. */
+export async function getProductsLike({ categoryId, itemId }: { categoryId?: number; itemId: number }) {
+  if (!categoryId) return []
+  const query = { category: { id: { value: categoryId } }, id: { value: itemId } }
+  return toCards(await flow<Recommended>('b2b_item_QueryRecommendByCategoryFlow', query))
+}
+
 const toCards = (answer?: Recommended): ProductCardItem[] =>
   (answer?.itemGroupDetailBOList ?? []).map(({ item, shop }) => ({
     ...item,
     itemId: item.id,
-    shopId: shop?.id,
+    shopId: shop?.id ?? item.site?.id,
     shopName: shop?.siteName,
   }))
 
-type Recommended = { itemGroupDetailBOList?: { item: ProductCardItem; shop?: { id?: number; siteName?: string } }[] }
+type Recommended = {
+  itemGroupDetailBOList?: {
+    item: ProductCardItem & { site?: { id?: number } }
+    shop?: { id?: number; siteName?: string }
+  }[]
+}

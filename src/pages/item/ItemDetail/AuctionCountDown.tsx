@@ -6,11 +6,12 @@ import { Wrapper } from '@/kit/Wrapper'
 import type { AuctionPhase } from '@/shared/goods/auctionPhase'
 import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
+import { partsOfTime } from '@/vocabulary/dates'
 
 /** Says how an auction stands, and counts down to its next phase. */
 export function AuctionCountDown({ phase, onEnd }: { phase: AuctionPhase; onEnd: () => void }) {
   const { leftTime } = useCountDown(phase.endsAt, { onEnd })
-  const seconds = Math.max(0, Math.floor(leftTime / 1000))
+  const { days, hours, minutes, seconds } = partsOfTime(Math.max(0, leftTime))
   const isPreheating = phase.kind === 'preheating'
   return (
     <Wrapper {...(isPreheating ? { start: '#fd6e01', end: '#feab00' } : { start: '#e50010', end: '#ff3f0f' })} style={styles.bar}>
@@ -26,13 +27,13 @@ export function AuctionCountDown({ phase, onEnd }: { phase: AuctionPhase; onEnd:
         <FormattedMessage id="design.itemDetail.countDown.endDistance" defaultMessage="距结束:" style={styles.text} />
       )}
       <View style={styles.parts}>
-        <Text style={styles.box}>{Math.floor(seconds / 86400)}</Text>
+        <Text style={styles.box}>{days}</Text>
         <FormattedMessage id="design.itemDetail.countDown.day" defaultMessage="天" style={styles.text} />
-        <Text style={styles.box}>{padded(Math.floor(seconds / 3600) % 24)}</Text>
+        <Text style={styles.box}>{padded(hours)}</Text>
         <Text style={styles.text}>:</Text>
-        <Text style={styles.box}>{padded(Math.floor(seconds / 60) % 60)}</Text>
+        <Text style={styles.box}>{padded(minutes)}</Text>
         <Text style={styles.text}>:</Text>
-        <Text style={styles.box}>{padded(seconds % 60)}</Text>
+        <Text style={styles.box}>{padded(seconds)}</Text>
       </View>
     </Wrapper>
   )
