@@ -7,7 +7,7 @@ import {
   type StackRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native'
-import { useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Box } from '@/kit/Box'
 import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
@@ -30,6 +30,8 @@ function StackNavigator(
   const isStill = useReducedMotion()
   /** Pages that another one has covered come back without entering again. */
   const [covered] = useState(() => new Set<string>())
+  const shown = state.routes[state.index]?.key ?? ''
+  useReturnOfFocus(shown)
   return render(
     state.routes.map((route, index) => {
       const depth = depthOf(state.index - index)
@@ -52,6 +54,19 @@ function StackNavigator(
   )
 }
 
+/** Who goes by keys or listens comes back to where he left a page, not to its beginning. */
+function useReturnOfFocus(page: string) {
+  const [left] = useState(() => new Map<string, HTMLElement>())
+  useLayoutEffect(() => {
+    left.get(page)?.focus({ preventScroll: true })
+    const remember = ({ target }: FocusEvent) => {
+      if (target instanceof HTMLElement && target.matches(':focus-visible') && !target.closest('[role=dialog]')) left.set(page, target)
+    }
+    document.addEventListener('focusin', remember)
+    return () => document.removeEventListener('focusin', remember)
+  }, [page])
+}
+
 /** A step back may lead to before a sign-in, when other pages could be opened than now: what is still among them is shown. */
 function BrowserRouter(options: StackRouterOptions): ReturnType<typeof StackRouter> {
   const router = StackRouter(options)
@@ -71,7 +86,7 @@ function BrowserRouter(options: StackRouterOptions): ReturnType<typeof StackRout
 const styles = StyleSheet.create({
   below: { display: 'none' },
   entering: {
-    animationKeyframes: { from: { transform: 'translateX(24px)', opacity: 0 }, to: { transform: 'none', opacity: 1 } },
+    animationKeyframes: { from: { transform: 'translateX(24px)' }, to: { transform: 'none' } },
     animationDuration: '200ms',
     animationTimingFunction: 'ease-out',
   } as object,
