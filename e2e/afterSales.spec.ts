@@ -18,6 +18,10 @@ test('received goods go back: asked for, sent with a carrier, and refunded', asy
   await page.getByRole('button', { name: '确定' }).click({ force: true })
   await expect(page.getByText('至少申请1件')).toBeVisible()
   await quantity.fill('3')
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).click()
+  await (await chooser).setFiles('assets/empty-item.png')
+  await expect(page.getByText('请上传图片1/9')).toBeVisible()
   await page.route('**/domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '确定' }).dblclick()
 
@@ -42,4 +46,5 @@ test('received goods go back: asked for, sent with a carrier, and refunded', asy
   await request.getByRole('link').first().click()
   await expect(page.getByText('您的售后已完成')).toBeVisible()
   await expect(page.getByText('两箱破损')).toBeVisible()
+  await expect(page.locator('img[src*="/pictures/uploads/"]')).toBeVisible()
 })

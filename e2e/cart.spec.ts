@@ -271,6 +271,20 @@ test('a line keeps its quantity while the stock is below its smallest order', as
   await expect(quantity(page, tile)).toHaveValue('24')
 })
 
+test('what is weighed is counted by weight, and ordered in whole pieces', async ({ page }) => {
+  const profile = '恒型 曜黑断桥铝型材'
+  await page.goto('/items/2002/10084')
+  await page.getByRole('button', { name: '加入购物车' }).click()
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  await sheet.getByLabel('数量').fill('7')
+  await sheet.getByRole('button', { name: '加入购物车' }).click()
+  await expect(sheet).toHaveCount(0)
+  await page.goto('/buyer/tab-cart')
+  await expect(quantity(page, profile)).toHaveValue('56')
+  await plus(page, profile).click()
+  await expect(line(page, profile)).toContainText('×64kg(8支)')
+})
+
 test('editing deletes what is ticked, and what can no longer be bought is cleared away', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await page.getByRole('button', { name: '编辑' }).click()

@@ -35,14 +35,19 @@ test('a dealer signs in, finds goods, orders them, pays from deposit and credit,
   await page.getByRole('switch', { name: '是否使用返利' }).click()
   await expect(page.getByText('返利金额')).toBeVisible()
   await expect.poll(() => amountAfter(page, '应付')).toBeLessThan(payable)
+  const due = `￥${(await amountAfter(page, '应付')).toFixed(2)}`
 
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page).toHaveURL(/cashier/)
+  await expect(page.getByText(due).first()).toBeVisible()
   await page.getByRole('checkbox', { name: '定金预存款' }).click()
-  await expect(page.getByRole('checkbox', { name: '营业授信' })).toBeVisible()
+  const credit = page.getByRole('checkbox', { name: '营业授信' })
+  await expect(credit).toBeVisible()
+  const owed = /￥[\d.]+/.exec(await credit.innerText())?.[0] ?? ''
   await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
   await expect(page.getByText('请及时线下还款')).toBeAttached()
+  await expect(page.getByText('收款金额').locator('../..')).toContainText(owed)
   const code = await page.getByText(/^DD\d+$/).innerText()
 
   // Neither the order nor the payment is there to be done again.
@@ -58,6 +63,7 @@ test('a dealer signs in, finds goods, orders them, pays from deposit and credit,
   await page.getByRole('tab', { name: '待收货' }).click()
   await order.getByRole('link').first().click()
   await expect(page.getByText('商品正在飞奔而来')).toBeVisible()
+  await expect(page.getByText('发票抬头')).toBeVisible()
   // A dealer's receipt is recorded by the mall.
   await mall.moveOrder(code, 'sign')
   await page.getByRole('button', { name: '返回' }).click()

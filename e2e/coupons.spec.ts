@@ -64,6 +64,23 @@ test('an advertised coupon and a gift card lower what an order costs, and come b
   await expect(page.getByText('+¥196.70(退还)')).toBeVisible()
 })
 
+test("a shop's coupon can be left for another order", async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await mall.ask('func/b2b_market_ReceiveCampaignCouponAction', [{ couponID: 3002 }])
+  await page.goto('/buyer/tab-cart')
+  await page.getByRole('button', { name: /^去结算/ }).click()
+  const coupon = page.getByRole('button', { name: '店铺优惠券' })
+  await expect(coupon).toContainText('-¥60.00')
+  const payable = await payableOn(page)
+  await coupon.click()
+  await page.getByRole('checkbox', { name: '自营店专享' }).click()
+  await expect.poll(() => payableOn(page)).toBe(payable + 6000)
+  await page.getByRole('button', { name: '提交订单' }).click()
+  await expect(page).toHaveURL(/cashier/)
+  await page.goto('/buyer/coupons')
+  await expect(page.getByText('自营店专享')).toBeVisible()
+})
+
 test('a guest is asked to sign in for a giveaway; a buyer claims, exchanges and binds', async ({ page, mall }) => {
   await mall.force('marketing_PagingBenefitCampaignLinkBOFlow', { status: 401, times: 1 })
   await page.goto('/apply/coupons?campaignId=6001')

@@ -30,6 +30,12 @@ test('a guest sees products without prices, and signs in to open one', async ({ 
   await expect(page.getByText('￥')).toHaveCount(0)
   await product.click()
   await expect(page).toHaveURL(/\/login$/)
+
+  for (const path of ['/search', '/shops/2001/index?selectKey=item', '/index']) {
+    await page.goto(path)
+    await expect(page.getByText('登入可见').nth(5)).toBeAttached()
+    await expect(page.getByText(/[￥¥]\s*\d/), path).toHaveCount(0)
+  }
 })
 
 test('a recommended product can be disliked', async ({ page }) => {

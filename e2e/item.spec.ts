@@ -101,7 +101,7 @@ test('the cart gets exactly what the sheet showed', async ({ page, mall }) => {
 
   await page.getByRole('button', { name: '购物车', exact: true }).click()
   const line = page.getByRole('group', { name: /曜石黑通体抛釉砖/ })
-  for (const shown of ['800×800；亮光', '朝阳区', '大车配送', '¥44.88/片']) await expect(line).toContainText(shown)
+  for (const shown of ['800×800；亮光', '朝阳区', '大车配送', '大兴区', '¥44.88/片']) await expect(line).toContainText(shown)
   await expect(line.getByLabel(/数量/)).toHaveValue('36')
 })
 
@@ -122,6 +122,20 @@ test('another address has another price, and stays with the next colour and the 
   await expect(page).toHaveURL(/order/)
   await expect(inView(page, /浦东新区/)).toHaveCount(1)
   await expect(inView(page, /600×600/)).toHaveCount(1)
+})
+
+test('the way and the warehouse that a dealer chooses have their price, and go with the order', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto(TILES)
+  await row(page, '配送').click()
+  await page.getByRole('radio', { name: '自提' }).click()
+  await row(page, '发货').click()
+  await page.getByRole('radio', { name: /石家庄/ }).click()
+  await row(page, '立即购买').click()
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  await expect(sheet).toContainText(/￥\s*35\s*\.04/)
+  await sheet.getByRole('button', { name: '立即购买' }).click()
+  for (const shown of [/^自提$/, /^35\.04\/片/, /^石家庄市长安区/]) await expect(inView(page, shown)).toHaveCount(1)
 })
 
 test('a tapped product can be read within 300 ms', async ({ page, mall }) => {

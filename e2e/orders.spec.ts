@@ -185,6 +185,18 @@ test('an order says what is to be paid, and its page does so before the mall has
   await expect(page.getByRole('button', { name: '立即支付' }).last()).toBeEnabled()
 })
 
+test('a gift goes where its buyer says', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/orders?tab=unpaid')
+  const gift = await orderWith(page, '编辑')
+  await press(page, '编辑')
+  await page.getByRole('button', { name: /收货地址/ }).click()
+  await page.getByRole('radio', { name: /中山东路39号/ }).click()
+  await press(page, '确定')
+  await openTab(page, '已提交')
+  await expect(gift).toContainText('收: 河北省/石家庄市/长安区')
+})
+
 test('a buyer whom the mall cannot name is no guest, and can be asked about again', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.route('**/current-user', route => route.fulfill({ status: 500 }))

@@ -8,6 +8,8 @@ test('the code is written in the language of browsers from 2020 on, and calls no
 }) => {
   const scripts = readdirSync('dist/test/assets').filter(file => file.endsWith('.js'))
   expect(scripts.length).toBeGreaterThan(50)
+  // Browsers keep a file for a year: what is new needs another name.
+  for (const file of scripts) expect(file).toMatch(/(^|-)[\w-]{7,8}\.js$/)
   for (const file of scripts)
     expect(
       () => parse(readFileSync(`dist/test/assets/${file}`, 'utf8'), { ecmaVersion: 2021, sourceType: 'module' }),
@@ -48,6 +50,17 @@ test('files that are gone are not found; any other address is a page', async ({ 
   const some = await page.request.get(`${address}/no/such/page`)
   expect(await some.text()).toContain('id="root"')
   expect(some.headers()['cache-control']).toBe('no-cache')
+  // What works here, a public server has to be told as well.
+  const readme = readFileSync('README.md', 'utf8')
+  for (const name of ['content-security-policy', 'referrer-policy']) expect(readme).toContain(some.headers()[name])
+})
+
+test('a release holds no setting of the workshop', async () => {
+  const { resolveConfig } = await import('vite')
+  const { define = {} } = await resolveConfig({ configFile: 'vite.config.mjs', logLevel: 'error' }, 'build', 'production')
+  const settings = readFileSync('.env.development', 'utf8').match(/(?<=^EXPO_PUBLIC_\w+=).+/gm) ?? []
+  expect(settings.length).toBeGreaterThan(0)
+  for (const setting of settings) expect(Object.values(define)).not.toContain(JSON.stringify(setting))
 })
 
 function takeAwayNewFunctions() {

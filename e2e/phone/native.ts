@@ -236,6 +236,7 @@ export function playNativeSide() {
       getLastKnownPositionAsync: async () => null,
       getCurrentPositionAsync: () => Promise.reject(new Error('No location service')),
     }),
+    ExpoSplashScreen: expoModule({ hide: () => say({ hasOpened: true }) }),
     ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
     ExpoMediaLibraryNext: expoModule({ Asset }),
     ExpoVideo: expoModule({ VideoPlayer }),
@@ -247,7 +248,7 @@ export function playNativeSide() {
     }),
   }
   const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary Sharing'
-  for (const name of `${granting} SplashScreen SystemUI`.split(' ')) expoModules[`Expo${name}`] = expoModule()
+  for (const name of `${granting} SystemUI`.split(' ')) expoModules[`Expo${name}`] = expoModule()
   const pictureProps = { source: true, contentFit: true, accessibilityLabel: true, onLoad: true }
 
   // ── views ──

@@ -35,6 +35,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   /** The one that is typed into. */
   let field: number | undefined
   let requests = 0
+  let hasOpened = false
   let hasLeft = false
   let isPlaying = false
   const handedOver: string[] = []
@@ -50,6 +51,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     else if ('request' in message) send(message)
     else if ('command' in message) obey(message)
     else if ('error' in message) errors.push([message.error, ...(message.stack?.split('\n').slice(0, 8) ?? [])].join('\n'))
+    else if ('hasOpened' in message) hasOpened = true
     else if ('left' in message) hasLeft = true
     else if ('isPlaying' in message) isPlaying = message.isPlaying
     else if ('handedOver' in message) handedOver.push(message.handedOver)
@@ -175,7 +177,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     }
     throw new Error(`Not to be seen: ${wanted}. There is: ${screen.texts().join(' | ')}`)
   }
-  const waitFor = (wanted: Wanted) => until(() => screen.find(wanted), wanted)
+  const waitFor = (wanted: Wanted) => until(() => (hasOpened ? screen.find(wanted) : undefined), wanted)
 
   tell({ run: 'PeltoMobile' })
   return {

@@ -27,6 +27,12 @@ test('an order that nobody handed over is asked for with what every order has', 
   })
 })
 
+test('an order goes where its goods were to go, wherever the mall delivers to by now', () => {
+  const kind = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', orderCreatedFrom: 'CART' } as const
+  const order = { ...kind, isAdvance: false, tradeOrderLineList: [], receiveAddress: { id: 3 } }
+  expect(toOrderParams({ redirectParams: order }, 9)).toHaveProperty('receiveAddressId', 3)
+})
+
 test('only an order against a contract names one', () => {
   const order = (orderCreatedFrom: 'CART' | 'CONTRACT') => {
     const kind = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', orderCreatedFrom } as const
