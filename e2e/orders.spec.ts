@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, hesitate, tapTwice, test } from './mall'
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
@@ -219,6 +219,17 @@ test('Back closes what floats above a page before it leaves the page', async ({ 
   await expect(page).toHaveURL(/orders/)
   await page.goBack()
   await expect(page).toHaveURL(/buyer\/index/)
+})
+
+test('the second tap on what leads to the cashier does not pay, however late its button comes', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/orders?tab=unpaid')
+  const code = await (await orderWith(page, '立即支付')).getAttribute('aria-label')
+  await page.goto(`/buyer/order/detail/${code}`)
+  await mall.force('domain_trade2b_RenderCounterFunc', { delay: 600 })
+  await tapTwice(page, page.getByRole('button', { name: '立即支付' }), 800)
+  await hesitate(page)
+  await expect(page.getByRole('button', { name: '确定支付' })).toBeEnabled()
 })
 
 test('the second tap on what closes a sheet does not pay', async ({ page, mall }) => {

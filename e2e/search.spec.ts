@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, hesitate, test } from './mall'
 
 const SEARCH = 'b2b_item_ItemPrimaryAggSearchFlow'
 const SUGGEST = 'item2b_PagingSearchItemSuggestSOFunc'
@@ -169,6 +169,7 @@ test('a search that failed is asked for again; one that finds nothing says so on
   await expect(page.getByText('抱歉')).toBeHidden()
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('抱歉，该商品已经找不到了~')).toBeVisible()
+  await hesitate(page)
   await page.getByRole('button', { name: '返回首页' }).click()
   await expect(page).toHaveURL(/\/index/)
 })

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { commonData, forget } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
-import { DOUBLE_TAP } from '@/kit/layers/floating'
+import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { createMall } from '../backend/app'
 import { goTo, openPage, press, settle } from './openPage'
 

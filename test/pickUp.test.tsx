@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { DOUBLE_TAP } from '@/kit/layers/floating'
+import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { toSave } from '@/pages/deliveries/pickUp'
 import { getDeliveryOrderList, getImmediateDeliveryInfoByOrderCode, saveImmediateDeliveryOrder } from '@/pages/deliveries/service'
 import { statusFilter } from '@/pages/orders/orderTabs'

@@ -95,6 +95,13 @@ test('a question belongs to its page: a link from outside covers both', async ({
   await phone.waitFor('确定要取消该订单?')
 })
 
+test('the second tap of a double one does not answer the question of the first', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('buyer/orders')
+  await phone.tapTwice('取消订单')
+  await phone.waitFor('确定要取消该订单?')
+})
+
 test('Back closes a sheet or a question, then leaves the page, then the client', async ({ openClient, system }) => {
   test.skip(system === 'ios', 'iPhones have no such key')
   const phone = await openClient('customer')

@@ -204,6 +204,15 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       if (isInput(found.view)) focus(found.view.tag)
       await pause(50)
     },
+    /** As a finger does that is not sure of the first tap: the second one meets whatever has come there. */
+    async tapTwice(wanted: Wanted) {
+      const point = middleOf((await waitFor(wanted)).box)
+      await this.tap(wanted)
+      await pause(140)
+      const found = screen.hit(point)
+      for (const event of found ? ['topTouchStart', 'topTouchEnd'] : []) touch(found!, event, point)
+      await pause(500)
+    },
     /** Into a field, in place of what it holds. */
     async type(wanted: Wanted, text: string) {
       await this.tap(wanted)

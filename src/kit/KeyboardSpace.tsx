@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { Dimensions, Keyboard, StyleSheet, View } from 'react-native'
+import { ignoreSecondTap } from './layers/floating'
 import { SafeAreaInsetsContext } from './safeArea'
 import { useInsets } from './useInsets'
 
@@ -14,6 +15,11 @@ export function KeyboardSpace({ whileTyping = false, children }: KeyboardSpacePr
   const keyboard = useKeyboardTop(whileTyping)
   const insets = useInsets()
   const [end, setEnd] = useState(() => Dimensions.get('window').height)
+  const isOpen = keyboard !== undefined
+  useLayoutEffect(() => {
+    // The foot of the page comes up under the finger that has tapped a field.
+    if (isOpen) ignoreSecondTap()
+  }, [isOpen])
   return (
     <View
       style={[styles.space, { paddingBottom: keyboard ? Math.max(0, end - keyboard) : 0 }]}

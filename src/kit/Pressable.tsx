@@ -1,10 +1,13 @@
+import { isValidElement, type ReactNode } from 'react'
 import {
   Pressable as BasePressable,
   type PressableProps as BaseProps,
+  type GestureResponderEvent,
   type StyleProp,
   type View,
   type ViewStyle,
 } from 'react-native'
+import { isTapMeant } from './quickTaps'
 import type { Side } from './touchArea'
 import { useTouchArea } from './useTouchArea'
 
@@ -54,10 +57,16 @@ export function Pressable({
   label,
   neighbours,
   onLayout,
+  onPress,
   children,
   ...props
 }: PressableProps) {
   const touchArea = useTouchArea(neighbours, onLayout)
+  const press = (event: GestureResponderEvent) => {
+    const { pageX: x, pageY: y } = event?.nativeEvent ?? {}
+    const words = `${label}${wordsIn(typeof children === 'function' ? children({ pressed: false }) : children)}`
+    if (isTapMeant({ x, y, time: Date.now() }, event?.currentTarget, words)) onPress?.(event)
+  }
   const isOn = props['aria-pressed'] ?? props['aria-current']
   return (
     <BasePressable
@@ -65,6 +74,7 @@ export function Pressable({
       accessibilityLabel={label}
       style={({ pressed }) => [style, pressed && pressedStyle]}
       {...props}
+      onPress={onPress && press}
       {...touchArea}
       // Phones know of neither.
       {...(isOn !== undefined && { 'aria-selected': isOn })}
@@ -73,5 +83,13 @@ export function Pressable({
     </BasePressable>
   )
 }
+
+/** What stands in it, as far as it is said right here. */
+const wordsIn = (content: ReactNode): string =>
+  Array.isArray(content)
+    ? content.map(wordsIn).join()
+    : isValidElement<{ children?: ReactNode }>(content)
+      ? wordsIn(content.props.children)
+      : String(content ?? '')
 
 const held = { opacity: 0.6 }

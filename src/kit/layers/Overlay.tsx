@@ -80,7 +80,7 @@ function Layer({
     if (!isDialog) return
     ignoreSecondTap()
     // It may also go without having been closed.
-    return () => void ignoreSecondTap()
+    return () => void (visible && ignoreSecondTap())
   }, [isDialog, visible])
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}

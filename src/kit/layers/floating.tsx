@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { passOverTaps } from './lateTaps'
 import { type Shelf, windowShelf } from './shelf'
 
@@ -29,8 +30,8 @@ export function float(
 /** For whatever changes under the finger: the second tap of a double one was not meant for what is there now. */
 export function ignoreSecondTap() {
   passOverTaps(DOUBLE_TAP)
-  float(() => <View style={StyleSheet.absoluteFill} collapsable={false} />, DOUBLE_TAP, windowShelf)()
+  float(() => <View style={[StyleSheet.absoluteFill, aboveLayers]} collapsable={false} />, DOUBLE_TAP, windowShelf)()
 }
 
-/** Slow fingers take 300 milliseconds between the taps, and a busy phone tells of the second one later. */
-export const DOUBLE_TAP = 450
+/** Phones draw sheets and questions, which have levels of their own, above whatever has none. */
+const aboveLayers = { zIndex: 40 }

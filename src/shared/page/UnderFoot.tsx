@@ -1,10 +1,14 @@
+import { useLayoutEffect } from 'react'
 import { View } from 'react-native'
+import { ignoreSecondTap } from '@/kit/layers/floating'
 import { createStyle } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 
 /** Goes on below a white bar at the foot of a page, which ends above the phone's own bar, down to the window's edge. */
 export function UnderFoot() {
   const { bottom } = useInsets()
+  // The bar may come with the mall's answer, under a finger that still taps the one of the page before.
+  useLayoutEffect(ignoreSecondTap, [])
   return <View style={[styles.ground, { bottom: -bottom, height: bottom }]} />
 }
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { RequestError } from '@/core/request'
-import { DOUBLE_TAP } from '@/kit/layers/floating'
+import { DOUBLE_TAP } from '@/kit/quickTaps'
 
 /**
  * Runs what a press asks for, once: further presses count for nothing until it is done. `busy` says so to the button.
