@@ -60,7 +60,8 @@ function useReturnOfFocus(page: string) {
   useLayoutEffect(() => {
     left.get(page)?.focus({ preventScroll: true })
     const remember = ({ target }: FocusEvent) => {
-      if (target instanceof HTMLElement && target.matches(':focus-visible') && !target.closest('[role=dialog]')) left.set(page, target)
+      if (target instanceof HTMLElement && target.matches(':focus-visible') && !target.closest('[role=dialog]'))
+        left.set(page, target)
     }
     document.addEventListener('focusin', remember)
     return () => document.removeEventListener('focusin', remember)

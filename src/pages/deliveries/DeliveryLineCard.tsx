@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
+import { nearOnly } from '@/kit/nearOnly'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -36,7 +37,7 @@ export function DeliveryLineCard({ line, mode, children }: Props) {
     mode && `收货详细地址: ${line.fullReceivingAddress ?? ''}`,
   ]
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, mode && nearOnly]}>
       <Text style={styles.name}>{line.skuName ?? skuInfo?.skuName ?? '-'}</Text>
       <ValueAction
         value={`销售订单: ${orderCode ?? '-'}`}

@@ -112,7 +112,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const [outcome, setOutcome] = useState<{ error?: string }>()
   const form = useRef<StepHandle>(null)
   const changeLines = (change: (lines: DeliveryOrderLine[]) => DeliveryOrderLine[]) =>
-    enter(({ lines = start.pickUp.lines }) => ({ lines: change(lines) }))
+    enter(({ lines }) => ({ lines: change(lines ?? start.pickUp.lines) }))
 
   // Those that are there already: what a lost answer was about is none of them.
   const known = useRecord({ getData: getDeliveryOrderList, args: { pageSize: 100 }, enabled: !order.id })
@@ -129,6 +129,15 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     seenAt: '提货清单',
   })
 
+  const submit = async (sent: PickUpOrder) => {
+    const questions = questionsBefore(sent)
+    if (!questions) return Toast.info('提货商品重量或者体积大于这辆车承载的重量和体积，请检查!')
+    for (const [question, remark] of questions) {
+      if (!(await confirm(question, remark, { okText: '继续' }))) return
+    }
+    setOutcome({ error: await save({ sent, earlier: known.data?.data }).then(() => undefined, refusalIn) })
+  }
+
   const goOn = useAction(async () => {
     if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
     const gone = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
@@ -140,22 +149,6 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     ignoreSecondTap()
     setStep(step + 1)
   })
-
-  const submit = async (sent: PickUpOrder) => {
-    const questions = questionsBefore(sent)
-    if (!questions) return Toast.info('提货商品重量或者体积大于这辆车承载的重量和体积，请检查!')
-    for (const [question, remark] of questions) {
-      if (!(await confirm(question, remark, { okText: '继续' }))) return
-    }
-    try {
-      await save({ sent, earlier: known.data?.data })
-      setOutcome({})
-    } catch (error) {
-      // Only a refusal is known to have failed.
-      if (!(error instanceof RequestError && error.isRefusal)) throw error
-      setOutcome({ error: getMessage(error, '') })
-    }
-  }
 
   if (outcome) {
     const isDone = outcome.error === undefined
@@ -187,6 +180,12 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       </ScrollView>
     </PageWrapper>
   )
+}
+
+/** Only a refusal is known to have failed. */
+function refusalIn(error: unknown) {
+  if (!(error instanceof RequestError && error.isRefusal)) throw error
+  return getMessage(error, '')
 }
 
 const steps = [{ title: '基础信息' }, { title: '产品明细' }, { title: '承运信息' }]

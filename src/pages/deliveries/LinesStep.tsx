@@ -7,6 +7,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { ActionRow } from '@/shared/cards/ActionRow'
+import { useFirstRows } from '@/shared/cards/useFirstRows'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { type Option, useOptions } from '@/shared/dialogs/useOptions'
@@ -36,11 +37,6 @@ type Props = {
 /** Which goods, how many of them, and where they go. */
 export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
   const { lines, shopId = 0 } = pickUp
-  const changeLine = (id: number, changes: Partial<DeliveryOrderLine>) =>
-    onChange(held => held.map(line => (line.tradeOrderLineId === id ? { ...line, ...changes } : line)))
-  const remove = async (id: number) => {
-    if (await confirm('删除产品', '确认删除该行产品信息')) onChange(held => held.filter(line => line.tradeOrderLineId !== id))
-  }
   const add = async () => {
     await refresh('deliveryOrderData', { shopId, lines, choose: chosen => onChange(() => chosen) })
     NavigationService.navigate('DeliveryProductSelect')
@@ -50,15 +46,8 @@ export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
       <Text accessibilityRole="header" style={styles.title}>
         {shops.find(({ value }) => value === shopId)?.label}
       </Text>
-      {lines.map(line => (
-        <DeliveryLineCard key={line.tradeOrderLineId} line={line} mode={isInstant ? 'instant' : 'entering'}>
-          <LineControls
-            line={line}
-            isInstant={isInstant}
-            onChange={changes => changeLine(line.tradeOrderLineId, changes)}
-            onRemove={isInstant ? undefined : () => remove(line.tradeOrderLineId)}
-          />
-        </DeliveryLineCard>
+      {useFirstRows(lines).map(line => (
+        <Line key={line.tradeOrderLineId} line={line} isInstant={isInstant} onChange={onChange} />
       ))}
       {!lines.length && <Notice text="暂无产品信息" />}
       {!isInstant && (
@@ -67,6 +56,23 @@ export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
         </Button>
       )}
     </View>
+  )
+}
+
+type LineProps = Pick<Props, 'isInstant' | 'onChange'> & { line: DeliveryOrderLine }
+
+/** All of them are told when one changes, and only that one is drawn anew: nothing here may hang on the others. */
+function Line({ line, isInstant, onChange }: LineProps) {
+  const { tradeOrderLineId: id } = line
+  const change = (changes: Partial<DeliveryOrderLine>) =>
+    onChange(held => held.map(other => (other.tradeOrderLineId === id ? { ...other, ...changes } : other)))
+  const remove = async () => {
+    if (await confirm('删除产品', '确认删除该行产品信息')) onChange(held => held.filter(other => other.tradeOrderLineId !== id))
+  }
+  return (
+    <DeliveryLineCard line={line} mode={isInstant ? 'instant' : 'entering'}>
+      <LineControls line={line} isInstant={isInstant} onChange={change} onRemove={isInstant ? undefined : remove} />
+    </DeliveryLineCard>
   )
 }
 

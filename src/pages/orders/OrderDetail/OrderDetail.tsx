@@ -8,6 +8,7 @@ import { getPayDeadline } from '@/pages/checkout/service'
 import { type Action, ActionBar } from '@/shared/cards/ActionRow'
 import { Card, fieldsOf } from '@/shared/cards/Card'
 import { FieldRow } from '@/shared/cards/FieldRow'
+import { useFirstRows } from '@/shared/cards/useFirstRows'
 import { OrderLine, openGoods, sentFrom } from '@/shared/orders/OrderLine'
 import { OrderShopName } from '@/shared/orders/OrderShopName'
 import { ShopDetail } from '@/shared/orders/ShopDetail'
@@ -62,6 +63,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
   // Why it was rejected is told by its card in the list.
   const operations = generateOperationList(order).filter(({ operation }) => operation !== 'showReason')
 
+  const lines = useFirstRows(order.tradeOrderLineList ?? [])
   const isGift = isGiftOrder(order)
   const isPickUp = order.fulfillmentType === 'SITE_PICK_UP'
   const isService = order.itemBusinessType === 'SERVICE'
@@ -98,7 +100,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
           <View style={styles.shop}>
             <OrderShopName shop={order.shop} />
           </View>
-          {order.tradeOrderLineList?.map(line => (
+          {lines.map(line => (
             <OrderLine
               key={line.id}
               line={line}
