@@ -39,8 +39,8 @@ export type Said =
   | { request: { url: string; method: string; headers: [string, string][]; body?: string }; call: number }
   | { error: string; stack?: string }
   | { left: true }
-  /** The picture that it starts with has made way. */
-  | { hasOpened: true }
+  /** The picture that it starts with stays, or has made way. */
+  | { hasOpened: boolean }
   | { isPlaying: boolean }
   | { handedOver: string }
   | Mark

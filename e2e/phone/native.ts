@@ -236,7 +236,10 @@ export function playNativeSide() {
       getLastKnownPositionAsync: async () => null,
       getCurrentPositionAsync: () => Promise.reject(new Error('No location service')),
     }),
-    ExpoSplashScreen: expoModule({ hide: () => say({ hasOpened: true }) }),
+    ExpoSplashScreen: expoModule({
+      preventAutoHideAsync: async () => say({ hasOpened: false }),
+      hide: () => say({ hasOpened: true }),
+    }),
     ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
     ExpoMediaLibraryNext: expoModule({ Asset }),
     ExpoVideo: expoModule({ VideoPlayer }),

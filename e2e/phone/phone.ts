@@ -35,7 +35,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   /** The one that is typed into. */
   let field: number | undefined
   let requests = 0
-  let hasOpened = false
+  let hasOpened = true
   let hasLeft = false
   let isPlaying = false
   const handedOver: string[] = []
@@ -51,7 +51,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     else if ('request' in message) send(message)
     else if ('command' in message) obey(message)
     else if ('error' in message) errors.push([message.error, ...(message.stack?.split('\n').slice(0, 8) ?? [])].join('\n'))
-    else if ('hasOpened' in message) hasOpened = true
+    else if ('hasOpened' in message) hasOpened = message.hasOpened
     else if ('left' in message) hasLeft = true
     else if ('isPlaying' in message) isPlaying = message.isPlaying
     else if ('handedOver' in message) handedOver.push(message.handedOver)
