@@ -57,6 +57,10 @@ export class RequestError extends Error {
   }
 }
 
+/** Whether nothing has come of a request, for certain. With a status of 5xx the mall may have done it before something failed. */
+export const isNo = (error: unknown): error is RequestError =>
+  error instanceof RequestError && error.isRefusal && !(Number(error.status) >= 500)
+
 /** Sends one request under the installed policy. The type of the answer is the caller's word for what the backend sends. */
 export async function request<T>(url: string, given: RequestOptions = {}): Promise<T | undefined> {
   const config = await configured

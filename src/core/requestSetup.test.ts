@@ -6,7 +6,7 @@ import { commonData, initCommonData, refresh } from './commonData'
 import { commonDataItems } from './commonDataItems'
 import { NavigationService } from './navigation'
 import { flow } from './operations'
-import { initRequestConfig, type RequestOptions, request } from './request'
+import { initRequestConfig, isNo, type RequestOptions, request } from './request'
 import { createRequestConfig } from './requestSetup'
 
 const said = jest.spyOn(Toast, 'info').mockReturnValue(() => {})
@@ -120,14 +120,14 @@ test('a missing session says nothing about who has signed in since', async () =>
 
 test.each<[string, unknown, number, boolean]>([
   ['a refusal', { success: false }, 200, true],
-  ['a failure inside the mall', { success: false }, 500, true],
+  ['a failure inside the mall', { success: false }, 500, false],
   ["a gateway's page", 'Gateway Time-out', 504, false],
   ["a hotspot's page", '<html>', 200, false],
   ['nothing', '', 200, false],
   ['an envelope without content', { success: true }, 200, false],
 ])('%s as answer to an order', async (_, body, status, isRefusal) => {
   answer(body, status)
-  await expect(request('/api/x', { isCommit: true })).rejects.toMatchObject({ isRefusal })
+  expect(isNo(await request('/api/x', { isCommit: true }).catch(error => error))).toBe(isRefusal)
   expect(said).toHaveBeenCalledTimes(isRefusal ? 1 : 0)
 })
 

@@ -4,7 +4,7 @@ import type { EnvConfig } from './environment'
 import { NavigationService } from './navigation'
 import { createBeforeSend } from './outgoing'
 import { contentOf } from './readAnswer'
-import { getMessage, type RequestConfig, RequestError } from './request'
+import { getMessage, isNo, type RequestConfig, RequestError } from './request'
 import { unauthorized } from './session'
 
 /** The policy of every request: where it goes, what it carries, what becomes of its answer. */
@@ -23,7 +23,7 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
     return payload
   },
   onError(error, response, options) {
-    if (options.quiet || response?.status === 401 || (options.isCommit && !error.isRefusal)) return
+    if (options.quiet || response?.status === 401 || (options.isCommit && !isNo(error))) return
     if (error.code === 'system.upgrade' && NavigationService.getCurrentNav()?.name !== 'Upgrade') {
       NavigationService.navigate('Upgrade')
     } else {

@@ -17,6 +17,9 @@ afterEach(() => jest.useRealTimers())
 
 const refused = new RequestError('x', '库存不足', true)
 const lost = new RequestError('x', '网络异常')
+const late = new RequestError('request.timeout', '请求超时')
+/** In the mall's own words, but something behind it may have failed after the order was placed. */
+const broken = Object.assign(new RequestError('x', '系统繁忙', true), { status: 500 })
 
 const next = (list: (string | undefined | RequestError)[]) => async () => {
   if (!list.length) throw new Error('Nobody should have asked')
@@ -30,6 +33,8 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
   ['an order that is answered is placed', ['order'], [], ['order'], []],
   ['a refusal is a no', [refused, 'order'], [], [undefined, 'order'], []],
   ['a lost answer is looked up', [lost], ['order'], ['order'], []],
+  ['a mall that breaks down may have placed it', [broken], ['order'], ['order'], []],
+  ['or not, and says why', [broken], [undefined], [undefined], ['系统繁忙']],
   ['before another try, too', [lost], [undefined, 'order'], [undefined, 'order'], ['下单未成功，请重试']],
   ['what never came can be sent again', [lost, 'order'], [undefined, undefined], [undefined, 'order'], ['下单未成功，请重试']],
   [
@@ -78,6 +83,23 @@ test.each([
   expect(got).toEqual([false, false, 'order', 'another'])
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
   expect(confirm).toHaveBeenCalledTimes(2)
+})
+
+test('what is not there right after a time-out may still come', async () => {
+  told.mockClear()
+  jest.mocked(confirm).mockReset().mockResolvedValueOnce(false)
+  const { result } = renderHook(() =>
+    useCommit({ name: '下单', send: next([late]), find: next([undefined, undefined, 'order']) }),
+  )
+  const got: unknown[] = []
+  for (let press = 0; press < 3; press++) {
+    void result.current('draft').then(
+      done => got.push(done),
+      error => got.push(error.isRefusal),
+    )
+    await act(() => jest.advanceTimersByTimeAsync(500))
+  }
+  expect(got).toEqual([false, false, 'order'])
 })
 
 test('a bid that was raised after a lost answer is not taken for the lower one', async () => {

@@ -1,8 +1,9 @@
 import { useRef } from 'react'
-import { RequestError } from '@/core/request'
+import { isNo, RequestError } from '@/core/request'
 import { isStillServed } from '@/core/session'
 import { notify } from '@/kit/notify'
 import { confirm } from '@/shared/dialogs/dialogs'
+import { refusalOf } from './queryClient'
 import { failAfterSecondTap } from './useAction'
 
 type Options<Draft, Done> = {
@@ -34,12 +35,15 @@ type Options<Draft, Done> = {
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const { name, send, find, seenAt = '我的订单', isRepeatable = false } = options
-  const lost = useRef<{ draft: Draft }>(undefined)
+  /** `isLate`: the mall may still be at it, so that what cannot be found may come yet. */
+  const lost = useRef<{ draft: Draft; isLate: boolean }>(undefined)
 
   const look = async () => {
     if (!lost.current) return { isKnown: true }
+    const { draft, isLate } = lost.current
     try {
-      return find ? { isKnown: true, done: await find(lost.current.draft) } : { isKnown: false }
+      const done = await find?.(draft)
+      return { isKnown: !!find && (!!done || !isLate), done }
     } catch {
       return { isKnown: false }
     }
@@ -48,7 +52,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const commit = async (draft: Draft) => {
     if (!(await isStillServed())) throw new RequestError('user.changed', '登录账号已变更')
     // The bid that is raised takes the place of the one that was lost.
-    if (isRepeatable && lost.current) lost.current = { draft }
+    if (isRepeatable && lost.current) lost.current = { ...lost.current, draft }
     const earlier = isRepeatable ? { isKnown: true } : await look()
     if (earlier.done) return earlier.done
     if (!earlier.isKnown && !(await confirm(`上次${name}结果未知`, `可能已经成功，请先到${seenAt}中查看。`, again))) {
@@ -57,13 +61,13 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     try {
       return await send(draft)
     } catch (error) {
-      const isRefusal = error instanceof RequestError && error.isRefusal
-      if (!isRefusal) lost.current = { draft }
+      const isRefusal = isNo(error)
+      if (!isRefusal) lost.current = { draft, isLate: error instanceof RequestError && error.code === 'request.timeout' }
       // A refusal of the second try may well be due to the first.
       const { isKnown, done } = await look()
       if (done) return done
       if (isRefusal && (isKnown || !find)) throw error
-      if (isKnown) throw told(`${name}未成功，请重试`, true)
+      if (isKnown) throw told(refusalOf(error) ?? `${name}未成功，请重试`, true)
       throw told(`${name}结果未知，请${find ? '稍后重试，或' : ''}到${seenAt}中查看`)
     }
   }
