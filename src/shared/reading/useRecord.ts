@@ -45,7 +45,8 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
   const { refetch } = query
   const isForgotten = enabled && wasForgotten(query)
   useOnFocus(() => {
-    if (isForgotten || (isOnShow && enabled)) void refetch({ cancelRefetch: false })
+    // What had failed stands there as empty, and may have no button of its own.
+    if (isForgotten || (enabled && (isOnShow || query.isError))) void refetch({ cancelRefetch: false })
   }, isForgotten)
 
   return {
@@ -53,7 +54,7 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     loading: query.isFetching,
     failed: query.isError,
     refusal: refusalOf(query.error),
-    refresh: async () => void (await refetch()),
+    refresh: async () => void (enabled && (await refetch())),
   }
 }
 
