@@ -1,6 +1,6 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import type { PageQuery } from '@/core/operations'
+import { listOf, type PageQuery } from '@/core/operations'
 import { queryClient, refusalOf, wasForgotten } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { Footer } from './Footer'
@@ -46,7 +46,8 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   // Each setting of the arguments is a list of its own: a late answer for the former one finds nobody.
   const [asked, setAsked] = useState(() => ({ args: first, list: nextList() }))
   const totalOf = (answer: Answer | undefined) => Number(valueAt(answer, totalPath) ?? 0)
-  const rowsOf = (pages: Answer[]) => pages.flatMap(page => (valueAt(page, dataPath) ?? []) as RowAt<Answer, Path>[])
+  // Some services leave an empty list out.
+  const rowsOf = (pages: Answer[]) => pages.flatMap(page => listOf(valueAt(page, dataPath) as RowAt<Answer, Path>[]))
 
   const { pageNo: firstPage = 1, pageSize = 10 } = asked.args
   const queryKey = ['list', asked.list]
@@ -68,15 +69,15 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   /** Reads some pages as one. Those that a service with a page size of its own leaves out are asked for one by one. */
   async function readPages({ pageNo, count }: PageParam) {
     const answer = await getData({ ...asked.args, pageNo, pageSize: pageSize * count })
-    const rows = valueAt(answer, dataPath)
-    if (!Array.isArray(rows)) throw new Error('The answer has no rows')
+    if (!answer) throw new Error('The answer has no content')
+    const rows = rowsOf([answer])
     const wanted = Math.min(totalOf(answer), pageSize * count)
     while (count > 1 && rows.length < wanted) {
       const more = rowsOf([await getData({ ...asked.args, pageNo: pageNo + Math.floor(rows.length / pageSize), pageSize })])
       if (!more.length) break
       rows.push(...more)
     }
-    return answer
+    return withValue(answer, dataPath, rows) as Answer
   }
 
   const pages = query.data?.pages ?? []
