@@ -127,7 +127,8 @@ function Choice({ options, value, onChange, searchHint, sheetTitle, ...row }: Ch
         title={sheetTitle || row.label || row.hint}
         searchHint={searchHint}
         value={value}
-        onChange={onChange}
+        // Whoever only looks it up loses nothing that hangs on it.
+        onChange={next => String(next) !== String(value) && onChange(next)}
         onClose={() => setOpen(false)}
       />
     </>
