@@ -1,0 +1,19 @@
+import { useEffect, useState } from 'react'
+import { useOnFocus } from './useOnFocus'
+import { useOnLeave } from './useOnLeave'
+
+/**
+ * The time in milliseconds, for what says 今天 or 已过期: read again when the page or the app comes back, and at midnight. A time
+ * that is read while drawing stays as it was, as long as nothing else changes.
+ */
+export function useNow() {
+  const [now, setNow] = useState(Date.now)
+  const renew = () => setNow(Date.now())
+  useOnFocus(renew)
+  useOnLeave({ leave() {}, comeBack: renew })
+  useEffect(() => {
+    const midnight = setTimeout(renew, new Date(now).setHours(24, 0, 0, 0) - now)
+    return () => clearTimeout(midnight)
+  }, [now])
+  return now
+}
