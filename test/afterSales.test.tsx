@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
-import { getAfterSalesList } from '@/pages/afterSales/service'
+import { cancelAfterDeliver, getAfterSaleApply, getAfterSalesList, isAppliedFor } from '@/pages/afterSales/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
 import { goTo, openPage, press } from './openPage'
@@ -59,4 +59,25 @@ test('an order that the merchant has confirmed is not told as cancelled', async 
   await press('取消订单')
   await press('确定')
   expect(await screen.findByText('已申请取消，等待商家确认')).toBeTruthy()
+})
+
+test('a lost application counts as made by what it takes, not by what others do meanwhile', async () => {
+  const { handleOrder } = await openPage('Orders', { as: 'dealer' })
+  const order = (await ordersIn('accepted')).find(({ tradeOrderLineList = [] }) => tradeOrderLineList.length > 1)
+  const { id = 0, tradeOrderCode: code = '' } = order ?? {}
+  handleOrder(code, 'ship', '10')
+  const application = async () => {
+    const [line] = await getAfterSaleApply(id)
+    const lines = [{ ...line, availableApplyQuantity: 10, reverseLineSaleNum: 4 }]
+    return { tradeOrderId: id, reverseTradeOrderType: 'CANCEL_AFTER_DELIVERY', reverseReason: '破损', lines } as const
+  }
+  const first = await application()
+  await cancelAfterDeliver(first)
+  expect(await isAppliedFor(first)).toBe(true)
+
+  const second = await application()
+  handleOrder(code, 'ship', '5')
+  expect(await isAppliedFor(second)).toBe(false)
+  handleOrder((await getAfterSalesList({}))?.data[0]?.reverseTradeOrderId ?? '', 'refuse')
+  expect(await isAppliedFor(second)).toBe(false)
 })

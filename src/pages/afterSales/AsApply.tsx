@@ -41,7 +41,7 @@ export default function AsApply() {
   const wanted = String(tradeOrderLineId).split(',').filter(Boolean)
   const lines = useRecord({
     getData: async (id: Id) =>
-      ((await getAfterSaleApply(id)) ?? []).filter(line => !wanted.length || wanted.includes(String(line.tradeOrderLineId))),
+      (await getAfterSaleApply(id)).filter(line => !wanted.length || wanted.includes(String(line.tradeOrderLineId))),
     args: tradeOrderId,
     enabled: !!tradeOrderId,
   })

@@ -20,7 +20,7 @@ export default function SelectASItem() {
   const types = asType ? [asType] : (['CANCEL_BEFORE_DELIVERY', 'CANCEL_AFTER_DELIVERY'] as const)
   const [ticked, tick] = useState<string[]>([])
   const lines = useRecord({
-    getData: async (id: typeof tradeOrderId) => (await getAfterSaleApply(id)) ?? [],
+    getData: getAfterSaleApply,
     args: tradeOrderId,
     enabled: !!tradeOrderId,
     isOnShow: true,

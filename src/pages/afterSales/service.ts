@@ -3,7 +3,7 @@ import type { Id } from '@/core/pages'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { DistrictEntry } from '@/vocabulary/addresses'
-import type { REVERSE_TRADE_ORDERS_TATUS } from '@/vocabulary/afterSales'
+import { REVERSE_STATUS, type REVERSE_TRADE_ORDERS_TATUS } from '@/vocabulary/afterSales'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
@@ -136,15 +136,15 @@ export type ReverseSkuLine = {
   salePrc?: Money
   deliveriedQty?: number
   notDeliveryQty?: number
-  resverseStatus?: string
+  resverseStatus?: (typeof REVERSE_STATUS)[keyof typeof REVERSE_STATUS]
 }
 
 /** Pieces that such a request can still be about. */
 export const openOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine, type: AfterSalesType) =>
   type === 'CANCEL_BEFORE_DELIVERY' ? notDeliveryQty : deliveriedQty
 
-export const getAfterSaleApply = (orderId: Id) =>
-  controller<ReverseSkuLine[]>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id: orderId })
+export const getAfterSaleApply = (id: Id) =>
+  controller<ReverseSkuLine[]>('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id }).then(listOf)
 
 export type AfterSalesApplication = {
   tradeOrderId: Id
@@ -177,11 +177,15 @@ export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplicat
     { isCommit: true, ignoreConvertData: true },
   )
 
-/** Whether the mall has the application: its lines say so, or leave less to be asked for. What is sent meanwhile only changes sides. */
+/**
+ * Whether the mall has the application: a line of it is being dealt with now, or leaves less to be asked for. What is sent
+ * meanwhile only changes sides, and the end of an earlier request leaves no less.
+ */
 export async function isAppliedFor({ tradeOrderId, lines: [asked] }: AfterSalesApplication) {
-  const now = (await getAfterSaleApply(tradeOrderId))?.find(line => line.tradeOrderLineId === asked?.tradeOrderLineId)
+  const now = (await getAfterSaleApply(tradeOrderId)).find(line => line.tradeOrderLineId === asked?.tradeOrderLineId)
   if (!now || !asked) throw new Error('Nobody knows what can be asked for')
-  return now.resverseStatus !== asked.resverseStatus || leftOf(now) < leftOf(asked)
+  const { processing } = REVERSE_STATUS
+  return (now.resverseStatus === processing && asked.resverseStatus !== processing) || leftOf(now) < leftOf(asked)
 }
 
 const leftOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine) => notDeliveryQty + deliveriedQty

@@ -37,7 +37,7 @@ export function useAfterSales() {
   const start = async (asked: Subject) => {
     const { order, lineId } = asked
     if (['ORDER_SIGNED', 'DONE'].includes(order.orderStatus ?? '')) return apply(asked, 'CANCEL_AFTER_DELIVERY')
-    const lines = ((await getAfterSaleApply(order.id)) ?? []).filter(
+    const lines = (await getAfterSaleApply(order.id)).filter(
       ({ tradeOrderLineId }) => lineId === undefined || String(tradeOrderLineId) === String(lineId),
     )
     // Who has gone on meanwhile is not fetched back.
