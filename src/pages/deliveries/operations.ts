@@ -1,9 +1,14 @@
 import { NavigationService } from '@/core/navigation'
 import { type Action, change } from '@/shared/cards/ActionRow'
+import type { useLeave } from '@/shared/page/useLeave'
 import { type DeliveryOrder, deliveryCancel, deliveryConfirm, getDeliveryMapInfo } from './service'
 
-/** What its dealer can do with a pick-up order; `reread` shows it as it is then. */
-export function operationsOf({ id, deliveryStatus: status }: DeliveryOrder, reread: () => unknown): Action[] {
+/** What its dealer can do with a pick-up order; `reread` shows it as it is then, `leave` leads on from its page. */
+export function operationsOf(
+  { id, deliveryStatus: status }: DeliveryOrder,
+  reread: () => unknown,
+  leave: ReturnType<typeof useLeave>,
+): Action[] {
   const isOneOf = (...states: (typeof status)[]) => states.includes(status)
   return [
     {
@@ -31,7 +36,7 @@ export function operationsOf({ id, deliveryStatus: status }: DeliveryOrder, rere
       when: isOneOf('SHIPPING', 'ARRIVAL', 'SIGNED'),
       press: async () => {
         const answer = await getDeliveryMapInfo(id)
-        NavigationService.navigate('WebPage', { uri: answer?.value ?? '', title: '物流信息' })
+        leave(() => NavigationService.navigate('WebPage', { uri: answer?.value ?? '', title: '物流信息' }))
       },
     },
     {
