@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { readKept, writeKept } from '@/core/commonData'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { toSave } from '@/pages/deliveries/pickUp'
 import { getDeliveryOrderList, getImmediateDeliveryInfoByOrderCode, saveImmediateDeliveryOrder } from '@/pages/deliveries/service'
@@ -67,6 +68,8 @@ test('what is still being typed counts, but not for goods that have been taken o
   await press('添加产品')
   // Phones leave the field only now.
   fireEvent(field!, 'blur')
+  // A release brings browsers a new document.
+  act(() => readKept(writeKept()))
   await press('确定')
   expect(quantities().map(({ props }) => props.value)).toEqual(['7'])
 

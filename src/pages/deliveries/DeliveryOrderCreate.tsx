@@ -1,6 +1,7 @@
 import { startOfDay } from 'date-fns/startOfDay'
 import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
+import { commonData, forget } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import type { Id, Pages } from '@/core/pages'
 import { getMessage, RequestError } from '@/core/request'
@@ -17,6 +18,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
+import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
 import { BaseStep } from './BaseStep'
 import { CarrierStep } from './CarrierStep'
@@ -106,13 +108,18 @@ type WizardProps = { title: string; asked: Opened; start: Start; round: number; 
 function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const { order, shops } = start
   const isInstant = isInstantOf(asked)
-  const [entered, enter] = useDraft<PickUp>(round)
+  const [{ step = 0, ...entered }, enter] = useDraft<PickUp & { step: number }>(round, { isCarried: true })
   const pickUp = { ...start.pickUp, ...entered }
-  const [step, setStep] = useState(0)
   const [outcome, setOutcome] = useState<{ error?: string }>()
   const form = useRef<StepHandle>(null)
   const changeLines = (change: (lines: DeliveryOrderLine[]) => DeliveryOrderLine[]) =>
     enter(({ lines }) => ({ lines: change(lines ?? start.pickUp.lines) }))
+  useOnFocus(() => {
+    const chosen = commonData().deliveryOrderData?.chosen
+    if (!chosen) return
+    forget(['deliveryOrderData'])
+    enter({ lines: chosen })
+  })
 
   // Those that are there already: what a lost answer was about is none of them.
   const known = useRecord({ getData: getDeliveryOrderList, args: { pageSize: 100 }, enabled: !order.id })
@@ -145,9 +152,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     const values = step === 1 ? {} : await form.current?.check()
     if (!values) return
     if (step === 2) return submit(toSave({ ...pickUp, ...values }, order))
-    enter(values)
     ignoreSecondTap()
-    setStep(step + 1)
+    enter({ ...values, step: step + 1 })
   })
 
   if (outcome) {
@@ -169,7 +175,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   }
   const next = { label: step < 2 ? '下一步' : '提交', busy: goOn.busy, press: () => goOn.run() }
   return (
-    <PageWrapper title={title} foot={step ? [{ label: '上一步', press: () => setStep(step - 1) }, next] : next}>
+    <PageWrapper title={title} foot={step ? [{ label: '上一步', press: () => enter({ step: step - 1 }) }, next] : next}>
       <View style={styles.steps}>
         <Steps useNumber current={step} steps={steps} />
       </View>

@@ -14,7 +14,7 @@ import { type DeliveryOrderLine, getDeliveryProductList } from './service'
 
 /** Chooses goods for the pick-up order that is being made. */
 export default function DeliveryProductSelect() {
-  const { deliveryOrderData: order } = useCommonData()
+  const { deliveryOrderData: order, refresh } = useCommonData()
   const [chosen, choose] = useState(order?.lines ?? [])
   const [fuzzyValue, search] = useState('')
   if (!order) {
@@ -25,8 +25,8 @@ export default function DeliveryProductSelect() {
       </PageWrapper>
     )
   }
-  const confirmChoice = () => {
-    order.choose(chosen)
+  const confirmChoice = async () => {
+    await refresh('deliveryOrderData', { ...order, chosen })
     NavigationService.pop()
   }
   return (

@@ -20,8 +20,8 @@ import { type DeliveryOrderLine, getDistrictByParentId } from './service'
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** A pick-up order whose goods are being chosen, and what takes the choice. */
-    deliveryOrderData?: { shopId: number; lines: DeliveryOrderLine[]; choose: (lines: DeliveryOrderLine[]) => void }
+    /** A pick-up order whose goods are being chosen, and the choice once it is made. */
+    deliveryOrderData?: { shopId: number; lines: DeliveryOrderLine[]; chosen?: DeliveryOrderLine[] }
   }
 }
 
@@ -38,7 +38,7 @@ type Props = {
 export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
   const { lines, shopId = 0 } = pickUp
   const add = async () => {
-    await refresh('deliveryOrderData', { shopId, lines, choose: chosen => onChange(() => chosen) })
+    await refresh('deliveryOrderData', { shopId, lines })
     NavigationService.navigate('DeliveryProductSelect')
   }
   return (
