@@ -1,13 +1,14 @@
 import { File, Paths } from 'expo-file-system'
 import { shareAsync } from 'expo-sharing'
 import { prefetch, queryCache } from '@/core/fileCache'
+import { webAddress } from '@/core/links'
 import { Toast } from '@/kit/Toast'
-import { formatImgOssPath } from '@/vocabulary/pictures'
 import { fileNameOf } from './fileName'
 
 /** Offers a file to the phone's other apps. It is downloaded once. */
 export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
-  const address = formatImgOssPath(url)
+  const address = webAddress(url)
+  if (!address) return void Toast.fail('下载失败')
   try {
     if (!(await queryCache(address))) {
       const done = Toast.loading('加载中...', 0)

@@ -19,3 +19,10 @@ test('a file that its site lets nobody read is opened there, by another press wh
   expect(confirm).toHaveBeenCalledWith('打开文件', '1.pdf', { okText: '打开' })
   expect(open).toHaveBeenCalledTimes(3)
 })
+
+test.each(['javascript:alert(1)//a.pdf', 'data:text/html,<script>alert(1)</script>'])('%s is not opened', async url => {
+  global.fetch = jest.fn().mockRejectedValue(new TypeError('Failed to fetch'))
+  const open = jest.spyOn(window, 'open').mockClear()
+  await downloadAndOpen(url, '营业执照.pdf')
+  expect(open).not.toHaveBeenCalled()
+})

@@ -1,6 +1,6 @@
+import { webAddress } from '@/core/links'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
-import { formatImgOssPath } from '@/vocabulary/pictures'
 import { fileNameOf } from './fileName'
 
 /** What has been downloaded, by its address: another look at it asks for nothing. */
@@ -8,7 +8,9 @@ const downloaded = new Map<string, Blob>()
 
 /** Hands a file to the browser's downloads, or to other apps where the browser can. */
 export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
-  const address = formatImgOssPath(url)
+  const address = webAddress(url)
+  // A script would run as a page of the client's own.
+  if (!address) return void Toast.fail('下载失败')
   const done = Toast.loading('加载中...', 0)
   try {
     const file = downloaded.get(address) ?? (await download(address))
@@ -16,8 +18,7 @@ export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
     await share(file, name)
   } catch (error) {
     // Another site may forbid reading its file; the browser can still show it.
-    const isForbidden =
-      error instanceof TypeError && navigator.onLine && new URL(address, location.href).origin !== location.origin
+    const isForbidden = error instanceof TypeError && navigator.onLine && new URL(address).origin !== location.origin
     if (!isForbidden) return void Toast.fail('下载失败')
     done()
     // Safari opens pages only in a press, which is over by now: it takes another one.
