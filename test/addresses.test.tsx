@@ -4,6 +4,7 @@ import { NavigationService } from '@/core/navigation'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { createMall } from '../backend/app'
 import { goTo, openPage, press, settle } from './openPage'
+import { loseAnswer } from './visitMall'
 
 const identity = 'partner2b_QueryUserIdentityFlow'
 
@@ -40,6 +41,15 @@ test('a buyer without any identity saves an address, and chooses it', async () =
   await enterAddress()
   await goTo('SelectAddress')
   expect(screen.getByText(/天府大道1号/)).toBeTruthy()
+})
+
+test('an address whose answer is lost is not entered twice', async () => {
+  await openPage('CreateAddress', { as: 'customer' })
+  loseAnswer('b2b_partner_MallAddressController/create')
+  await enterAddress()
+  await screen.findByText('创建成功')
+  await goTo('AddressManage')
+  expect(screen.getAllByText(/天府大道1号/)).toHaveLength(1)
 })
 
 test('a place from the map is written into the address, but never over what somebody has written', async () => {

@@ -10,3 +10,14 @@ export async function visitMall(as?: AccountKey, mall = createMall()) {
   initRequestConfig(createRequestConfig(await getEnvAsync()))
   return mall
 }
+
+/** The mall does what it is asked next of this operation, but nobody hears of it. */
+export function loseAnswer(operation: string) {
+  const ask = global.fetch
+  global.fetch = async (address, init) => {
+    const answer = await ask(address, init)
+    if (!String(address).endsWith(`/${operation}`)) return answer
+    global.fetch = ask
+    throw new TypeError('Failed to fetch')
+  }
+}

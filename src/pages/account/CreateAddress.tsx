@@ -8,6 +8,7 @@ import {
   type AddressForm as Address,
   checkValidate,
   createAddress,
+  findAlike,
   getAddressList,
   getParentDistrict,
   updateAddress,
@@ -23,6 +24,7 @@ import { readJson, textIn } from '@/shared/page/readJson'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { DEFAULT_ADDRESS, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
 import { DETAIL_ADDRESS_REG, MOBILE_NUMBER_REG, USER_NAME_REG } from '@/vocabulary/patterns'
@@ -81,6 +83,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
     taken.current = place
   }, [place])
 
+  const create = useCommit({ name: '新建地址', send: createAddress, find: findAlike, seenAt: '地址管理' })
   const save = async (address: Address) => {
     // Whether an address has to lie in a sales area depends on who adds it.
     if (isDistributor(await knownRole()) && !(await checkValidate(address))?.value) {
@@ -90,7 +93,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
       await updateAddress(edited.id, address)
       Toast.info(formatMessage({ id: 'trade.address.updateSuccessful', defaultMessage: '更新成功' }), 2)
     } else {
-      await createAddress(address)
+      await create(address)
       Toast.info(formatMessage({ id: 'trade.address.createSuccessful', defaultMessage: '创建成功' }), 2)
     }
     leave()

@@ -1,6 +1,6 @@
 import { refresh } from '@/core/commonData'
 import { controller, type Paged, rowsOf } from '@/core/operations'
-import { request } from '@/core/request'
+import { type RequestOptions, request } from '@/core/request'
 import { type DistrictEntry, districtText, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
 import { bookQuery, defaultFirst, isUsable, type MallAddress } from './bookCalls'
 import type { DeliveryPlace } from './deliveryPlace'
@@ -27,23 +27,29 @@ export type AddressForm = {
 
 /** Whether an address lies in the dealer's sales area. */
 export const checkValidate = (form: AddressForm) => operate<{ value?: boolean } | undefined>('validate', toRecord(form))
-export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) })
+export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) }, commit)
 export const updateDefaultAddress = (address: MallAddress) => change('setDefault', { ...address, isDefault: true })
 export const updateAddress = (id: number, form: AddressForm) => change('edit', { id, ...toRecord(form) })
 export const deleteAddress = (id: number) => change('delete', { id })
 
-/** Whatever changes the book may change where the mall delivers to. */
-async function change(operation: string, argument: object) {
-  await operate(operation, argument)
-  await refresh(['deliveryAddress'])
+/** The address of the book that says the same. */
+export async function findAlike(form: AddressForm) {
+  const text = (address: DeliveryPlace) => [address.personName, address.personPhone, addressText(address)].join()
+  return (await getAddressList()).find(address => text(address) === text(toRecord(form)))
 }
+
+const commit = { isCommit: true, ignoreConvertData: true }
+
+/** Whatever changes the book may change where the mall delivers to, also when its answer is lost. */
+const change = (operation: string, argument: object, options?: RequestOptions) =>
+  operate(operation, argument, options).finally(() => refresh(['deliveryAddress']))
 
 /** A district with the levels above it. */
 export const getParentDistrict = (regionId: number | string) =>
   request<DistrictEntry[]>('/api/basic/district/page', { data: { regionId } })
 
-const operate = <T>(operation: string, argument: object) =>
-  controller<T>('b2b_partner_MallAddressController', operation, argument)
+const operate = <T>(operation: string, argument: object, options?: RequestOptions) =>
+  controller<T>('b2b_partner_MallAddressController', operation, argument, options)
 
 const toRecord = ({ personName, personPhone, detailAddress, districtList }: AddressForm) => ({
   personName,
