@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { openPage, press } from './openPage'
+import { loseAnswer } from './visitMall'
 
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text)
 
@@ -19,7 +20,9 @@ test('a vehicle is entered, changed and deleted', async () => {
     ['高', '1.9'],
   ] as const)
     await type(label, text)
+  loseAnswer('b2b_partner_DealerVehicleCreateFlow')
   await press('保存车辆信息')
+  expect(screen.getByText('创建成功')).toBeTruthy()
 
   await press('删除', { beside: '解放 J6L 京A1002' })
   await press('确定')

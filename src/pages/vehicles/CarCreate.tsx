@@ -6,8 +6,9 @@ import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
-import { createCar, type DealerVehicle, editingCar, findCar, VEHICLE_MODELS } from './service'
+import { createCar, type DealerVehicle, editingCar, findByPlate, findCar, VEHICLE_MODELS } from './service'
 
 /** Enters a vehicle of the dealer's, or changes one. */
 export default function CarCreate() {
@@ -31,9 +32,10 @@ type Vehicle = Omit<DealerVehicle, 'id'>
 function CarForm({ edited }: { edited?: DealerVehicle }) {
   const leave = useLeave()
   const [isChanged, setChanged] = useState(false)
+  const create = useCommit({ name: '新建车辆', send: createCar, find: findByPlate, seenAt: '车辆管理' })
   const save = async (vehicle: Vehicle) => {
     if (edited) await editingCar({ ...edited, ...vehicle })
-    else await createCar(vehicle)
+    else await create(vehicle)
     Toast.success(edited ? '编辑成功' : '创建成功')
     leave()
   }

@@ -25,14 +25,16 @@ export const [VEHICLE_MODELS] = dictionary({ SMALL: '小型货车', MEDIUM: '中
 export const getCarList = (query: PageQuery) => flow<Paged<DealerVehicle>>('b2b_partner_PagingDealerVehicleFlow', paged(query))
 
 /** The mall answers whole lists only. */
-export const findCar = async (id?: Id) =>
-  rowsOf(await getCarList({ pageSize: 999 })).find(car => String(car.id) === String(id)) ?? null
+const getAllCars = async () => rowsOf(await getCarList({ pageSize: 999 }))
+export const findCar = async (id?: Id) => (await getAllCars()).find(car => String(car.id) === String(id)) ?? null
+export const findByPlate = async ({ vehicleNo }: Omit<DealerVehicle, 'id'>) =>
+  (await getAllCars()).find(car => car.vehicleNo === vehicleNo)
 
 /** The mall takes whole records only, also what nobody has entered. */
 const blank = { driverName: '', driverContactPhone: '', isDefault: false }
 
 export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) =>
-  flow('b2b_partner_DealerVehicleCreateFlow', { ...blank, ...vehicle })
+  flow('b2b_partner_DealerVehicleCreateFlow', { ...blank, ...vehicle }, { isCommit: true, ignoreConvertData: true })
 export const editingCar = (vehicle: DealerVehicle) => flow('b2b_partner_DealerVehicleEditFlow', { ...blank, ...vehicle })
 
 export const deleteCar = (id: number) => func('b2b_partner_DeleteDealerVehicleFunc', { id })
