@@ -1,7 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { currentUser } from '@/core/session'
 import { storage } from '@/platform/storage'
-import { openPage, press } from './openPage'
+import { goTo, openPage, press } from './openPage'
+import { loseAnswer } from './visitMall'
 
 test('a language that the mall refuses is not kept', async () => {
   const mall = await openPage('AppSetting')
@@ -48,4 +49,15 @@ test('a nickname has up to 25 letters, digits or Chinese characters, and not dig
   expect(currentUser()?.nickname).toBe('王建国')
   await enter('_')
   expect(currentUser()?.nickname).toBe('_')
+})
+
+test('a real name is entered once, also when the answer is lost', async () => {
+  await openPage('CreateCertification', { as: 'customer' })
+  fireEvent.changeText(screen.getByLabelText('真实姓名'), '李建国')
+  fireEvent.changeText(screen.getByLabelText('身份证号码'), '110105198806182015')
+  loseAnswer('cbe_trade_CreateUserCertificateFlow')
+  await press('确定')
+  expect(screen.getByText('创建成功')).toBeTruthy()
+  await goTo('UserCertification')
+  expect(screen.getAllByText('李建国')).toHaveLength(1)
 })

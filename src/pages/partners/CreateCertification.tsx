@@ -5,9 +5,16 @@ import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ID_CARD_REG } from '@/vocabulary/patterns'
-import { getCertificationInfoById, getCreateCertification, getEditCertification, type UserCertificate } from './service'
+import {
+  findCertification,
+  getCertificationInfoById,
+  getCreateCertification,
+  getEditCertification,
+  type UserCertificate,
+} from './service'
 
 const t = messagesUnder('user.certification')
 
@@ -34,9 +41,10 @@ type Certificate = { name: string; certificateNumber: string }
 function CertificateForm({ edited }: { edited?: UserCertificate }) {
   const leave = useLeave()
   const { formatMessage } = useIntl()
+  const create = useCommit({ name: '实名认证', send: getCreateCertification, find: findCertification, seenAt: '实名认证' })
   const save = async (certificate: Certificate) => {
     if (edited) await getEditCertification({ ...certificate, id: edited.id })
-    else await getCreateCertification(certificate)
+    else await create(certificate)
     Toast.success(
       formatMessage(
         edited

@@ -69,7 +69,10 @@ export async function getCertificationInfo(): Promise<Paged<UserCertificate>> {
   return { data, total: data.length }
 }
 export const getCertificationInfoById = (id: Id) => flow<UserCertificate>('cbe_trade_QueryUserCertificateDetailByIdFlow', { id })
-export const getCreateCertification = (certificate: Certificate) => flow('cbe_trade_CreateUserCertificateFlow', certificate)
+export const findCertification = async (certificate: Certificate) =>
+  (await getCertificationInfo()).data.find(({ certificateNumber }) => certificateNumber === certificate.certificateNumber)
+export const getCreateCertification = (certificate: Certificate) =>
+  flow('cbe_trade_CreateUserCertificateFlow', certificate, { isCommit: true, ignoreConvertData: true })
 export const getEditCertification = (certificate: Certificate & { id: Id }) =>
   flow('cbe_trade_EditUserCertificateFlow', certificate)
 export const getDeleteCertification = (id: number) => flow('cbe_trade_DeleteUserCertificateByIdFlow', { id })
