@@ -15,7 +15,8 @@ export type UploadedFile = {
 export async function uploadImages(files: readonly UploadFile[]) {
   if (files.length < 2) return uploadImage(files)
   const together = await uploadImage(files, true).catch(() => undefined)
-  if (together) return together
+  // A mall that answers by plain names tells of two alike as one.
+  if (together?.length === files.length) return together
   const stored: UploadedFile[] = []
   for (const file of files) {
     try {
