@@ -180,20 +180,41 @@ export function playNativeSide() {
     constructor(readonly uri: string) {
       super()
     }
+    get exists() {
+      return this.uri in sizes
+    }
     get size() {
       return sizes[this.uri] ?? 4
     }
     validatePath() {}
     create() {}
-    delete() {}
+    delete() {
+      delete sizes[this.uri]
+    }
+    copy = async ({ uri }: FileSystemFile) => {
+      sizes[uri] = this.size
+    }
+    move = async (to: FileSystemFile) => {
+      await this.copy(to)
+      this.delete()
+    }
     bytes = async () => new Uint8Array(4)
+  }
+  class FileSystemDirectory extends FileSystemFile {
+    listAsRecords() {
+      const files = Object.keys(sizes).filter(uri => uri.startsWith(this.uri))
+      return files.map(uri => ({ uri, isDirectory: false }))
+    }
+    override get size() {
+      return this.listAsRecords().reduce((sum, { uri }) => sum + (sizes[uri] ?? 0), 0)
+    }
   }
   /** The size of a photo whose every pixel counts. */
   const keep = (uri: string, width: number, height: number, quality = 1) => {
     sizes[uri] = (width * height * quality) / 3
     return { uri, width, height }
   }
-  const photo = { ...keep('file:///cache/photo.jpg', 3024, 4032), mimeType: 'image/jpeg', fileName: 'photo.jpg' }
+  const photo = { ...keep('file:///album/photo.jpg', 3024, 4032), mimeType: 'image/jpeg', fileName: 'photo.jpg' }
   const manipulate = (uri: string) => {
     let { width, height } = photo
     const saveAsync = async (as: { compress: number }) => keep(uri.replace('.jpg', '-smaller.jpg'), width, height, as.compress)
@@ -245,9 +266,12 @@ export function playNativeSide() {
     ExpoVideo: expoModule({ VideoPlayer }),
     FileSystem: expoModule({
       FileSystemFile,
-      FileSystemDirectory: FileSystemFile,
+      FileSystemDirectory,
       cacheDirectory: 'file:///cache/',
-      downloadFileAsync: async (_url: string, to: FileSystemFile) => to.uri,
+      async downloadFileAsync(_url: string, { uri }: FileSystemFile) {
+        sizes[uri] = 2 ** 20
+        return uri
+      },
     }),
   }
   const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary Sharing'

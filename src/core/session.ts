@@ -1,5 +1,6 @@
 import { AppState } from 'react-native'
 import { notify } from '@/kit/notify'
+import { appCache } from '@/platform/appCache'
 import { otherTabs } from '@/platform/otherTabs'
 import { beforeRenewal } from '@/platform/renewDocument'
 import { storage, tabStorage } from '@/platform/storage'
@@ -78,14 +79,16 @@ async function beginSession(isUnknown = false) {
 
 /**
  * Nothing is left of who was served before: neither his pages and the way back to them, nor what they have kept, nor his
- * words and where he had goods sent.
+ * words and where he had goods sent, nor the files that he has opened.
  */
 function clearPages() {
   forget(keptByPages())
   NavigationService.startOver()
   setWayBack({})
-  const clearStore = async () =>
-    storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$|^addressObj$/i.test(key)))
+  const clearStore = async () => {
+    await storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$|^addressObj$/i.test(key)))
+    appCache?.clearFiles()
+  }
   clearStore().catch(() => {})
 }
 
