@@ -8,6 +8,7 @@ import { Input } from '@/kit/Input/Input'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
+import { latinCode } from '@/shared/forms/keyboards'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
@@ -47,8 +48,7 @@ export default function ExchangeCoupon() {
         <Input
           placeholder={formatMessage({ id: 'common.exchangeInput.couponEmpty', defaultMessage: '请输入优惠券兑换码' })}
           alignment="left"
-          autoCapitalize="characters"
-          autoCorrect={false}
+          {...latinCode}
           maxLength={CODE_LENGTH}
           clear
           value={code}

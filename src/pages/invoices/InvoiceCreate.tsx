@@ -3,7 +3,7 @@ import { messagesUnder, useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
 import { knownRole } from '@/core/session'
 import { Toast } from '@/kit/Toast'
-import { digits, telephone } from '@/shared/forms/keyboards'
+import { digits, mailAddress, telephone } from '@/shared/forms/keyboards'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -80,7 +80,7 @@ const buyerEntries: Entry<Title>[] = [
   { name: 'bankName', label: text('bankOfDeposit', '开户银行'), missing: true, when: isSpecial },
   { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), input: digits, missing: true, when: isSpecial },
   { name: 'accountName', label: '账户名称', missing: true, when: isSpecial },
-  { name: 'email', label: '接收邮箱', hint: '请输入邮箱', missing: true },
+  { name: 'email', label: '接收邮箱', hint: '请输入邮箱', input: mailAddress, missing: true },
   { name: 'enterpriseAddress', label: '地址' },
   { name: 'phone', label: '联系方式', input: telephone },
   { name: 'remark', label: '发票备注' },

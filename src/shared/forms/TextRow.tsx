@@ -9,6 +9,7 @@ import { Icon } from '@/shared/pictures/Icon'
 import { enteredMobile } from '@/vocabulary/phoneNumbers'
 import type { ControlProps, TextKind } from './entries'
 import { FormRow } from './FormRow'
+import { latinCode } from './keyboards'
 
 type Props = ControlProps<string | number> & {
   kind?: TextKind | 'number' | 'smsCode'
@@ -59,7 +60,7 @@ const inputOf: Record<NonNullable<Props['kind']>, InputProps> = {
   text: {},
   number: { keyboardType: 'decimal-pad' },
   phone: { tidy: enteredMobile, keyboardType: 'phone-pad', autoComplete: 'tel' },
-  captcha: { maxLength: 5, autoCapitalize: 'characters', autoCorrect: false, autoComplete: 'off' },
+  captcha: { ...latinCode, maxLength: 5, autoComplete: 'off' },
   smsCode: { maxLength: 6, keyboardType: 'number-pad', autoComplete: 'one-time-code' },
   password: { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'current-password' },
 }

@@ -6,6 +6,7 @@ import { Button } from '@/kit/Button'
 import { Input } from '@/kit/Input/Input'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
+import { latinCode } from '@/shared/forms/keyboards'
 
 type Props = {
   /** What the code becomes. */
@@ -34,8 +35,7 @@ export function ExchangeInput({ type = 'coupon', maxLength = 16, onExchange }: P
       <Input
         placeholder={formatMessage(placeholder)}
         alignment="left"
-        autoCapitalize="characters"
-        autoCorrect={false}
+        {...latinCode}
         maxLength={maxLength * 2}
         value={code}
         onChange={setCode}
