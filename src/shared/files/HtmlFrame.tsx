@@ -27,6 +27,8 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
           injectedJavaScriptBeforeContentLoaded={measure}
           injectedJavaScript={measure}
           scrollEnabled={false}
+          // Links that ask for a new window would go to the system past the client.
+          setSupportMultipleWindows={false}
           domStorageEnabled={false}
           // A store of its own. Android has only one, which holds the client's session too: asked for a fresh one it would
           // sign the user out. There the foreign HTML is kept from the cookies instead.
