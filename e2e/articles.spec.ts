@@ -12,12 +12,18 @@ test('an article is found by its title, read, and runs no script of its own', as
   await page.getByRole('searchbox', { name: '请输入文章标题' }).fill('防水')
   await page.keyboard.press('Enter')
   await expect(page).toHaveURL(/keyword=/)
+  const text = '<div style="width: 790px"><p>闭水试验</p><table><td style="min-width: 790px">1</td></table></div>'
   await mall.force('cms2b_QueryCmsMiscArticleDetailFlow', {
-    answer: { title: '防水', createdAt: 0, content: '<p>闭水试验</p><img src="x" onerror="alert(1)"><script>alert(2)</script>' },
+    answer: { title: '防水', createdAt: 0, content: `${text}<img src="x" onerror="alert(1)"><script>alert(2)</script>` },
   })
   await page.getByRole('link', { name: /卫生间防水/ }).click()
-  await expect(page.frameLocator('iframe').getByText('闭水试验')).toBeVisible()
+  const article = page.frameLocator('iframe')
+  await expect(article.getByText('闭水试验')).toBeVisible()
   expect(told).toEqual([])
+  // Written for a computer, it fits a phone; its table scrolls.
+  const widths = (part: string) => article.locator(part).evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)
+  expect(await widths('html')).toBe(0)
+  expect(await widths('div:has(> table)')).toBeGreaterThan(300)
 
   await page.goto('/article-center')
   await page.getByRole('button', { name: '请输入文章标题' }).click()

@@ -32,5 +32,10 @@ export const formatHtmlTableString = (html = '') =>
       (_, own = '') => `<td style="border: 1px solid #ddd; padding: 4px; text-align: left; min-width: 60px;${own}"`,
     )
 
+/** For the page around an article: editors at computers write texts of a fixed width. Tables keep theirs, and scroll. */
+export const FITTING = `body * { max-width: 100% !important; box-sizing: border-box }
+table, table * { max-width: none !important }
+pre { white-space: pre-wrap }`
+
 const escapeAttribute = (text: string) =>
   text.replaceAll('&', '&amp;').replaceAll('"', '&quot;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Linking, type StyleProp, type ViewStyle } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { jumpTo } from '@/shared/page/jumpTo'
+import { FITTING } from '@/vocabulary/richText'
 import { HtmlFrame } from './HtmlFrame'
 
 type Props = {
@@ -45,7 +46,12 @@ const standardPage = (html: string) => `<!DOCTYPE html>
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, minimum-scale=1, user-scalable=no">
-<style>html, body { margin: 0; padding: 0; overflow-wrap: anywhere; font-family: sans-serif } body { display: flow-root } img { display: block; width: 100%; height: auto }</style>
+<style>
+html, body { margin: 0; padding: 0; overflow-wrap: anywhere; font-family: sans-serif }
+body { display: flow-root }
+img { display: block; width: 100%; height: auto }
+${FITTING}
+</style>
 </head>
 <body>${html}</body>
 </html>`
