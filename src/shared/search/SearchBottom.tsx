@@ -16,7 +16,7 @@ export function SearchBottom() {
   const { formatMessage } = useIntl()
   const { bottom } = useInsets()
   const { campaignInfo, loadCampaignInfo } = useSearch()
-  useOnFocus(() => void loadCampaignInfo())
+  useOnFocus(loadCampaignInfo)
   const hint = campaignHint(campaignInfo?.cartGroup?.selectHitCampaign)
   return (
     <View style={[styles.bar, { height: 48 + bottom, paddingBottom: 8 + bottom }]}>

@@ -61,12 +61,16 @@ function useNewSearch(isDistribution: boolean) {
     keyOf: keyOfResult,
   })
   const more = useAction(list.loadMore)
+  const [isCampaignShown, showCampaign] = useState(false)
   const campaign = useRecord({
     getData: getCampaignInfo,
     args: campaignLineOf(params.campaignId, params.optionalParams),
-    enabled: false,
+    enabled: isCampaignShown,
   })
-  const { refresh: loadCampaignInfo } = campaign
+  const loadCampaignInfo = () => {
+    showCampaign(true)
+    void campaign.refresh()
+  }
   const [hasAdded, setAdded] = useState(false)
   useSearchTracking(params, list.result)
 
@@ -84,7 +88,7 @@ function useNewSearch(isDistribution: boolean) {
     hasAdded,
     tellOfAdding: () => {
       setAdded(true)
-      void loadCampaignInfo()
+      loadCampaignInfo()
     },
   }
 }
