@@ -67,7 +67,7 @@ test('the arrow of a page opened by a link leads home, also after a sheet was op
   await mall.signIn('dealer')
   await page.goto('/items/2002/10035')
   await page.getByRole('button', { name: /^已选/ }).click()
-  await expect(page.getByRole('dialog')).toBeVisible()
+  await expect(page.getByRole('dialog')).toBeFocused()
   await page.keyboard.press('Escape')
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/index$/)

@@ -226,6 +226,8 @@ test('what floats closes by a press beside it and by Escape, and gives the focus
     await page.waitForTimeout(500)
     await page.touchscreen.tap(8, 8)
     await expect(dialog).toHaveCount(0)
+    // The next one may stand at this very place.
+    await hesitate(page)
   }
 })
 

@@ -22,6 +22,10 @@ export const test = base.extend<{ mall: Mall }, MallOptions & { address: string 
     { scope: 'worker' },
   ],
   baseURL: ({ address }, use) => use(address),
+  page: async ({ page }, use) => {
+    lookBeforePressing(page)
+    await use(page)
+  },
   mall: async ({ page, address }, use) => {
     const post = async (operation: string, data: object = {}) => {
       const answer = await page.request.post(`${address}/__mall/${operation}`, { data })
@@ -68,6 +72,31 @@ export type Mall = {
   alter<Payload>(operation: string, change: (payload: Payload) => void): Promise<unknown>
   /** Pages that are opened without what they need may ask the mall for nonsense. Otherwise a test fails by such a request. */
   forgive(): void
+}
+
+/**
+ * Whoever presses again where he has just pressed sees first what is there now. Sooner, it would be the second tap of a double
+ * one, and count for nothing.
+ */
+function lookBeforePressing(page: Page) {
+  const locator: Locator & { looks?: boolean } = Object.getPrototypeOf(page.locator('body'))
+  if (locator.looks) return
+  locator.looks = true
+  let last = { x: 0, y: 0 }
+  for (const name of ['click', 'dblclick', 'tap'] as const) {
+    const press = locator[name]
+    locator[name] = async function (this: Locator, options) {
+      const { position, force, timeout, trial } = options ?? {}
+      // Not as a trial of a press, which the page would hear of.
+      await this.hover({ position, force, timeout, trial: true })
+      if (trial) return
+      const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox()) ?? {}
+      const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2) }
+      if (Math.hypot(place.x - last.x, place.y - last.y) < 50) await this.page().waitForTimeout(450)
+      last = place
+      return press.call(this, options)
+    }
+  }
 }
 
 /** As fast as a finger that is not sure of the first tap. */

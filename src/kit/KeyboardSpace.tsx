@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { Dimensions, Keyboard, StyleSheet, View } from 'react-native'
-import { ignoreSecondTap } from './layers/floating'
+import { noteChange } from './quickTaps'
 import { SafeAreaInsetsContext } from './safeArea'
 import { useInsets } from './useInsets'
 
@@ -17,8 +17,8 @@ export function KeyboardSpace({ whileTyping = false, children }: KeyboardSpacePr
   const [end, setEnd] = useState(() => Dimensions.get('window').height)
   const isOpen = keyboard !== undefined
   useLayoutEffect(() => {
-    // The foot of the page comes up under the finger that has tapped a field.
-    if (isOpen) ignoreSecondTap()
+    // The foot of the page comes up under the finger that has tapped a field, of which only the phone knows.
+    if (isOpen) noteChange({ isEverywhere: true })
   }, [isOpen])
   return (
     <View

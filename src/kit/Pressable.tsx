@@ -7,7 +7,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native'
-import { isTapMeant } from './quickTaps'
+import { isTouchMeant } from './quickTaps'
 import type { Side } from './touchArea'
 import { useTouchArea } from './useTouchArea'
 
@@ -63,9 +63,8 @@ export function Pressable({
 }: PressableProps) {
   const touchArea = useTouchArea(neighbours, onLayout)
   const press = (event: GestureResponderEvent) => {
-    const { pageX: x, pageY: y } = event?.nativeEvent ?? {}
-    const words = `${label}${wordsIn(typeof children === 'function' ? children({ pressed: false }) : children)}`
-    if (isTapMeant({ x, y, time: Date.now() }, event?.currentTarget, words)) onPress?.(event)
+    const words = wordsIn(typeof children === 'function' ? children({ pressed: false }) : children)
+    if (isTouchMeant(event, `${label}${props['aria-pressed']}${words}`)) onPress?.(event)
   }
   const isOn = props['aria-pressed'] ?? props['aria-current']
   return (

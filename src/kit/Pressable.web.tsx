@@ -1,6 +1,7 @@
 import { type ElementType, type KeyboardEvent, type PointerEvent, type SyntheticEvent, use, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import { browserStyle, plainBox } from './browserStyle'
+import './judgedTaps'
 import { PageDepth } from './layers/PageDepth'
 import type { PressableProps } from './Pressable'
 import { type Side, shares } from './touchArea'

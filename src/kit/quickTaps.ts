@@ -1,20 +1,44 @@
+import type { GestureResponderEvent } from 'react-native'
+
 /** Slow fingers take 300 milliseconds between the taps, and a busy phone tells of the second one later. */
 export const DOUBLE_TAP = 450
-/** What a finger that stays where it is moves by itself. */
+/** How far a finger strays that stays where it is, and one that comes back to where it was. */
 const STEADY = 20
+const RETURNING = 40
 
 type Tap = { x: number; y: number; time: number }
 let last: (Tap & { thing?: unknown; words?: string }) | undefined
+let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false }
+
+/**
+ * Something else stands under the finger from now on: a page, a sheet, a page's foot that has come with the mall's answer.
+ * Whoever taps where he has tapped before does not mean it, until he can have seen it. Nor does anybody `isEverywhere` where
+ * the tap before may not be known.
+ */
+export function noteChange({ isEverywhere = false } = {}) {
+  change = { time: performance.now(), isEverywhere }
+}
+
+export const hasChangedSince = (time: number) => time < change.time
 
 /**
  * Whether a tap is meant for what it meets. Of two quick ones at one place, the second counts only for what had the first
  * and still says the same: not for the next tab, which has moved there, nor for 完成 in place of 编辑.
  */
-export function isTapMeant(tap: Tap, thing: unknown, text = '') {
+export function isTapMeant(tap: Tap, thing: unknown, text: string) {
   // Numbers go on by themselves, or by the tap.
   const words = text.replace(/\d/g, '')
-  const isSecond = last && tap.time - last.time < DOUBLE_TAP && Math.hypot(tap.x - last.x, tap.y - last.y) < STEADY
-  const isMeant = !isSecond || (last?.thing === thing && last?.words === words)
+  const strayed = last ? Math.hypot(tap.x - last.x, tap.y - last.y) : Number.POSITIVE_INFINITY
+  const isSecond = last && tap.time - last.time < DOUBLE_TAP && strayed < STEADY
+  const isReturning = last && last.time < change.time && strayed < RETURNING
+  const isUnseen = tap.time - change.time < DOUBLE_TAP && (isReturning || change.isEverywhere)
+  const isMeant = !isUnseen && !(isSecond && (last?.thing !== thing || last?.words !== words))
   last = isMeant ? { ...tap, thing, words } : { ...last, ...tap }
   return isMeant
+}
+
+/** The same of a touch, as phones tell of it. Screen readers press without a place. */
+export function isTouchMeant({ nativeEvent, currentTarget }: Partial<GestureResponderEvent> = {}, words = '') {
+  const { pageX = Number.NaN, pageY = Number.NaN } = nativeEvent ?? {}
+  return isTapMeant({ x: pageX, y: pageY, time: performance.now() }, currentTarget, words)
 }

@@ -4,10 +4,10 @@ import { KeyboardSpace } from '@/kit/KeyboardSpace'
 import { letThrough } from '@/kit/letThrough'
 import { Motion } from '@/kit/Motion'
 import { Pressable } from '@/kit/Pressable'
+import { noteChange } from '@/kit/quickTaps'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 import { DialogFocus } from './DialogFocus'
-import { ignoreSecondTap } from './floating'
 import { LayerBoundary } from './LayerBoundary'
 import { PageShown } from './PageLayers'
 import { Portal } from './Portal'
@@ -78,9 +78,9 @@ function Layer({
   const isDialog = kind === 'dialog'
   useLayoutEffect(() => {
     if (!isDialog) return
-    ignoreSecondTap()
+    noteChange()
     // It may also go without having been closed.
-    return () => void (visible && ignoreSecondTap())
+    return () => void (visible && noteChange())
   }, [isDialog, visible])
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { createContext } from '@/kit/createContext'
-import { ignoreSecondTap, pageShelves } from './floating'
+import { noteChange } from '@/kit/quickTaps'
+import { pageShelves } from './floating'
 import { Portal } from './Portal'
 import { createShelf, Shown } from './shelf'
 
@@ -16,9 +17,8 @@ export function PageLayers({ isShown, children }: { isShown: boolean; children: 
     return () => void pageShelves.splice(pageShelves.indexOf(shelf), 1)
   }, [isShown, shelf])
   useLayoutEffect(() => {
-    // Nothing was pressed before the first page.
-    if (pageShelves.length) ignoreSecondTap()
-    return () => void ignoreSecondTap()
+    noteChange()
+    return () => noteChange()
   }, [])
   return (
     <PageShown value={isShown}>

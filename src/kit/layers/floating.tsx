@@ -1,7 +1,4 @@
 import type { ReactElement } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { DOUBLE_TAP } from '@/kit/quickTaps'
-import { passOverTaps } from './lateTaps'
 import { type Shelf, windowShelf } from './shelf'
 
 /** The pages that are shown, the innermost last: what code puts up belongs to that one. */
@@ -26,12 +23,3 @@ export function float(
   const key = shelf.put(draw(true, close))
   return close
 }
-
-/** For whatever changes under the finger: the second tap of a double one was not meant for what is there now. */
-export function ignoreSecondTap() {
-  passOverTaps(DOUBLE_TAP)
-  float(() => <View style={[StyleSheet.absoluteFill, aboveLayers]} collapsable={false} />, DOUBLE_TAP, windowShelf)()
-}
-
-/** Phones draw sheets and questions, which have levels of their own, above whatever has none. */
-const aboveLayers = { zIndex: 40 }

@@ -5,7 +5,7 @@ import { commonData, forget } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import type { Id, Pages } from '@/core/pages'
 import { getMessage, RequestError } from '@/core/request'
-import { ignoreSecondTap } from '@/kit/layers/floating'
+import { noteChange } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { getUsableAddresses } from '@/shared/addresses/addressBook'
@@ -152,7 +152,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     const values = step === 1 ? {} : await form.current?.check()
     if (!values) return
     if (step === 2) return submit(toSave({ ...pickUp, ...values }, order))
-    ignoreSecondTap()
+    noteChange()
     enter({ ...values, step: step + 1 })
   })
 

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { ignoreSecondTap } from '@/kit/layers/floating'
 import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
 import { useOptions } from '@/shared/dialogs/useOptions'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -26,13 +25,7 @@ export default function OvermanInfo() {
       of={profile}
       emptyLabel="暂无工长信息"
       sections={known => sectionsOf(known, nameOf)}
-      foot={() => ({
-        label: '编辑',
-        press: () => {
-          ignoreSecondTap()
-          edit(true)
-        },
-      })}
+      foot={() => ({ label: '编辑', press: () => edit(true) })}
     />
   )
 }

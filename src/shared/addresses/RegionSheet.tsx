@@ -4,7 +4,6 @@ import { FlatList, View } from 'react-native'
 import { Icon } from '@/kit/Icon'
 import { useKitLocale } from '@/kit/kitLocale'
 import { Loading } from '@/kit/Loading'
-import { ignoreSecondTap } from '@/kit/layers/floating'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -54,7 +53,6 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
     setChosen(true)
     if (next.length === level) onClose(next, true)
     else setCurrent(current + 1)
-    ignoreSecondTap()
   }
 
   // Some districts have none below them: the choice is complete, or the sheet has opened one level too deep.

@@ -1,6 +1,5 @@
-import { type ComponentType, useEffect, useLayoutEffect, useReducer, useState } from 'react'
+import { type ComponentType, useEffect, useReducer, useState } from 'react'
 import { Loading } from '@/kit/Loading'
-import { ignoreSecondTap } from '@/kit/layers/floating'
 import { useBack } from '@/kit/layers/useBack'
 import { loadPart, loadSoon } from '@/shared/reading/loadPart'
 
@@ -21,9 +20,6 @@ export function lateSheet<Props extends { visible?: boolean; onClose?: () => voi
     const [, redraw] = useReducer(count => count + 1, 0)
     if (visible && !wasOpened) setOpened(true)
 
-    useLayoutEffect(() => {
-      if (visible && !Sheet) ignoreSecondTap()
-    }, [visible])
     useEffect(() => {
       if (Sheet) return
       if (!visible) return loadSoon(loadSheet)

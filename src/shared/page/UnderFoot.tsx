@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react'
 import { View } from 'react-native'
-import { ignoreSecondTap } from '@/kit/layers/floating'
+import { noteChange } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 
@@ -8,7 +8,7 @@ import { useInsets } from '@/kit/useInsets'
 export function UnderFoot() {
   const { bottom } = useInsets()
   // The bar may come with the mall's answer, under a finger that still taps the one of the page before.
-  useLayoutEffect(ignoreSecondTap, [])
+  useLayoutEffect(() => noteChange(), [])
   return <View style={[styles.ground, { bottom: -bottom, height: bottom }]} />
 }
 

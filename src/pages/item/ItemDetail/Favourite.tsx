@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { useIntl } from '@/core/intl'
 import { useUser } from '@/core/session'
-import { ignoreSecondTap } from '@/kit/layers/floating'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -29,13 +28,8 @@ export function Favourite({ shopSkuId }: { shopSkuId?: number }) {
         : formatMessage({ id: 'trade.itemDetail.cancelSuccess', defaultMessage: '收藏成功' }),
     )
   })
-  const press = () => {
-    // The second of two quick taps would take it back.
-    ignoreSecondTap()
-    void toggle.run()
-  }
   return (
-    <Pressable aria-pressed={isFavourite} style={styles.button} onPress={press}>
+    <Pressable aria-pressed={isFavourite} style={styles.button} onPress={() => toggle.run()}>
       <Icon
         type={isFavourite ? 'like-filling' : 'heart'}
         size={24}

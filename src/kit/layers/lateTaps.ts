@@ -1,2 +1,0 @@
-/** Phones tell of a tap where it fell. */
-export const passOverTaps = (_duration: number) => {}

@@ -1,0 +1,41 @@
+import { isTapMeant, noteChange } from './quickTaps'
+
+const now = jest.spyOn(performance, 'now')
+let clock = 0
+beforeEach(() => {
+  // Long after whatever the last fingers did.
+  clock += 60_000
+})
+
+const change = (time: number, how?: { isEverywhere: boolean }) => {
+  now.mockReturnValue(clock + time)
+  noteChange(how)
+}
+const tap = (time: number, thing: string, { x = 100, y = 700 } = {}) =>
+  isTapMeant({ x, y, time: clock + time }, thing.replace(/\d| .*/g, ''), thing)
+
+test('of two quick taps the second counts for what had the first', () => {
+  expect([tap(0, '+'), tap(100, '+'), tap(200, '+')]).toEqual([true, true, true])
+  expect([tap(1000, '编辑'), tap(1200, '完成')]).toEqual([true, false])
+  expect([tap(2000, '待付款(3)'), tap(2200, '待付款(2)')]).toEqual([true, true])
+  // Nor does a finger that goes on tapping, but one that waits, or goes elsewhere.
+  expect([tap(3000, '去结算'), tap(3400, '提交订单'), tap(3800, '确定支付'), tap(4300, '确定支付')]).toEqual([
+    true,
+    false,
+    false,
+    true,
+  ])
+  expect([tap(5000, '去结算'), tap(5100, '提交订单', { y: 640 })]).toEqual([true, true])
+})
+
+test('who taps again where he has tapped does not mean what has only just come there', () => {
+  expect(tap(0, '去结算')).toBe(true)
+  change(550)
+  expect([tap(600, '提交订单', { x: 130 }), tap(650, '返回', { x: 22, y: 22 })]).toEqual([false, true])
+  expect(tap(1100, '提交订单')).toBe(true)
+  // After a change the first tap is somebody's will, and so is the next one.
+  change(2000)
+  expect([tap(2100, '+', { x: 300 }), tap(2200, '+', { x: 300 })]).toEqual([true, true])
+  change(3000, { isEverywhere: true })
+  expect([tap(3300, '去结算'), tap(3800, '去结算')]).toEqual([false, true])
+})
