@@ -104,7 +104,7 @@ export default function AddressManage({ isChoice = false }) {
     >
       <Answer
         of={book}
-        skeleton={<ListSkeleton />}
+        skeleton={<ListSkeleton onPage />}
         emptyLabel={formatMessage({ id: 'trade.address.haveNotAddedAddressInfo', defaultMessage: '您暂未添加地址信息~' })}
         emptyAction={isManaging ? undefined : addButton}
       >

@@ -72,7 +72,7 @@ export default function InvoiceList() {
     >
       <Answer
         of={titles}
-        skeleton={<ListSkeleton />}
+        skeleton={<ListSkeleton onPage />}
         emptyLabel={formatMessage({ id: 'order.invoice.youHaveNotAddInvoiceInfo', defaultMessage: '您暂未添加发票信息~' })}
       >
         {all => (

@@ -1,9 +1,15 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 
+type Props = {
+  hasPictures?: boolean
+  /** It stands in no list whose margins it has. */
+  onPage?: boolean
+}
+
 /** A list in outline while its first page is on its way: cards with a head and a few lines, beside a picture where goods are listed. */
-export const ListSkeleton = ({ hasPictures = false }) => (
-  <View style={styles.list} role="progressbar" aria-label="加载中">
+export const ListSkeleton = ({ hasPictures, onPage }: Props) => (
+  <View style={[styles.list, onPage && styles.onPage]} role="progressbar" aria-label="加载中">
     {[0, 1, 2, 3].map(card => (
       <View key={card} style={styles.card}>
         <View style={[styles.bar, { width: '45%' }]} />
@@ -22,6 +28,7 @@ export const ListSkeleton = ({ hasPictures = false }) => (
 
 const styles = createStyle({
   list: { flex: 1, overflow: 'hidden' },
+  onPage: { paddingHorizontal: 12 },
   card: { gap: 12, marginTop: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   row: { flexDirection: 'row', gap: 10 },
   picture: { width: 88, height: 88, borderRadius: '$radius_sm', backgroundColor: '$lightGrayBackground' },

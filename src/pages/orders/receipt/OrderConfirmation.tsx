@@ -27,7 +27,7 @@ export default function OrderConfirmation() {
     <PageWrapper title={formatMessage({ id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' })}>
       <Answer
         of={packages}
-        skeleton={<ListSkeleton hasPictures />}
+        skeleton={<ListSkeleton hasPictures onPage />}
         emptyLabel={formatMessage({ id: 'trade.order.noPackageInformation', defaultMessage: '暂无包裹信息~' })}
       >
         {all => (
