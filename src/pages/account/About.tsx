@@ -50,7 +50,7 @@ export default function About() {
 const text = messagesUnder('user.userSetting')
 
 const styles = createStyle({
-  content: { padding: 12 },
+  content: { padding: 12, paddingTop: 8 },
   card: { borderRadius: '$radius_common', backgroundColor: '$white' },
   app: { alignItems: 'center', paddingTop: 24, paddingBottom: 30, borderBottomWidth: 1, borderColor: '$lightGrayBorder' },
   sign: { marginBottom: 12 },

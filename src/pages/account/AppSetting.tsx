@@ -116,7 +116,7 @@ const DISMISSED = 'appUpdateCancelVersion'
 const text = messagesUnder('user.appSetting')
 
 const styles = createStyle({
-  content: { padding: 12 },
+  content: { padding: 12, paddingTop: 8 },
   languages: { width: 270, height: 220 },
   language: { height: 40 },
 })

@@ -75,7 +75,7 @@ async function isWechatThere() {
 }
 
 const styles = createStyle({
-  content: { gap: 12, padding: 12 },
+  content: { gap: 12, padding: 12, paddingTop: 8 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -134,7 +134,7 @@ const entries: Entry<Typed>[] = [
 ]
 
 const styles = createStyle({
-  content: { padding: 12 },
+  content: { padding: 12, paddingTop: 8 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: 12 },
   title: { ...texts.title, flex: 1 },
   losses: { gap: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },

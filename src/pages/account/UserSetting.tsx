@@ -68,7 +68,7 @@ export default function UserSetting() {
 const text = messagesUnder('user.userSetting')
 
 const styles = createStyle({
-  content: { gap: 12, padding: 12 },
+  content: { gap: 12, padding: 12, paddingTop: 8 },
   leave: { height: 44, marginTop: 12, borderWidth: 0, borderRadius: 22 },
   leaveText: { fontSize: 16, color: '$colorText' },
 })

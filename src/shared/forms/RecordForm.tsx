@@ -94,6 +94,6 @@ function withoutProofs(change: FormValues, entries: readonly Entry[]) {
 const proofKinds: unknown[] = ['password', 'captcha', 'smsCode']
 
 const styles = createStyle({
-  content: { padding: 12 },
+  content: { padding: 12, paddingTop: 8 },
   submit: { marginTop: 36 },
 })
