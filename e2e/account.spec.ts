@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, tapTwice, test } from './mall'
+import { expect, hesitate, loseAnswer, tapTwice, test } from './mall'
 
 /** What a person reads in the captcha picture. */
 async function readCaptcha(page: Page) {
@@ -139,6 +139,7 @@ test('another password and another phone count at the next sign-in, until the ac
   await press(page, '下一步')
   await getCode(page)
   await field(page, '短信验证码').fill('654321')
+  await page.route('**/user-destroy', loseAnswer, { times: 1 })
   await press(page, '完成注销')
   await expect(page.getByText('感谢您的使用！若有需要请重新注册。')).toBeVisible()
   await press(page, '确定')

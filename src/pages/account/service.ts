@@ -1,4 +1,4 @@
-import { request } from '@/core/request'
+import { isNo, request } from '@/core/request'
 import type { Credentials } from '@/platform/socialLogin'
 
 // Signing in. The session lives in the request client's cookies: no answer holds anything to keep.
@@ -118,8 +118,11 @@ export const sendSmsForFarewell = (form: CodeRequest & { mobile: string }) =>
 
 export const destroyAccount = (data: { mobile: string; captcha: string; smsCode: string }) =>
   request(`${USER}user-destroy`, { method: 'PUT', data, isCommit: true, ignoreConvertData: true })
-/** Nothing once there is no such account any more. */
-export const getOwnAccount = () => request<object>(`${USER}current-user`, { quiet: true, preventToLogin: true })
+/** Nothing once there is no such account any more: a mall may also refuse to say. */
+export const getOwnAccount = () =>
+  request<object>(`${USER}current-user`, { quiet: true, preventToLogin: true }).catch(error => {
+    if (!isNo(error)) throw error
+  })
 
 export const changeLanguageWithCookie = () => request<unknown>('/api/vantle/change-language')
 
