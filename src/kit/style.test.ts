@@ -15,3 +15,7 @@ test('a sheet reads variables, its own variables and small sums, and follows the
   expect(overrideStyles(sheet, { box: { flex: 2 } }).box).toMatchObject({ padding: 7, flex: 2 })
   expect(sheet.box.flex).toBe(1)
 })
+
+test('a misspelt variable is told of while the client is developed', () => {
+  expect(() => createStyle({ text: { color: '$whit' } })).toThrow('The theme has no $whit')
+})

@@ -92,6 +92,7 @@ function resolveSheet(definition: Record<string, unknown>) {
 function resolveValue(value: unknown, own: Variables): unknown {
   if (typeof value !== 'string' || !value.startsWith('$')) return value
   const [name, operator, operand] = value.split(' ') as [string, string?, string?]
+  if (__DEV__ && !(name in own) && !(name in variables)) throw new Error(`The theme has no ${name}`)
   const base = name in own ? own[name] : variables[name]
   if (!operator) return base
   const [a, b] = [Number(base), Number(operand)]
