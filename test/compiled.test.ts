@@ -1,10 +1,11 @@
 import { transformFileSync } from '@babel/core'
 
-/** Where React's compiler gives up, it says nothing: each press in a cart and each page of a list then draws all rows anew. */
+/** Where React's compiler gives up, it says nothing: each press in a cart, page of a list or letter in a form then draws all anew. */
 test.each([
   'src/pages/cart/CartBody.tsx',
   'src/pages/cart/ProductLine.tsx',
   'src/pages/cart/useCart.ts',
+  'src/shared/forms/EntryForm.tsx',
   'src/shared/lists/CommonFlatList.tsx',
   'src/shared/lists/PagedList.tsx',
   'src/shared/lists/usePagination.tsx',

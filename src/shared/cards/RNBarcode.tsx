@@ -40,10 +40,7 @@ export function RNBarcode({
   const { width = 2, height = 100, displayValue = true } = props
   const isSquare = type === 'qrcode'
   const code = useRecord({
-    getData: async ([text, kind]: readonly [string, string]) => {
-      const { drawBars, drawSquares } = await lateCode(() => import('./codes'))
-      return kind === 'qrcode' ? drawSquares(text) : drawBars(text, kind)
-    },
+    getData: draw,
     args: [value, isSquare ? 'qrcode' : format] as const,
   }).data
   const box = isSquare ? { width: size, height: size } : { width: (code?.modules ?? 0) * width, height }
@@ -70,6 +67,11 @@ export function RNBarcode({
       )}
     </View>
   )
+}
+
+async function draw([text, kind]: readonly [string, string]) {
+  const { drawBars, drawSquares } = await lateCode(() => import('./codes'))
+  return kind === 'qrcode' ? drawSquares(text) : drawBars(text, kind)
 }
 
 const sheet = createStyle({ value: { marginTop: 2, textAlign: 'center', fontSize: 14, lineHeight: 20 } })

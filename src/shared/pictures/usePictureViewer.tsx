@@ -7,7 +7,7 @@ import { useAction } from '@/shared/reading/useAction'
 export function usePictureViewer(props: Omit<ComponentProps<typeof ImageViewer>, 'index' | 'onClose'>) {
   const [shown, show] = useState<{ index: number; Viewer?: typeof ImageViewer }>()
   const { run } = useAction(async (index: number) => {
-    const part = await loadPart(() => import('@/kit/ImageViewer/ImageViewer'))
+    const part = await loadPart(loadViewer)
     show({ index, Viewer: part?.ImageViewer })
   })
   return {
@@ -15,3 +15,5 @@ export function usePictureViewer(props: Omit<ComponentProps<typeof ImageViewer>,
     viewer: shown?.Viewer && <shown.Viewer {...props} index={shown.index} onClose={() => show(undefined)} />,
   }
 }
+
+const loadViewer = () => import('@/kit/ImageViewer/ImageViewer')
