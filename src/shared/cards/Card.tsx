@@ -124,7 +124,7 @@ const styles = createStyle({
   texts: { flex: 1 },
   bare: { flexDirection: 'row', alignItems: 'center', paddingRight: 12 },
   title: texts.title,
-  subTitle: { marginTop: 4, fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
-  line: { height: 1, backgroundColor: '#E5E5E5' },
+  subTitle: { marginTop: 4, fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
+  line: { height: 1, backgroundColor: '$colorBorder' },
   rows: { paddingHorizontal: 12, paddingVertical: 6 },
 })

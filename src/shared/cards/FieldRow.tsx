@@ -46,9 +46,9 @@ const styles = createStyle({
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingVertical: 6 },
   // All that it leaves is the value's: long numbers are not cut.
   labelBox: { flexShrink: 0, maxWidth: '64%', paddingRight: 8 },
-  label: { fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
+  label: { fontSize: 14, lineHeight: 20, color: '$colorTextAssist' },
   value: { flex: 1, alignItems: 'flex-end' },
-  valueText: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#222222' },
+  valueText: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: '$colorText' },
 })
 
 /** How they look where they are drawn as elements. */

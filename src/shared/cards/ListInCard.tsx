@@ -69,11 +69,11 @@ const valueAt = (record: object, path: string | readonly string[] = []) =>
 
 const styles = createStyle({
   block: { paddingVertical: 6 },
-  title: { marginBottom: 8, fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
+  title: { marginBottom: 8, fontSize: 14, lineHeight: 20, color: '$colorTextAssist' },
   box: { borderWidth: 1, borderColor: '#EEEEEE', borderRadius: '$radius_sm' },
-  empty: { padding: 12, textAlign: 'center', fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
+  empty: { padding: 12, textAlign: 'center', fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
   line: { alignSelf: 'center', width: '90%', height: 1, backgroundColor: '#EEEEEE' },
-  heading: { paddingTop: 8, paddingHorizontal: 12, fontSize: 14, lineHeight: 20, color: '#222222' },
+  heading: { paddingTop: 8, paddingHorizontal: 12, fontSize: 14, lineHeight: 20, color: '$colorText' },
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
   field: { flex: 1 },
   small: { fontSize: 12, lineHeight: 18 },

@@ -48,5 +48,5 @@ export function File({ name, type = '', url = '', style, textAlign = 'center', i
 const styles = createStyle({
   tile: { justifyContent: 'center' },
   picture: { width: '100%', height: '100%', borderRadius: 4 },
-  name: { fontSize: 12, lineHeight: 18, color: '#CC342C' },
+  name: { fontSize: 12, lineHeight: 18, color: '$colorLink' },
 })

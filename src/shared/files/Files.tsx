@@ -26,7 +26,7 @@ export function Files({ title, files, showName = false, style }: Props) {
 
 const styles = createStyle({
   block: { marginTop: 6, marginBottom: 12 },
-  title: { fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
+  title: { fontSize: 14, lineHeight: 20, color: '$colorTextAssist' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 8 },
   tile: { width: 72, height: 72, marginRight: 8, marginBottom: 8, borderRadius: 4, overflow: 'hidden' },
 })

@@ -26,5 +26,5 @@ const styles = createStyle({
     color: '$tagRedColor',
     backgroundColor: '#FBEAE6',
   },
-  description: { color: '#222' },
+  description: { color: '$colorText' },
 })

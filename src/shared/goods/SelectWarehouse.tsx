@@ -105,5 +105,5 @@ const styles = createStyle({
   text: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: '$gray' },
   field: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4, minHeight: 44 },
   fieldText: { flexShrink: 1, fontSize: 14, lineHeight: 20, textAlign: 'right', color: '#333' },
-  open: { color: '#999' },
+  open: { color: '$colorTextNote' },
 })

@@ -108,7 +108,7 @@ const sheet = createStyle({
     alignItems: 'center',
     paddingHorizontal: '$search_bar_padding_horizontal',
     paddingVertical: '$search_bar_padding_vertical',
-    backgroundColor: '#FFF',
+    backgroundColor: '$white',
   },
   field: {
     flex: 1,

@@ -74,5 +74,5 @@ export function StepTabs<Step>({ title, steps = [], nameOf, children }: StepsPro
 
 const styles = createStyle({
   block: { paddingVertical: 6 },
-  title: { fontSize: 14, lineHeight: 20, color: '#A1A1A1' },
+  title: { fontSize: 14, lineHeight: 20, color: '$colorTextAssist' },
 })
