@@ -74,7 +74,7 @@ const styles = createStyle({
   content: { fontSize: 14, lineHeight: isAndroid ? 21 : 20, letterSpacing: 0.5, color: '#74787A' },
   buttons: { flexDirection: 'row', height: 50, borderTopWidth: 1, borderTopColor: '#efefef' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  later: { fontSize: 16, color: '#999999' },
+  later: { fontSize: 16, color: '$colorTextNote' },
   update: { backgroundColor: '#C62F2E' },
   updateText: { fontSize: 16, color: '$white' },
 })

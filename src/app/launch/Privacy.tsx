@@ -164,7 +164,7 @@ const styles = createStyle({
   scroll: { flex: 1, marginVertical: 16, paddingHorizontal: 20 },
   text: { fontSize: '$fontSize_14', lineHeight: 22, color: '$colorText' },
   link: { color: '$primaryColor' },
-  buttons: { flexDirection: 'row', height: 45, borderTopWidth: 0.5, borderTopColor: '#E5E5E5' },
+  buttons: { flexDirection: 'row', height: 45, borderTopWidth: 0.5, borderTopColor: '$colorBorder' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   mainButton: { backgroundColor: '$primaryColor' },
   buttonText: { fontSize: '$fontSize_16', color: '$colorTextNote' },

@@ -193,7 +193,7 @@ const styles = createStyle({
     overflow: 'hidden',
     fontSize: 12,
     lineHeight: 18,
-    color: '#D0010E',
+    color: '$primaryColor',
     backgroundColor: '#FBEAE6',
   },
   combinationText: { ...texts.detail, flex: 1, color: '$colorText' },

@@ -201,7 +201,7 @@ const styles = createStyle({
     backgroundColor: '$colorBackground',
   },
   detail: texts.detail,
-  dates: { ...texts.detail, marginTop: 12, color: '#D0010E' },
+  dates: { ...texts.detail, marginTop: 12, color: '$primaryColor' },
   title: texts.title,
   share: {
     flexDirection: 'row',

@@ -144,7 +144,7 @@ const styles = createStyle({
   // The cards bring their own inset.
   header: { marginHorizontal: -12 },
   title: { ...texts.title, marginTop: 16, marginBottom: 8, marginHorizontal: 12 },
-  operation: { gap: 4, padding: 12, borderBottomWidth: 1, borderColor: '#E5E5E5', backgroundColor: '$white' },
+  operation: { gap: 4, padding: 12, borderBottomWidth: 1, borderColor: '$colorBorder', backgroundColor: '$white' },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   name: texts.body,
   change: texts.strong,
@@ -152,5 +152,5 @@ const styles = createStyle({
   note: texts.note,
   limits: { gap: 8 },
   tip: { padding: 8, fontSize: 12, lineHeight: 18, color: '#B97900', backgroundColor: '#FEF6E5' },
-  limit: { ...texts.detail, padding: 8, borderRadius: '$radius_sm', backgroundColor: '#F5F5F5' },
+  limit: { ...texts.detail, padding: 8, borderRadius: '$radius_sm', backgroundColor: '$lightGrayBackground' },
 })

@@ -65,6 +65,6 @@ const cards: { title: string; fields: CardField[] }[] = [
 
 const styles = createStyle({
   member: { gap: 4, paddingVertical: 8 },
-  line: { borderBottomWidth: 1, borderColor: '#E5E5E5' },
-  small: { fontSize: 12, lineHeight: 18, color: '#A1A1A1' },
+  line: { borderBottomWidth: 1, borderColor: '$colorBorder' },
+  small: { fontSize: 12, lineHeight: 18, color: '$colorTextAssist' },
 })

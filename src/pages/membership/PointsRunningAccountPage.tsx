@@ -74,5 +74,5 @@ const styles = createStyle({
   reason: { ...texts.body, flexShrink: 1, maxWidth: '70%' },
   amount: { fontSize: 16, lineHeight: 22, fontWeight: '600' },
   gain: { color: '$tagRedColor' },
-  use: { color: '#34B37E' },
+  use: { color: '$statusFinish' },
 })

@@ -196,7 +196,7 @@ const styles = createStyle({
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   waiting: { height: 420 },
   shortly: { height: 46 },
-  group: { gap: 8, padding: 8, borderRadius: 8, backgroundColor: '#F5F5F5' },
+  group: { gap: 8, padding: 8, borderRadius: 8, backgroundColor: '$lightGrayBackground' },
   groupTitle: texts.detail,
   tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
   tile: { width: '48%', gap: 8, padding: 8, borderRadius: 8, backgroundColor: '$white' },
@@ -204,7 +204,7 @@ const styles = createStyle({
   figure: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$colorText' },
   // Eight digits fit into half of the smallest phones, too.
   smallFigure: { fontSize: 15 },
-  unit: { fontSize: 12, fontWeight: '400', color: '#999999' },
+  unit: { fontSize: 12, fontWeight: '400', color: '$colorTextNote' },
   countTile: { gap: 3 },
   count: { alignItems: 'center', gap: 4, paddingBottom: 5 },
   line: {
@@ -218,5 +218,5 @@ const styles = createStyle({
   lineName: { ...texts.detail, flexShrink: 1 },
   halves: { flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1, alignItems: 'center', gap: 4 },
-  divider: { width: 1, height: 42, backgroundColor: '#E5E5E5' },
+  divider: { width: 1, height: 42, backgroundColor: '$colorBorder' },
 })

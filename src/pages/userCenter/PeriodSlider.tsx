@@ -59,7 +59,7 @@ export function PeriodSlider<Value extends string>({
 }
 
 const styles = createStyle({
-  track: { flexDirection: 'row', height: 32, borderRadius: 16, backgroundColor: '#F5F5F5' },
+  track: { flexDirection: 'row', height: 32, borderRadius: 16, backgroundColor: '$lightGrayBackground' },
   pill: {
     position: 'absolute',
     top: 2,
@@ -70,6 +70,6 @@ const styles = createStyle({
     boxShadow: '0 1px 3px rgba(0, 0, 0, 0.15)',
   },
   item: { alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 12, lineHeight: 18, color: '#999999' },
+  text: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
   chosen: { fontWeight: '600', color: '$white' },
 })

@@ -190,5 +190,5 @@ const isDue = (due: Draft['due'], now: CashierData) => isPayable(now) && dueOf(n
 const styles = createStyle({
   info: { alignItems: 'center', gap: 4, paddingVertical: 12 },
   note: texts.note,
-  deadline: { ...texts.note, color: '#D0010E' },
+  deadline: { ...texts.note, color: '$primaryColor' },
 })

@@ -120,7 +120,7 @@ const styles = createStyle({
   },
   text: { flex: 1, fontSize: 14, lineHeight: 20, color: '$colorText' },
   time: { fontSize: 12, lineHeight: 18, color: '$colorTextNote' },
-  panel: { marginTop: 6, padding: 12, borderRadius: 8, backgroundColor: '#F5F5F5' },
+  panel: { marginTop: 6, padding: 12, borderRadius: 8, backgroundColor: '$lightGrayBackground' },
   notice: { flexDirection: 'row', gap: 8, padding: 8, borderRadius: 6, backgroundColor: '#FEF6E6' },
   noticeText: { flex: 1, fontSize: 12, lineHeight: 18, color: themes.$gray },
   title: { ...texts.strong, marginTop: 12, marginBottom: 4 },
@@ -134,6 +134,6 @@ const styles = createStyle({
     fontSize: 12,
     lineHeight: 18,
     color: '$gray',
-    backgroundColor: '#F5F5F5',
+    backgroundColor: '$lightGrayBackground',
   },
 })
