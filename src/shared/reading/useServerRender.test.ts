@@ -112,6 +112,15 @@ test('nobody goes on with a state that he has not seen, or that the server canno
   expect(await second.held).toEqual({ count: 1 })
 })
 
+test('nothing is gone on with that the server cannot confirm', async () => {
+  const { load, next } = server()
+  const { result } = renderHook(() => useServerRender({ load }))
+  await next(request => request.answer())
+  const settled = await act(async () => ({ held: result.current.settled({ maxAge: -1 }) }))
+  await next(request => request.fail(false))
+  expect(await settled.held).toBeUndefined()
+})
+
 test('what one user has read is not shown to the next', async () => {
   initCommonData(commonDataItems)
   await refresh('user', { id: 1 })

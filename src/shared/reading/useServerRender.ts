@@ -163,8 +163,8 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     for (const task of current.waiting) task.hasten()
     await current.running
     if (current.failures !== failures) return undefined
-    if (!current.isSure || Date.now() - current.answeredAt > maxAge) await refresh()
-    return current.isSure ? current.held : undefined
+    const isFresh = current.isSure && Date.now() - current.answeredAt <= maxAge
+    return isFresh || (await refresh()) ? current.held : undefined
   }
 
   useOnLeave({
