@@ -1,3 +1,4 @@
+import { AppState } from 'react-native'
 import { commonData, refresh, watch } from '@/core/commonData'
 import { entry, userRoutes } from '@/core/commonDataItems'
 import { flow, type Paged } from '@/core/operations'
@@ -36,6 +37,9 @@ export const deliveryAddressItem = entry({
   // A guest has none; of somebody else's book nothing is known then.
   onError: () => chosenPlace() ?? (currentUser() ? undefined : null),
 })
+
+/** Colleagues, and other devices, may have changed the book meanwhile. */
+AppState.addEventListener('change', state => state === 'active' && void refresh(['deliveryAddress']))
 
 function chosenPlace() {
   const { chosenAddress } = commonData()
