@@ -78,6 +78,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     },
   })
   const { data: deadline = 0 } = useRecord({ getData: getPayDeadline, args: tradeOrderCode })
+  const { data: isDepositPaid } = useRecord({ getData: getIsDepositPaid, args: tradeOrderCode, isOnShow: true })
   const [expired, setExpired] = useState(0)
   const isExpired = deadline > 0 && expired === deadline
 
@@ -144,7 +145,9 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
               sideSize={16}
               color={themes.$primaryColor}
             />
-            {!!tradeOrder?.id && <Text style={styles.note}>订单提交成功！请尽快完成订单支付</Text>}
+            {!!tradeOrder?.id && (
+              <Text style={styles.note}>{isDepositPaid ? '定金已支付，请支付尾款' : '订单提交成功！请尽快完成订单支付'}</Text>
+            )}
             {deadline > 0 && (
               <Text style={styles.deadline}>
                 订单失效倒计时：
@@ -179,6 +182,12 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     )
   }
   return <Answer of={rendered}>{content}</Answer>
+}
+
+/** A presale has been paid in part. */
+async function getIsDepositPaid(tradeOrderCode: string) {
+  const { paymentInfos } = (await getOrderDetail(tradeOrderCode)) ?? {}
+  return !!paymentInfos?.some(({ stage, payAt }) => stage === 1 && payAt)
 }
 
 const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && !hintMsg
