@@ -189,9 +189,15 @@ test('what fails can be done again, and nothing shows that the mall has not agre
   const submit = page.getByRole('button', { name: '提交订单' })
   // Goods have become dearer meanwhile.
   await mall.alter<object>(RENDER, order => Object.assign(order, { needPayAmt: { value: 9876 } }))
+  await submit.click()
+  const changes = page.getByRole('dialog', { name: '订单有变动，请确认后再提交' })
+  await expect(changes).toContainText('应付金额变为：￥9876.00')
+  await changes.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('应付')).toHaveCount(1)
+  expect(await amountAfter(page, '应付')).toBe(9876)
   await mall.force(CREATE, failure)
   await submit.click()
-  await expect.poll(() => amountAfter(page, '应付')).toBe(9876)
+  await expect(page.getByText('系统繁忙')).toBeVisible()
   await hesitate(page)
   await submit.click()
 
@@ -231,6 +237,20 @@ test('an answer lost on the way leads to no second order and no second payment',
   await expect(page).toHaveURL(/buyer\/order/)
   await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
   expect(sent(COMMIT)).toBe(1)
+
+  // Once its deposit is paid, a presale can still be paid: its balance is due.
+  await page.goto('/items/2002/10166')
+  await page.getByRole('button', { name: '立即购买' }).click()
+  await page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '立即购买' }).click()
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await submit.click()
+  await page.route(`**/${COMMIT}`, loseAnswer, { times: 1 })
+  await page.getByRole('button', { name: '确定支付' }).click()
+  await expect(page).toHaveURL(/buyer\/order/)
+  await expect(page.getByText('实付订金')).toBeVisible()
+  expect(sent(COMMIT)).toBe(2)
+  await page.getByRole('button', { name: '立即支付' }).click()
+  await expect(page.getByText('定金已支付，请支付尾款')).toBeVisible()
 })
 
 test('an order that was paid or given up elsewhere is not asked for again', async ({ page, mall, context }) => {
@@ -298,7 +318,16 @@ test('the street of an address can be corrected before the order is placed', asy
   await sheet.getByRole('textbox').fill('光华路9号世贸天阶2层')
   await sheet.getByRole('button', { name: '提交' }).click()
   await expect(sheet).toHaveCount(0)
-  await expect(page.getByRole('button', { name: /李想/ })).toContainText('光华路9号世贸天阶2层')
+  const card = page.getByRole('button', { name: /李想/ })
+  await expect(card).toContainText('光华路9号世贸天阶2层')
+
+  // Goods go there although its buyer hears of a failure.
+  await page.route('**/b2b_partner_DealerShippingAddressEditFlow', loseAnswer, { times: 1 })
+  await card.click()
+  await sheet.getByRole('textbox').fill('光华路9号世贸天阶3层')
+  await sheet.getByRole('button', { name: '提交' }).click()
+  await sheet.getByRole('button', { name: '关闭' }).click()
+  await expect(card).toContainText('光华路9号世贸天阶3层')
 })
 
 /** Puts one kind of goods into the cart and goes to the checkout with nothing else. */

@@ -1,5 +1,7 @@
+import { addresses } from '../../backend/addresses'
+import { orders } from '../../backend/orders/orderBook'
 import type { Phone } from './phone'
-import { test } from './test'
+import { expect, test } from './test'
 
 async function signIn(phone: Phone, mobile: string) {
   await phone.tap('账号登录')
@@ -62,4 +64,36 @@ test('while nobody can tell what became of an order, the buyer decides about ano
   await phone.tap('提交订单')
   await phone.tap('再试一次')
   await phone.waitFor('确定支付')
+})
+
+test('an order goes only where its page has said, and elsewhere once that address is gone', async ({ openClient, mall }) => {
+  const phone = await openClient('customer')
+  const colleague = mall.visit('customer')
+  const customer = mall.world.accounts.find(({ key }) => key === 'customer')
+  const [first, second] = addresses.of(mall.world, customer).map(({ id }) => id)
+  const change = (operation: string, address: object) =>
+    colleague(`/api/orvane/${operation}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify([address]),
+    })
+
+  await phone.open('address/select')
+  await phone.tap(/中山东路39号/)
+  await phone.open('items/2001/10001')
+  await phone.tap('立即购买')
+  await phone.tap('立即购买')
+  await phone.waitFor('提交订单')
+  await change('flow/b2b_partner_DealerShippingAddressEditFlow', { id: second, detailAddress: '完全另一处1号' })
+  await phone.tap('提交订单')
+  await phone.waitFor(/^收货地址变为：.*完全另一处1号$/)
+  await phone.tap('确定')
+
+  await change('logicController/b2b_partner_MallAddressController/delete', { id: second })
+  await phone.tap('提交订单')
+  await phone.tap('选择收货地址')
+  await phone.tap(/现代城/)
+  await phone.tap('提交订单')
+  await phone.waitFor('确定支付')
+  expect(orders.of(mall.world, customer).at(-1)?.address?.id).toBe(first)
 })

@@ -1,3 +1,4 @@
+import { refresh } from '@/core/commonData'
 import { controller, flow, func, type Paged, paged, rowsOf } from '@/core/operations'
 import type { InvoiceInfo } from '@/pages/invoices/service'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
@@ -139,9 +140,9 @@ export async function getNewestOrders() {
   return rowsOf(answer)
 }
 
-/** Corrects the part of an address below its region. */
+/** Corrects the part of an address below its region. Goods are delivered there from now on, also when the answer is lost. */
 export const updateAddress = (address: { id: number; detailAddress: string }) =>
-  flow('b2b_partner_DealerShippingAddressEditFlow', address)
+  flow('b2b_partner_DealerShippingAddressEditFlow', address).finally(() => refresh(['deliveryAddress']))
 
 // Paying
 

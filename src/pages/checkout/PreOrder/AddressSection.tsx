@@ -9,30 +9,29 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import { Icon } from '@/shared/pictures/Icon'
-import { districtText } from '@/vocabulary/addresses'
 import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
 import { DialogFormContext } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
-import { updateAddress } from '../service'
+import { placeOf } from './orderParams'
 
 type Props = {
   address: Partial<MallAddress> & { name?: string }
   deliveryWay?: string
   /** The contract has settled where the goods go. */
   isFromContract: boolean
-  /** Prices the order anew; false when that failed. */
-  reload: () => Promise<boolean>
+  /** Corrects the part below the region; false when that failed. */
+  correct: (address: { id: number; detailAddress: string }) => Promise<boolean>
 }
 
 /** Where the order goes, and how. A press corrects the street and the house. */
-export function AddressSection({ address, deliveryWay = '', isFromContract, reload }: Props) {
+export function AddressSection({ address, deliveryWay = '', isFromContract, correct }: Props) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
   const dialogs = use(DialogFormContext)
-  const { id, personName = '', personPhone, telePhone, name, poiName, detailAddress } = address
+  const { id, personName = '', personPhone, telePhone, name, detailAddress } = address
 
   /** It stays: another building needs another address. */
-  const place = [districtText(address.districtList, '', 4), poiName].join('')
+  const place = placeOf(address)
 
   const edit = (id: number) => {
     const close = dialogs.open({
@@ -40,8 +39,7 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, relo
       note: place,
       fields: [detailAddressField],
       success: async ({ detailAddress }) => {
-        await updateAddress({ id, detailAddress })
-        if (await reload()) close()
+        if (await correct({ id, detailAddress })) close()
       },
     })
   }

@@ -7,6 +7,9 @@ import { RequestError } from '@/core/request'
 import { knownRole } from '@/core/session'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
+import { deliverTo } from '@/shared/addresses/deliveryPlace'
+import { errorModal } from '@/shared/dialogs/dialogs'
 import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
@@ -28,6 +31,7 @@ import {
   type PreOrderData,
   type TradeOrderRenderParams,
   type TradeOrderSubmitParams,
+  updateAddress,
 } from '../service'
 import { AddressSection } from './AddressSection'
 import { Agreement } from './Agreement'
@@ -36,9 +40,10 @@ import { Deductions } from './Deductions'
 import { Footer } from './Footer'
 import { ItemSection } from './ItemSection'
 import { OrderForm } from './OrderForm'
-import { isOrderOf, kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
+import { changesBetween, isOrderOf, kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
 import { RebateSection } from './RebateSection'
 import { type Entered, useOrderForm } from './useOrderForm'
+import { WithAddress } from './WithAddress'
 
 declare module '@/shared/goods/preOrder' {
   interface PreOrderCommonData {
@@ -63,7 +68,7 @@ type Rendered = PreOrderData & {
   /** The codes of orders that were there before. */
   earlier?: string[]
 }
-type Draft = { order: TradeOrderSubmitParams; earlier?: string[] }
+type Draft = { order: TradeOrderSubmitParams; earlier?: string[]; seen: Rendered }
 
 /** Confirms an order before it is placed. */
 export default function PreOrder() {
@@ -72,8 +77,8 @@ export default function PreOrder() {
   const isShown = useIsShown()
   const { preOrderCommonData, deliveryAddress, role, refresh } = useCommonData()
   const handOver = preOrderCommonData ?? {}
-  const params = toOrderParams(handOver, deliveryAddress?.id)
   const [entered, enter] = useDraft<Entered>(handOver.redirectParams, { isCarried: true })
+  const params = { ...toOrderParams(handOver, deliveryAddress?.id), ...entered.newPlace }
 
   const renderParams = ({ isUseRebate = !!entered.isUseRebate, coupons = entered.coupons ?? {} }: Partial<Rendered>) => ({
     ...params,
@@ -90,7 +95,7 @@ export default function PreOrder() {
     ])
     return order && { ...order, isUseRebate, coupons, earlier }
   }
-  const rendered = useServerRender<Rendered>({ load: price })
+  const rendered = useServerRender<Rendered>({ load: price, loadKey: params.receiveAddressId })
   const form = useOrderForm(params, entered, enter, rendered.data)
   const setUseRebate = async (isUseRebate: boolean) => {
     if (await rendered.change({ key: 'rebate', preview: order => ({ ...order, isUseRebate }) })) enter({ isUseRebate })
@@ -110,14 +115,27 @@ export default function PreOrder() {
     NavigationService.navigate('SelectCard')
   }
 
+  const correctAddress = async (address: Parameters<typeof updateAddress>[0]) => {
+    const worked = await rendered.change({ send: shown => updateAddress(address).then(() => price(shown)) })
+    // The mall may have corrected it all the same.
+    if (!worked) void rendered.refresh()
+    return worked
+  }
+
   const placeOrder = useCommit({
     name: '订单提交',
-    send: ({ order }: Draft) =>
-      createOrder(order).catch(error => {
+    send: async ({ order, seen }: Draft) => {
+      // Colleagues use the same addresses, and prices change: nothing is ordered but what the buyer has seen.
+      const now = await rendered.settled({ maxAge: 0 })
+      const changes = now && changesBetween(seen, now)
+      if (changes?.length) errorModal('订单有变动，请确认后再提交', changes.join('\n'))
+      if (!changes || changes.length) throw new RequestError('order.changed', '订单有变动', true)
+      return createOrder(order).catch(error => {
         // Coupons, prices or stock are no longer what the page shows.
         if (error instanceof RequestError && error.isRefusal) void rendered.refresh()
         throw error
-      }),
+      })
+    },
     find: async ({ order, earlier }) => {
       if (!earlier) throw new Error('Nobody knows which orders are new')
       const orders = await getNewestOrders()
@@ -126,8 +144,9 @@ export default function PreOrder() {
   })
 
   const submit = useAction(async () => {
+    const shown = rendered.shown()
     const settled = await rendered.settled()
-    if (!settled) return
+    if (!shown || !settled) return
     const receiveAddressId = params.receiveAddressId ?? settled.receiveAddress?.id
     if (settled.visibleTO?.addressInfoIsVisible && !receiveAddressId) {
       return Toast.info(formatMessage({ id: 'trade.preorder.error.addressRequired', defaultMessage: '请填写收货地址信息' }))
@@ -151,7 +170,7 @@ export default function PreOrder() {
       isUseRebate: settled.isUseRebate,
     }
     const earlier = settled.earlier ?? (await getNewestCodes())
-    const placed = await placeOrder({ order, earlier })
+    const placed = await placeOrder({ order, earlier, seen: { ...settled, receiveAddress: shown.receiveAddress } })
     if (!placed) return
     const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
@@ -170,7 +189,7 @@ export default function PreOrder() {
             address={order.receiveAddress ?? handOver.redirectParams?.receiveAddress ?? deliveryAddress ?? {}}
             deliveryWay={order.deliveryWayDict}
             isFromContract={params.orderCreatedFrom === 'CONTRACT'}
-            reload={rendered.refresh}
+            correct={correctAddress}
           />
           <ItemSection order={order}>
             <Deductions order={order} onChoose={chooseCoupon} reload={rendered.refresh} chooseCards={() => chooseCards(order)} />
@@ -201,13 +220,20 @@ export default function PreOrder() {
     )
   }
 
+  const sendTo = (address: MallAddress) => {
+    enter({ newPlace: { receiveAddressId: address.id } })
+    void deliverTo(address)
+  }
+
   return (
     <>
       <DialogForm>
         <PageWrapper title={formatMessage({ id: 'trade.preorder.pageTitle', defaultMessage: '确认订单' })}>
-          <Answer of={rendered}>
-            {order => (order.tradeOrderLineList?.length ? content(order) : <NothingToOrder isFromCart={from === 'cart'} />)}
-          </Answer>
+          <WithAddress id={params.receiveAddressId} refusal={rendered.failed ? rendered.refusal : undefined} onChoose={sendTo}>
+            <Answer of={rendered}>
+              {order => (order.tradeOrderLineList?.length ? content(order) : <NothingToOrder isFromCart={from === 'cart'} />)}
+            </Answer>
+          </WithAddress>
         </PageWrapper>
       </DialogForm>
       <Loading toast visible={(!!rendered.data && rendered.loading) || submit.busy} />

@@ -1,6 +1,9 @@
 import { isNative } from '@/platform/flags'
+import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { PreOrderCommonData } from '@/shared/goods/preOrder'
+import { districtText } from '@/vocabulary/addresses'
 import { CAMPAIGN_SUB_TYPE, PRESALE_STAGE_TYPE, PRESALE_TYPE } from '@/vocabulary/campaigns'
+import { money } from '@/vocabulary/formatPrice'
 import type { PlacedOrder, PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
 
 /** What the mall is asked to price, from what the page that began the order has handed over. */
@@ -66,6 +69,19 @@ export function isOrderOf({ tradeOrderLineList: lines, receiveAddress }: PlacedO
 
 /** What the mall does not tell says nothing against it. */
 const isSame = (told?: number, asked?: number) => told === undefined || asked === undefined || told === asked
+
+/** An address down to its building. */
+export const placeOf = ({ districtList, poiName = '' }: Partial<MallAddress>) => districtText(districtList, '', 4) + poiName
+
+/** What the buyer has not seen yet of the order as it is now. */
+export function changesBetween(seen: PreOrderData, now: PreOrderData) {
+  const receiver = ({ receiveAddress: to = {} }: PreOrderData) =>
+    [to.personName, to.personPhone || to.telePhone, placeOf(to) + (to.detailAddress ?? '')].join(' ')
+  return [
+    receiver(now) === receiver(seen) ? [] : `收货地址变为：${receiver(now)}`,
+    money(now.needPayAmt) === money(seen.needPayAmt) ? [] : `应付金额变为：${money(now.needPayAmt)}`,
+  ].flat()
+}
 
 /** Some presales are paid in two parts. */
 export const isDepositDue = (order: PreOrderData) => isDue(order, PRESALE_STAGE_TYPE.deposit)

@@ -11,6 +11,8 @@ export type Entered = {
   remark?: string
   isUseRebate?: boolean
   coupons?: CouponChoices
+  /** Chosen here, as the one that the order began with is no longer there. */
+  newPlace?: { receiveAddressId: number }
 }
 
 /** What the buyer adds to an order: whose name the invoice takes, if there is one, and a remark. */
