@@ -127,7 +127,7 @@ const buttonStyles = createStyle({
   lineRankText: { fontSize: 12 },
   full: { height: '$full_height', borderWidth: '$full_border_width', borderRadius: '$full_border_radius' },
 
-  transparent: { borderWidth: 0, backgroundColor: '#fff' },
+  transparent: { borderWidth: 0, backgroundColor: '$white' },
   transparentHighlight: { opacity: 0.6 },
   transparentRawText: { color: '$color_primary' },
   transparentActiveRawText: { color: '$color_primary_dark' },
@@ -159,7 +159,7 @@ const buttonStyles = createStyle({
     borderColor: '$button_warning_color_base',
     backgroundColor: '$button_warning_fill',
   },
-  warningRawText: { color: '#fff' },
+  warningRawText: { color: '$white' },
   warningHighlight: { borderColor: '$button_warning_fill_tap', backgroundColor: '$button_warning_fill_tap' },
   warningHighlightText: { color: '$button_warning_tap_text_color' },
   warningDisabledRaw: { borderColor: '$button_warning_disabled_fill', backgroundColor: '$button_warning_disabled_fill' },

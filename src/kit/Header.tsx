@@ -56,10 +56,10 @@ const sheet = createStyle({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
-    backgroundColor: '#fff',
+    backgroundColor: '$white',
   },
   backIconWrap: { position: 'absolute', left: 12, top: 10 },
   titleWrap: { flexShrink: 1, marginHorizontal: 32, alignItems: 'center', justifyContent: 'center' },
-  titleText: { fontWeight: 'bold', textAlign: 'center', fontSize: 16, lineHeight: 24, color: '#222222' },
-  subTitleText: { marginTop: 2, textAlign: 'center', fontSize: 12, lineHeight: 16, color: '#6E6E6E' },
+  titleText: { fontWeight: 'bold', textAlign: 'center', fontSize: 16, lineHeight: 24, color: '$colorText' },
+  subTitleText: { marginTop: 2, textAlign: 'center', fontSize: 12, lineHeight: 16, color: '$colorBtnText' },
 })

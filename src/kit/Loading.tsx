@@ -21,5 +21,5 @@ export function Loading({ toast, visible, style, ...props }: LoadingProps) {
 const styles = createStyle({
   center: { alignItems: 'center', justifyContent: 'center' },
   toast: { width: 90, height: 90, margin: 0, borderRadius: 4, backgroundColor: 'rgba(0, 0, 0, .7)' },
-  toastText: { color: '#fff' },
+  toastText: { color: '$white' },
 })

@@ -177,7 +177,7 @@ const choices = ({ cancel, confirm }: { cancel: string; confirm: string }): Aler
 const nothing = () => {}
 
 const modalStyles = createStyle({
-  popup: { position: 'absolute', backgroundColor: '#fff' },
+  popup: { position: 'absolute', backgroundColor: '$white' },
   normalWrap: { alignItems: 'center', justifyContent: 'center' },
   close: { alignSelf: 'flex-end' },
   input: {

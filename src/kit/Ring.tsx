@@ -35,5 +35,5 @@ export function Ring({ text, size = 36, style, textStyle, testID }: RingProps) {
 
 const styles = createStyle({
   wrapper: { alignItems: 'center', justifyContent: 'center', margin: 'auto' },
-  text: { marginTop: 8, paddingHorizontal: 4, fontSize: 12, lineHeight: 16, textAlign: 'center', color: '#9E9E9E' },
+  text: { marginTop: 8, paddingHorizontal: 4, fontSize: 12, lineHeight: 16, textAlign: 'center', color: '$colorGrayText' },
 })

@@ -73,5 +73,5 @@ const gap = 2
 const styles = createStyle({
   touch: { alignSelf: 'flex-start' },
   bar: { justifyContent: 'center' },
-  knob: { borderWidth: 0.5, borderColor: '#ffffff' },
+  knob: { borderWidth: 0.5, borderColor: '$white' },
 })

@@ -56,7 +56,7 @@ const sheet = createStyle({
     textAlign: 'center',
     fontSize: 10,
     lineHeight: 16,
-    color: '#fff',
+    color: '$white',
   },
   bannerWrapper: {
     height: '$tag_banner_wrap_height',

@@ -121,7 +121,7 @@ const styles = createStyle({
   withIcon: { padding: 24 },
   icon: { marginBottom: '$toast_icon_gap' },
   message: {
-    color: '#fff',
+    color: '$white',
     fontSize: '$toast_text_font_size',
     lineHeight: '$toast_text_line_height',
     textAlign: 'center',

@@ -1,12 +1,14 @@
+import { themes } from '@/kit/themes'
+
 /** A code of the backend with the word that people read for it. */
 export type DictOption<Code extends string = string> = { label: string; value: Code; color?: string }
 type Label = string | readonly [label: string, color: string]
 
 /** Colours of states, the same on every page. */
 export const stateColors = {
-  waiting: '#FEAB00',
-  done: '#34B37E',
-  refused: '#DF3409',
+  waiting: themes.$statusBasic,
+  done: themes.$statusFinish,
+  refused: themes.$colorRedText,
   past: '#B2B2B2',
   none: '#808080',
 } as const

@@ -8,7 +8,7 @@ export const indexListStyles = createStyle({
   section: {
     paddingVertical: 6,
     paddingLeft: 12,
-    backgroundColor: '#fff',
+    backgroundColor: '$white',
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: '#f3f3f5',
   },

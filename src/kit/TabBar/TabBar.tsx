@@ -48,6 +48,6 @@ const isItem = (child: ReactNode): child is ReactElement<TabBarItemProps> => isV
 const sheet = createStyle({
   container: { flex: 1 },
   content: { flex: 1 },
-  pane: { ...StyleSheet.absoluteFill, backgroundColor: '#fff' },
+  pane: { ...StyleSheet.absoluteFill, backgroundColor: '$white' },
   bar: { flexDirection: 'row', height: 50, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#f3f3f5' },
 })

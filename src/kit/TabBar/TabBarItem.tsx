@@ -86,7 +86,7 @@ const styles = createStyle({
     borderRadius: 30.5,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: '#f3f3f5',
-    backgroundColor: '#fff',
+    backgroundColor: '$white',
   },
-  rudderCover: { position: 'absolute', top: 17.5, left: -1, width: 62, height: 60, backgroundColor: '#fff' },
+  rudderCover: { position: 'absolute', top: 17.5, left: -1, width: 62, height: 60, backgroundColor: '$white' },
 })

@@ -230,7 +230,7 @@ const styles = createStyle({
     backgroundColor: 'rgba(0, 0, 0, .5)',
   },
   speed: { position: 'absolute', right: 6, bottom: '50%', paddingVertical: 5 },
-  speedText: { color: '#fff' },
+  speedText: { color: '$white' },
   outside: { flex: 1 },
   menu: {
     position: 'absolute',
@@ -243,6 +243,6 @@ const styles = createStyle({
     justifyContent: 'space-between',
     backgroundColor: 'rgba(128, 128, 128, .3)',
   },
-  rate: { fontSize: 14, color: '#fff' },
+  rate: { fontSize: 14, color: '$white' },
   chosenRate: { fontSize: 14, color: '$color_primary' },
 })

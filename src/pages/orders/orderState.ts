@@ -1,4 +1,5 @@
 import { defineMessage } from '@/core/intl'
+import { themes } from '@/kit/themes'
 import { getBuyerOrderStatus } from '@/vocabulary/orderStatus'
 import type { KnownOrder } from './service'
 
@@ -9,10 +10,10 @@ export const statusOf = ({ orderStatus, isPreSale, fulfillmentType }: Partial<Kn
   getBuyerOrderStatus(orderStatus, { isPreSale, deliveryMode: fulfillmentType }) ?? unknown
 
 const colors: Record<string, string> = {
-  CANCELED: '#a1a1a1',
-  ORDER_SIGNED: '#34b37e',
-  DONE: '#34b37e',
-  ORDER_REJECTED: '#df3409',
+  CANCELED: themes.$statusCancel,
+  ORDER_SIGNED: themes.$statusFinish,
+  DONE: themes.$statusFinish,
+  ORDER_REJECTED: themes.$colorRedText,
 }
 export const statusColor = (status = '') => colors[status] ?? '#f8a306'
 
