@@ -3,7 +3,7 @@ import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } f
 import { availableOf, cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
 import { termsOf } from './contracts'
 import { couponChoice, couponsForOrder, setUsed, type UsedCoupon } from './coupons'
-import { applyToOrder } from './customItems'
+import { checkApply } from './customItems'
 import { benefits, bookOnCards, cardsForOrder } from './giftCards'
 import { businessTypeOf, pricedIn, skuRecord, storehouseOf, unitsOf } from './goodsRecords'
 import { groupFor } from './groupBook'
@@ -145,7 +145,8 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   const { world, user } = caller
   const confirmed = confirmations(world).get(user.id)
   if (confirmed?.isUsed) refuse('订单已提交，请勿重复提交', 'trade.order.repeated')
-  const apply = request.customItemApplyOrderId ? applyToOrder(caller, request.customItemApplyOrderId) : undefined
+  const { tradeContractId: salesContractId, customItemApplyOrderId: customApplyId } = request
+  if (customApplyId) checkApply(caller, customApplyId)
   const { draft } = offerFor(request, caller)
   if (confirmed && confirmed.named !== namedIn(request)) refuse('优惠选择与确认的订单不一致，请重新确认')
   if (confirmed?.coupons.some(({ claimId }) => !draft.coupons?.some(used => used.claimId === claimId))) {
@@ -170,7 +171,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   for (const { sku, storeHouseId, quantity } of fields.lines) world.moveStock(sku, storeHouseId, -quantity)
   const items = fields.lines.map(({ item }) => item.id)
   const groupId = fields.createdFrom === 'ITEM_DETAIL' ? groupFor(world, items) : undefined
-  const created = orders.add(caller, { ...fields, groupId, salesContractId: request.tradeContractId })
+  const created = orders.add(caller, { ...fields, groupId, salesContractId, customApplyId })
   setUsed(world, created.coupons, true)
   bookOnCards(world, created.code, created.cards, 1)
   const rebate = rebateOf(world, user)
@@ -178,7 +179,6 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
     rebate.cents -= created.rebateCents
     created.payments.push({ id: world.newId(), kind: 'REBATE', cents: created.rebateCents })
   }
-  if (apply) Object.assign(apply, { status: 'HAS_TRADE', orderCode: created.code })
   if (confirmed) confirmed.isUsed = true
   if (isFromCart(request)) {
     cartLines.remove(caller, ...outLineIds)

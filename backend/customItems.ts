@@ -3,6 +3,8 @@ import { addresses, defaultAddress } from './addresses'
 import { anyOf, id, one, paged, record, text, whole } from './arguments'
 import { deliveryWay } from './cart'
 import { type Caller, companyRecords, controller, type Owned, page, refuse } from './mall'
+import { orders } from './orders/orderBook'
+import { isOver, type OrderFields } from './orders/orderRecord'
 import type { DeliveryWay, Item } from './world/goods'
 import type { World } from './world/world'
 
@@ -18,7 +20,6 @@ type Apply = {
   unit?: object
   deliveryWay: DeliveryWay
   address?: Address
-  orderCode?: string
   rejectReason?: string
   createdAt: number
 }
@@ -54,8 +55,14 @@ export const applies = companyRecords<Apply>('定制申请单', (buyer, world) =
     : [],
 )
 
+/** What was made is ordered once, and again when that order came to nothing. */
+const orderOf = (world: World, { id: key }: Owned<Apply>) =>
+  orders.all(world).find(order => order.customApplyId === key && !isOver(order))
+const statusOf = (world: World, apply: Owned<Apply>) => (orderOf(world, apply) ? 'HAS_TRADE' : apply.status)
+
 function applyRecord(apply: Owned<Apply>, world: World) {
-  const { item, status, quantity, address } = apply
+  const { item, quantity, address } = apply
+  const status = statusOf(world, apply)
   const sku = item.skus[0]
   const shop = world.shops.find(({ id: key }) => key === item.shopId)
   const isMade = status === 'TO_TRADE' || status === 'HAS_TRADE'
@@ -68,7 +75,7 @@ function applyRecord(apply: Owned<Apply>, world: World) {
     merchant: { merchantName: '建材事业部' },
     itemName: item.name,
     receiveDistrict: address?.districtList.map(({ districtName }) => districtName).join(''),
-    tradeOrderCode: apply.orderCode,
+    tradeOrderCode: orderOf(world, apply)?.code,
     deliveryType: apply.deliveryWay,
     receiveAddress: address,
     applyLine: {
@@ -104,7 +111,10 @@ const service = 'b2b_item_CustomItemApplyBuyerController'
 controller(service, 'page', paged({ id: one(id).optional(), applyStatus: anyOf(text).optional() }), (query, caller) => {
   const rows = applies
     .own(caller)
-    .filter(apply => (!query.id || apply.id === query.id) && (!query.applyStatus || query.applyStatus.includes(apply.status)))
+    .filter(
+      apply =>
+        (!query.id || apply.id === query.id) && (!query.applyStatus || query.applyStatus.includes(statusOf(caller.world, apply))),
+    )
     .toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)
   const { data, total } = page(rows, query)
   return { data: data.map(apply => applyRecord(apply, caller.world)), total }
@@ -159,14 +169,12 @@ export function decideCustomItem(world: World, action: string) {
 
 const decisions: Record<string, string> = { accept: 'AUDIT_PASS', refuse: 'AUDIT_REJECT', offer: 'TO_TRADE' }
 
-/** What was made is ordered once. */
-export function applyToOrder(caller: Caller, key: number) {
-  const apply = applies.find(caller, key)
-  return apply.status === 'TO_TRADE' ? apply : refuse('该定制申请单不能下单，或已下单')
+export function checkApply(caller: Caller, key: number) {
+  if (statusOf(caller.world, applies.find(caller, key)) !== 'TO_TRADE') refuse('该定制申请单不能下单，或已下单')
 }
 
 /** The request that an order came from. */
-export function applyOf(world: World, orderCode: string) {
-  const apply = applies.all(world).find(known => known.orderCode === orderCode)
+export function applyOf(world: World, { customApplyId }: OrderFields) {
+  const apply = applies.all(world).find(({ id: key }) => key === customApplyId)
   return apply && { id: apply.id, applyCode: apply.code }
 }

@@ -3,7 +3,7 @@ import { storeRecord } from './goodsRecords'
 import { type Caller, companyRecords, controller, get, type Owned, page, refuse } from './mall'
 import { orders } from './orders/orderBook'
 import { moveOrder } from './orders/orderMoves'
-import { availableOf, type Order, type OrderFields, type OrderLine, type Part } from './orders/orderRecord'
+import { availableOf, isOver, type Order, type OrderFields, type OrderLine, type Part } from './orders/orderRecord'
 import { sum } from './world/money'
 import { font, picture } from './world/pictures'
 import type { World } from './world/world'
@@ -66,8 +66,21 @@ export const pickUps = companyRecords<PickUp>('提货单', ({ role, nickname, mo
   ]
 })
 
-const find = (caller: Caller, key: unknown) => pickUps.find(caller, key)
-const isApplying = ({ status }: PickUp) => ['TO_CONFIRMED', 'PENDING_ORDER', 'TO_SHIPPING'].includes(status)
+/** The company's, newest change first. What has arrived a week ago counts as received. */
+function ownPickUps(caller: Caller) {
+  const { world } = caller
+  const own = pickUps.own(caller)
+  for (const pickUp of own) {
+    if (pickUp.status === 'ARRIVAL' && Number(pickUp.arrivedAt) < world.now() - 7 * day) move(world, pickUp, 'sign')
+  }
+  return own.toSorted((a, b) => b.updatedAt - a.updatedAt || b.id - a.id)
+}
+const find = (caller: Caller, key: number) => ownPickUps(caller).find(({ id }) => id === key) ?? refuse('提货单不存在')
+
+/** An order that is over takes its goods out of it. */
+const goodsOf = ({ taken }: PickUp) => taken.filter(({ order }) => !isOver(order))
+const statusOf = (pickUp: PickUp) => (goodsOf(pickUp).length ? pickUp.status : 'CANCELED')
+const isApplying = (pickUp: PickUp) => ['TO_CONFIRMED', 'PENDING_ORDER', 'TO_SHIPPING'].includes(statusOf(pickUp))
 
 /** Pieces that are asked for in other pick-up orders. */
 const applyingOf = (world: World, line: OrderLine, but?: PickUp) =>
@@ -109,7 +122,7 @@ function lineRecord(order: Order, line: OrderLine, world: World, pickUp?: PickUp
     skuInfo: { skuName: item.name, attributes: sku.attributes },
     stockUnitName: item.saleUnit.unitName,
     orderNum: quantity,
-    toDeliveryNum: pickUp && !isApplying(pickUp) && pickUp.status !== 'REJECTED' ? undefined : toTake(order, line),
+    toDeliveryNum: pickUp && !isApplying(pickUp) && statusOf(pickUp) !== 'REJECTED' ? undefined : toTake(order, line),
     applyingDeliveryNum: applying,
     deliveryStockNum: part?.quantity,
     thisDeliveryNum: part?.quantity,
@@ -128,14 +141,15 @@ function lineRecord(order: Order, line: OrderLine, world: World, pickUp?: PickUp
 }
 
 function pickUpRecord(pickUp: Owned<PickUp>, world: World) {
-  const { taken, mode, shopId } = pickUp
+  const { mode, shopId } = pickUp
+  const taken = goodsOf(pickUp).length ? goodsOf(pickUp) : pickUp.taken
   const shop = world.shops.find(known => known.id === shopId)
   const total = (of: (line: ReturnType<typeof lineRecord>) => number) =>
     Math.round(sum(taken, ({ order, line, quantity }) => quantity * of(lineRecord(order, line, world))) * 1000000) / 1000000
   return {
     id: pickUp.id,
     deliveryOrderNo: pickUp.code,
-    deliveryStatus: pickUp.status,
+    deliveryStatus: statusOf(pickUp),
     shop: { id: shopId, shopName: shop?.shopName },
     deliveryMode: mode,
     deliveryModeName: modes[mode][0],
@@ -168,18 +182,15 @@ const conditions = {
 
 controller(pickUpCall, 'paging', paged(conditions), (query, caller) => {
   const { deliveryStatus, deliveryOrderNo = '', deliveryMode, shop, createdAt, deliveryOrderLineList: lines } = query
-  const rows = pickUps
-    .own(caller)
-    .filter(
-      pickUp =>
-        (!deliveryStatus || deliveryStatus.includes(pickUp.status)) &&
-        pickUp.code.includes(deliveryOrderNo) &&
-        (!deliveryMode || deliveryMode.includes(pickUp.mode)) &&
-        (!shop || shop.id.includes(pickUp.shopId)) &&
-        (!createdAt || createdAt.includes(pickUp.createdAt, day)) &&
-        (!lines || pickUp.taken.some(({ order }) => order.code.includes(lines.tradeOrder.tradeOrderCode))),
-    )
-    .toSorted((a, b) => b.updatedAt - a.updatedAt || b.id - a.id)
+  const rows = ownPickUps(caller).filter(
+    pickUp =>
+      (!deliveryStatus || deliveryStatus.includes(statusOf(pickUp))) &&
+      pickUp.code.includes(deliveryOrderNo) &&
+      (!deliveryMode || deliveryMode.includes(pickUp.mode)) &&
+      (!shop || shop.id.includes(pickUp.shopId)) &&
+      (!createdAt || createdAt.includes(pickUp.createdAt, day)) &&
+      (!lines || pickUp.taken.some(({ order }) => order.code.includes(lines.tradeOrder.tradeOrderCode))),
+  )
   const { data, total } = page(rows, query)
   return { data: data.map(pickUp => pickUpRecord(pickUp, caller.world)), total }
 })
@@ -249,7 +260,7 @@ function save(status: Status) {
   return (order: (typeof saved)['_output'], caller: Caller) => {
     const { world } = caller
     const former = order.id ? find(caller, order.id) : undefined
-    if (former && !['REJECTED', 'PENDING_ORDER'].includes(former.status)) refuse('提货单状态已变化，请刷新后重试')
+    if (former && !['REJECTED', 'PENDING_ORDER'].includes(statusOf(former))) refuse('提货单状态已变化，请刷新后重试')
     const taken = order.deliveryOrderLineList.map(({ tradeOrderLineId, thisDeliveryNum: quantity, ...changes }) => {
       const found = openLines(caller).find(known => known.line.id === tradeOrderLineId) ?? refuse('商品已全部提走，请刷新后重试')
       const most = toTake(found.order, found.line) - applyingOf(world, found.line, former)
@@ -291,15 +302,16 @@ const steps = {
 /** What leaves with it has left its order's warehouse, and what is signed for here is signed for there. */
 function move(world: World, pickUp: PickUp, step: keyof typeof steps) {
   const { from, to } = steps[step]
-  if (!from.some(status => status === pickUp.status)) refuse('提货单状态已变化，请刷新后重试')
-  Object.assign(pickUp, { status: to, updatedAt: world.now(), ...(step === 'arrive' && { arrivedAt: world.now() }) })
-  for (const order of new Set(pickUp.taken.map(part => part.order))) {
-    const parts = pickUp.taken.filter(part => part.order === order)
+  if (!from.some(status => status === statusOf(pickUp))) refuse('提货单状态已变化，请刷新后重试')
+  const taken = goodsOf(pickUp)
+  for (const order of new Set(taken.map(part => part.order))) {
+    const parts = taken.filter(part => part.order === order)
     if (step === 'ship') moveOrder(world, order, 'ship', parts)
     if (step === 'arrive' || step === 'sign') {
       if (order.status === 'TO_BE_RECEIVED') moveOrder(world, order, step === 'arrive' ? 'deliver' : 'sign')
     }
   }
+  Object.assign(pickUp, { status: to, updatedAt: world.now(), ...(step === 'arrive' && { arrivedAt: world.now() }) })
   return true
 }
 

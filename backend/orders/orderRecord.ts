@@ -46,6 +46,8 @@ export type OrderFields = {
   contractId?: number
   /** The sales contract that it was ordered against. */
   salesContractId?: number
+  /** The request for goods made to measure that it answers. */
+  customApplyId?: number
   /** The code of the order that earned this one, which is free. */
   giftOf?: string
   /** Paid in advance in a pre-sale, and what points of a member and coins for courses have paid. */

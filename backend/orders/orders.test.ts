@@ -3,6 +3,9 @@ import { getCartRenderData, updateCartLineQuantity } from '@/pages/cart/service'
 import { orderOf, refusalOf } from '@/pages/cart/submission'
 import { toOrderParams } from '@/pages/checkout/PreOrder/orderParams'
 import * as checkout from '@/pages/checkout/service'
+import * as customItems from '@/pages/customItems/service'
+import { toSave } from '@/pages/deliveries/pickUp'
+import * as pickUps from '@/pages/deliveries/service'
 import { getHistoryList } from '@/pages/finance/service'
 import { getItemBaseInfo } from '@/pages/item/service'
 import { getPackages } from '@/pages/orders/packages'
@@ -140,6 +143,35 @@ test.each(['cancel', 'reject', 'close'])('an order that is ended by "%s" gives g
   const [record] = (await orders.getOrderDetail(placed.tradeOrderCode))?.reverseTradeOrderList ?? []
   expect(cents(record?.actualRefundAmt)).toBe(cents(paid?.paidAmt) + cents(paid?.useRebateAmt))
   await expect(cancel()).rejects.toThrow(/^订单已..，不能取消$/)
+})
+
+test('goods that are taken on a truck, and those made to measure, end with their order', async () => {
+  const mall = await visitMall('dealer')
+  const placed = await place()
+  await pay(placed)
+  const [made] = (await customItems.getDataList({ applyStatus: 'TO_TRADE' }))?.data ?? []
+  const order = orderBook.all(mall.world).find(({ code }) => code === placed.tradeOrderCode)
+  Object.assign(order ?? {}, { customApplyId: made?.id })
+  const ofOrder = async () => {
+    const pickUp = (await pickUps.getDeliveryOrderList({ tradeOrderCode: placed.tradeOrderCode }))?.data[0]
+    const apply = await customItems.getDetailById(made?.id ?? 0)
+    return { pickUp, states: [pickUp?.deliveryStatus, apply?.applyStatus, apply?.tradeOrderCode] }
+  }
+
+  const { deliveryOrderLineList = [], shop } = (await pickUps.getImmediateDeliveryInfoByOrderCode(placed.tradeOrderCode)) ?? {}
+  const receivingArea = { id: 110106, districtName: '丰台区' }
+  const lines = deliveryOrderLineList.map(line => ({ ...line, deliveryMode: '02' as const, receivingArea, thisDeliveryNum: 1 }))
+  const truck = { vehicleNo: '京A1001', driverName: '赵师傅' }
+  const facts = { shopId: shop?.id, contactName: '王建国', contactMode: '13800000002', expectedDeliveryDate: Date.now() }
+  await pickUps.saveImmediateDeliveryOrder(toSave({ ...facts, lines, vehicle: truck }, {}))
+  const { pickUp, states } = await ofOrder()
+  expect(states).toEqual(['PENDING_ORDER', 'HAS_TRADE', placed.tradeOrderCode])
+  const kept = await pickUps.getOrderEditDetail(pickUp?.id ?? 0)
+  expect(kept).toMatchObject({ vehicleTransportation: truck, deliveryOrderLineList: lines.map(() => ({ receivingArea })) })
+
+  mall.handleOrder(placed.tradeOrderCode, 'close')
+  expect((await ofOrder()).states).toEqual(['CANCELED', 'TO_TRADE', undefined])
+  expect(() => mall.handleOrder('pick-up', 'accept')).toThrow('提货单状态已变化')
 })
 
 test('what is sent in parts, cancelled and sent back gives every piece and cent back once', async () => {

@@ -37,7 +37,7 @@ func('domain_trade2b_PageTradeOrderWebFunc', paged(conditions), (query, caller) 
     order =>
       (!query.id || query.id === order.id) &&
       (!query.orderStatus || query.orderStatus.includes(order.status)) &&
-      (!query.tradeViewType || query.tradeViewType === viewTypeOf(order, caller.world)) &&
+      (!query.tradeViewType || query.tradeViewType === viewTypeOf(order)) &&
       (!query.deliveryWayDict || query.deliveryWayDict === order.deliveryWay) &&
       (!payWays || order.payments.some(({ kind }) => payWays.value.includes(kind))) &&
       order.code.includes(tradeOrderCode.trim()) &&
@@ -192,7 +192,7 @@ export function orderRecord(order: Order, world: World) {
     createdAt: order.createdAt,
     updatedAt: order.updatedAt,
     orderCreatedFrom: order.createdFrom,
-    tradeViewType: viewTypeOf(order, world),
+    tradeViewType: viewTypeOf(order),
     tradeType: tradeTypeOf(order),
     businessModeDict: order.createdFrom === 'AUTO' ? 'F2B_GIFT' : 'F2B',
     buyer: { id: order.ownerId },
@@ -246,7 +246,7 @@ export function orderRecord(order: Order, world: World) {
       // Large purchases on credit draw on the great quota.
       isUsedGreat: kind === 'BUSINESS' && cents > 100000,
     })),
-    customItemApplyOrder: applyOf(world, order.code),
+    customItemApplyOrder: applyOf(world, order),
     relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
     giftOrderCode: orders.all(world).find(({ giftOf }) => giftOf === order.code)?.code,
     reverseTradeOrderList: order.reverseOrders.map(request => ({
@@ -307,9 +307,9 @@ const hasLeft = (order: Order, line: OrderLine) =>
 const canReturn = ({ status, role }: Pick<Order, 'status' | 'role'>) =>
   status === 'TO_BE_RECEIVED' || (['ORDER_SIGNED', 'DONE'].includes(status) && ['DEALER', 'BIG_CONSUMER_X'].includes(role))
 
-function viewTypeOf({ code, role, createdFrom }: Order, world: World) {
+function viewTypeOf({ role, createdFrom, customApplyId }: Order) {
   if (createdFrom === 'AUTO') return 'F2B_GIFT'
-  if (applyOf(world, code)) return 'DEALER_CUSTOM_ITEM'
+  if (customApplyId) return 'DEALER_CUSTOM_ITEM'
   if (role === 'BIG_CONSUMER_X') return 'BC_F2B'
   return role === 'DEALER' ? 'F2B' : ['CUSTOMER', 'FOREMAN'].includes(role) ? 'C2B' : 'B2B'
 }
