@@ -11,7 +11,9 @@ import type { World } from './world/world'
 type Split = { fund: Fund; cents: number }
 
 /** How each shown counter would settle its order, and the outcome once it did. */
-const counters = records(() => new Map<string, { order: Order; split: Split[]; isOffline: boolean; result?: object }>())
+const counters = records(() => new Map<string, Counter>())
+/** `paidBefore`: how many payments the order had. */
+type Counter = { order: Order; paidBefore: number; split: Split[]; isOffline: boolean; result?: object }
 
 const query = { entityId: id, tradeOrderCode: text, isSelectedDeposit: flag }
 
@@ -25,8 +27,8 @@ func('domain_trade2b_RenderCounterFunc', query, ({ tradeOrderCode, isSelectedDep
     funds.filter(({ kind }) => isSelectedDeposit || kind !== 'ADVANCE_DEPOSIT'),
     order.needPayCents,
   )
-  const requestId = crypto.randomUUID()
-  counters(world).set(requestId, { order, split, isOffline })
+  const requestId = String(world.newId())
+  counters(world).set(requestId, { order, paidBefore: order.payments.length, split, isOffline })
   const isEnough = isOffline || sum(split, ({ cents }) => cents) === order.needPayCents
   return {
     requestId,
@@ -64,12 +66,15 @@ func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
   if (!counter || counter.order !== order) return refuse('支付信息已过期，请刷新后重试')
   if (counter.result) return counter.result
   if (order.status !== 'CREATED') refuse(hints[order.status] ?? '订单已支付，请勿重复支付')
-  const { split, isOffline } = counter
+  const { paidBefore, split, isOffline } = counter
+  if (order.payments.length > paidBefore) refuse('应付金额已变化，请刷新后重试')
+  const dueCents = order.needPayCents
+  const at = world.now()
   if (isOffline) {
     if (!commit.payWays || !commit.payerAttachment?.files.length) refuse('请填写付款方信息并上传付款凭证')
-    order.payments.push({ id: world.newId(), kind: 'OFFLINE', cents: order.needPayCents })
+    order.payments.push({ id: world.newId(), kind: 'OFFLINE', cents: dueCents, at })
   } else {
-    if (sum(split, ({ cents }) => cents) < order.needPayCents) refuse('可用额度不足，请先还款或充值')
+    if (sum(split, ({ cents }) => cents) < dueCents) refuse('可用额度不足，请先还款或充值')
     if (split.some(({ fund, cents }) => fund.cents < cents)) refuse('账户余额已变化，请刷新后重试')
     for (const { fund, cents } of split) {
       fund.cents -= cents
@@ -77,11 +82,11 @@ func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
         id: world.newId(),
         kind: fund.kind,
         cents,
-        ...(isCredit(fund.kind) && { dueAt: Date.now() + month }),
+        at,
+        ...(isCredit(fund.kind) && { dueAt: at + month }),
       })
     }
   }
-  const paidCents = order.needPayCents
   settle(world, order)
   const creditCents = sum(
     split.filter(({ fund }) => isCredit(fund.kind)),
@@ -89,10 +94,10 @@ func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
   )
   counter.result = {
     payStatus: isOffline ? 'PAY_CONFIRM' : 'PAY_SUCCESS',
-    tradeOrder: { id: order.id, tradeOrderCode: order.code, needPayAmt: amount(paidCents) },
+    tradeOrder: { id: order.id, tradeOrderCode: order.code, needPayAmt: amount(dueCents) },
     hasCreditPay: creditCents > 0,
     creditPayAmt: amount(creditCents),
-    latestAccountPeriod: Date.now() + month,
+    latestAccountPeriod: at + month,
     bankCode: bankAccountOf(order, world).bankAccount,
   } satisfies Reads<CounterCommitResult>
   return counter.result

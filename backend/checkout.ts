@@ -47,8 +47,13 @@ const order = {
 }
 type Request = ArgumentOf<typeof order> & { isUseRebate: boolean | 0 | 1 }
 
-/** What each buyer has before him: the coupons and cards that he has named, and the coupons that it counts with. Ordering uses it up. */
-const confirmations = records(() => new Map<number, { named: string; coupons: UsedCoupon[]; isUsed?: boolean }>())
+/**
+ * What each buyer has before him, maybe in several windows: the coupons and cards that he has named, and the coupons that it
+ * counts with. Ordering uses it up.
+ */
+const confirmations = records(() => new Map<string, { named: string; coupons: UsedCoupon[]; isUsed?: boolean }>())
+const confirmationOf = ({ tradeOrderLineList }: Request, { user }: Caller) =>
+  [user.id, ...tradeOrderLineList.map(({ outLineId, shopSkuId }) => `${outLineId}-${shopSkuId}`)].join()
 const namedIn = ({ noUsePlatformCoupon, chosenPlatformCoupon, chosenShopCouponList, benefitParams }: Request) =>
   JSON.stringify([noUsePlatformCoupon, chosenPlatformCoupon, chosenShopCouponList, benefitParams])
 
@@ -62,7 +67,7 @@ const shown = {
 func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
   const { world, user } = caller
   const { draft, coupons, benefitInfo } = offerFor(request, caller)
-  confirmations(world).set(user.id, { named: namedIn(request), coupons: draft.coupons ?? [] })
+  confirmations(world).set(confirmationOf(request, caller), { named: namedIn(request), coupons: draft.coupons ?? [] })
   const shop = world.shops.find(({ id }) => id === draft.shopId)
   const priced = priceOrder(draft, world, user)
   const title = defaultTitle(world, user)
@@ -79,7 +84,7 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
     discountAmt: amount(priced.discountCents),
     useRebateAmt: amount(priced.rebateCents),
     cardAmt: cardAmount(priced),
-    needPayAmt: amount(priced.needPayCents),
+    needPayAmt: amount(depositOf(priced) || priced.needPayCents),
     shopCouponInfo: sectionOf('SHOP', coupons.shop),
     platformCouponInfo: sectionOf('PLATFORM', coupons.platform),
     benefitInfo,
@@ -143,7 +148,7 @@ const submission = {
 
 func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => {
   const { world, user } = caller
-  const confirmed = confirmations(world).get(user.id)
+  const confirmed = confirmations(world).get(confirmationOf(request, caller))
   if (confirmed?.isUsed) refuse('订单已提交，请勿重复提交', 'trade.order.repeated')
   const { tradeContractId: salesContractId, customItemApplyOrderId: customApplyId } = request
   if (customApplyId) checkApply(caller, customApplyId)
@@ -177,7 +182,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   const rebate = rebateOf(world, user)
   if (rebate && created.rebateCents) {
     rebate.cents -= created.rebateCents
-    created.payments.push({ id: world.newId(), kind: 'REBATE', cents: created.rebateCents })
+    created.payments.push({ id: world.newId(), kind: 'REBATE', cents: created.rebateCents, at: created.createdAt })
   }
   if (confirmed) confirmed.isUsed = true
   if (isFromCart(request)) {

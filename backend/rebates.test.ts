@@ -10,7 +10,7 @@ test('what orders take of the rebate leaves the accounts, over several where one
   const cents = 300000
   if (!order || !fund) throw new Error('The dealer has no order, or no rebate')
   fund.cents -= cents
-  order.payments.push({ id: 1, kind: 'REBATE', cents })
+  order.payments.push({ id: 1, kind: 'REBATE', cents, at: world.now() })
 
   const after = await getRebateRuleAccount()
   expect(after?.totalAmt).toEqual(before?.totalAmt)

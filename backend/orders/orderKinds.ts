@@ -11,6 +11,7 @@ export const kindRecord = (order: Order) => ({
 
 /** A pre-sale is paid in two stages; its pages read plain amounts in yuan. */
 function presaleRecord({ code, status, steps, lines, payments, ...order }: Order, depositCents: number) {
+  const [deposit] = payments.filter(({ kind }) => kind !== 'REBATE')
   const couponCents = sum(order.coupons, ({ cents }) => cents)
   const stage = (number: 1 | 2, cents: number, payAt?: number) => ({
     stage: number,
@@ -22,10 +23,7 @@ function presaleRecord({ code, status, steps, lines, payments, ...order }: Order
   })
   return {
     status: order.balanceCents ? 100 : (presaleStates[status] ?? 500),
-    paymentInfos: [
-      stage(1, depositCents, order.balanceCents ? undefined : order.createdAt),
-      stage(2, order.balanceCents ?? order.needPayCents, steps.pay),
-    ],
+    paymentInfos: [stage(1, depositCents, deposit?.at), stage(2, order.balanceCents ?? order.needPayCents, steps.pay)],
     shippingAt: steps.ship,
     presaleLastPayStartTime: order.createdAt,
     totalQuantity: sum(lines, ({ quantity }) => quantity),

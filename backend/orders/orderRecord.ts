@@ -88,6 +88,7 @@ export type Payment = {
   id: number
   kind: Fund['kind'] | 'OFFLINE'
   cents: number
+  at: number
   dueAt?: number
   refundedCents?: number
 }
@@ -210,6 +211,12 @@ export function availableOf(order: OrderFields, line: OrderLine, type: ReverseOr
   const shipped = shippedOf(order, line)
   const left = isSent ? shipped - line.returned : line.quantity - shipped - line.cancelled
   return left - piecesOf(asked, line)
+}
+
+/** What the buyer has kept of a line, and what that has cost him. */
+export function keptOf({ quantity, cancelled, returned, payCents }: OrderLine) {
+  const gone = cancelled + returned
+  return { quantity: quantity - gone, payCents: payCents - Math.round((payCents * gone) / quantity) }
 }
 
 export const piecesOf = (groups: { parts: Part[] }[], line: OrderLine) =>

@@ -13,6 +13,7 @@ import * as orders from '@/pages/orders/service'
 import { getUsableAddresses } from '@/shared/addresses/addressBook'
 import { postAddCart, toCartLine } from '@/shared/goods/cartLines'
 import { getItemDynamicInfo } from '@/shared/goods/itemSkus'
+import { toPreOrder } from '@/shared/goods/preOrder'
 import { termsOf } from '@/shared/goods/purchase'
 import type { Money } from '@/vocabulary/formatPrice'
 import { visitMall } from '../../test/visitMall'
@@ -33,15 +34,16 @@ async function fromCart(only?: number) {
   return { cart, lines, order: toOrderParams({ redirectParams }) }
 }
 
-async function place(isUseRebate = false, only?: number) {
-  const { order } = await fromCart(only)
-  await checkout.getOrderRenderData({ ...order, isUseRebate: isUseRebate ? 1 : 0 })
+const place = async (isUseRebate = false, only?: number) => submit((await fromCart(only)).order, isUseRebate)
+
+async function submit(order: checkout.TradeOrderParams, isUseRebate = false) {
+  const shown = await checkout.getOrderRenderData({ ...order, isUseRebate: isUseRebate ? 1 : 0 })
   const submission = { ...order, isUseRebate, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }
   const placed = await checkout.createOrder(submission)
-  return { submission, tradeOrderCode: placed?.tradeOrderCode ?? '', entityId: placed?.buyer?.id ?? 0 }
+  return { submission, shown, tradeOrderCode: placed?.tradeOrderCode ?? '', entityId: placed?.buyer?.id ?? 0 }
 }
 
-async function pay({ tradeOrderCode, entityId }: Awaited<ReturnType<typeof place>>) {
+async function pay({ tradeOrderCode, entityId }: Pick<Awaited<ReturnType<typeof place>>, 'tradeOrderCode' | 'entityId'>) {
   const counter = await checkout.getCashierInquiryAmount({ tradeOrderCode, entityId, isSelectedDeposit: false })
   const commit = () => checkout.applyPaymentMethod({ requestId: counter?.requestId ?? '', tradeOrderCode })
   return { counter, result: await commit(), commit }
@@ -143,6 +145,34 @@ test.each(['cancel', 'reject', 'close'])('an order that is ended by "%s" gives g
   const [record] = (await orders.getOrderDetail(placed.tradeOrderCode))?.reverseTradeOrderList ?? []
   expect(cents(record?.actualRefundAmt)).toBe(cents(paid?.paidAmt) + cents(paid?.useRebateAmt))
   await expect(cancel()).rejects.toThrow(/^订单已..，不能取消$/)
+})
+
+test('what two windows show is ordered and paid once, as each has shown it', async () => {
+  const { world } = await visitMall('dealer')
+  const item = world.items.find(({ depositPercent }) => depositPercent)
+  const { skuId = 0, shopSkuId = 0 } = item?.skus[0] ?? {}
+  const line = { outLineId: skuId, skuId, shopSkuId, skuQty: 1, tradeOrderLineBusinessType: 'NORMAL' as const }
+  const redirectParams = toPreOrder({
+    shopId: item?.shopId,
+    orderCreatedFrom: 'ITEM_DETAIL',
+    isAdvance: false,
+    tradeOrderLineList: [line],
+  })
+  const [address] = await getUsableAddresses()
+  const presale = toOrderParams({ redirectParams }, address?.id)
+  const { order } = await fromCart()
+  await checkout.getOrderRenderData({ ...order, isUseRebate: 0 })
+  const { shown, ...placed } = await submit(presale)
+  await checkout.createOrder({ ...order, isUseRebate: false, needInvoice: false, invoiceInfo: {}, buyerRemark: '' })
+
+  const { tradeOrderCode, entityId } = placed
+  const early = await checkout.getCashierInquiryAmount({ tradeOrderCode, entityId, isSelectedDeposit: false })
+  expect(early?.tradeOrder?.needPayAmt).toEqual(shown?.needPayAmt)
+  const { result } = await pay(placed)
+  expect(result?.tradeOrder?.needPayAmt).toEqual(shown?.needPayAmt)
+  const again = checkout.applyPaymentMethod({ requestId: early?.requestId ?? '', tradeOrderCode })
+  await expect(again).rejects.toThrow('应付金额已变化')
+  expect(await orders.getOrderDetail(tradeOrderCode)).toMatchObject({ orderStatus: 'CREATED' })
 })
 
 test('goods that are taken on a truck, and those made to measure, end with their order', async () => {

@@ -34,7 +34,7 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
   const hasAccounts = opened.funds.some(({ entityId }) => entityId === order.entityId)
   const kind = hasAccounts ? (past.payWay ?? 'ADVANCE_NORMAL') : 'OFFLINE'
   const pay = (cents: number) => {
-    order.payments.push({ id: world.newId(), kind, cents, ...(isCredit(kind) && { dueAt: now + 30 * 24 * hour }) })
+    order.payments.push({ id: world.newId(), kind, cents, at: now, ...(isCredit(kind) && { dueAt: now + 30 * 24 * hour }) })
   }
   if (order.balanceCents) {
     pay(order.needPayCents)
