@@ -1,6 +1,6 @@
 import { type Caller, records } from './mall'
 import { orders } from './orders/orderBook'
-import { isOver } from './orders/orderRecord'
+import { isOver, keptOf } from './orders/orderRecord'
 import type { AccountKey } from './world/accounts'
 import { type Item, priceOf, type Sku } from './world/goods'
 import { sum } from './world/money'
@@ -192,11 +192,12 @@ function allSales(world: World): Sale[] {
     if (!customer || !order.steps.pay) return []
     return order.lines
       .filter(({ kind }) => kind === 'NORMAL')
-      .map(({ id, item, sku, quantity, cancelled, returned, payCents }): Sale => {
+      .map((line): Sale => {
+        const { id, item, sku } = line
         const came = visits.findLast(
           visit => visit.accountId === order.accountId && visit.itemId === item.id && visit.at <= order.createdAt,
         )
-        const kept = isOver(order) ? quantity : quantity - cancelled - returned
+        const { quantity, payCents } = isOver(order) ? line : keptOf(line)
         return {
           id,
           orderId: order.id,
@@ -204,8 +205,8 @@ function allSales(world: World): Sale[] {
           customer,
           item,
           sku,
-          quantity: kept,
-          paidCents: Math.round((payCents * kept) / quantity),
+          quantity,
+          paidCents: payCents,
           status: isOver(order) ? 'CLOSED' : order.status,
           createdAt: order.createdAt,
           settledAt: order.status === 'DONE' ? order.steps.complete : undefined,

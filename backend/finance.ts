@@ -2,8 +2,7 @@ import { flag, id, none, number, oneOf, paged, record, text } from './arguments'
 import { type Caller, companyRecords, func, type Owned, page, refuse } from './mall'
 import { model } from './models'
 import { orders } from './orders/orderBook'
-import { isCredit } from './orders/orderMoves'
-import type { Order } from './orders/orderRecord'
+import { isCredit, isGreat } from './orders/orderMoves'
 import type { Fund } from './world/funds'
 import { amount, inCents, sum } from './world/money'
 import type { World } from './world/world'
@@ -127,8 +126,10 @@ func('credit_app_CreditPageQueryFunc', creditQuery, (query, caller) => {
   return { data: data.map(row => grantRecord(row, caller)), total }
 })
 
-function grantRecord({ grant, usedCents }: { grant: Owned<Grant>; usedCents: number }, { user }: Caller) {
+function grantRecord({ grant, usedCents }: { grant: Owned<Grant>; usedCents: number }, caller: Caller) {
+  const { user } = caller
   const { totalCents, plateId, areaId, kind } = grant
+  const greatCents = kind === 'BUSINESS' ? greatCentsOf(caller) : 0
   return {
     id: grant.id,
     creditStatus: usedCents ? (usedCents < totalCents ? 'PARTIAL_USED' : 'ALL_USED') : 'TOBE_USED',
@@ -141,8 +142,8 @@ function grantRecord({ grant, usedCents }: { grant: Owned<Grant>; usedCents: num
     usedAmt: amount(usedCents),
     availableAmt: amount(totalCents - usedCents),
     greatTotalAmt: amount(totalCents / 2),
-    greatUsedAmt: amount(0),
-    greatAvailableAmt: amount(totalCents / 2),
+    greatUsedAmt: amount(greatCents),
+    greatAvailableAmt: amount(Math.max(totalCents / 2 - greatCents, 0)),
     periodOfValidity: grant.validUntil,
     creditConferDate: grant.grantedAt,
     billPeriod: 30,
@@ -163,6 +164,12 @@ function grantRecord({ grant, usedCents }: { grant: Owned<Grant>; usedCents: num
         : undefined,
   }
 }
+
+const greatCentsOf = (caller: Caller) =>
+  sum(
+    orders.own(caller).flatMap(({ payments }) => payments.filter(isGreat)),
+    ({ cents, refundedCents = 0 }) => cents - refundedCents,
+  )
 
 const mostCents = 5000000
 
@@ -219,7 +226,7 @@ const accounts = (caller: Caller) => {
       availableAmt: index ? fund.cents / 100 : amount(fund.cents),
       ownerAccountEntityName: user.entity.entityName,
       createdAt: world.openedAt - 200 * day,
-      updatedAt: world.openedAt - day,
+      updatedAt: movementsOf(fund, caller)[0]?.at,
       relatedErpOrderNo: `SK${fund.id}`,
       ...(fund.kind === 'ADVANCE_DEPOSIT' && {
         itemCategories: [{ category: { itemCategoryName: '板材', itemCategoryCode: 'BC01' } }],
@@ -269,7 +276,7 @@ function movementsOf(fund: Fund | undefined, { world, user }: Caller) {
   const moved = orders.of(world, user).flatMap((order): Movement[] => [
     ...order.payments
       .filter(isOfFund)
-      .map(({ id: key, cents }) => ({ id: key, kind: 'paid' as const, cents, at: paidAt(order), orderCode: order.code })),
+      .map(({ id: key, cents, at }) => ({ id: key, kind: 'paid' as const, cents, at, orderCode: order.code })),
     ...order.reverseOrders.flatMap(({ id: key, refunds, history }) =>
       refunds.filter(isOfFund).map(({ cents }) => ({
         id: key,
@@ -289,8 +296,6 @@ function movementsOf(fund: Fund | undefined, { world, user }: Caller) {
     })
     .toReversed()
 }
-
-const paidAt = ({ steps, createdAt }: Order) => steps.pay ?? createdAt
 
 func('credit_app_AdvanceAccountOperatorPageQueryFunc', paged({ accountId: id }), (query, caller) => {
   const { data, total } = page(movementsOf(findAccount(caller, query.accountId).fund, caller), query)

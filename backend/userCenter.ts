@@ -1,7 +1,7 @@
 import { id, none, one, oneOf, paged } from './arguments'
 import { func, page } from './mall'
 import { ownOrders } from './orders/orderBook'
-import { isOver, type Order } from './orders/orderRecord'
+import { isOver, keptOf, type Order } from './orders/orderRecord'
 import { lineRecord } from './orders/orders'
 import type { Item } from './world/goods'
 import { amount, sum } from './world/money'
@@ -12,7 +12,14 @@ import type { World } from './world/world'
 type Period = 'ON_DAY' | 'ON_MONTH' | 'ON_YEAR' | 'ON_TOTAL'
 const period = oneOf('ON_DAY', 'ON_MONTH', 'ON_YEAR', 'ON_TOTAL')
 
-const days: Record<Period, number> = { ON_DAY: 1, ON_MONTH: 30, ON_YEAR: 365, ON_TOTAL: Number.POSITIVE_INFINITY }
+const day = 86400000
+
+/** The day before this one counts whole, longer periods up to now. */
+function includes(period: Period, moment: number) {
+  const today = new Date().setHours(0, 0, 0, 0)
+  if (period === 'ON_DAY') return moment >= today - day && moment < today
+  return period === 'ON_TOTAL' || moment > Date.now() - (period === 'ON_MONTH' ? 30 : 365) * day
+}
 
 /** Product groups, each with the lines of products that belong to it. */
 const tags = [
@@ -27,7 +34,7 @@ func('domain_trade2b_QueryTradeAmtAndCountFunc', { statisticStrategy: period }, 
   const pieces = (categories: string[]) =>
     sum(
       lines.filter(({ category }) => categories.includes(category.name)),
-      ({ line }) => line.quantity,
+      ({ kept }) => kept.quantity,
     )
   return {
     tradeTagSaleAmtList: tags.map(({ tagId, tagName, categories }) => ({
@@ -36,7 +43,7 @@ func('domain_trade2b_QueryTradeAmtAndCountFunc', { statisticStrategy: period }, 
       value: amount(
         sum(
           lines.filter(({ category }) => categories.includes(category.name)),
-          ({ line }) => line.payCents,
+          ({ kept }) => kept.payCents,
         ),
       ).value,
       unitName: '元',
@@ -59,11 +66,13 @@ func('domain_trade2b_GetStatisticTradeOrderLineFunc', ofTag, ({ tagId, ...query 
   const names = tags.find(tag => tag.tagId === tagId)?.categories
   const rows = linesIn(ownOrders(caller), query.statisticStrategy, caller.world)
     .filter(({ category }) => (names ? names.includes(category.name) : category.id === tagId))
-    .map(({ line, order, category }) => {
+    .map(({ line, kept, order, category }) => {
       const record = lineRecord(line, order, caller.world)
       const { length, width, height, weight } = line.item.measures
       return {
         ...record,
+        tradeQty: kept.quantity,
+        baseTradeOrderLinePrice: { ...record.baseTradeOrderLinePrice, needPayAmt: amount(kept.payCents) },
         tradeOrder: { tradeOrderCode: order.code },
         skuJson: {
           ...record.skuJson,
@@ -80,7 +89,7 @@ func('domain_trade2b_GetStatisticTradeOrderLineFunc', ofTag, ({ tagId, ...query 
 /** Half a million yuan a year brings the full rebate. */
 func('domain_trade2b_QueryPerformanceDoneFunc', none, (_, caller) => {
   const own = ownOrders(caller)
-  const yearCents = sum(linesIn(own, 'ON_YEAR', caller.world), ({ line }) => line.payCents)
+  const yearCents = sum(linesIn(own, 'ON_YEAR', caller.world), ({ kept }) => kept.payCents)
   const promoted = linesIn(own, 'ON_MONTH', caller.world).filter(({ line }) => line.promotions?.promotionAmountList?.length)
   return { yearRebateDoneRate: Math.round(yearCents / 5000) / 100, monthPromoteCount: promoted.length }
 })
@@ -99,11 +108,13 @@ func('domain_trade2b_QueryBillDataFunc', { statisticStrategy: period }, ({ stati
 })
 
 const boughtIn = (orders: Order[], period: Period) =>
-  orders.filter(order => order.steps.pay && order.steps.pay > Date.now() - days[period] * 86400000 && !isOver(order))
+  orders.filter(order => order.steps.pay && includes(period, order.steps.pay) && !isOver(order))
 
 const linesIn = (orders: Order[], period: Period, world: World) =>
   boughtIn(orders, period).flatMap(order =>
-    order.lines.filter(({ kind }) => kind === 'NORMAL').map(line => ({ line, order, category: categoryOf(line.item, world) })),
+    order.lines
+      .map(line => ({ line, kept: keptOf(line), order, category: categoryOf(line.item, world) }))
+      .filter(({ line, kept }) => line.kind === 'NORMAL' && kept.quantity > 0),
   )
 
 const categoriesOf = ({ categories }: World) => categories.flatMap(({ children }) => children.flatMap(aisle => aisle.children))

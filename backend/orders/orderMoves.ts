@@ -125,3 +125,5 @@ export function settle(world: World, order: OrderFields) {
 
 /** What is paid from them is owed, and due a month later. */
 export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
+/** Large purchases on credit draw on the great quota. */
+export const isGreat = ({ kind, cents }: Payment) => kind === 'BUSINESS' && cents > 100000

@@ -17,7 +17,7 @@ import { escapeText, font, picture } from '../world/pictures'
 import type { World } from '../world/world'
 import { findOrder, orders, ownOrders } from './orderBook'
 import { kindRecord, voucherRecords } from './orderKinds'
-import { moveOrder, paidCents } from './orderMoves'
+import { isGreat, moveOrder, paidCents } from './orderMoves'
 import { availableOf, isOver, type Order, type OrderLine, shippedOf, statusNames } from './orderRecord'
 import { askToCancelOrder, endOrder } from './reverseBook'
 
@@ -237,14 +237,13 @@ export function orderRecord(order: Order, world: World) {
     // Of an unpaid order it is what is to be paid.
     paidAmt: amount(status === 'CREATED' ? order.needPayCents : paidCents(order)),
     timeline: { paidTime: steps.pay },
-    tradePayWayList: order.payments.map(({ id, kind, cents, dueAt }) => ({
-      id,
-      payWay: kind,
-      displayName: kind === 'OFFLINE' ? '线下支付' : undefined,
-      payAmt: amount(cents),
-      latestAccountPeriod: dueAt,
-      // Large purchases on credit draw on the great quota.
-      isUsedGreat: kind === 'BUSINESS' && cents > 100000,
+    tradePayWayList: order.payments.map(payment => ({
+      id: payment.id,
+      payWay: payment.kind,
+      displayName: payment.kind === 'OFFLINE' ? '线下支付' : undefined,
+      payAmt: amount(payment.cents),
+      latestAccountPeriod: payment.dueAt,
+      isUsedGreat: isGreat(payment),
     })),
     customItemApplyOrder: applyOf(world, order),
     relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
