@@ -1,18 +1,37 @@
 import { id, one, oneOf, paged } from './arguments'
-import { companyRecords, flow, func, page } from './mall'
+import { type Caller, companyRecords, flow, func, page, records } from './mall'
 import { orders } from './orders/orderBook'
-import type { Account, World } from './world/world'
+import type { Order } from './orders/orderRecord'
+import type { Account } from './world/world'
 
-type LetterFields = { isRead: 'READ' | 'UNREAD'; createdAt: number; template: object }
+type Letter = { id: number; createdAt: number; template: object }
 
-/** Letters of the mall to its buyers. */
-const letters = companyRecords('消息', createLetters)
+/** What the mall writes to all of its buyers. */
+const notices = companyRecords('消息', createNotices)
+
+/** When each letter was read last. */
+const readAt = records(() => new Map<number, number>())
+const week = 7 * 86400000
+
+/** The newest first; an order's tells what has happened to it last. What is older than the mall by a week has been read. */
+function lettersOf(caller: Caller) {
+  const { openedAt } = caller.world
+  const read = readAt(caller.world)
+  return [...notices.own(caller), ...orders.own(caller).flatMap(newsOf)]
+    .map(letter => ({ ...letter, isRead: (read.get(letter.id) ?? openedAt - week) >= letter.createdAt ? 'READ' : 'UNREAD' }))
+    .toSorted((a, b) => b.createdAt - a.createdAt)
+}
+
+function newsOf({ id: key, code, steps }: Order): Letter[] {
+  const [title, content, createdAt] = steps.reject
+    ? ['订单被驳回', `您的订单${code}被商家驳回，货款已退回。`, steps.reject]
+    : ['订单已发货', `您的订单${code}已发货，请注意查收。`, steps.ship]
+  return createdAt ? [{ id: key, createdAt, template: { title, content, relatedUrl: `/buyer/order/detail/${code}` } }] : []
+}
 
 flow('notice2b_PageUserStationLetterDetailFlow', paged({ isRead: one(oneOf('READ', 'UNREAD')).optional() }), (query, caller) => {
-  const rows = letters
-    .own(caller)
+  const rows = lettersOf(caller)
     .filter(({ isRead }) => !query.isRead || isRead === query.isRead)
-    .toSorted((a, b) => b.createdAt - a.createdAt)
     .map(letter => ({
       id: letter.id,
       messageId: letter.id,
@@ -24,30 +43,23 @@ flow('notice2b_PageUserStationLetterDetailFlow', paged({ isRead: one(oneOf('READ
 })
 
 flow('notice_StatisticsUserStationLetterFlow', {}, (_, caller) => ({
-  unReadCount: letters.own(caller).filter(({ isRead }) => isRead === 'UNREAD').length,
+  unReadCount: lettersOf(caller).filter(({ isRead }) => isRead === 'UNREAD').length,
 }))
 
-func('notice2b_UpdateUserStationLetterReadFunc', { id }, (letter, caller) => {
-  letters.find(caller, letter.id).isRead = 'READ'
-  return true
-})
+func('notice2b_UpdateUserStationLetterReadFunc', { id }, (asked, caller) => markRead(caller, asked.id))
 
-flow('notice2b_UpdateUserStationLetterAllReadFlow', {}, (_, caller) => {
-  for (const letter of letters.own(caller)) letter.isRead = 'READ'
-  return true
-})
+flow('notice2b_UpdateUserStationLetterAllReadFlow', {}, (_, caller) => markRead(caller))
 
-function createLetters(buyer: Account, world: World): LetterFields[] {
-  const ofOrders = orders.of(world, buyer).flatMap(({ code, steps }) => {
-    const related = { relatedUrl: `/buyer/order/detail/${code}` }
-    const news = [
-      { at: steps.ship, template: { title: '订单已发货', content: `您的订单${code}已发货，请注意查收。`, ...related } },
-      { at: steps.reject, template: { title: '订单被驳回', content: `您的订单${code}被商家驳回，货款已退回。`, ...related } },
-    ]
-    return news.flatMap(({ at, template }) => (at ? [{ createdAt: at, template }] : []))
-  })
-  const past = (days: number) => world.openedAt - days * 86400000
-  const notices = [
+function markRead(caller: Caller, key?: number) {
+  for (const letter of lettersOf(caller)) {
+    if (!key || letter.id === key) readAt(caller.world).set(letter.id, caller.world.now())
+  }
+  return true
+}
+
+function createNotices(buyer: Account, { openedAt }: { openedAt: number }): Omit<Letter, 'id'>[] {
+  const past = (days: number) => openedAt - days * 86400000
+  return [
     {
       createdAt: past(2),
       template: {
@@ -76,11 +88,6 @@ function createLetters(buyer: Account, world: World): LetterFields[] {
     },
     ...(buyer.key === 'customer' ? monthly(past) : []),
   ]
-  const week = 7 * 86400000
-  return [...ofOrders, ...notices].map(letter => ({
-    ...letter,
-    isRead: letter.createdAt < world.openedAt - week ? 'READ' : 'UNREAD',
-  }))
 }
 
 /** Who has been a customer for years has many. */
