@@ -95,6 +95,28 @@ export const contracts = companyRecords<Contract>('合同', ({ role, entity }, w
   ),
 )
 
+/** What a buyer has bargained for can be ordered for a year. */
+export function agreeOn(buyer: Account, world: World, goods: Pick<Line, 'item' | 'sku' | 'quantity' | 'cents'>) {
+  const now = world.now()
+  const { entityName } = buyer.entity
+  const line = { ...goods, id: world.newId(), unit: goods.item.saleUnit, factor: 1, isAdvance: false }
+  contracts.add(
+    { world, user: buyer },
+    {
+      code: `HT${world.newId()}`,
+      name: `${entityName}询价采购合同`,
+      type: typesOf[buyer.role]?.[0] ?? 'DEALER_CONTRACT',
+      status: 'UN_EXECUTED',
+      startAt: now,
+      endAt: now + 365 * day,
+      deliveryType: 'DELIVERY',
+      shopId: goods.item.shopId,
+      lines: [line],
+      updatedAt: now,
+    },
+  )
+}
+
 /** Sale units of a line that are still to be ordered. */
 const leftOf = (world: World, contract: Owned<Contract>, line: Line) =>
   line.quantity -
@@ -220,7 +242,7 @@ function lineRecord(line: Line, contract: Owned<Contract>, world: World) {
       image: item.mainImage,
       specification: sku.attributes.map(({ attrVal }) => attrVal).join(' / '),
       taxRate: 13,
-      minSaleQty: 1,
+      minSaleQty: item.minSaleQty,
       minSaleStepQty: item.minSaleStepQty,
       ctSale2SalePrcUnitFactor: factor,
       saleUnit: item.saleUnit,

@@ -1,6 +1,12 @@
+import { defaultAddress } from './addresses'
 import { id, paged, text } from './arguments'
+import { fullestWarehouse } from './cart'
+import { agreeOn } from './contracts'
 import { companyRecords, controller, func, type Owned, page, refuse } from './mall'
+import { createOrder } from './orders/newOrder'
+import { orders } from './orders/orderBook'
 import { type Item, priceOf, type Sku } from './world/goods'
+import { inCents } from './world/money'
 import type { World } from './world/world'
 
 // What buyers and shops bargain about.
@@ -173,10 +179,26 @@ const answers: Record<string, Status> = {
   finish: 'FINISHED',
 }
 
-export function answerEnquiry(world: World, enquiry: Enquiry, action: string, amt?: string, qty?: string) {
+export function answerEnquiry(world: World, enquiry: Owned<Enquiry>, action: string, amt?: string, qty?: string) {
   const status = answers[action] ?? refuse(`未知操作：${action}，可用操作：${Object.keys(answers).join('、')}`)
   if (action === 'finish' ? enquiry.status !== 'WAIT_FINISH' : !isOpen(enquiry)) refuse('该询价单已不能这样处理')
   if (action === 'offer') offer(world, enquiry, false, shopOf(world, enquiry.item).siteName, amt, qty)
+  if (action === 'finish') conclude(world, enquiry)
   enquiry.status = status
   return status
+}
+
+/** What both have agreed on becomes a contract, or an order that waits for its payment. */
+function conclude(world: World, { ownerId, item, sku, action, offers: [agreed] }: Owned<Enquiry>) {
+  const buyer = world.accounts.find(({ entity }) => entity.entityId === ownerId)
+  if (!buyer || !agreed) return
+  const quantity = agreed.qty
+  const cents = inCents(agreed.amt)
+  if (action === 'TO_CONTRACT') return agreeOn(buyer, world, { item, sku, quantity, cents })
+  const address = defaultAddress(world, buyer)
+  const storeHouseId = Number(fullestWarehouse(item, sku, address?.districtList[0]?.id))
+  const line = { item, sku, quantity, storeHouseId, agreed: { cents, factor: 1, unit: item.saleUnit } }
+  const facts = { shopId: item.shopId, createdFrom: 'BACKEND_ORDER', deliveryWay: 'PS_BIG_CAR', buyerRemark: '' } as const
+  orders.add({ world, user: buyer }, createOrder({ ...facts, address, lines: [line] }, world, buyer))
+  world.moveStock(sku, storeHouseId, -quantity)
 }

@@ -2,6 +2,8 @@ import { flow } from '@/core/operations'
 import { writeBody } from '@/core/readAnswer'
 import { request } from '@/core/request'
 import * as account from '@/pages/account/service'
+import { getContracts } from '@/pages/contracts/service'
+import { getOrderList } from '@/pages/orders/service'
 import * as book from '@/shared/addresses/addressBook'
 import { getDistricts } from '@/shared/addresses/districts'
 import { postAddCart } from '@/shared/goods/cartLines'
@@ -76,6 +78,14 @@ test('search, item page and cart tell the same story', async () => {
   await postAddCart([{ ...sku, skuQty: 60 }])
   await expect(postAddCart([{ ...sku, skuQty: 1 }])).rejects.toThrow('库存不足，当前仅剩60片')
   expect(await count()).toEqual({ value: 7 })
+})
+
+test('what a shop and a buyer have agreed on becomes a contract, or an order', async () => {
+  const { handleOrder } = await visitMall('dealer')
+  const count = async () => [(await getContracts({ kind: 'direct' }))?.total, (await getOrderList({}))?.total]
+  const [contracts = 0, orders = 0] = await count()
+  for (const code of ['XJ5002001', 'XJ5002002']) for (const action of ['agree', 'finish']) handleOrder(code, action)
+  expect(await count()).toEqual([contracts + 1, orders + 1])
 })
 
 test('every picture and link of the decorated pages leads somewhere', async () => {

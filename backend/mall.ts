@@ -123,7 +123,7 @@ function ownedRecords<Fields extends object>(name: string, ownerOf: (account: Ac
     of,
     own,
     find,
-    add({ world, user }: Caller, fields: Fields) {
+    add({ world, user }: Pick<Caller, 'world' | 'user'>, fields: Fields) {
       const added: Owned<Fields> = { ...fields, id: world.newId(), ownerId: ownerOf(user) }
       all(world).push(added)
       return added
