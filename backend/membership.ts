@@ -3,6 +3,7 @@ import { flag, id, none, number, one, oneOf, paged, record, reference, text, who
 import { type Caller, flow, func, get, page, personalRecords, refuse } from './mall'
 import { ownOrders } from './orders/orderBook'
 import { paidCents } from './orders/orderMoves'
+import { isOver } from './orders/orderRecord'
 import type { Account, AccountKey } from './world/accounts'
 import { membershipItemId } from './world/goods'
 import { sum } from './world/money'
@@ -152,13 +153,13 @@ const paidUntil: Partial<Record<string, number>> = { customer: 0.4 * year, forem
 
 flow('customer_PageCustomerFlow', { id }, (_, caller) => {
   const { user, world } = caller
-  const bought = ownOrders(caller).filter(
-    ({ lines, steps }) => steps.pay && lines.some(({ item }) => item.id === membershipItemId),
-  )
-  const story = paidUntil[user.key]
-  const ends = [...(story === undefined ? [] : [world.openedAt + story]), ...bought.map(({ steps }) => (steps.pay ?? 0) + year)]
-  const expiredAt = Math.max(...ends)
-  const serviceRecord = ends.length && {
+  const bought = ownOrders(caller)
+    .filter(order => !isOver(order) && order.lines.some(({ item }) => item.id === membershipItemId))
+    .flatMap(({ steps }) => steps.pay ?? [])
+  const story = world.openedAt + (paidUntil[user.key] ?? Number.NEGATIVE_INFINITY)
+  // Who pays early loses nothing of the year before.
+  const expiredAt = bought.toSorted((a, b) => a - b).reduce((end, paidAt) => Math.max(end, paidAt) + year, story)
+  const serviceRecord = expiredAt > 0 && {
     paidServiceRecordStatusDict: expiredAt > Date.now() ? 'EFFECTIVE' : 'EXPIRED',
     expiredAt,
     paidService: { paidServiceDesc: offer, paidServiceImgUrl: '/pictures/banner/renew.svg', paidServiceCode: 'PLUS' },
