@@ -16,7 +16,7 @@ const reviews = personalRecords<Review>('评价', (buyer, world) => {
     .of(world, buyer)
     .filter(isReceived)
     .toSorted((a, b) => a.createdAt - b.createdAt)[0]
-  return (oldest?.lines ?? []).map((line, index) => {
+  return (oldest ? boughtIn(oldest) : []).map((line, index) => {
     const createdAt = (oldest?.updatedAt ?? 0) + hour
     const answer = { by: 'SELLER' as const, context: '感谢您的认可，欢迎再次选购！', images: [], createdAt: createdAt + 3 * hour }
     const more = {
@@ -45,10 +45,13 @@ function isReceived({ status }: Order) {
   return status === 'ORDER_SIGNED' || status === 'DONE'
 }
 
+/** Who gets something as a gift does not have to say how it is. */
+const boughtIn = ({ lines }: Order) => lines.filter(({ kind }) => kind === 'NORMAL')
+
 const linesToReview = (caller: Caller) =>
   ownOrders(caller)
     .filter(isReceived)
-    .flatMap(order => order.lines.map(line => ({ order, line })))
+    .flatMap(order => boughtIn(order).map(line => ({ order, line })))
 
 const goods = ({ item, sku, unitCents }: OrderLine) => ({
   name: item.name,
@@ -65,14 +68,15 @@ flow('bbc_trade_PageTradeOrderForBuyerIdFlow', received, (query, caller) => {
   const written = new Set(reviews.own(caller).map(({ line }) => line))
   const { data, total } = page(ownOrders(caller).filter(isReceived), query)
   const rows = data.map(order => {
-    const open = order.lines.filter(line => !written.has(line))
+    const bought = boughtIn(order)
+    const open = bought.filter(line => !written.has(line))
     return {
       id: order.id,
       tradeOrderCode: order.code,
       tradeType: 'VOL_SALE_MERCHANT',
       tradeOrderCommentStatus: open.length ? undefined : 'EVALUATED',
       shop: { id: order.shopId, siteName: caller.world.shops.find(({ id: shopId }) => shopId === order.shopId)?.shopName },
-      tradeOrderLineList: (open.length ? open : order.lines).map(line => ({
+      tradeOrderLineList: (open.length ? open : bought).map(line => ({
         id: line.id,
         tradeQty: line.quantity,
         sku: goods(line),
