@@ -142,6 +142,7 @@ const giftChange = {
 
 func('domain_trade2b_GiftTradeOrderConfirmWebFunc', giftChange, (change, caller) => {
   const order = findOrder(caller, change.tradeOrderId)
+  if (order.status !== 'CREATED') refuse('赠品订单已确认，不能修改')
   const address = { ...addresses.find(caller, change.receiveAddressId) }
   Object.assign(order, { address, deliveryWay: change.deliveryWayDict })
   for (const { tradeOrderLineId, deliverStorehouseId } of change.orderLineList) {
@@ -215,7 +216,7 @@ export function orderRecord(order: Order, world: World) {
       ...shopRecord(shop),
       siteName: shop.siteName,
       siteAddress: shop.fullAddress,
-      contactNumber: shop.mallContactWay,
+      contactNumber: shop.phone,
     },
     merchant: { merchantName: '建材事业部' },
     deliveryWayDict: order.deliveryWay,

@@ -41,6 +41,7 @@ export type Shop = ReturnType<typeof createShops>[number]
 export const createShops = () =>
   places.map(({ districtId, hours, ...place }) => {
     const districtList = districtChain(districtId)
+    const phone = `010-8888${place.id}`
     return {
       ...place,
       shopName: place.siteName,
@@ -49,7 +50,8 @@ export const createShops = () =>
       commerceType: 'GENERAL_COMMERCE',
       /** The company that sells. */
       entityId: 6000 + place.id,
-      mallContactWay: `010-8888${place.id}（${hours}）`,
+      phone,
+      mallContactWay: `${phone}（${hours}）`,
       districtList,
       fullAddress:
         districtList
@@ -72,7 +74,7 @@ export const warehouses = [
     storeHouseId: 802,
     saleStockName: '石家庄中转仓',
     districtId: 130102,
-    detailAddress: '长安区建材大街8号',
+    detailAddress: '建材大街8号',
     serves: [11, 13, 14, 41, 37, 61],
   },
   {
