@@ -11,7 +11,10 @@ get('/api/vantle/app/config', {}, () => ({
 get('/api/vantle/change-language', {}, () => true)
 get('/api/vantle/app/inject/upgradeKey', whole({}), () => true)
 
-func('domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc', {}, () => ({ isEnableAutoAcceptTradeOrder: false }))
+/** Whose orders are accepted at once has no pick-up orders: they are for dealers and the big customers who buy by volume. */
+func('domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc', {}, (_, { visitor }) => ({
+  isEnableAutoAcceptTradeOrder: !['DEALER', 'BIG_CONSUMER_X'].includes(visitor?.role ?? ''),
+}))
 
 /** What WeChat's library wants to see before a page may be shared. */
 flow('marketing_AssembleWechatSignInfoFlow', { url: text }, ({ url }) => ({

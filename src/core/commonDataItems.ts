@@ -35,6 +35,7 @@ export const userRoutes = ['Auth', 'Activity', ...launchRoutes]
 export const commonDataItems = [
   entry({
     name: 'setting',
+    isPersonal: true,
     url: '/api/orvane/func/domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc',
     options: { method: 'POST', data: [{}], preventToLogin: true },
     excludeRoute: launchRoutes,
