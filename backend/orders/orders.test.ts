@@ -8,16 +8,20 @@ import { toSave } from '@/pages/deliveries/pickUp'
 import * as pickUps from '@/pages/deliveries/service'
 import { getHistoryList } from '@/pages/finance/service'
 import { getItemBaseInfo } from '@/pages/item/service'
+import { getPayingMemberInfo } from '@/pages/membership/service'
 import { getPackages } from '@/pages/orders/packages'
 import * as orders from '@/pages/orders/service'
+import { getPerformanceDone } from '@/pages/userCenter/service'
 import { getUsableAddresses } from '@/shared/addresses/addressBook'
 import { postAddCart, toCartLine } from '@/shared/goods/cartLines'
 import { getItemDynamicInfo } from '@/shared/goods/itemSkus'
 import { toPreOrder } from '@/shared/goods/preOrder'
 import { termsOf } from '@/shared/goods/purchase'
+import { getUnreadCount } from '@/shared/page/UnreadBadge'
 import type { Money } from '@/vocabulary/formatPrice'
 import { visitMall } from '../../test/visitMall'
 import type { createMall } from '../app'
+import { type Item, membershipItemId } from '../world/goods'
 import { orders as orderBook } from './orderBook'
 import type { ReverseOrder } from './orderRecord'
 import { applyFor } from './reverseBook'
@@ -85,7 +89,9 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
   expect(sumOf(before.money) - sumOf(possessions(mall).money)).toBe(cents(summaryRealPrice))
 
   const { tradeOrderCode } = placed
+  const letters = await getUnreadCount()
   expect(mall.handleOrder(tradeOrderCode, 'ship')).toBe('待收货')
+  expect((await getUnreadCount())?.unReadCount).toBe(Number(letters?.unReadCount) + 1)
   const shipped = await orders.getOrderDetail(tradeOrderCode)
   expect(await getPackages({ id: shipped?.id })).toMatchObject([{ fulfillmentProgressStatus: 'SEND_DELIVERY' }])
   await orders.buyerConfirmReceivingOMS(shipped?.id ?? 0)
@@ -147,19 +153,30 @@ test.each(['cancel', 'reject', 'close'])('an order that is ended by "%s" gives g
   await expect(cancel()).rejects.toThrow(/^订单已..，不能取消$/)
 })
 
-test('what two windows show is ordered and paid once, as each has shown it', async () => {
-  const { world } = await visitMall('dealer')
-  const item = world.items.find(({ depositPercent }) => depositPercent)
+/** One piece, from the page of its item. */
+async function oneOf(item?: Item) {
   const { skuId = 0, shopSkuId = 0 } = item?.skus[0] ?? {}
   const line = { outLineId: skuId, skuId, shopSkuId, skuQty: 1, tradeOrderLineBusinessType: 'NORMAL' as const }
-  const redirectParams = toPreOrder({
-    shopId: item?.shopId,
-    orderCreatedFrom: 'ITEM_DETAIL',
-    isAdvance: false,
-    tradeOrderLineList: [line],
-  })
+  const facts = { orderCreatedFrom: 'ITEM_DETAIL', isAdvance: false } as const
+  const redirectParams = toPreOrder({ ...facts, shopId: item?.shopId, tradeOrderLineList: [line] })
   const [address] = await getUsableAddresses()
-  const presale = toOrderParams({ redirectParams }, address?.id)
+  return toOrderParams({ redirectParams }, address?.id)
+}
+
+test('who renews the paid membership early has it for a year longer', async () => {
+  const mall = await visitMall('customer')
+  const ends = async () => (await getPayingMemberInfo(1001)).expiredAt
+  const before = Number(await ends())
+  const { tradeOrderCode } = await submit(await oneOf(mall.world.items.find(({ id }) => id === membershipItemId)))
+  mall.handleOrder(tradeOrderCode, 'pay')
+  expect(await ends()).toBe(before + 365 * 86400000)
+  mall.handleOrder(tradeOrderCode, 'close')
+  expect(await ends()).toBe(before)
+})
+
+test('what two windows show is ordered and paid once, as each has shown it', async () => {
+  const { world } = await visitMall('dealer')
+  const presale = await oneOf(world.items.find(({ depositPercent }) => depositPercent))
   const { order } = await fromCart()
   await checkout.getOrderRenderData({ ...order, isUseRebate: 0 })
   const { shown, ...placed } = await submit(presale)
@@ -207,6 +224,7 @@ test('goods that are taken on a truck, and those made to measure, end with their
 test('what is sent in parts, cancelled and sent back gives every piece and cent back once', async () => {
   const mall = await visitMall('dealer')
   const before = possessions(mall)
+  const { yearRebateDoneRate: done = 0 } = await getPerformanceDone()
   const { tradeOrderCode, ...placed } = await place(true)
   await pay({ tradeOrderCode, ...placed })
   const { world, handleOrder } = mall
@@ -241,6 +259,8 @@ test('what is sent in parts, cancelled and sent back gives every piece and cent 
   const keptRebate = tile.rebateCents - Math.round((tile.rebateCents * 18) / 24)
   expect(sumOf(before.money) - sumOf(possessions(mall).money)).toBe(kept + keptRebate)
   expect(sumOf(before.stock) - sumOf(possessions(mall).stock)).toBe(6)
+  // In percent of half a million yuan.
+  expect((await getPerformanceDone()).yearRebateDoneRate).toBeCloseTo(done + kept / 500000, 1)
   expect(handleOrder(tradeOrderCode, 'sign')).toBe('已签收')
 })
 
