@@ -38,7 +38,10 @@ test('received goods go back: asked for, sent with a carrier, and refunded', asy
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('请输入正确的快递单号')).toBeVisible()
   await page.getByRole('textbox', { name: '物流单号' }).fill('DB20261223')
+  // Whoever goes back before the mall has answered sees there what has come of it.
+  await mall.force('trade2b_PostBackReverseTradeOrderFlow', { delay: 1000 })
   await page.getByRole('button', { name: '提交' }).click()
+  await page.goBack()
   await expect(request).toContainText('待商家验货')
 
   for (const action of ['receive', 'refund']) await mall.moveOrder(code, action)

@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { useContext } from 'react'
 import { NavigationService } from '@/core/navigation'
+import { renew } from '@/shared/reading/queryClient'
 
 /**
  * The way on from a page whose work is done: back, or where `go` leads. Who has left it while the mall was still answering
@@ -13,6 +14,8 @@ export function useLeave() {
   const isShown = useIsShown()
   return async (go: () => unknown = () => NavigationService.pop()) => {
     if (isShown()) await go()
+    // What he looks at by now was read before.
+    else void renew(0)
   }
 }
 
