@@ -48,7 +48,7 @@ export default function AsApply() {
   return (
     <PageWrapper title={formatMessage({ id: 'trade.asApply.appleAfterSales', defaultMessage: '申请售后' })}>
       <Answer of={lines} emptyLabel={formatMessage({ id: 'trade.asApply.noAfterSales', defaultMessage: '暂无法进行申请售后。' })}>
-        {known => <Application orderId={tradeOrderId} lines={known} asType={asType} />}
+        {known => <Application orderId={tradeOrderId} lines={known} asType={asType} reread={lines.refresh} />}
       </Answer>
     </PageWrapper>
   )
@@ -57,9 +57,9 @@ export default function AsApply() {
 /** By line. */
 type Entered = { quantities: Record<string, number>; wanted: Record<string, SkuRecord> }
 type Reason = { reverseReason: string; files?: readonly UploadedFile[] }
-type Props = { orderId: Id; lines: readonly ReverseSkuLine[]; asType?: AfterSalesType }
+type Props = { orderId: Id; lines: readonly ReverseSkuLine[]; asType?: AfterSalesType; reread: () => unknown }
 
-function Application({ orderId, lines, asType }: Props) {
+function Application({ orderId, lines, asType, reread }: Props) {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   // Who has not said which part is meant is asked where there are both.
@@ -82,7 +82,13 @@ function Application({ orderId, lines, asType }: Props) {
   })
   const submit = async ({ reverseReason, files = [] }: Reason) => {
     const reason = type === 'CANCEL_AFTER_DELIVERY' ? { reverseReason, reverseAttachment: { files } } : {}
-    await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
+    try {
+      await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
+    } catch (error) {
+      // Others may have asked for the goods, or the merchant has sent them.
+      await reread()
+      throw error
+    }
     leave(() => NavigationService.replace('AfterSales'))
   }
   return (
