@@ -19,9 +19,11 @@ test('a dealer refuses a bill with a reason, and accepts another', async ({ page
   await page.getByRole('button', { name: '确定' }).dblclick()
   await expect(page.getByText('少记了一笔收款')).toBeVisible()
 
+  await page.route('**/credit_app_CustomerBillConfirmV2WebFunc', loseAnswer, { times: 1 })
   await open.first().click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(open).toHaveCount(0)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
 test('credit is asked for up to a limit', async ({ page, mall }) => {

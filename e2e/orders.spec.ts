@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, tapTwice, test } from './mall'
+import { expect, hesitate, loseAnswer, tapTwice, test } from './mall'
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
@@ -76,6 +76,7 @@ test('a foreman confirms the receipt once, however slow the line, and rates the 
   await dialog.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('请选择评分星级')).toBeVisible()
   await dialog.getByRole('radio', { name: '4星' }).click()
+  await page.route('**/domain_trade2b_EvaluateOrderFunc', loseAnswer, { times: 1 })
   await dialog.getByRole('button', { name: '提交' }).click()
   await order.getByRole('button', { name: '查看评价' }).click()
   await expect(dialog.getByText('送货准时')).toBeVisible()

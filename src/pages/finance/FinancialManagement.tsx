@@ -5,20 +5,27 @@ import type { Row } from '@/shared/cards/Card'
 import { StatusText } from '@/shared/cards/StatusText'
 import type { ListHandle } from '@/shared/lists/PagedList'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
+import { useCommit } from '@/shared/reading/useCommit'
 import { formatDate } from '@/vocabulary/dates'
 import { priceFormat } from '@/vocabulary/formatPrice'
 import { BillConfirmModal } from './BillConfirmModal'
-import { type BillAnswer, type CustomerBill, confirmBill, financialPageQueryFunc } from './service'
+import { type BillAnswer, type CustomerBill, confirmBill, financialPageQueryFunc, getBillDetail } from './service'
 import { CUSTOMER_BILL_STATUS_DICT_MAP } from './words'
 
 /** The bills that the mall sends a dealer, and his answers to them. */
 export default function FinancialManagement() {
   const [asked, ask] = useState<CustomerBill>()
   const list = useRef<ListHandle<CustomerBill>>(null)
+  const confirm = useCommit({
+    name: '账单确认',
+    send: confirmBill,
+    find: async ({ id }) => [await getBillDetail(id)].find(bill => bill && bill.billStatusDict !== 'WAIT_CONFIRM'),
+    seenAt: '账务管理',
+  })
   const answer = async (given: BillAnswer) => {
     if (!asked) return
     try {
-      await confirmBill({ id: asked.id, ...given })
+      await confirm({ id: asked.id, ...given })
       ask(undefined)
       Toast.success('确认成功')
     } finally {

@@ -202,7 +202,8 @@ export const getBillDetail = (id: Id) => func<CustomerBill>('credit_app_Customer
 
 export type BillAnswer = { confirm: boolean; failedReason: string }
 
-export const confirmBill = (answer: BillAnswer & { id: number }) => func('credit_app_CustomerBillConfirmV2WebFunc', answer)
+export const confirmBill = (answer: BillAnswer & { id: number }) =>
+  func('credit_app_CustomerBillConfirmV2WebFunc', answer, { isCommit: true, ignoreConvertData: true })
 
 // What has moved on an account
 

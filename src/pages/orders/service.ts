@@ -145,8 +145,10 @@ export const getRelatedOrders = (id: Id) =>
 export const applyInvoice = (id: Id, invoiceInfo: InvoiceInfo) =>
   func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo })
 
+const once = { isCommit: true, ignoreConvertData: true }
+
 export const evaluateOrder = (rating: { id: Id; evaluation: string; evaluationScore: number }) =>
-  func('domain_trade2b_EvaluateOrderFunc', rating)
+  func('domain_trade2b_EvaluateOrderFunc', rating, once)
 
 /** Where the goods of a gift order go, and from which warehouse each line comes. */
 export const giftTradeOrderEdit = (change: {
@@ -154,4 +156,4 @@ export const giftTradeOrderEdit = (change: {
   receiveAddressId?: Id
   deliveryWayDict?: string
   orderLineList: { deliverStorehouseId?: Id; tradeOrderLineId: Id }[]
-}) => func('domain_trade2b_GiftTradeOrderConfirmWebFunc', change, { isCommit: true, ignoreConvertData: true })
+}) => func('domain_trade2b_GiftTradeOrderConfirmWebFunc', change, once)

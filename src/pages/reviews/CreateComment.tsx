@@ -15,9 +15,10 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ReviewedLine } from './ReviewCard'
-import { getCommentOrderLine, type ReviewLine, submitComment } from './service'
+import { findComment, getCommentOrderLine, type ReviewLine, submitComment } from './service'
 
 const message = messagesUnder('member.comment')
 
@@ -33,6 +34,7 @@ export default function CreateComment() {
     args: String(orderLineIds),
   })
   const [reviews, write] = useDraft<Record<string, Review>>()
+  const submit = useCommit({ name: '评价', send: submitComment, find: findComment, seenAt: '评价中心' })
   const send = useAction(async (reviewed: readonly ReviewLine[]) => {
     const comments = reviewed.map(({ id }) => {
       const { rate = 5, context = '', images = [] } = reviews[id] ?? {}
@@ -42,7 +44,7 @@ export default function CreateComment() {
       Toast.info(formatMessage(message('produceHaveNotEvaluated', '还有商品未评价哦')), 2)
       return
     }
-    await submitComment(comments)
+    await submit(comments)
     Toast.success(formatMessage(message('commentSuccessful', '评论成功')), 2)
     if (from === 'comment-center') leave()
     else leave(() => NavigationService.replace('CommentList', { initialPage: 1 }))

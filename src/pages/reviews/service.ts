@@ -1,4 +1,4 @@
-import { flow, func, listOf, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, func, listOf, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 import type { USER_TYPE_DICT } from '@/vocabulary/afterSales'
@@ -84,4 +84,13 @@ export const submitComment = (comments: readonly NewComment[]) =>
   request('/api/orvane/flow/bbc_trade_BatchCreateTradeOrderLineCommentFlow', {
     method: 'POST',
     data: comments.map(comment => ({ ...comment, parentId: -1, userTypeDict: 'BUYER' })),
+    isCommit: true,
+    ignoreConvertData: true,
   })
+
+/** What the mall has of them by now: one is there when all are. */
+export async function findComment([comment]: readonly NewComment[]) {
+  const written = rowsOf(await queryCommentedList({ pageSize: 50 }))
+  if (comment?.topId === -1) return written.find(({ tradeOrderLine }) => tradeOrderLine?.id === comment.tradeOrderLine.id)
+  return written.find(({ id }) => id === Number(comment?.topId))?.reviewComment
+}

@@ -9,7 +9,8 @@ import { texts } from '@/kit/texts'
 import { Rate } from '@/shared/cards/Rate'
 import { TextBox } from '@/shared/dialogs/TextBox'
 import { useAction } from '@/shared/reading/useAction'
-import { evaluateOrder, type KnownOrder } from '../service'
+import { useCommit } from '@/shared/reading/useCommit'
+import { evaluateOrder, getOrderDetail, type KnownOrder } from '../service'
 
 type Props = { order: KnownOrder; visible: boolean; onClose: () => void; onChange: () => Promise<unknown> }
 
@@ -17,11 +18,16 @@ type Props = { order: KnownOrder; visible: boolean; onClose: () => void; onChang
 export function RatingDialog({ order, visible, onClose, onChange }: Props) {
   const [score, setScore] = useState(0)
   const [text, setText] = useState('')
+  const rate = useCommit({
+    name: '评价',
+    send: evaluateOrder,
+    find: async () => [await getOrderDetail(order.tradeOrderCode ?? '')].find(now => now?.evaluation),
+  })
   const submit = useAction(async () => {
     if (!score) return void Toast.info('请选择评分星级')
     if (!text.trim()) return void Toast.info('请填写评价内容')
     try {
-      await evaluateOrder({ id: order.id, evaluation: text, evaluationScore: score })
+      await rate({ id: order.id, evaluation: text, evaluationScore: score })
       Toast.success('提交成功')
       onClose()
     } finally {
