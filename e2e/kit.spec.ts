@@ -178,13 +178,15 @@ test('a finger slides a row open', async ({ page }) => {
   const remove = rows.getByRole('button', { name: '删除' }).nth(1)
   const open = async () => {
     await swipe(page, rows.getByText('水泥'), { x: -100 })
-    // A tap has scrolled the page no further than it needed.
-    await rows.getByText('涂料').scrollIntoViewIfNeeded()
+    // A tap may have scrolled the page.
+    await rows.evaluate(section => section.scrollIntoView({ block: 'center' }))
     await expect(remove).toBeInViewport({ ratio: 1 })
   }
   await open()
   // The first tap on an open row closes it, and so does one beside it.
-  await rows.getByRole('button', { name: '收起' }).tap()
+  const cover = (await rows.getByRole('button', { name: '收起' }).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  // Playwright's own tap would scroll all of the row into view, and so close it by itself.
+  await page.touchscreen.tap(cover.x + cover.width / 2, cover.y + cover.height / 2)
   await expect(remove).not.toBeInViewport()
   await open()
   await rows.getByText('涂料').tap()
