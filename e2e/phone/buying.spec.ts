@@ -30,7 +30,7 @@ test('a customer signs in, orders an item, and pays with a picture of the transf
   await phone.waitFor('支付确认中，待审核')
 })
 
-test('an order against a contract keeps what was typed, whatever the warehouse, and while the buyer signs in again', async ({
+test('an order against a contract keeps what was typed, whatever warehouse has the goods, and while the buyer signs in again', async ({
   openClient,
   mall,
 }) => {
@@ -39,7 +39,14 @@ test('an order against a contract keeps what was typed, whatever the warehouse, 
   await phone.tap('下单')
   await phone.tap('请选择')
   await phone.tap('华北区域公司')
-  await phone.type('40', '3')
+  await phone.type('40', '5')
+  const saleStockList = [{ storeHouseId: 1, canSaleQty: 0, saleStockName: '空仓' }]
+  mall.force('b2b_item_QuerySkuStoreInfoFunc', { answer: { saleStockList } })
+  await phone.tap('选择发货地')
+  await phone.tap('空仓')
+  await phone.waitFor('下单数量: 0桶')
+
+  await phone.type('0', '3')
   await phone.tap('选择发货地')
   await phone.tap(/北京大兴仓/)
   await phone.tap('虹木 儿童房内墙乳胶漆')

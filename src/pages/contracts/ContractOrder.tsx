@@ -57,6 +57,12 @@ export default function ContractOrder() {
   })
   const changeChoice = ({ id }: ContractSkuLine, change: Partial<LineChoice>) =>
     enter({ choices: { ...choices, [id]: { ...choices[id], ...change } } })
+  const changePlace = ({ shopSkuId = 0 }: ContractSkuLine, place: SaleStockEntry) => {
+    // A place that has nothing sends nothing, whatever was typed.
+    const unsent = lines.filter(({ line }) => line.shopSkuId === shopSkuId && !firstQuantity(line, place))
+    const emptied = unsent.map(({ line: { id } }) => [id, { ...choices[id], quantity: undefined }])
+    enter({ places: { ...places, [shopSkuId]: place }, choices: { ...choices, ...Object.fromEntries(emptied) } })
+  }
 
   const order = useAction(async () => {
     const chosen = lines.filter(({ choice }) => choice.isChecked)
@@ -113,7 +119,7 @@ export default function ContractOrder() {
                     place={place}
                     address={address}
                     onChange={change => changeChoice(line, change)}
-                    onPlace={next => enter({ places: { ...places, [line.shopSkuId ?? 0]: next } })}
+                    onPlace={next => changePlace(line, next)}
                   />
                 )}
               />

@@ -39,8 +39,11 @@ test('a step that is a part of the unit is counted as the contract counts', () =
   expect(units.map(unit => stepInUnit(1, unit))).toEqual(['1.44', '1', '1.44/144'])
 })
 
-test('a line begins with whole steps of what its stock place holds', () => {
-  expect(firstQuantity({ ...agreed, sku: { ...sku, minSaleStepQty: 10 } }, { canSaleQty: 23 })).toBe(20)
+test.each([
+  [10, 23, 20],
+  [0.5, 20.5, 20],
+])('in steps of %f a line begins with whole ones of the %f that its stock place holds', (minSaleStepQty, canSaleQty, first) => {
+  expect(firstQuantity({ ...agreed, sku: { ...sku, minSaleStepQty } }, { canSaleQty })).toBe(first)
 })
 
 test('more than a stock place holds has to be ordered apart', () => {

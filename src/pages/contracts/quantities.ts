@@ -47,8 +47,8 @@ export function capOf({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale
 
 /** What a line begins with, in whole steps: all that its stock place can send, or else all that is left. */
 export function firstQuantity(line: Agreed, place?: StockPlace) {
-  const { sku = {}, restQty = 0 } = line
-  const step = sku.minSaleStepQty || 1
+  const { sku, restQty = 0 } = line
+  const { step } = limitsOf(line, place)
   const most = place?.canSaleQty === undefined ? restQty / factorOf(sku) : Math.max(capOf(line, place), 0)
   return Math.floor(formatterNumer(most / step)) * step
 }
