@@ -29,6 +29,10 @@ test('a buyer and a shop bargain to an agreement, and to a refusal', async ({ pa
   await enquiry.getByText('商品').click()
   await button(page, '接受').click()
   await expect(page.getByText('最新价：￥21.8，最新量：280')).toBeVisible()
+  // He agrees to what he has read, not to what is offered meanwhile.
+  await mall.moveOrder('XJ5002001', 'offer', '99.5', '280')
+  await button(page, '确定').click()
+  await expect(page.getByText('最新价：￥99.5，最新量：280')).toBeVisible()
   await button(page, '确定').click()
   await expect(shown(page, '待完成')).toBeVisible()
   await expect(button(page, '报盘')).toHaveCount(0)

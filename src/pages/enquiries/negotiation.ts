@@ -14,13 +14,20 @@ export const answersTo = ({ id, inquiryDetailStatus: status }: Enquiry, reread: 
   },
 ]
 
-/** The shop may have offered something else meanwhile: so he is asked about what holds now. */
+/** Binds him to what he has read: if there is another offer by the time he agrees, he is asked about that one. */
 async function accept(id: number, reread: () => unknown) {
   const page = NavigationService.getCurrentNav()?.key
-  const { amt = '-', qty = '-' } = await getNewsInquiry({ inquiryDetailId: id })
-  // Over another page it would seem to be about something else.
-  if (NavigationService.getCurrentNav()?.key !== page) return
-  const question = `最新价：￥${amt}，最新量：${qty}`
-  if (!(await confirm('确认接受', question, { cancelText: '关闭', maskClosable: true }))) return
+  const readOffer = async () => {
+    const { amt = '-', qty = '-' } = await getNewsInquiry({ inquiryDetailId: id })
+    return `最新价：￥${amt}，最新量：${qty}`
+  }
+  let agreed: string | undefined
+  for (let newest = await readOffer(); newest !== agreed; newest = await readOffer()) {
+    // Over another page it would seem to be about something else.
+    if (NavigationService.getCurrentNav()?.key !== page) return
+    const title = agreed ? '报价有变，确认接受' : '确认接受'
+    if (!(await confirm(title, newest, { cancelText: '关闭', maskClosable: true }))) return
+    agreed = newest
+  }
   await change({ send: () => inquiryAccept(id), done: '操作成功', reread })
 }
