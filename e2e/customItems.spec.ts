@@ -1,4 +1,4 @@
-import { expect, test } from './mall'
+import { expect, loseAnswer, test } from './mall'
 
 test('goods are made to a dealer’s wishes, and ordered once they are', async ({ page, mall }) => {
   await mall.signIn('dealer')
@@ -8,6 +8,7 @@ test('goods are made to a dealer’s wishes, and ordered once they are', async (
   await expect(page.getByText('需求内容为1-200个字符')).toBeVisible()
   await page.getByRole('textbox', { name: '定制需求' }).fill('四边封边')
   await page.getByRole('textbox', { name: '数量' }).fill('62')
+  await page.route('**/b2b_item_CustomItemApplyBuyerController/create', loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '提交' }).dblclick()
   await expect(page.getByRole('button', { name: '取消申请' }).first()).toBeVisible()
   await expect(page.getByText('62张')).toBeVisible()

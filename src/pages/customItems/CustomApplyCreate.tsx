@@ -15,11 +15,12 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { readJson, textIn } from '@/shared/page/readJson'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
 import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
 import type { Unit } from '@/vocabulary/itemArithmetic'
-import { createFn } from './service'
+import { createFn, findWish } from './service'
 
 type Wish = { requirementDesc: string; salePrcQty: string; deliveryType: string; receiveAddress: MallAddress }
 
@@ -37,9 +38,10 @@ export default function CustomApplyCreate() {
     },
   })
 
+  const file = useCommit({ name: '定制需求提交', send: createFn, find: findWish, seenAt: '定制申请单' })
   const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
     const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }
-    await createFn({ shopId, ...wish, applyLine })
+    await file({ shopId, ...wish, applyLine })
     leave(() => NavigationService.replace('CustomApplyList'))
   }
   const entries: Entry<Wish>[] = [

@@ -1,5 +1,6 @@
-import { anyOf, controller, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { anyOf, controller, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import type { RequestOptions } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import { getReceiveAddress } from '@/vocabulary/addresses'
 import type { Unit } from '@/vocabulary/itemArithmetic'
@@ -38,8 +39,8 @@ export type CustomItemApply = {
   createdAt?: number
 }
 
-const requests = <T>(operation: string, argument: object) =>
-  controller<T>('b2b_item_CustomItemApplyBuyerController', operation, argument)
+const requests = <T>(operation: string, argument: object, options?: RequestOptions) =>
+  controller<T>('b2b_item_CustomItemApplyBuyerController', operation, argument, options)
 
 type Conditions = { id?: number; applyStatus?: string }
 export const getDataList = ({ id, applyStatus, ...query }: Conditions & PageQuery) =>
@@ -60,5 +61,13 @@ export type NewApply = {
 /** Beside what the address book says, the mall is told the region level by level. */
 export function createFn({ receiveAddress: address, ...request }: NewApply) {
   const { districtList, detailAddress: detail } = address
-  return requests('create', { ...request, receiveAddress: { ...address, ...getReceiveAddress(districtList), address, detail } })
+  const receiveAddress = { ...address, ...getReceiveAddress(districtList), address, detail }
+  return requests('create', { ...request, receiveAddress }, { isCommit: true, ignoreConvertData: true })
+}
+
+/** The same wish as the mall has it, while the shop has not looked at it yet. */
+export async function findWish({ applyLine: wish }: NewApply) {
+  const text = ({ itemName, requirementDesc, salePrcQty }: CustomItemApply['applyLine'] = {}) =>
+    [itemName, requirementDesc, Number(salePrcQty)].join()
+  return rowsOf(await getDataList({ applyStatus: 'AUDITING' })).find(({ applyLine }) => text(applyLine) === text(wish))
 }
