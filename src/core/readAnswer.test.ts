@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { type Node, parseSync, traverse } from '@babel/core'
 import { readAnswer, writeBody } from './readAnswer'
 
 test.each([
@@ -26,4 +28,26 @@ test('a record that refers to itself can be sent back', () => {
   const address = readAnswer(`{"@id":"${id}","name":"王","owner":{"address":"${id}"}}`) as { owner: { address: unknown } }
   expect(address.owner.address).toBe(address)
   expect(readAnswer(writeBody(address))).toEqual(address)
+})
+
+/** Words, which are no numbers whatever they are called, and what the client writes itself. */
+const others = /^(type|status|rebateCalcPrice|qty|amt|salePrcQty|companyFunding|startTime|startValue|endValue|orderNumber|value)$/
+
+test('a field of the records comes as its type says, whether the mall writes numbers or texts', () => {
+  const wrong: string[] = []
+  for (const file of readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(path => path.endsWith('service.ts'))) {
+    const parserOpts = { plugins: ['typescript' as const] }
+    const program = parseSync(readFileSync(`src/${file}`, 'utf8'), { babelrc: false, configFile: false, parserOpts })
+    traverse(program as Node, {
+      TSPropertySignature(path) {
+        const { key, typeAnnotation } = path.node
+        const type = /^TS(String|Number)Keyword$/.exec(typeAnnotation?.typeAnnotation.type ?? '')?.[1]?.toLowerCase()
+        const isAsked = path.findParent(({ listKey, parentPath }) => listKey === 'params' && !!parentPath?.isFunction())
+        if (!type || isAsked || !('name' in key) || others.test(String(key.name))) return
+        const answer = readAnswer(`{"it":{"${key.name}":"1"}}`) as { it: object }
+        if (typeof Object.values(answer.it)[0] !== type) wrong.push(`${file}: ${key.name} is no ${type}`)
+      },
+    })
+  }
+  expect(wrong).toEqual([])
 })

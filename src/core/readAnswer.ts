@@ -61,7 +61,8 @@ const names = [
   'data|status|type|gender|right|activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|orderNum|reverseLineSaleNum|integral',
   'difference|distributionReward|priceIncreaseRange|singleUpperLimit|alterPeriodOfValidity|periodOfValidity|companyFunding',
   'couponStartDate|couponEndDate|startDate|endDate|orderStartDate|orderEndDate|closeDate|openDate|foundDate|arrivalDate',
-  'creditConferDate|expectedDeliveryDate',
+  'creditConferDate|expectedDeliveryDate|year|distributeLevel|joinCampaign|discountReachCondition|discountValue|delta|remain',
+  'currentExp|defaulted|reachCalcValue|usedReachCalcValue|difReachCalcTag|saleUpperLimit|reachRebateValue|calcRatioValue',
 ].join('|')
 const COUNTED = new RegExp(`^(${words}|${names})$|(ID|${words.replace(/\b[a-z]/g, letter => letter.toUpperCase())})$`)
 

@@ -64,7 +64,7 @@ export type ItemPromotion = PriceRules & {
   bindCampaignItemRule?: string
 }
 export type CombinationRule = {
-  bundlingRatio?: string
+  bundlingRatio?: number | string
   discountType?: string
   mainSkuDiscountAmount?: number
   bindSkuDiscountAmount?: number
