@@ -66,5 +66,10 @@ test.describe('where the mall delivers to', () => {
     await expect(first).toHaveText(price)
     await first.click()
     await expect(page.getByRole('button', { name: /^送至 .*浦东新区/ })).toBeVisible()
+
+    // Who signs in while the client is closed has chosen nothing.
+    await mall.signIn('dealer')
+    await page.reload()
+    await expect(page.getByRole('button', { name: /^送至 .*朝阳区/ })).toBeVisible()
   })
 })

@@ -53,6 +53,9 @@ export async function knownRole() {
 
 /** Who was signed in last: the open pages are his, also while he has to sign in again. */
 let owner: number | undefined
+/** The same, also from before the client was closed: what the device has kept is his. */
+let keeper: number | undefined
+const KEEPER = 'buyer'
 
 /** Whoever stores or fetches the user, a session ends and begins here. */
 watch(userId, (id, before) => {
@@ -63,11 +66,14 @@ watch(userId, (id, before) => {
     void clearAlias()
     void refresh('routeController', current => ({ ...current, showAuth: true }))
   }
-  if (id && owner && id !== owner) {
+  if (!id) return
+  if (owner && id !== owner) {
     clearPages()
     if (before) notify('登录账号已变更')
-  }
-  owner = id ?? owner
+  } else if (keeper && id !== keeper) clearKept()
+  owner = id
+  keeper = id
+  storage.set(KEEPER, String(id)).catch(() => {})
 })
 
 /** What is somebody's own is asked for anew; after a sign-in also who that is. */
@@ -77,14 +83,16 @@ async function beginSession(isUnknown = false) {
   await Promise.all([fetchDue(), fetchDue(NavigationService.getCurrentNav()?.name)])
 }
 
-/**
- * Nothing is left of who was served before: neither his pages and the way back to them, nor what they have kept, nor his
- * words and where he had goods sent, nor the files that he has opened.
- */
+/** Nothing is left of who was served before: neither his pages and the way back to them, nor what they have kept. */
 function clearPages() {
-  forget(keptByPages())
+  clearKept()
   NavigationService.startOver()
   setWayBack({})
+}
+
+/** Neither his words and where he had goods sent, nor the files that he has opened. */
+function clearKept() {
+  forget(keptByPages())
   const clearStore = async () => {
     await storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$|^addressObj$/i.test(key)))
     appCache?.clearFiles()
@@ -96,6 +104,7 @@ function clearPages() {
 beforeRenewal(() => tabStorage.set('carried', JSON.stringify({ owner, kept: writeKept() })))
 
 export async function takeUp() {
+  keeper = Number(await storage.get(KEEPER)) || undefined
   const carried = await tabStorage.get('carried')
   if (!carried) return
   await tabStorage.set('carried', '')
@@ -214,6 +223,8 @@ function forgetBuyer() {
   void refresh('user', {})
   clearPages()
   owner = undefined
+  keeper = undefined
+  storage.remove(KEEPER).catch(() => {})
 }
 
 type WayBack = {

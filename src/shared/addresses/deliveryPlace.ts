@@ -1,5 +1,5 @@
 import { AppState } from 'react-native'
-import { commonData, refresh, watch } from '@/core/commonData'
+import { commonData, refresh, refreshAnew, watch } from '@/core/commonData'
 import { entry, userRoutes } from '@/core/commonDataItems'
 import { flow, type Paged } from '@/core/operations'
 import { currentUser } from '@/core/session'
@@ -58,6 +58,8 @@ watch(
   chosen => {
     const kept = chosen ? storage.set(CHOSEN_ADDRESS_KEY, JSON.stringify(chosen)) : storage.remove(CHOSEN_ADDRESS_KEY)
     kept.catch(() => {})
+    // Somebody else is served, and has never chosen: what has been read since may still stand for the old choice.
+    if (!chosen) void refreshAnew(['deliveryAddress'])
   },
 )
 
