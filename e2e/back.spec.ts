@@ -153,3 +153,23 @@ test('Back closes the price in detail, and calls off a sheet that is still on it
   await chosen.click()
   await expect(page.getByRole('dialog')).toBeVisible()
 })
+
+test('a new page slides in over the one below, but not for who wants less motion', async ({ browser, baseURL }) => {
+  for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+    const page = await browser.newPage({ baseURL, reducedMotion })
+    await page.goto('/login')
+    const below = page.getByRole('tab', { name: '账号登录' })
+    await below.waitFor()
+    /** What moves in the picture that follows the press, and whether the page below is still there. */
+    const seen = await page.evaluate(async () => {
+      const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '立即注册')
+      button?.click()
+      const isSliding = () => document.getAnimations().some(({ effect }) => effect?.getComputedTiming().duration === 200)
+      for (let frame = 0; frame < 60 && !location.pathname.includes('signin'); frame++) await new Promise(requestAnimationFrame)
+      return [isSliding(), !!document.querySelector('[role=tab]')?.getClientRects().length]
+    })
+    expect(seen).toEqual(reducedMotion === 'reduce' ? [false, false] : [true, true])
+    await expect(below).toBeHidden()
+    await page.close()
+  }
+})

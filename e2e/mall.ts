@@ -22,6 +22,10 @@ export const test = base.extend<{ mall: Mall }, MallOptions & { address: string 
     { scope: 'worker' },
   ],
   baseURL: ({ address }, use) => use(address),
+  context: async ({ context }, use) => {
+    await context.addInitScript(comeInAtOnce)
+    await use(context)
+  },
   page: async ({ page }, use) => {
     lookBeforePressing(page)
     await use(page)
@@ -74,6 +78,16 @@ export type Mall = {
   forgive(): void
 }
 
+/** While a page slides in, the one below can be seen as well: a test would find there what it looks for. */
+function comeInAtOnce() {
+  const { animate } = Element.prototype
+  Element.prototype.animate = function (frames, options) {
+    const isPage = Array.isArray(frames) && frames[0]?.transform === 'translateX(100%)'
+    const over = { addEventListener: (_: string, hear: () => void) => hear(), cancel() {} }
+    return isPage ? (over as unknown as Animation) : animate.call(this, frames, options)
+  }
+}
+
 /**
  * Whoever presses again where he has just pressed sees first what is there now. Sooner, it would be the second tap of a double
  * one, and count for nothing.
@@ -87,8 +101,8 @@ function lookBeforePressing(page: Page) {
     const press = locator[name]
     locator[name] = async function (this: Locator, options) {
       const { position, force, timeout, trial } = options ?? {}
-      // Not as a trial of a press, which the page would hear of.
-      await this.hover({ position, force, timeout, trial: true })
+      // Not as a trial of a press, which the page would hear of. A finger does not hover: rows that were slid open close.
+      if (name !== 'tap') await this.hover({ position, force, timeout, trial: true })
       if (trial) return
       const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox()) ?? {}
       const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2) }

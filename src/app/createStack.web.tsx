@@ -7,10 +7,11 @@ import {
   type StackRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native'
-import { useLayoutEffect, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
+import { StyleSheet, type View } from 'react-native'
 import { Box } from '@/kit/Box'
 import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
+import { themes } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
 /** The browser's stack: the pages below stay, hidden, so that going back finds them where they were left. */
@@ -27,25 +28,21 @@ function StackNavigator(
   >,
 ) {
   const { state, descriptors, render } = useNavigationBuilder(BrowserRouter, options)
-  const isStill = useReducedMotion()
-  /** Pages that another one has covered come back without entering again. */
-  const [covered] = useState(() => new Set<string>())
+  const top = useRef<Page>(null)
   const shown = state.routes[state.index]?.key ?? ''
-  useReturnOfFocus(shown)
+  useSlideIn(top, shown, state.routes[state.index - 1]?.key)
+  useReturnOfFocus(top, shown)
   return render(
     state.routes.map((route, index) => {
       const depth = depthOf(state.index - index)
-      if (index < state.index) covered.add(route.key)
       // Tabs would forget which one is shown.
       if (depth === 'gone' && !route.state) return null
+      const isBelow = index < state.index
       return (
         <Box
           key={route.key}
-          style={[
-            StyleSheet.absoluteFill,
-            index < state.index && styles.below,
-            index > 0 && !isStill && !covered.has(route.key) && styles.entering,
-          ]}
+          ref={isBelow ? undefined : top}
+          style={[StyleSheet.absoluteFill, styles.page, isBelow && styles.below]}
         >
           <PageDepth value={depth}>{descriptors[route.key]?.render()}</PageDepth>
         </Box>
@@ -54,18 +51,43 @@ function StackNavigator(
   )
 }
 
-/** Who goes by keys or listens comes back to where he left a page, not to its beginning. */
-function useReturnOfFocus(page: string) {
-  const [left] = useState(() => new Map<string, HTMLElement>())
+type Page = View & HTMLDivElement
+
+/** A new page slides in over the one that it was opened from, which stays in sight until it is covered. */
+function useSlideIn(top: RefObject<Page | null>, shown: string, below?: string) {
+  const isStill = useReducedMotion()
+  const former = useRef<string>(undefined)
   useLayoutEffect(() => {
+    const isOpened = below !== undefined && below === former.current
+    former.current = shown
+    const page = top.current
+    const covered = page?.previousElementSibling
+    if (!isOpened || isStill || !page || !(covered instanceof HTMLElement)) return
+    const hide = () => void covered.style.removeProperty('display')
+    covered.style.display = 'flex'
+    const slide = page.animate([{ transform: 'translateX(100%)' }, {}], { duration: 200, easing: 'ease-out' })
+    slide.addEventListener('finish', hide)
+    return () => {
+      slide.cancel()
+      hide()
+    }
+  }, [shown])
+}
+
+/** Who goes by keys or listens comes back to where he left a page, not to its beginning. */
+function useReturnOfFocus(top: RefObject<Page | null>, shown: string) {
+  const [left] = useState(() => new WeakMap<HTMLElement, HTMLElement>())
+  useLayoutEffect(() => {
+    const page = top.current
+    if (!page) return
     left.get(page)?.focus({ preventScroll: true })
     const remember = ({ target }: FocusEvent) => {
       if (target instanceof HTMLElement && target.matches(':focus-visible') && !target.closest('[role=dialog]'))
         left.set(page, target)
     }
-    document.addEventListener('focusin', remember)
-    return () => document.removeEventListener('focusin', remember)
-  }, [page])
+    page.addEventListener('focusin', remember)
+    return () => page.removeEventListener('focusin', remember)
+  }, [shown])
 }
 
 /** A step back may lead to before a sign-in, when other pages could be opened than now: what is still among them is shown. */
@@ -84,11 +106,9 @@ function BrowserRouter(options: StackRouterOptions): ReturnType<typeof StackRout
   }
 }
 
+// As classes: what stands in the element itself is for a moment only.
 const styles = StyleSheet.create({
+  // Until its own code has come, nothing else covers the page below.
+  page: { backgroundColor: themes.$colorBackground },
   below: { display: 'none' },
-  entering: {
-    animationKeyframes: { from: { transform: 'translateX(24px)' }, to: { transform: 'none' } },
-    animationDuration: '200ms',
-    animationTimingFunction: 'ease-out',
-  } as object,
 })
