@@ -1,4 +1,5 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the form library fills these in.
+// Its successor, @rc-component/form, tells of changes by a MessageChannel, which phones do not have.
 import LibraryForm, {
   Field,
   FieldContext,
