@@ -213,3 +213,13 @@ test('the home page names the prices of now, however long the client has been op
   await phone.putAway(11 * 60_000)
   await phone.waitFor(/^￥398.00/)
 })
+
+test('on the next day, what was looked at today was looked at yesterday', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('items/2002/10035')
+  await phone.open('buyer/history')
+  await phone.waitFor('今天')
+  await phone.putAway(24 * 3600_000)
+  await phone.waitFor('昨天')
+  expect(phone.shows('今天')).toBe(false)
+})

@@ -41,7 +41,7 @@ type CouponDefinition = {
 type DiscountContent = { discount?: { fee?: { value?: { value?: number } } }; useCondition?: string }
 
 /** From when to when it can be used. */
-export function couponPeriod({ validStartAt, invalidAt, benefit }: CouponRecord, now = Date.now()) {
+export function couponPeriod({ validStartAt, invalidAt, benefit }: CouponRecord, now: number) {
   const start = validStartAt ?? benefit?.couponCondition?.validStartAt
   const end = invalidAt ?? benefit?.couponCondition?.validEndAt
   return { hasBegun: start !== undefined && now >= start, isExpired: end !== undefined && now > end }

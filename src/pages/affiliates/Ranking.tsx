@@ -14,6 +14,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { FormatFee } from '@/shared/prices/FormatFee'
+import { useNow } from '@/shared/reading/useNow'
 import { useRecord } from '@/shared/reading/useRecord'
 import { maskedName, type RankingPeriod, rankingRange } from '@/vocabulary/affiliates'
 import { formatDate } from '@/vocabulary/dates'
@@ -28,10 +29,11 @@ export default function Ranking() {
   const { customerBindingEnable } = useParams('DistributionRankList')
   const [period, setPeriod] = useState<RankingPeriod>('DAY')
   const [kind, setKind] = useState<RankingKind>('profit')
-  const query = { period, kind }
+  const { from, to } = rankingRange(period, new Date(useNow()))
+  // Names the days that it is about: on the next one all is read anew.
+  const query = { period, kind, to }
   const [read, answerTo] = useAnswers(getRanking)
   const own = useRecord({ getData: getOwnPlace, args: query })
-  const { from, to } = rankingRange(period)
   return (
     <PageWrapper title={formatMessage(t('title', '排行榜'))}>
       <Wrapper start="#D0010E" end="#F0663A" style={styles.banner}>

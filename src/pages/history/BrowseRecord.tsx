@@ -7,8 +7,8 @@ import { Pressable } from '@/kit/Pressable'
 import { SwipeAction } from '@/kit/SwipeAction'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
+import { change } from '@/shared/cards/ActionRow'
 import { ProductHorizontal } from '@/shared/goods/ProductHorizontal'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
@@ -16,6 +16,7 @@ import { usePagination } from '@/shared/lists/usePagination'
 import { Failed, Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useAction } from '@/shared/reading/useAction'
+import { useNow } from '@/shared/reading/useNow'
 import { formatDate } from '@/vocabulary/dates'
 import { SelectFooter } from './SelectFooter'
 import { type BrowseFootprint, deleteHistory, getHistory } from './service'
@@ -34,13 +35,15 @@ export default function BrowseRecord() {
   const chosen = ticked.filter(id => rows.some(row => row.id === id))
 
   const remove = useAction(async (ids: readonly number[]) => {
-    await deleteHistory(ids)
-    await list.refresh()
-    Toast.success(formatMessage(text('deleteOk', '删除成功')))
+    await change({
+      send: () => deleteHistory(ids),
+      done: formatMessage(text('deleteOk', '删除成功')),
+      reread: list.refresh,
+    })
   })
   const tick = (id: number) =>
     setTicked(current => (current.includes(id) ? current.filter(known => known !== id) : [...current, id]))
-  const dayName = nameDays({
+  const dayName = nameDays(useNow(), {
     today: formatMessage(text('today', '今天')),
     yesterday: formatMessage(text('yesterday', '昨天')),
   })
@@ -145,8 +148,7 @@ function Footprint({ footprint: { id, frontShopItemTO: item = {} }, day, isTicke
 }
 
 /** Today and yesterday by name, other days by their date. */
-function nameDays(names: { today: string; yesterday: string }) {
-  const now = Date.now()
+function nameDays(now: number, names: { today: string; yesterday: string }) {
   const known: Record<string, string | undefined> = {
     [formatDate(now - 86400000, 'day')]: names.yesterday,
     [formatDate(now, 'day')]: names.today,

@@ -10,6 +10,7 @@ import { texts } from '@/kit/texts'
 import { Answer } from '@/shared/page/Answer'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
+import { useNow } from '@/shared/reading/useNow'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatDate } from '@/vocabulary/dates'
 import { cdnPath } from '@/vocabulary/pictures'
@@ -32,10 +33,11 @@ export default function PointsRecordPage() {
 
 function Points({ customerId }: { customerId: number }) {
   const { formatMessage } = useIntl()
-  const lastDay = endOfMonth(new Date())
+  const now = useNow()
+  const lastDay = endOfMonth(now)
   const points = useRecord({
     getData: getPoints,
-    args: { customerId, day: differenceInDays(lastDay, new Date()) },
+    args: { customerId, day: differenceInDays(lastDay, now) },
     isOnShow: true,
   })
   return (

@@ -13,6 +13,7 @@ import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
+import { useNow } from '@/shared/reading/useNow'
 import { type CouponRecord, couponPeriod, couponThreshold, couponValidity } from '@/vocabulary/coupons'
 import { formatPrice } from '@/vocabulary/formatPrice'
 
@@ -40,8 +41,8 @@ export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
   const { status, coupon = {}, discount, campaign, errorMsg } = data
-  const { isExpired } = couponPeriod(data)
-  const isBright = (status === 'NOTUSE' && !isExpired) || bgType === 'normal' || !!isApply
+  const period = couponPeriod(data, useNow())
+  const isBright = (status === 'NOTUSE' && !period.isExpired) || bgType === 'normal' || !!isApply
   const isRefused = !!showReason && !!errorMsg
   const colour = (own: string) => ({ color: isBright ? own : themes.$white })
   const group = groups[discount?.discountGroupDict ?? '']
@@ -63,7 +64,7 @@ export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply
             {couponValidity(coupon)}
           </Text>
         </View>
-        {needReceive ? <Claim data={data} isApply={isApply} /> : <State data={data} />}
+        {needReceive ? <Claim data={data} isApply={isApply} /> : <State data={data} period={period} />}
       </View>
       {!(isApply && !coupon.notes) && (
         <View style={[styles.notes, !isBright && styles.notesSpent, isApply && styles.notesClaim, isRefused && styles.dimmed]}>
@@ -163,22 +164,21 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
 }
 
 /** What became of it, or the way to the goods that it is for. */
-function State({ data }: { data: CouponRecord }) {
+function State({ data, period }: { data: CouponRecord; period: ReturnType<typeof couponPeriod> }) {
   const { formatMessage } = useIntl()
   const { status, campaign, coupon } = data
-  const { hasBegun, isExpired } = couponPeriod(data)
   if (status !== 'NOTUSE') {
     const word = states[status ?? '']
     return word && <Text style={[styles.small, styles.state]}>{formatMessage(word)}</Text>
   }
-  if (!hasBegun) {
+  if (!period.hasBegun) {
     return (
       <Text style={[styles.small, styles.pending]}>
         {formatMessage({ id: 'common.couponItem.unavailable', defaultMessage: '暂时无法使用' })}
       </Text>
     )
   }
-  if (isExpired) return <Text style={[styles.small, styles.state]}>{formatMessage(invalid)}</Text>
+  if (period.isExpired) return <Text style={[styles.small, styles.state]}>{formatMessage(invalid)}</Text>
   const use = () => NavigationService.navigate('Search', { activityId: campaign?.id, activityDesc: coupon?.notes })
   return <Circle onPress={use}>{formatMessage({ id: 'common.couponItem.use', defaultMessage: '立即使用' })}</Circle>
 }
