@@ -13,3 +13,9 @@ test('who has become an affiliate while the client was open promotes items, and 
   await goTo('DistributionApply')
   await screen.findByText('进入分销首页')
 })
+
+test('an affiliate who is frozen is told so, and asked for nothing', async () => {
+  await openPage('DistributionApply', { as: 'supplier' })
+  await screen.findByText('您的分销权限已被冻结')
+  expect(screen.queryByText('立即加入')).toBeNull()
+})

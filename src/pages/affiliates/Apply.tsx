@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useRef } from 'react'
 import { ScrollView, View } from 'react-native'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
@@ -11,6 +11,7 @@ import { getArticle } from '@/pages/articles/service'
 import { type DistributorInfo, readDistributor } from '@/shared/affiliates/distributor'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
+import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { OwnPage } from '@/shared/page/OwnPage'
 import { PageFoot } from '@/shared/page/PageFoot'
@@ -53,10 +54,10 @@ function Form({ settings }: { settings: Programme }) {
   return (
     <Answer of={own}>
       {distributor =>
-        distributor.status === 'INITIAL' || distributor.status === 'ENABLE' ? (
-          <Status of={distributor} />
-        ) : (
+        !distributor.status || distributor.status === 'REJECT' ? (
           <ApplicationForm settings={settings} former={distributor} />
+        ) : (
+          <Status of={distributor} />
         )
       }
     </Answer>
@@ -73,7 +74,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
   const isRepeat = former.status === 'REJECT'
 
   const form = useRef<EntryFormHandle<Applicant>>(null)
-  const [isAgreed, agree] = useState(false)
+  const [{ isAgreed = false, ...entered }, enter] = useDraft<Applicant & { isAgreed: boolean }>()
   const agreement = useRecord({
     getData: getArticle,
     args: requireAgreementId ?? 0,
@@ -94,12 +95,12 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
     seenAt: '申请详情',
   })
   const join = useAction(async () => {
-    const entered = hasForm ? await form.current?.check() : {}
-    if (!entered) return
+    const applicant = hasForm ? await form.current?.check() : {}
+    if (!applicant) return
     if (hasForm && requireAgreementId && !isAgreed) {
       return Toast.info(formatMessage(t('PleaseCheckAgreeButton', '您尚未同意「{agreement}」'), { agreement: title }))
     }
-    await file({ ...entered, isRepeat, distributorId })
+    await file({ ...applicant, isRepeat, distributorId })
     leave(() => NavigationService.replace('DistributionAudit'))
   })
 
@@ -110,13 +111,19 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
         {hasForm && (
           <View style={styles.form}>
             <Requirements of={settings} />
-            <EntryForm<Applicant> ref={form} entries={entriesFor(requireMsg)} initialValues={isRepeat ? enteredIn(former) : {}} />
+            <EntryForm<Applicant>
+              ref={form}
+              entries={entriesFor(requireMsg)}
+              initialValues={isRepeat ? enteredIn(former) : {}}
+              draft={entered}
+              onChange={enter}
+            />
           </View>
         )}
       </ScrollView>
       {hasForm && !!requireAgreementId && (
         <View style={styles.agreement}>
-          <Checkbox checked={isAgreed} onChange={agree}>
+          <Checkbox checked={isAgreed} onChange={next => enter({ isAgreed: next })}>
             {formatMessage(t('HaveReadItAndFullyAgreeToAcceptIt', '我已阅读并完全同意接受'))}
           </Checkbox>
           <Text
