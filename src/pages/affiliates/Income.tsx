@@ -30,7 +30,8 @@ export default function Income() {
     timeDimension: periods.find(({ key }) => key === period)?.code,
     pageSize: Number(params.pageSize) || 10,
   }
-  const subtotal = answerTo(query)?.subtotal?.value
+  const answer = answerTo(query)
+  const subtotal = answer?.subtotal?.value
   return (
     <PageWrapper title={formatMessage(t('title', '收益明细'))}>
       <View style={styles.statuses}>
@@ -48,7 +49,8 @@ export default function Income() {
         <View style={styles.subtotal}>
           <Text style={texts.note}>{formatMessage(t('subtotal', '预付合计'))}</Text>
           <Text numberOfLines={1} style={styles.sum}>
-            +<FormatFee fee={subtotal || 0} showSign={!!subtotal} sideSize={16} />
+            {!!answer && '+'}
+            {!!answer && <FormatFee fee={subtotal || 0} showSign={!!subtotal} sideSize={16} />}
           </Text>
         </View>
       </View>
@@ -90,14 +92,14 @@ const periods = [
 ]
 
 const columns: Column<Profit>[] = [
-  { label: t('bindingDay', '创建日'), value: ({ createdAt }) => <Moment time={createdAt} />, share: 66 },
-  { label: t('settlementDate', '结算日'), value: ({ settlementTime }) => <Moment time={settlementTime} />, share: 66 },
+  { label: t('bindingDay', '创建日'), value: ({ createdAt }) => <Moment time={createdAt} />, share: 64 },
+  { label: t('settlementDate', '结算日'), value: ({ settlementTime }) => <Moment time={settlementTime} />, share: 64 },
   {
     label: t('orderAmount', '订单金额'),
     value: ({ sourceOrderAmt }) => (
-      <FormatFee fee={sourceOrderAmt?.value ?? 0} size={12} sideSize={12} color={themes.$colorText} style={styles.plain} />
+      <FormatFee fee={sourceOrderAmt?.value ?? 0} size={11} sideSize={11} color={themes.$colorText} style={styles.plain} />
     ),
-    share: 80,
+    share: 84,
   },
   {
     label: t('status', '状态'),
@@ -120,10 +122,11 @@ function Status({ isSettled }: { isSettled: boolean }) {
 
 const styles = createStyle({
   statuses: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
-  periods: { flexDirection: 'row', alignItems: 'center', paddingRight: 12, backgroundColor: '$white' },
+  periods: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingRight: 12, backgroundColor: '$white' },
   tabs: { width: '58%' },
-  subtotal: { flex: 1, alignItems: 'flex-end' },
-  sum: { fontSize: 14, lineHeight: 22, color: '$priceColor' },
+  /** Under the tabs where it is too long to stand beside them. */
+  subtotal: { flexGrow: 1, alignItems: 'flex-end' },
+  sum: { minHeight: 22, fontSize: 14, lineHeight: 22, color: '$priceColor' },
   moment: { fontSize: 11 },
   plain: { fontWeight: '400' },
   settled: { color: '$statusFinish' },
