@@ -154,7 +154,7 @@ function inWords(day: string) {
 const styles = createStyle({
   card: { margin: 12, marginTop: 8, borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 56, marginHorizontal: 12 },
-  label: { ...texts.body, flexGrow: 1 },
+  label: { ...texts.body, flexGrow: 1, flexShrink: 0 },
   picture: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   value: { ...texts.body, flexShrink: 1, color: '$colorBtnText' },
   hint: { color: '$colorTextPlaceholder' },
