@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { formatMessage, messagesUnder, type Words } from '@/core/intl'
 import type { Row } from '@/shared/cards/Card'
+import { FieldRow } from '@/shared/cards/FieldRow'
 import type { RecordSection } from '@/shared/cards/RecordPage'
 import { Files } from '@/shared/files/Files'
 import type { Entry, Field } from '@/shared/forms/entries'
@@ -79,7 +80,10 @@ const basic: Asked[] = [
       hint: t('companyAttachmentMaxLimit', '请上传小于5MB的PNG或JPG的图片'),
       missing: t('pleaseUploadCompanyAttachment', '请上传营业执照'),
     },
-    draw: ({ companyAttachment }) => pictures(t('companyAttachment', '营业执照'), companyAttachment?.files?.slice(0, 1)),
+    draw: ({ companyAttachment }) => {
+      const [license] = companyAttachment?.files ?? []
+      return pictures(t('companyAttachment', '营业执照'), license && [license])
+    },
   },
   {
     entry: {
@@ -94,9 +98,11 @@ const basic: Asked[] = [
   },
 ]
 
-const pictures = (title: Parameters<typeof formatMessage>[0], files: { url: string }[] = []) => (
-  <Files title={formatMessage(title)} files={files.map(({ url }) => ({ url, name: '', type: 'png' }))} />
-)
+function pictures(label: Parameters<typeof formatMessage>[0], files?: { url: string }[]) {
+  const title = formatMessage(label)
+  if (!files) return <FieldRow label={title} value="-" />
+  return <Files title={title} files={files.map(({ url }) => ({ url, name: '', type: 'png' }))} />
+}
 
 /** The mall decides which of these it asks for. */
 const further: { title: Words; fields: Asked[] }[] = [
