@@ -5,6 +5,7 @@ import { storeRecord } from './goodsRecords'
 import { findSku } from './item'
 import { type Caller, flow, func, personalRecords, post, records, refuse } from './mall'
 import { promotionChoice } from './pricing'
+import { inWholeSteps, sourceOf } from './stock'
 import { type Item, type Sku, saleStockOf, usualWay } from './world/goods'
 import { amount, inCents } from './world/money'
 import { warehouses, warehousesFor } from './world/shops'
@@ -46,6 +47,7 @@ const quickLine = record({
   campaignId: id.optional(),
   deliveryTypeDict: deliveryWay.optional(),
   address: whole({ id: id.optional() }).optional(),
+  storeHouseId: id.optional(),
   cartLineTypeDict: oneOf('NORMAL_SALE_CBE', 'NORMAL_SALE_O2O', 'NORMAL_SALE_B2B'),
 })
 flow('b2b_trade_BatchCreateCartLinesFlow', list(quickLine), (lines, caller) =>
@@ -62,11 +64,13 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
   if (item.isGift) refuse('当前商品为赠品，无法单独购买')
   if (!(skuQty > 0)) refuse('请输入正确的数量')
   const address = line.address?.id ? addresses.find(caller, line.address.id) : defaultAddress(world, user)
+  // The client names the warehouse either way.
+  const usual = sourceOf({ item, sku, quantity: skuQty }, address?.districtList[0]?.id).storeHouseId
   const way = {
     skuId: sku.id,
     deliveryType: line.deliveryTypeDict ?? usualWay(user.role),
     addressId: address?.id,
-    storeHouseId: line.storeHouseId ?? fullestWarehouse(item, sku, address?.districtList[0]?.id),
+    storeHouseId: line.storeHouseId === usual ? undefined : line.storeHouseId,
   }
   const known = cartLines
     .own(caller)
@@ -78,26 +82,20 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
         other.storeHouseId === way.storeHouseId,
     )
   const quantity = Math.max((known?.quantity ?? 0) + skuQty, item.minSaleQty)
-  checkStock(item, sku, way.storeHouseId, quantity)
+  checkStock({ ...way, item, sku, quantity }, caller)
   if (!known) return { id: cartLines.add(caller, { ...way, quantity, campaignId: line.campaignId, isSelected: true }).id }
   Object.assign(known, { quantity, isSelected: true })
   return { id: known.id }
 }
 
-export function checkStock(item: Item, sku: Sku, storeHouseId: number | undefined, quantity: number) {
-  const { name, saleUnit, isOverSold } = item
-  const available = availableOf(item, sku, storeHouseId ?? 0)
-  if (quantity > available && !isOverSold) refuse(`库存不足，当前仅剩${available}${saleUnit.unitName}`, 'cart.stock', 200)
-  if (!(quantity > 0)) refuse(`请输入${name}的正确数量`)
-}
+type Wanted = Pick<KeptLine, 'quantity' | 'storeHouseId' | 'addressId'> & { item: Item; sku: Sku }
 
-/** The last step is sold whole, though there is only a part of it. */
-export const availableOf = (item: Item, sku: Sku, storeHouseId: number) =>
-  Math.ceil(Math.max(saleStockOf(item, sku, storeHouseId), 0) / item.minSaleStepQty) * item.minSaleStepQty
-
-export function fullestWarehouse(item: Item, sku: Sku, provinceId?: number) {
-  const stockIn = (warehouse: { storeHouseId: number }) => saleStockOf(item, sku, warehouse.storeHouseId)
-  return warehousesFor(provinceId).toSorted((a, b) => stockIn(b) - stockIn(a))[0]?.storeHouseId
+function checkStock(line: Wanted, { world, visitor }: Caller) {
+  const { name, saleUnit, isOverSold } = line.item
+  const address = addresses.of(world, visitor).find(({ id: known }) => known === line.addressId)
+  const available = inWholeSteps(line.item, sourceOf(line, address?.districtList[0]?.id).canSaleQty)
+  if (line.quantity > available && !isOverSold) refuse(`库存不足，当前仅剩${available}${saleUnit.unitName}`, 'cart.stock', 200)
+  if (!(line.quantity > 0)) refuse(`请输入${name}的正确数量`)
 }
 
 // Changing it: every change answers with the whole cart.
@@ -175,7 +173,7 @@ flow('domain_trade2b_UpdateCartLineQuantityFlow', { receiveLocation, cartLineLis
     }
     if (skuQty === undefined) return
     if (skuQty < item.minSaleQty) refuse(`${item.minSaleQty}${item.saleUnit.unitName}起购`)
-    checkStock(item, sku, line.storeHouseId, skuQty)
+    checkStock({ ...line, item, sku, quantity: skuQty }, caller)
     line.quantity = skuQty
   }),
 )
@@ -185,7 +183,7 @@ const variants = list(record({ id, sku: reference }))
 flow('domain_trade2b_UpdateCartLineSkuFlow', { receiveLocation, businessType, cartLineList: variants }, (query, caller) =>
   change(query.cartLineList, caller, (line, wish) => {
     const { item, sku } = findSku(caller.world, wish.sku.id) ?? refuse('商品不存在或已下架')
-    checkStock(item, sku, line.storeHouseId, line.quantity)
+    checkStock({ ...line, item, sku }, caller)
     line.skuId = sku.id
   }),
 )
@@ -250,7 +248,7 @@ function createCart(buyer: Account, world: World): LineFields[] {
     [10158, 0, 10, false],
     [10018, 0, 5, false],
   ]
-  const way = { deliveryType: usualWay(buyer.role), addressId: defaultAddress(world, buyer)?.id, storeHouseId: 801 }
+  const way = { deliveryType: usualWay(buyer.role), addressId: defaultAddress(world, buyer)?.id }
   return wanted.flatMap(([itemId, variant, quantity, isSelected]) => {
     const sku = world.items.find(({ id: known }) => known === itemId)?.skus[variant]
     return sku && buyer.key === 'dealer' ? [{ skuId: sku.id, quantity, isSelected, ...way }] : []

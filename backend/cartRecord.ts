@@ -4,7 +4,8 @@ import { claimedCoupons, couponOffer } from './coupons'
 import { businessTypeOf, pricedIn, shopRecord, skuRecord, storeRecord, unitsOf } from './goodsRecords'
 import type { Caller, Owned, Reads } from './mall'
 import { campaignRecord, combinationsIn, priceLine, priceTogether } from './pricing'
-import { type DeliveryWay, type Item, type Sku, saleStockOf, stockOf } from './world/goods'
+import { sourceOf } from './stock'
+import { type DeliveryWay, type Item, type Sku, stockOf } from './world/goods'
 import { amount } from './world/money'
 
 /** What the mall keeps of a line in a cart. */
@@ -14,6 +15,7 @@ export type LineFields = {
   quantity: number
   deliveryType: DeliveryWay
   addressId?: number
+  /** That the buyer has chosen. */
   storeHouseId?: number
   campaignId?: number
   isSelected: boolean
@@ -38,7 +40,8 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
           : address && ['AUTH_REJECT', 'AUTHING', 'TO_AUTH'].includes(address.auditStatus)
             ? 'OUT_OF_RANGE'
             : 'NONE'
-    return { ...line, address, provinceId, invalidType, isSelected: line.isSelected && invalidType === 'NONE' }
+    const source = sourceOf(line, provinceId)
+    return { ...line, ...source, address, provinceId, invalidType, isSelected: line.isSelected && invalidType === 'NONE' }
   })
   const valid = rows.filter(({ invalidType }) => invalidType === 'NONE')
   const invalid = rows.filter(({ invalidType }) => invalidType !== 'NONE')
@@ -115,7 +118,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
   }
 
   function lineRecord(line: (typeof total.lines)[number]) {
-    const { item, sku, quantity, address, storeHouseId } = line
+    const { item, sku, quantity, address, storeHouseId, canSaleQty } = line
     return {
       id: line.id,
       isSelected: line.isSelected,
@@ -148,7 +151,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
       deliveryTypeDict: line.deliveryType,
       storeHouseId,
       storeJson: storeHouseId
-        ? { ...storeRecord(storeHouseId), canSaleQty: saleStockOf(item, sku, storeHouseId), isCanOverSale: !!item.isOverSold }
+        ? { ...storeRecord(storeHouseId), canSaleQty, isCanOverSale: !!item.isOverSold }
         : { isCanOverSale: !!item.isOverSold },
       matchShopCampaign: line.promotions,
       selectShopCampaign: line.chosen,

@@ -1,6 +1,6 @@
 import { addresses } from './addresses'
 import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
-import { availableOf, cartLines, chosenGifts, deliveryWay, fullestWarehouse } from './cart'
+import { cartLines, chosenGifts, deliveryWay } from './cart'
 import { termsOf } from './contracts'
 import { couponChoice, couponsForOrder, setUsed, type UsedCoupon } from './coupons'
 import { checkApply } from './customItems'
@@ -14,6 +14,7 @@ import { createOrder, depositOf, type OrderDraft, priceOrder } from './orders/ne
 import { orders } from './orders/orderBook'
 import type { OrderFields } from './orders/orderRecord'
 import { promotionChoice } from './pricing'
+import { availableOf, sourceOf } from './stock'
 import { amount, sum } from './world/money'
 import type { Account, World } from './world/world'
 
@@ -223,7 +224,9 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
     return {
       ...found,
       quantity,
-      storeHouseId: Number(wanted.deliverStorehouseId ?? fullestWarehouse(found.item, found.sku, address?.districtList[0]?.id)),
+      storeHouseId: Number(
+        wanted.deliverStorehouseId ?? sourceOf({ ...found, quantity }, address?.districtList[0]?.id).storeHouseId,
+      ),
       choice: wanted.skuPromotionCampaignTO ?? undefined,
       agreed: terms,
     }

@@ -1,10 +1,10 @@
 import { defaultAddress } from './addresses'
 import { id, paged, text } from './arguments'
-import { fullestWarehouse } from './cart'
 import { agreeOn } from './contracts'
 import { companyRecords, controller, func, type Owned, page, refuse } from './mall'
 import { createOrder } from './orders/newOrder'
 import { orders } from './orders/orderBook'
+import { sourceOf } from './stock'
 import { type Item, priceOf, type Sku } from './world/goods'
 import { inCents } from './world/money'
 import type { World } from './world/world'
@@ -196,7 +196,7 @@ function conclude(world: World, { ownerId, item, sku, action, offers: [agreed] }
   const cents = inCents(agreed.amt)
   if (action === 'TO_CONTRACT') return agreeOn(buyer, world, { item, sku, quantity, cents })
   const address = defaultAddress(world, buyer)
-  const storeHouseId = Number(fullestWarehouse(item, sku, address?.districtList[0]?.id))
+  const storeHouseId = Number(sourceOf({ item, sku, quantity }, address?.districtList[0]?.id).storeHouseId)
   const line = { item, sku, quantity, storeHouseId, agreed: { cents, factor: 1, unit: item.saleUnit } }
   const facts = { shopId: item.shopId, createdFrom: 'BACKEND_ORDER', deliveryWay: 'PS_BIG_CAR', buyerRemark: '' } as const
   orders.add({ world, user: buyer }, createOrder({ ...facts, address, lines: [line] }, world, buyer))

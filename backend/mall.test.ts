@@ -76,7 +76,9 @@ test('search, item page and cart tell the same story', async () => {
   const count = () => flow('domain_trade2b_QueryCartLineCountFlow')
   expect(await count()).toEqual({ value: 6 })
   await postAddCart([{ ...sku, skuQty: 60 }])
-  await expect(postAddCart([{ ...sku, skuQty: 1 }])).rejects.toThrow('库存不足，当前仅剩60片')
+  // More than the first warehouse has comes from the next one, all of it.
+  await postAddCart([{ ...sku, skuQty: 1 }])
+  await expect(postAddCart([{ ...sku, storeHouseId: 802, skuQty: 911 }])).rejects.toThrow('库存不足，当前仅剩971片')
   expect(await count()).toEqual({ value: 7 })
 })
 

@@ -20,8 +20,15 @@ import { obstacles, termsOf } from './purchase'
 import { SkuFrame } from './SkuFrame'
 import { Skus } from './Skus'
 
-/** What somebody wants to have of a SKU: the smallest order, at the price and by the way that the sheet has named. */
-export type QuickOrder = { sku: SkuRecord; quantity: number; price?: number; place: DeliveryPlace; way?: string }
+/** What somebody wants to have of a SKU: the smallest order, on the terms that the sheet is for. */
+export type QuickOrder = {
+  sku: SkuRecord
+  quantity: number
+  price?: number
+  place: DeliveryPlace
+  way?: string
+  storeHouseId?: number
+}
 
 type Props = {
   visible: boolean
@@ -81,7 +88,8 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
   const [isChoosingPlace, setChoosingPlace] = useState(false)
   const submit = () => {
     if (obstacle === 'address') return setChoosingPlace(true)
-    if (selectedSku) handleSubmit?.({ sku: selectedSku, quantity: limits.min, price, place, way: method?.value })
+    const terms = { quantity: limits.min, price, place, way: method?.value, storeHouseId: sale.store?.storeHouseId }
+    if (selectedSku) handleSubmit?.({ sku: selectedSku, ...terms })
     onClose()
   }
   const attributes = known.data?.skuAttributes ?? []

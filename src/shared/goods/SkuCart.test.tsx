@@ -58,6 +58,7 @@ test('what is marked goes into the cart, once, at the price that was named, and 
         skuQty: 50,
         snapshotPrc: { value: 156.44 },
         deliveryTypeDict: 'PS_BIG_CAR',
+        storeHouseId: 801,
         address: expect.objectContaining({ id: address?.id }),
         campaignId: 3001,
         cartLineTypeDict: 'NORMAL_SALE_B2B',

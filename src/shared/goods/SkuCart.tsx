@@ -74,7 +74,7 @@ const postCampaignLines = (lines: AddCartLine[]) =>
   request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
 
 type Campaign = Props['campaignId']
-const toLine = (item: ProductCardItem, { sku, quantity, price, place, way }: QuickOrder, campaignId: Campaign) => ({
+const toLine = (item: ProductCardItem, { sku, quantity, price, place, way, storeHouseId }: QuickOrder, campaignId: Campaign) => ({
   seller: { id: sku.entity?.id },
   sku: { id: sku.skuId ?? sku.id },
   item: { id: itemIdOf(item) },
@@ -82,9 +82,10 @@ const toLine = (item: ProductCardItem, { sku, quantity, price, place, way }: Qui
   skuQty: quantity,
   snapshotPrc: { value: price },
   campaignId,
-  // The price was for this way to this place.
+  // The terms were for this way to this place, and from there.
   deliveryTypeDict: way,
   address: toPlace(place),
+  storeHouseId,
   cartLineTypeDict: isCrossProduct(item)
     ? 'NORMAL_SALE_CBE'
     : item.shopType === SHOP_TYPE.o2o

@@ -2,12 +2,19 @@ import { defineMessage, type Words } from '@/core/intl'
 import { isUsable } from '@/shared/addresses/bookCalls'
 import type { DeliveryPlace } from '@/shared/addresses/deliveryPlace'
 import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
-import { getCanSaleQty, getPriceByDeliveryType, hasStockFor, numberIn, orderLimits } from '@/vocabulary/itemArithmetic'
+import {
+  alignQuantity,
+  getCanSaleQty,
+  getPriceByDeliveryType,
+  hasStockFor,
+  numberIn,
+  orderLimits,
+} from '@/vocabulary/itemArithmetic'
 import { SKU_STATUS_TYPE } from '@/vocabulary/items'
 import { isBuyer, type Role } from '@/vocabulary/roles'
 import { type AuctionPhase, auctionPhase } from './auctionPhase'
 import type { ItemDynamicData } from './itemSkus'
-import { canSend } from './saleStock'
+import { canSend, type SaleStockEntry } from './saleStock'
 
 type Obstacle =
   | 'gift'
@@ -59,13 +66,17 @@ export type Wish = {
   role: Role | undefined
   address: DeliveryPlace
   now: number
-  /** What the buyer has chosen himself: how it is delivered, and from where. */
+  /** What the buyer has chosen himself: how it is delivered, from where, and how many. */
   way?: string
   storeId?: number
+  asked?: number
 }
 
-/** Whether a SKU may be ordered, and if not, why; how, from where and for how much. Whatever sells or offers asks here. */
-export function termsOf({ item, sku, offer, role, address, now, way, storeId, ...state }: Wish) {
+/**
+ * Whether a SKU may be ordered, and if not, why; how, from where, how many and for how much. Whatever sells or offers
+ * asks here. Who has not chosen a warehouse may order what the fullest has, and gets it from the first that has as many.
+ */
+export function termsOf({ item, sku, offer, role, address, now, way, storeId, asked = 0, ...state }: Wish) {
   const ways = getDeliveryTypesByRole(role)
   const method = ways.find(({ value }) => value === way) ?? ways[0]
   const phase = auctionPhase(offer.auctionActivityBO, now)
@@ -73,15 +84,15 @@ export function termsOf({ item, sku, offer, role, address, now, way, storeId, ..
   const price = phase ? numberIn(offer.skuPrc?.salePrc) : getPriceByDeliveryType(offer.skuPrc, method?.value)
 
   const stores = offer.storeInfo?.saleStockList ?? []
-  const isEnough = ({ storeHouseId }: (typeof stores)[number]) => hasStockFor(offer, getCanSaleQty(offer, storeHouseId))
-  const store =
-    stores.find(({ storeHouseId }) => storeHouseId === storeId) ??
-    stores.find(entry => canSend(entry) && isEnough(entry)) ??
-    stores.find(canSend) ??
-    stores[0]
-  const stock = item?.itemStatusDict === 'FROZEN' ? 0 : getCanSaleQty(offer, store?.storeHouseId)
+  const chosen = stores.find(({ storeHouseId }) => storeHouseId && storeHouseId === storeId)
+  const able = chosen ? [chosen] : stores.some(canSend) ? stores.filter(canSend) : stores
+  const [fullest] = [...able].sort((a, b) => heldBy(b) - heldBy(a))
+  const stock = item?.itemStatusDict === 'FROZEN' ? 0 : getCanSaleQty(offer, fullest?.storeHouseId)
   const hasStock = hasStockFor(offer, stock)
   const limits = orderLimits(offer, stock)
+  const quantity = alignQuantity(asked, limits)
+  const hasAll = (held: number) => hasStockFor(offer, held) && orderLimits(offer, held).max >= quantity
+  const store = able.find(entry => hasAll(heldBy(entry))) ?? fullest
 
   const obstacle = obstacleTo({
     isGift: item?.itemTypeDict === 'GIFT',
@@ -98,8 +109,12 @@ export function termsOf({ item, sku, offer, role, address, now, way, storeId, ..
     hasStock,
     step: limits.step,
   })
-  return { obstacle, phase, ways, method, price, stores, store, stock, hasStock, limits }
+  /** Also where more than that may be ordered. */
+  const inStock = Math.min(stock, heldBy(fullest))
+  return { obstacle, phase, ways, method, price, stores, store, inStock, hasStock, limits, quantity }
 }
+
+const heldBy = ({ canSaleQty = 0 }: SaleStockEntry = {}) => canSaleQty
 
 type Facts = {
   isGift: boolean

@@ -71,8 +71,8 @@ export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
   )
 }
 
-/** How much the chosen warehouse has: the number only where it runs low. */
-function StockHint({ detail: { stockInStore: stock, offer, isCurrent } }: { detail: ItemDetail }) {
+/** How much one warehouse has: the number only where it runs low. */
+function StockHint({ detail: { inStock: stock, offer, isCurrent } }: { detail: ItemDetail }) {
   const { stockHintQty = 0 } = offer.storeInfo ?? {}
   const text = stock === -1 ? '暂无库存' : stock < stockHintQty ? `库存: ${stock}` : stock > 0 ? '有货' : '库存不足'
   return <Text style={[styles.stock, stock > 0 && styles.inStock, !isCurrent && styles.stale]}>{text}</Text>

@@ -9,7 +9,7 @@ import { useItemPreview } from '@/shared/goods/openItem'
 import { termsOf } from '@/shared/goods/purchase'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
-import { alignQuantity, countingUnits } from '@/vocabulary/itemArithmetic'
+import { countingUnits } from '@/vocabulary/itemArithmetic'
 import { SKU_STATUS_TYPE } from '@/vocabulary/items'
 import { getItemBaseInfo, type ItemStaticData } from '../service'
 import { usePromotions } from './usePromotions'
@@ -40,7 +40,8 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const [way, setWay] = useState<string>()
   // A warehouse is chosen for one SKU at one address; anything else begins anew.
   const [chosenStore, setChosenStore] = useState<{ id?: number; key: string }>()
-  const { obstacle, phase, ways, method, price, stores, store, stock, hasStock, limits } = termsOf({
+  const [asked, setQuantity] = useState<number>()
+  const { obstacle, phase, ...sale } = termsOf({
     item: item ?? undefined,
     sku,
     offer,
@@ -51,18 +52,18 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     now,
     way,
     storeId: chosenStore?.key === loaded?.key ? chosenStore?.id : undefined,
+    asked,
   })
 
   const units = countingUnits(offer.saleUnit, offer.salePrcUnit, offer.unitConvertList)
   const [unitId, setUnitId] = useFollowed(offer.saleUnit?.id)
   const unit = units.find(({ id }) => id === unitId)
-  const [asked, setQuantity] = useState<number>()
 
   const promotions = usePromotions({
     shopId: offer.shopId,
     skuId: offer.skuId,
     addressId: address.id,
-    deliveryWay: method?.value,
+    deliveryWay: sale.method?.value,
     unitId: unitId ?? offer.saleUnit?.id,
   })
   const isReady = useLast((!!item && !!loaded && !promotions.isAwaited) || undefined)
@@ -88,25 +89,16 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     phase,
     address,
     setAddress: deliverTo,
-    ways,
-    method,
+    /** How, from where, how many (in sale units, always a quantity that can be ordered) and for how much. */
+    ...sale,
     setWay,
-    price,
-    stores,
-    store,
     setStore: (id: number) => loaded && setChosenStore({ id, key: loaded.key }),
-    hasStock,
-    /** What the warehouse has, also where more than that may be ordered. */
-    stockInStore: Math.min(stock, store?.canSaleQty ?? 0),
     units,
     unit,
     setUnit: (id: number) => {
       setUnitId(id)
       setQuantity(undefined)
     },
-    limits,
-    /** In sale units, always one that can be ordered. */
-    quantity: alignQuantity(asked ?? 0, limits),
     /** Without one, the smallest order. */
     setQuantity,
     promotions,

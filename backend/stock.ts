@@ -1,0 +1,25 @@
+import { type Item, type Sku, saleStockOf, usualWay } from './world/goods'
+import { warehousesFor } from './world/shops'
+import type { Account } from './world/world'
+
+type Wanted = { item: Item; sku: Sku; quantity: number; storeHouseId?: number }
+
+/** Dealers and big customers see which warehouse sends their goods, and may choose another one. */
+export const choosesWarehouse = (buyer?: Account) => usualWay(buyer?.role) === 'PS_BIG_CAR'
+
+/** From where goods come, and how many there are: without a choice from the first that has as many, and at most what the fullest has. */
+export function sourceOf({ item, sku, quantity, storeHouseId }: Wanted, provinceId?: number) {
+  const inStock = (id: number) => ({ storeHouseId: id, canSaleQty: saleStockOf(item, sku, id) })
+  if (storeHouseId) return inStock(storeHouseId)
+  const sources = warehousesFor(provinceId).map(warehouse => inStock(warehouse.storeHouseId))
+  const [fullest] = sources.toSorted((a, b) => b.canSaleQty - a.canSaleQty)
+  const first = sources.find(({ canSaleQty }) => inWholeSteps(item, canSaleQty) >= quantity)
+  return { storeHouseId: (first ?? fullest)?.storeHouseId, canSaleQty: fullest?.canSaleQty ?? 0 }
+}
+
+/** The last step is sold whole, though there is only a part of it. */
+export const inWholeSteps = ({ minSaleStepQty }: Item, stock: number) =>
+  Math.ceil(Math.max(stock, 0) / minSaleStepQty) * minSaleStepQty
+
+export const availableOf = (item: Item, sku: Sku, storeHouseId: number) =>
+  inWholeSteps(item, saleStockOf(item, sku, storeHouseId))
