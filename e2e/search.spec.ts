@@ -42,21 +42,22 @@ test('a buyer finds all 45 doors and windows, looks at one, and goes on where th
   await expect.poll(() => found.boundingBox()).toEqual(place)
 })
 
-test('the last words are still there after a reload, until they are cleared', async ({ page }) => {
-  for (const word of ['瓷砖', '乳胶漆', '瓷砖']) {
-    await page.goto('/search/pop')
+test('the last words are there until they are cleared, or the client is closed', async ({ page }) => {
+  await page.goto('/search/pop')
+  const search = async (word: string) => {
     await field(page).fill(word)
     await field(page).press('Enter')
     await expect(page.getByRole('search')).toHaveText(word)
+    await page.getByRole('search').click()
   }
-  await page.getByRole('search').click()
-  await page.reload()
-  await expect(page.getByText('最近搜索')).toBeVisible()
+  for (const word of ['瓷砖', '乳胶漆', '瓷砖']) await search(word)
   await expect(page.getByRole('button', { name: /^(瓷砖|乳胶漆)$/ })).toHaveText(['瓷砖', '乳胶漆'])
-
   await page.getByRole('button', { name: '清除最近搜索' }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('最近搜索')).toBeHidden()
+
+  await search('瓷砖')
+  await expect(page.getByText('最近搜索')).toBeVisible()
   await page.reload()
   await expect(field(page)).toBeVisible()
   await expect(page.getByText('最近搜索')).toBeHidden()

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
@@ -14,7 +14,7 @@ import { SearchBar } from '@/shared/lists/SearchBar'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
-import { addToSearchHistory, clearSearchHistory, loadSearchHistory } from './searchHistory'
+import { addToSearchHistory, clearSearchHistory } from './searchHistory'
 import { useSuggestions } from './useSuggestions'
 
 /** Where the words for a search are typed, or chosen among suggestions and the last ones. */
@@ -27,7 +27,6 @@ export default function SearchPop() {
   // They are products of the whole mall: no help in one shop, nor in looking for one.
   const isForGoods = !params.shopId && params.itemSearchSortDict !== 'shop'
   const suggestions = useSuggestions(isForGoods ? typed : undefined)
-  useEffect(() => void loadSearchHistory(), [])
 
   const search = (text: string) => {
     const keyword = text.trim() || searchCommonWords?.defaultWord || ''
