@@ -84,6 +84,7 @@ const styles = createStyle({
     alignItems: 'center',
     gap: 8,
     margin: 12,
+    marginTop: 8,
     paddingVertical: 48,
     paddingHorizontal: 24,
     borderRadius: '$radius_common',
