@@ -15,7 +15,9 @@ import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { Outcome } from '@/shared/page/Outcome'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useIsShown } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
+import { renew } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
@@ -107,6 +109,7 @@ type WizardProps = { title: string; asked: Opened; start: Start; round: number; 
 
 function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const { order, shops } = start
+  const isShown = useIsShown()
   const isInstant = isInstantOf(asked)
   const [{ step = 0, ...entered }, enter] = useDraft<PickUp & { step: number }>(round, { isCarried: true })
   const pickUp = { ...start.pickUp, ...entered }
@@ -143,6 +146,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       if (!(await confirm(question, remark, { okText: '继续' }))) return
     }
     setOutcome({ error: await save({ sent, earlier: known.data?.data }).then(() => undefined, refusalIn) })
+    // Who has gone back to the list finds it there.
+    if (!isShown()) void renew(0)
   }
 
   const goOn = useAction(async () => {
