@@ -53,4 +53,8 @@ test('credit is asked for up to a limit', async ({ page, mall }) => {
   await page.getByRole('button', { name: '再试一次' }).click()
   await expect(page.getByText('申请成功')).toBeVisible()
   await expect(page).toHaveURL(/credit\/management/)
+
+  // The link to an account says what it comes to.
+  await page.goto('/view/flow?isAssetsAccount=0&totalAmt=1234567&availableAmt=999999')
+  for (const total of ['123.45W', '999999', '0']) await expect(page.getByText(total, { exact: true })).toBeVisible()
 })

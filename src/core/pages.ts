@@ -227,6 +227,12 @@ export type Pages = {
     isAssetsAccount?: string | boolean
     assetsAccountId?: Id
     creditAccountId?: Id
+    /** What the account comes to. */
+    totalAmt?: string | number
+    availableAmt?: string | number
+    frozenAmt?: string | number
+    creditAccount?: string | number
+    creditAvailableAmt?: string | number
   }
   /** One lot of an auction, and its SKU. */
   QuotationEdit: {

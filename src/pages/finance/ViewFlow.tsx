@@ -1,6 +1,5 @@
 import { View } from 'react-native'
 import { messagesUnder, useIntl } from '@/core/intl'
-import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -9,51 +8,40 @@ import { PagedList } from '@/shared/lists/PagedList'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { useHandedRow } from '@/shared/reading/handedRow'
 import { ACCOUNT_VIEW_FLOW_NAME, ACCOUNT_VIEW_FLOW_STATE } from '@/vocabulary/accountTurnover'
 import { formatDate } from '@/vocabulary/dates'
 import { formatPrice, thousandFormat } from '@/vocabulary/formatPrice'
 import { type AccountTurnover, getAssetsAccountViewFlow } from './service'
 
-declare module '@/shared/reading/handedRow' {
-  interface HandedRows {
-    /** The sums over the list, by the account's id: from an address anybody could have written them. */
-    ViewFlow: Partial<Record<'totalAmt' | 'availableAmt' | 'frozenAmt' | 'creditAccount' | 'creditAvailableAmt', Id>>
-  }
-}
-
 const message = messagesUnder('user.userCenter')
 
-/** What has come in and gone out on an account; decorated pages and links open it. */
+/** What has come in and gone out on an account; decorated pages and links open it, and say what it comes to. */
 export default function ViewFlow() {
   const { formatMessage } = useIntl()
-  const { isAssetsAccount, assetsAccountId, creditAccountId } = useParams('ViewFlow')
+  const { isAssetsAccount, assetsAccountId, creditAccountId, ...sums } = useParams('ViewFlow')
   const accountId = isAssetsAccount ? assetsAccountId : creditAccountId
-  const known = useHandedRow('ViewFlow', accountId)
-  const { title, sums } = isAssetsAccount
+  const { title, totals } = isAssetsAccount
     ? {
         title: { id: 'user.home.assetsAccount.viewFlow', defaultMessage: '资产账户流水' },
-        sums: [
-          { label: message('totalAmount', '总额'), value: known?.totalAmt },
-          { label: message('avail', '可用余额'), value: known?.availableAmt },
-          { label: message('accountFrozen', '冻结金额'), value: known?.frozenAmt },
+        totals: [
+          { label: message('totalAmount', '总额'), value: sums.totalAmt },
+          { label: message('avail', '可用余额'), value: sums.availableAmt },
+          { label: message('accountFrozen', '冻结金额'), value: sums.frozenAmt },
         ],
       }
     : {
         title: { id: 'user.home.creditAccount.viewFlow', defaultMessage: '信用账户流水' },
-        sums: [
-          { label: message('fixAsserts', '固定额度'), value: known?.creditAccount },
-          { label: message('availableCredit', '可用额度'), value: known?.creditAvailableAmt },
+        totals: [
+          { label: message('fixAsserts', '固定额度'), value: sums.creditAccount },
+          { label: message('availableCredit', '可用额度'), value: sums.creditAvailableAmt },
         ],
       }
   return (
     <PageWrapper title={formatMessage(title)}>
-      {known && (
-        <AmountHeader
-          look="flow"
-          tiles={sums.map(({ label, value }) => ({ label: formatMessage(label), value: thousandFormat(value) || 0 }))}
-        />
-      )}
+      <AmountHeader
+        look="flow"
+        tiles={totals.map(({ label, value }) => ({ label: formatMessage(label), value: thousandFormat(value) || 0 }))}
+      />
       <PagedList
         getData={getAssetsAccountViewFlow}
         query={{ accountId: accountId ?? '' }}
