@@ -11,10 +11,10 @@ export function AvatarList({ groupUserList, groupQty }: { groupUserList: readonl
   const sponsor = groupUserList.findLast(({ identity }) => identity === 'SPONSOR')
   const others = groupUserList.filter(({ identity }) => identity !== 'SPONSOR')
   const free = Math.max(groupQty - 1 - others.length, 0)
-  const apart = { marginLeft: groupQty >= 5 ? -16 : 16 }
+  const apart = { marginHorizontal: groupQty >= 5 ? -8 : 8 }
   return (
     <View style={styles.row} role="group" aria-label={`${groupUserList.length}人已参团，还差${free}人`}>
-      <View>
+      <View style={apart}>
         <View style={[styles.seat, !!sponsor && styles.sponsor]}>
           <UserAvatar src={sponsor?.icon} size={58} />
         </View>
@@ -37,7 +37,7 @@ export function AvatarList({ groupUserList, groupQty }: { groupUserList: readonl
 }
 
 const styles = createStyle({
-  row: { flexDirection: 'row', justifyContent: 'center', paddingTop: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', rowGap: 8, paddingTop: 8, paddingHorizontal: 8 },
   seat: { width: 60, height: 60, alignItems: 'center', justifyContent: 'center', borderRadius: 30, backgroundColor: '$white' },
   sponsor: { borderWidth: 1, borderColor: '$primaryColor' },
   tag: {
