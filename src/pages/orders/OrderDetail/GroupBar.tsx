@@ -14,8 +14,9 @@ import type { TradeOrder } from '../service'
 export function GroupBar({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
   const { campaignId, campaignSubId: groupId } = order.tradeOrderLineList?.[0]?.discounts?.[0] ?? {}
-  const group = useRecord({ getData: getGroupDetail, args: { campaignId, groupId }, enabled: !!groupId })
-  if (group.data?.groupInfo?.status !== 'PROCESS') return null
+  const isInIt = !!groupId && !['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(order.orderStatus ?? '')
+  const group = useRecord({ getData: getGroupDetail, args: { campaignId, groupId }, enabled: isInIt, isOnShow: true })
+  if (!isInIt || group.data?.groupInfo?.status !== 'PROCESS') return null
   return (
     <Pressable
       accessibilityRole="link"
@@ -47,7 +48,8 @@ const styles = createStyle({
     borderRadius: '$radius_common',
     backgroundColor: '$white',
   },
-  text: { flex: 1, fontSize: 14, lineHeight: 20, color: '$primaryColor' },
-  members: { flexDirection: 'row' },
+  text: { flexGrow: 1, flexShrink: 0, fontSize: 14, lineHeight: 20, color: '$primaryColor' },
+  // Of a large group as many as there is room for.
+  members: { flexDirection: 'row', flexShrink: 1, overflow: 'hidden', paddingLeft: 10 },
   member: { marginLeft: -10, padding: 1, borderRadius: 17, backgroundColor: '$white' },
 })
