@@ -61,6 +61,10 @@ test('in a form what is being typed counts at once, within the limits', () => {
   expect(field.props.value).toBe('70')
   fireEvent(field, 'blur')
   expect(field.props.value).toBe('23')
+  fireEvent.changeText(field, '')
+  fireEvent(field, 'blur')
+  expect(field.props.value).toBe('23')
+  expect(onChange).toHaveBeenLastCalledWith(23)
 })
 
 test('what stands in the field counts when its page goes', () => {

@@ -50,9 +50,11 @@ export function QuantityStepper({
   const lower = Math.min(limits.min, upper)
   const given = value ?? defaultValue
   const shown = given && Math.max(Math.min(given, upper), lower)
-  const [typed, setTyped] = useState<string>()
+  /** With the number that stood there before. */
+  const [typed, setTyped] = useState<{ text: string; former?: number }>()
+  const { former } = typed ?? { former: shown }
   const type = (text: string) => {
-    setTyped(text)
+    setTyped({ text, former })
     const quantity = Number(text)
     if (!Number.isNaN(quantity)) onChange?.(quantity && alignQuantity(quantity, limits))
   }
@@ -60,7 +62,7 @@ export function QuantityStepper({
   /** A field left empty has the former number again. */
   const settleText = (text: string) => {
     const wish = Number(text)
-    if (!text || Number.isNaN(wish)) return shown || lower
+    if (!text || Number.isNaN(wish)) return former || lower
     const settled = alignQuantity(wish, limits)
     if (wish > upper) Toast.info(`最多可${verb ?? '买'}${upper}${unit}`)
     else if (wish < lower) Toast.info(verb ? `至少${verb}${lower}${unit}` : `${lower}${unit}起购`)
@@ -71,7 +73,7 @@ export function QuantityStepper({
   return (
     <Stepper
       {...props}
-      value={typed ?? shown}
+      value={typed?.text ?? shown}
       step={step}
       min={lower}
       max={upper}
