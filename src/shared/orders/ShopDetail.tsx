@@ -14,10 +14,12 @@ export function ShopDetail({ shop }: { shop: OrderShop }) {
   const { formatMessage } = useIntl()
   const { siteName, siteAddress, contactNumber: tel = '' } = shop
   const call = () => {
-    if (isNative) void Linking.openURL(`tel:${tel}`).catch(() => {})
+    // Opening hours may stand behind the number.
+    const [number = tel] = tel.match(/\+?\d[\d -]*\d/) ?? []
+    if (isNative) void Linking.openURL(`tel:${number}`).catch(() => {})
     else {
       const content = formatMessage({ id: 'order.detail.contactShopTel', defaultMessage: '请自行拨打店铺电话: {tel}' }, { tel })
-      // Time to take the number down; opening hours may stand behind it.
+      // Time to take the number down.
       Toast.info({ content, duration: 10, numberOfLines: 4 })
     }
   }
