@@ -33,7 +33,7 @@ export default function AfterSales() {
 export function Requests({ title }: { title: string }) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
-  const { keyword, pageSize = 10 } = useParams('SearchAfterSales')
+  const { keyword, pageSize } = useParams('SearchAfterSales')
   const [tab, setTab] = useState('')
   const [filter, setFilter] = useState<Partial<AfterSalesConditions>>({})
   return (
@@ -49,7 +49,7 @@ export function Requests({ title }: { title: string }) {
       />
       <PagedList
         getData={getAfterSalesList}
-        query={{ keyword, pageSize: Number(pageSize), reverseTradeOrderType: tab || undefined }}
+        query={{ keyword, pageSize: Number(pageSize) || 10, reverseTradeOrderType: tab || undefined }}
         filter={filter}
         emptyLabel={formatMessage(t('noAfterSaleInfoYet', '暂无售后信息~'))}
         endText={formatMessage(t('noMore', '没有更多了...'))}
