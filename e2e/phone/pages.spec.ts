@@ -83,6 +83,19 @@ test('every page opens', async ({ openClient, mall }) => {
   mall.complaints.length = 0
 })
 
+test('who does not want to sign in again is asked once, however many of his pages are open', async ({ openClient, mall }) => {
+  const phone = await openClient('customer')
+  for (const page of ['search?keyword=瓷砖', 'buyer/orders', 'address/manage']) await phone.open(page)
+  mall.world.sessions.clear()
+  await phone.open('buyer/history')
+  await phone.tap('关闭')
+  await phone.pause(2000)
+  expect(phone.shows('账号登录')).toBe(false)
+  await phone.waitFor('瓷砖')
+  await phone.back()
+  await phone.waitFor('首页')
+})
+
 test('a question belongs to its page: a link from outside covers both', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/orders')

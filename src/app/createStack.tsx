@@ -1,6 +1,6 @@
 import { useNavigationState } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
 
 /** Screens above each other, without headers: pages draw their own. */
@@ -8,14 +8,12 @@ export const createStack = () => {
   const { Navigator, Screen } = createNativeStackNavigator()
   return {
     Screen,
-    Navigator: ({ initialRouteName, children }: { initialRouteName?: string; children: ReactNode }) => (
+    Navigator: (given: ComponentProps<typeof Navigator>) => (
       <Navigator
-        initialRouteName={initialRouteName}
+        {...given}
         screenOptions={{ headerShown: false, animation: 'slide_from_right', animationTypeForReplace: 'push' }}
         screenLayout={({ route, children }) => <Depth page={route.key}>{children}</Depth>}
-      >
-        {children}
-      </Navigator>
+      />
     ),
   }
 }

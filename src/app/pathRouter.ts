@@ -1,14 +1,10 @@
 import { readLink } from '@/core/links'
 import { type NavIntercept, NavigationService, type Params } from '@/core/navigation'
-import { rememberPage, setWayBack, WITHOUT_LOGIN_ROUTES, WITHOUT_REPLACE_ROUTES } from '@/core/session'
+import { GUEST_ROUTES, rememberPage, setWayBack } from '@/core/session'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
 import { isWeb, isWechat } from '@/platform/flags'
 import { openedState, pageOf, resolvePath } from './paths'
 import { aliasMainRoutes, authRoutes, mainRoutes } from './routes'
-
-/** Who cannot get in by WeChat finds the other ways open, and what has to be agreed to there. */
-const waysIn = ['SignIn', 'ForgetPassword', 'Content', 'Article']
-const openRoutes = [...WITHOUT_LOGIN_ROUTES, ...WITHOUT_REPLACE_ROUTES, ...waysIn]
 
 /**
  * Lets every page name a tab or a sign-in page as if it stood in the root stack, and go to a link (`{ path }`) of
@@ -17,7 +13,7 @@ const openRoutes = [...WITHOUT_LOGIN_ROUTES, ...WITHOUT_REPLACE_ROUTES, ...waysI
 export function createPathRouter(host: string, isGuest = false): NavIntercept {
   /** Inside WeChat a guest signs in there first, unless the page, or the tab asked for, is open to guests. */
   const authorize = (route: string, params?: Params) => {
-    if (!isWechat || !isGuest || [route, params?.screen].some(name => openRoutes.includes(String(name)))) return false
+    if (!isWechat || !isGuest || GUEST_ROUTES.some(name => name === route || name === params?.screen)) return false
     if (!(route in authRoutes)) void setWayBack({ routeName: route, params })
     return wechatAuthorize()
   }

@@ -21,6 +21,7 @@ import {
   writeKept,
 } from './commonData'
 import { NavigationService, type Params } from './navigation'
+import type { PageName } from './pages'
 import { addAlias, clearAlias } from './push'
 import { getMessage, RequestError, type RequestOptions } from './request'
 
@@ -41,6 +42,9 @@ const userId = () => {
   const user = currentUser()
   return user ? user.id : user
 }
+
+/** Whether somebody was signed in who no longer is, without having said so. */
+export const hasSessionEnded = () => currentUser() === null && owner !== undefined
 
 /** The buyer's roles, for what would go wrong without them: waits for them, and fails while the mall cannot say. */
 export async function knownRole() {
@@ -175,7 +179,7 @@ export async function rememberPage() {
 }
 
 /** Pages that a guest may go on looking at when a request needs a signed-in user. */
-export const WITHOUT_LOGIN_ROUTES = [
+export const WITHOUT_LOGIN_ROUTES: PageName[] = [
   'Search',
   'SearchPop',
   'WebPage',
@@ -186,7 +190,13 @@ export const WITHOUT_LOGIN_ROUTES = [
   'ShopHome',
 ]
 /** Pages that stay below the sign-in page; any other is replaced by it. */
-export const WITHOUT_REPLACE_ROUTES = ['Search', 'Home', 'Category', 'Activity']
+export const WITHOUT_REPLACE_ROUTES: PageName[] = ['Search', 'Home', 'Category', 'Activity']
+/** Pages that ask no guest to sign in: besides these the ways in, and what has to be agreed to there. */
+export const GUEST_ROUTES: PageName[] = [
+  ...WITHOUT_LOGIN_ROUTES,
+  ...WITHOUT_REPLACE_ROUTES,
+  ...(['SignIn', 'ForgetPassword', 'Content', 'Article'] as const),
+]
 
 /** For a press that only a signed-in user can do something with, on whatever page: signing in leads back to it. */
 export async function askToSignIn() {

@@ -1,0 +1,22 @@
+import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native'
+import { GUEST_ROUTES, hasSessionEnded } from '@/core/session'
+
+type State = StackNavigationState<ParamListBase>
+
+const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES]
+
+/**
+ * Whose session has ended, and who closes the sign-in, comes to the nearest page below that is open to guests: each of his
+ * own would ask him again.
+ */
+export const leaveSignIn = <Action extends NavigationAction>(router: Router<State, Action>): Partial<Router<State, Action>> => ({
+  getStateForAction(state, action, options) {
+    const next = router.getStateForAction(state, action, options)
+    const isLeft = next && state.routes[state.index]?.name === 'Auth' && next.routes.length < state.routes.length
+    if (!isLeft || !hasSessionEnded()) return next
+    const index = next.routes.findLastIndex(({ name }) => openToGuests.includes(name))
+    return index < 0
+      ? { routes: [{ name: 'Main' }] }
+      : ({ ...next, routes: next.routes.slice(0, index + 1), index } as typeof next)
+  },
+})
