@@ -1,4 +1,5 @@
 import { useState, useSyncExternalStore } from 'react'
+import type { PageName } from './pages'
 import { refJson } from './refJson'
 import { RequestError, type RequestOptions, request } from './request'
 
@@ -33,9 +34,9 @@ export type CommonDataItem<Name extends EntryName = EntryName> = {
   url?: string
   options?: RequestOptions
   /** Fetched when one of these routes is shown while the entry is absent. */
-  includeRoute?: string[]
+  includeRoute?: PageName[]
   /** Fetched at start, and when any other route is shown while the entry is absent. */
-  excludeRoute?: string[]
+  excludeRoute?: PageName[]
   /** No first screen waits for it: it is fetched once that stands. */
   canWait?: boolean
   initialData?: CommonDataEntries[Name]
@@ -125,12 +126,12 @@ export function initCommonData(table: CommonDataItem[]) {
 }
 
 /** Fetches what is due on a route and not there yet; without a route, what every start needs. */
-export function fetchDue(route?: string) {
+export function fetchDue(route?: PageName) {
   const due = items.filter(item => item.url && isDue(item, route) && state[item.name] === undefined)
   return refresh(due.map(item => item.name))
 }
 
-function isDue({ includeRoute, excludeRoute, canWait }: CommonDataItem, route?: string) {
+function isDue({ includeRoute, excludeRoute, canWait }: CommonDataItem, route?: PageName) {
   if (excludeRoute) return route ? !excludeRoute.includes(route) : !canWait
   return !!route && !!includeRoute?.includes(route)
 }

@@ -1,5 +1,6 @@
 import { isIOS, isNative } from '@/platform/flags'
 import { type CommonDataItem, isGuest, type User } from './commonData'
+import type { PageName } from './pages'
 import { contentOf, type Envelope } from './readAnswer'
 
 type UserIdentity = { roleList?: string[]; entity?: { entityId?: number; entityName?: string }; isSubAccount?: boolean }
@@ -29,8 +30,8 @@ declare module './commonData' {
   }
 }
 
-const launchRoutes = ['Guide', 'Privacy', 'Advertisement']
-export const userRoutes = ['Auth', 'Activity', ...launchRoutes]
+const launchRoutes: PageName[] = ['Guide', 'Privacy', 'Advertisement']
+export const userRoutes: PageName[] = ['Auth', 'Activity', ...launchRoutes]
 
 export const commonDataItems = [
   entry({

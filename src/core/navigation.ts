@@ -18,7 +18,7 @@ type LinkTarget = {
 /** Where to go: a route's key, or a link. */
 export type Target = string | LinkTarget
 export type Method = 'navigate' | 'push' | 'replace'
-type CurrentRoute = { key?: string; name: string; params?: Params; path?: string }
+type CurrentRoute = { key?: string; name: PageName; params?: Params; path?: string }
 /** Looks at a navigation before it happens; true when it has dealt with it. */
 export type NavIntercept = (target: Target, params: Params | undefined, method: Method) => boolean
 

@@ -6,6 +6,7 @@ import { commonData, initCommonData, refresh } from './commonData'
 import { commonDataItems } from './commonDataItems'
 import { NavigationService } from './navigation'
 import { flow } from './operations'
+import type { PageName } from './pages'
 import { initRequestConfig, isNo, type RequestOptions, request } from './request'
 import { createRequestConfig } from './requestSetup'
 
@@ -13,7 +14,7 @@ const said = jest.spyOn(Toast, 'info').mockReturnValue(() => {})
 const fetched = jest.spyOn(globalThis, 'fetch')
 const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
 const replace = jest.spyOn(NavigationService, 'replace').mockReturnValue()
-const isAt = (name: string) => jest.spyOn(NavigationService, 'getCurrentNav').mockReturnValue({ name, params: { id: 7 } })
+const isAt = (name: PageName) => jest.spyOn(NavigationService, 'getCurrentNav').mockReturnValue({ name, params: { id: 7 } })
 const answer = (body: unknown, status = 200) =>
   fetched.mockImplementation(async () => new Response(body === '' ? '' : JSON.stringify(body), { status }))
 
@@ -87,7 +88,7 @@ test('maintenance opens its notice', async () => {
   expect(navigate).toHaveBeenCalledWith('Upgrade')
 })
 
-test.each([
+test.each<[PageName, typeof navigate | typeof replace]>([
   ['Home', navigate],
   ['OrderDetail', replace],
 ])('a missing session on %s ends the stay and opens the sign-in page', async (route, opens) => {
