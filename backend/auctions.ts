@@ -199,6 +199,13 @@ function statusOf({ preheatStartTime, activityStartTime, activityEndTime }: Auct
 const lineStatus = (auction: Auction, line: number) =>
   auction.type === 'DUTCH_BIDDING' && auction.offers.some(({ lineId }) => lineId === line) ? 'END' : statusOf(auction)
 
+/** Those have one price, that offers bind to, whichever way the goods come. */
+export const isInAuction = (item: Item, world: World) =>
+  auctions(world).some(
+    auction =>
+      auction.item === item && auction.lines.some(({ id: line }) => ['PREHEAT', 'ACTIVE'].includes(lineStatus(auction, line))),
+  )
+
 const summary = (auction: Auction) => ({
   id: auction.id,
   activityCode: `JJ${auction.id}`,

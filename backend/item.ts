@@ -8,9 +8,9 @@ import { businessTypeOf, unitPrice, unitsOf } from './goodsRecords'
 import { rememberView } from './history'
 import { flow, func, type Reads } from './mall'
 import { termsNow } from './promotions'
-import { itemRow } from './search'
+import { itemRow, listedPrice } from './search'
 import { districtChain } from './world/districts'
-import { type Item, type PriceKind, priceOf, type Sku, saleStockOf, stockOf, usualWay } from './world/goods'
+import { type Item, type PriceKind, priceOf, type Sku, saleStockOf, stockOf } from './world/goods'
 import { warehousesFor } from './world/shops'
 import type { World } from './world/world'
 
@@ -47,7 +47,7 @@ flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }
     skuList: item.skus.map(sku => ({
       ...skuRecord(sku),
       image: sku.image ?? item.mainImage,
-      salePrc: unitPrice(item, priceOf(sku, visitor?.role, usualWay(visitor?.role), provinceOf(caller))),
+      salePrc: listedPrice(item, sku, caller),
       originalPrice: unitPrice(item, priceOf(sku, visitor?.role, 'ORIGINAL')).value,
       entity: { id: shop.entityId },
     })),

@@ -1,10 +1,11 @@
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { provinceOf } from './addresses'
 import { type ArgumentOf, id, key, list, number, one, oneOf, paged, record, text, whole } from './arguments'
+import { isInAuction } from './auctions'
 import { unitPrice } from './goodsRecords'
 import { type Caller, flow, func, page, type Reads } from './mall'
 import { campaignCovers } from './promotions'
-import { type Category, type Item, priceOf, stockOf, usualWay } from './world/goods'
+import { type Category, type Item, priceOf, type Sku, stockOf, usualWay } from './world/goods'
 
 type Facet = { key: string | number; name: string }
 
@@ -84,11 +85,17 @@ func('item2b_PagingSearchItemSuggestSOFunc', paged({ itemName: one(text) }), ({ 
     .map(item => ({ id: item.id, itemName: item.name })),
 }))
 
+export function listedPrice(item: Item, sku: Sku, caller: Caller) {
+  const { world, visitor } = caller
+  const way = isInAuction(item, world) ? 'PS' : usualWay(visitor?.role)
+  return unitPrice(item, priceOf(sku, visitor?.role, way, provinceOf(caller)))
+}
+
 /** A product as lists and cards show it, at this caller's prices, sent to where he wants to receive. */
 export function itemRow(item: Item, caller: Caller) {
-  const { world, visitor } = caller
+  const { world } = caller
   const provinceId = provinceOf(caller)
-  const prices = item.skus.map(sku => unitPrice(item, priceOf(sku, visitor?.role, usualWay(visitor?.role), provinceId)).value)
+  const prices = item.skus.map(sku => listedPrice(item, sku, caller).value)
   const stock = item.skus.reduce((sum, sku) => sum + stockOf(item, sku, provinceId), 0)
   const lowPrc = { value: Math.min(...prices) }
   return {

@@ -200,6 +200,10 @@ test('an offer in an auction binds for the lot that is marked, once', async ({ p
   await row(page, '参加活动').click()
   const deal = row(page, '成交')
   await expect(deal).toBeEnabled()
+  // It binds to one price, however the goods come.
+  await row(page, '配送').click()
+  await expect(page.getByRole('radio', { name: '自提' })).toHaveText('自提')
+  await page.keyboard.press('Escape')
 
   await mall.force('b2b_item_RenderDynamicFlow', { delay: 1500 })
   await row(page, '已选').click()

@@ -98,15 +98,17 @@ export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply
 /** What it takes off, and from which order on. */
 function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => object }) {
   const { formatMessage } = useIntl()
-  const figure = data.discount?.discountContents?.[0]?.discount?.fee?.value?.value
+  const { discount, useCondition } = data.discount?.discountContents?.[0] ?? {}
+  const figure = discount?.fee?.value?.value
+  const isNamed = figure === undefined && !!data.coupon?.couponName
   const price = String(formatPrice({ price: figure, needComma: false }) ?? '')
   // Beside a large sum there is still the threshold to be read.
   const red = [price.length > 7 && styles.large, colour(themes.$red)]
   return (
     <View style={styles.value}>
-      {figure === undefined && data.coupon?.couponName ? (
+      {isNamed ? (
         <Text numberOfLines={1} style={styles.title}>
-          {data.coupon.couponName}
+          {data.coupon?.couponName}
         </Text>
       ) : data.coupon?.couponTypeDict === 'DISCOUNT' ? (
         <Text style={[styles.figure, red]}>
@@ -119,9 +121,12 @@ function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => 
           {price}
         </Text>
       )}
-      <Text numberOfLines={2} style={[styles.small, styles.fill, colour(themes.$colorText)]}>
-        {formatMessage(...couponThreshold(data))}
-      </Text>
+      {/* Its name says all that is known. */}
+      {!(isNamed && !useCondition) && (
+        <Text numberOfLines={2} style={[styles.small, styles.fill, colour(themes.$colorText)]}>
+          {formatMessage(...couponThreshold(data))}
+        </Text>
+      )}
     </View>
   )
 }

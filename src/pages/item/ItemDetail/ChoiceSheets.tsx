@@ -20,8 +20,9 @@ type Props = { detail: ItemDetail; visible: boolean; choice?: Choice; onClose: (
 /** The sheets behind the rows: from where, how and to where it is delivered. */
 export function ChoiceSheets({ detail, choice, onClose }: Props) {
   const { formatMessage } = useIntl()
-  const { offer, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
-  const priceOf = (way: string) => getPriceByDeliveryType(offer.skuPrc, way)
+  const { offer, phase, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
+  // An offer in an auction costs the same whichever way it comes.
+  const priceOf = (way: string) => (phase ? undefined : getPriceByDeliveryType(offer.skuPrc, way))
   return (
     <>
       <RadioSelectModal

@@ -26,8 +26,8 @@ export function CouponSheet({ visible, coupons, onClose }: Props) {
 
 /** The item page learns less of a coupon than the wallet does; the ticket needs its amount, its condition and its id. */
 function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRecord {
-  const { fee, needFee = 0 } = display?.details ?? {}
-  const condition = { conditions: [{ left: 'AMOUNT', right: String(needFee) }] }
+  const { fee, needFee } = display?.details ?? {}
+  const useCondition = needFee !== undefined && JSON.stringify({ conditions: [{ left: 'AMOUNT', right: String(needFee) }] })
   return {
     campaign: link?.campaign,
     coupon: {
@@ -40,7 +40,7 @@ function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRec
     },
     discount: {
       discountGroupDict: link?.benefit?.group,
-      discountContents: [{ discount: { fee: { value: { value: fee } } }, useCondition: JSON.stringify(condition) }],
+      discountContents: [{ discount: { fee: { value: { value: fee } } }, useCondition: useCondition || undefined }],
     },
     promotionCampaignID: link?.campaign?.id,
     validStartAt: link?.playStartTime,

@@ -20,13 +20,14 @@ type Props = {
 export function PromotionBar({ detail, hasLine }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
-  const { offer, price, isCurrent } = detail
+  const { offer, price, phase, isCurrent } = detail
   const { data: promotions = [], loading, failed, refresh } = detail.promotions
   /** The page came without them: they get the room that was kept for them, so that nothing below moves under a finger. */
   const [isLate] = useState(loading && !promotions.length)
   const label = formatMessage({ id: 'trade.itemDetail.promotionTag', defaultMessage: '促销' })
   const unit = offer.salePrcUnit?.unitName
-  const reduced = getPromotionPrice(promotions, price, numberIn(offer.skuPrc?.factoryPrc))
+  // Nothing is taken off what somebody offers in an auction.
+  const reduced = phase ? undefined : getPromotionPrice(promotions, price, numberIn(offer.skuPrc?.factoryPrc))
   if (!promotions.length) {
     return (
       (isLate || failed) && (
