@@ -202,8 +202,9 @@ test('an offer in an auction binds for the lot that is marked, once', async ({ p
   await expect(deal).toBeEnabled()
   // It binds to one price, however the goods come.
   await row(page, '配送').click()
-  await expect(page.getByRole('radio', { name: '自提' })).toHaveText('自提')
-  await page.keyboard.press('Escape')
+  const pickUp = page.getByRole('radio', { name: '自提' })
+  await expect(pickUp).toHaveText('自提')
+  await pickUp.click()
 
   await mall.force('b2b_item_RenderDynamicFlow', { delay: 1500 })
   await row(page, '已选').click()

@@ -10,6 +10,7 @@ import {
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, type View } from 'react-native'
 import { Box } from '@/kit/Box'
+import { knowsKeyFocus } from '@/kit/keyFocus'
 import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
 import { themes } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
@@ -82,7 +83,7 @@ function useReturnOfFocus(top: RefObject<Page | null>, shown: string) {
     if (!page) return
     left.get(page)?.focus({ preventScroll: true })
     const remember = ({ target }: FocusEvent) => {
-      if (target instanceof HTMLElement && target.matches(':focus-visible') && !target.closest('[role=dialog]'))
+      if (knowsKeyFocus && target instanceof HTMLElement && target.matches(':focus-visible') && !target.closest('[role=dialog]'))
         left.set(page, target)
     }
     page.addEventListener('focusin', remember)

@@ -3,6 +3,7 @@ import { type DimensionValue, type StyleProp, StyleSheet, useWindowDimensions, V
 import { Box } from '@/kit/Box'
 import { Drawing } from '@/kit/Drawing'
 import { firstIcons } from '@/kit/icons/firstIcons'
+import { knowsKeyFocus } from '@/kit/keyFocus'
 import { PageShown } from '@/kit/layers/PageLayers'
 import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
@@ -112,8 +113,8 @@ function Pages({
     const next = infinite ? current + 1 : (current + 1) % count
     const timer = setInterval(() => {
       box.current?.measureInWindow((_x, top, _width, boxHeight) => {
-        // Scrolled away it rests.
-        if (top + boxHeight < 0 || top > window.height) return
+        // Scrolled away it rests, and under whoever stands on it with the keyboard.
+        if (top + boxHeight < 0 || top > window.height || hasKeys(box.current)) return
         setStartDelay(0)
         showPage(next)
       })
@@ -202,6 +203,8 @@ function lengthOf(size: DimensionValue | undefined, whole: number) {
   const share = typeof size === 'string' && size.endsWith('%') ? Number.parseFloat(size) : 100
   return (whole * share) / 100
 }
+
+const hasKeys = (box: unknown) => knowsKeyFocus && box instanceof Element && !!box.querySelector(':focus-visible')
 
 const aside = { opacity: 0.7 }
 

@@ -1,5 +1,7 @@
 import { act } from 'react'
+import { createRoot } from 'react-dom/client'
 import { AppRegistry } from 'react-native'
+import { PageShown } from '@/kit/layers/PageLayers'
 import { Text } from '@/kit/Text'
 import { Carousel } from './Carousel'
 
@@ -29,4 +31,35 @@ test('pages turn by themselves only while somebody can see them', () => {
     return turn.mock.calls.length > 0
   }
   expect([0, -101, -99, 5000].map(turnsAt)).toEqual([true, false, true, false])
+})
+
+test('under another page, where it has no size, the strip says nothing of where it lies', () => {
+  jest.useFakeTimers()
+  let [width, left] = [300, 300]
+  Object.defineProperty(Element.prototype, 'clientWidth', { configurable: true, get: () => width })
+  Object.defineProperty(Element.prototype, 'scrollLeft', { configurable: true, get: () => left, set: () => {} })
+  const settled = jest.fn()
+  const Page = ({ isShown }: { isShown: boolean }) => (
+    <PageShown value={isShown}>
+      <Carousel selectedIndex={1} afterChange={settled} style={{ width: 300, height: 100 }}>
+        <Text>甲</Text>
+        <Text>乙</Text>
+      </Carousel>
+    </PageShown>
+  )
+  const box = document.body.appendChild(document.createElement('div'))
+  const root = createRoot(box)
+  const show = (isShown: boolean) => {
+    ;[width, left] = isShown ? [300, left] : [0, 0]
+    act(() => root.render(<Page isShown={isShown} />))
+    act(() => jest.advanceTimersByTime(200))
+  }
+  show(true)
+  const strip = box.querySelector('[aria-label=轮播]')
+  act(() => void strip?.dispatchEvent(new Event('scroll')))
+  show(false)
+  expect(settled).not.toHaveBeenCalled()
+  // It had been swept back to the first page before it was covered.
+  show(true)
+  expect(settled.mock.calls).toEqual([[0]])
 })

@@ -1,12 +1,14 @@
 import {
   type CSSProperties,
   type KeyboardEvent,
+  use,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
   useLayoutEffect,
   useRef,
 } from 'react'
+import { PageShown } from '@/kit/layers/PageLayers'
 import { isMotionReduced } from '@/kit/useReducedMotion'
 import { dragScroll } from './dragScroll.web'
 import { nearestStop } from './nearestStop'
@@ -47,7 +49,8 @@ export function SnapStrip({
     clearTimeout(timer.current)
     timer.current = setTimeout(() => {
       const node = box.current
-      if (!node || held.current) return
+      // Under another page it has no size, and seems to lie at its beginning.
+      if (!node?.clientWidth || held.current) return
       const offset = vertical ? node.scrollTop : node.scrollLeft
       const stop = nearestStop(stops, offset)
       if (Math.abs((stops[stop] ?? 0) - offset) > 2) return goTo(stop)
@@ -60,6 +63,12 @@ export function SnapStrip({
     onHold?.(now)
     if (!now) awaitRest()
   }
+
+  // Covered while it moved, it says where it rests when it comes back.
+  const isShown = use(PageShown)
+  useEffect(() => {
+    if (isShown) awaitRest()
+  }, [isShown])
 
   const takeHold = useEffectEvent(() => hold(true))
   const letGo = useEffectEvent((speed: number) => {
