@@ -1,4 +1,6 @@
 export type Side = 'top' | 'right' | 'bottom' | 'left'
+/** For what a design has laid out: anything may stand beside it. */
+export const allAround: readonly Side[] = ['top', 'right', 'bottom', 'left']
 
 /** A finger needs this much; browsers read it in `index.html`. */
 export const FINGER = 40
