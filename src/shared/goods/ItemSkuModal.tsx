@@ -94,7 +94,8 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
   }
   const attributes = known.data?.skuAttributes ?? []
   const open = openAttribute(attributes, choice)
-  const reason = open ? `请选择${open}` : obstacle && !isWaiting && words(obstacles[obstacle])
+  const isGone = !!known.data && !skus.length
+  const reason = isGone ? '已下架' : open ? `请选择${open}` : obstacle && !isWaiting && words(obstacles[obstacle])
 
   return (
     <SkuFrame
