@@ -1,4 +1,4 @@
-import { expect, test } from './mall'
+import { expect, loseAnswer, test } from './mall'
 
 test('a title says beside each field what is missing, then serves at the next order', async ({ page, mall }) => {
   await mall.signIn('foreman')
@@ -21,7 +21,10 @@ test('a title says beside each field what is missing, then serves at the next or
   await field('银行账号').fill('6222020200112233445')
   await field('接收邮箱').fill('li@mall.test')
   await field('联系方式').fill('010-65881234-8001')
+  // It is there, and there once, although its buyer does not hear of it.
+  await page.route('**/b2b_partner_MallBuyerInvoiceController/create', loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('创建成功')).toBeVisible()
   const card = page.getByRole('group', { name: '李师傅装饰工程有限公司' })
   await card.getByRole('checkbox').click()
   await expect(card.getByText('默认发票', { exact: true })).toBeVisible()

@@ -9,6 +9,7 @@ import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { INVOICE_TYPES } from '@/vocabulary/invoices'
 import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
@@ -18,6 +19,7 @@ import {
   createUserInvoice,
   editingInvoice,
   editUserInvoice,
+  findAlike,
   getInvoiceList,
   getNotDealerInvoiceList,
   type InvoiceInfo,
@@ -50,9 +52,10 @@ type Title = Omit<InvoiceInfo, 'id' | 'invoiceBO' | 'isDefault'>
 
 function BuyerInvoiceForm({ title }: { title: Partial<InvoiceInfo> }) {
   const leave = useLeave()
+  const create = useCommit({ name: '新建发票抬头', send: createUserInvoice, find: findAlike, seenAt: '发票管理' })
   const save = async (entered: Title) => {
     if (title.id) await editUserInvoice({ ...title, ...entered, id: title.id })
-    else await createUserInvoice(entered)
+    else await create(entered)
     Toast.success(title.id ? '编辑成功' : '创建成功')
     leave()
   }

@@ -1,5 +1,6 @@
 import { controller, flow, func, type Paged, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import type { RequestOptions } from '@/core/request'
 import type { Money } from '@/vocabulary/formatPrice'
 
 // Invoice titles. A dealer has one record; everybody else keeps a list.
@@ -31,13 +32,19 @@ export const createInvoice = (record: Omit<InvoiceInfo, 'id'>) => flow('invoice2
 export async function getNotDealerInvoiceList(filter: { id?: number | string; invoiceKindDict?: string } = {}) {
   return rowsOf(await titles<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter })))
 }
-export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => titles('create', title)
+export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) =>
+  titles('create', title, { isCommit: true, ignoreConvertData: true })
+/** The title of the list that says the same. */
+export const findAlike = async (title: Omit<InvoiceInfo, 'id'>) =>
+  (await getNotDealerInvoiceList()).find(known =>
+    Object.entries(title).every(([name, value]) => String(known[name as keyof InvoiceInfo] ?? '') === String(value ?? '')),
+  )
 export const editUserInvoice = (title: InvoiceInfo) => titles('edit', title)
 export const deleteNotDealerInvoice = ({ id }: { id: number }) => titles('delete', { id })
 export const setDefaultNotDealerInvoice = (id: number) => titles('setIsDefault', { id })
 
-const titles = <T>(operation: string, argument: object) =>
-  controller<T>('b2b_partner_MallBuyerInvoiceController', operation, argument)
+const titles = <T>(operation: string, argument: object, options?: RequestOptions) =>
+  controller<T>('b2b_partner_MallBuyerInvoiceController', operation, argument, options)
 
 /** Asks for the invoice of an order that was placed without one. */
 export const makeupInvoice = (tradeOrderId: Id, title: InvoiceInfo) =>
