@@ -77,8 +77,10 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       return counter && { ...counter, isSelectedDeposit }
     },
   })
-  const { data: deadline = 0 } = useRecord({ getData: getPayDeadline, args: tradeOrderCode })
-  const { data: isDepositPaid } = useRecord({ getData: getIsDepositPaid, args: tradeOrderCode, isOnShow: true })
+  // Another window may pay the deposit of a presale: then another sum is due, and for longer.
+  const due = rendered.data && dueOf(rendered.data)
+  const terms = useRecord({ getData: getTerms, args: { tradeOrderCode, due }, enabled: !!rendered.data })
+  const { deadline = 0, isDepositPaid } = terms.data ?? {}
   const [expired, setExpired] = useState(0)
   const isExpired = deadline > 0 && expired === deadline
 
@@ -184,10 +186,9 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
   return <Answer of={rendered}>{content}</Answer>
 }
 
-/** A presale has been paid in part. */
-async function getIsDepositPaid(tradeOrderCode: string) {
-  const { paymentInfos } = (await getOrderDetail(tradeOrderCode)) ?? {}
-  return !!paymentInfos?.some(({ stage, payAt }) => stage === 1 && payAt)
+async function getTerms({ tradeOrderCode }: { tradeOrderCode: string }) {
+  const [deadline, order] = await Promise.all([getPayDeadline(tradeOrderCode), getOrderDetail(tradeOrderCode)])
+  return { deadline, isDepositPaid: !!order?.paymentInfos?.some(({ stage, payAt }) => stage === 1 && payAt) }
 }
 
 const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && !hintMsg
