@@ -2,6 +2,7 @@ import type { Ref } from 'react'
 import { ValueAction } from '@/shared/cards/ValueAction'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/RecordForm'
+import { useDraft } from '@/shared/forms/useDraft'
 import type { CashierData, OfflinePayment } from '../service'
 
 type Props = {
@@ -12,20 +13,25 @@ type Props = {
 }
 
 /** For an order that is paid outside of the mall: where the money goes, and by whom and how it was sent. */
-export const OfflinePaymentForm = ({ ref, sellerBankAccount: payee = {}, buyer = {} }: Props) => (
-  <EntryForm
-    ref={ref}
-    initialValues={{ contactName: buyer.contactName, contactPhone: buyer.contactPhone }}
-    entries={[
-      { title: '收款方信息' },
-      { label: '开户银行', value: payee.bankName },
-      { label: '开户银行支行', value: payee.branchBankName },
-      { label: '银行账号', value: <ValueAction isWhole value={payee.bankAccount} /> },
-      { label: '开户名称', value: payee.accountName },
-      ...payer,
-    ]}
-  />
-)
+export function OfflinePaymentForm({ ref, sellerBankAccount: payee = {}, buyer = {} }: Props) {
+  const [draft, enter] = useDraft<OfflinePayment>()
+  return (
+    <EntryForm
+      ref={ref}
+      draft={draft}
+      onChange={enter}
+      initialValues={{ contactName: buyer.contactName, contactPhone: buyer.contactPhone }}
+      entries={[
+        { title: '收款方信息' },
+        { label: '开户银行', value: payee.bankName },
+        { label: '开户银行支行', value: payee.branchBankName },
+        { label: '银行账号', value: <ValueAction isWhole value={payee.bankAccount} /> },
+        { label: '开户名称', value: payee.accountName },
+        ...payer,
+      ]}
+    />
+  )
+}
 
 const payer: Entry<OfflinePayment>[] = [
   { title: '付款方信息' },
