@@ -6,8 +6,8 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { useRecord } from '@/shared/reading/useRecord'
-import { addressText, getUsableAddresses } from './addressBook'
-import type { MallAddress } from './bookCalls'
+import { addressText, getEnabledAddresses } from './addressBook'
+import { isUsable, type MallAddress } from './bookCalls'
 
 type Props = {
   visible: boolean
@@ -22,8 +22,8 @@ type Props = {
 /** The sheet in which one of the buyer's addresses is chosen. */
 export function AddressSelectModal({ visible, onClose, onChange, defaultValue, dataList }: Props) {
   const { formatMessage } = useIntl()
-  const book = useRecord({ getData: getUsableAddresses, enabled: visible && !dataList?.length })
-  const addresses = dataList?.length ? dataList : (book.data ?? [])
+  const book = useRecord({ getData: getEnabledAddresses, enabled: visible && !dataList?.length })
+  const addresses = dataList?.length ? dataList : (book.data ?? []).filter(isUsable)
   return (
     <RadioSelectModal
       visible={visible}
@@ -50,7 +50,7 @@ export function AddressSelectModal({ visible, onClose, onChange, defaultValue, d
       loading={book.loading}
       failed={book.failed}
       refresh={book.refresh}
-      emptyLabel="暂无收货地址"
+      emptyLabel={book.data?.length ? '暂无可用的收货地址' : '暂无收货地址'}
       emptyAction={{
         label: '新建地址',
         press: () => {

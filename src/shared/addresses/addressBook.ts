@@ -9,7 +9,9 @@ import type { DeliveryPlace } from './deliveryPlace'
 export const getAddressList = () => readBook(false)
 
 /** The addresses that goods can be delivered to. */
-export const getUsableAddresses = async () => (await readBook(true)).filter(isUsable)
+export const getUsableAddresses = async () => (await getEnabledAddresses()).filter(isUsable)
+/** Also those whose audit is not over. */
+export const getEnabledAddresses = () => readBook(true)
 
 const readBook = async (onlyEnabled: boolean) =>
   defaultFirst(rowsOf(await operate<Paged<MallAddress>>('paging', bookQuery(onlyEnabled))))
