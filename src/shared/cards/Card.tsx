@@ -37,7 +37,7 @@ export const fieldsOf = <T,>(rows: readonly Row<T>[], record: T): CardField[] =>
       }
     })
 
-const orDash = (value: ReactNode) => (value === undefined || value === null || value === '' ? '-' : value)
+const orDash = (value: ReactNode) => (value || value === 0 ? value : '-')
 
 type Props = {
   fields?: readonly CardField[]
