@@ -1,8 +1,7 @@
 import { type ReactElement, useState } from 'react'
-import { Keyboard, Pressable as Mask, StyleSheet, View } from 'react-native'
+import { Keyboard, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { askToSignIn, currentUser, isStillServed, useUser } from '@/core/session'
-import { useBack } from '@/kit/layers/useBack'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -126,7 +125,6 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   }
 
   const isEmpty = !cart.data?.cartGroup?.totalLineCnt
-  useBack(isPriceOpen && !isEmpty, () => setPriceOpen(false))
   return (
     <View style={styles.body}>
       <CommonFlatList
@@ -137,9 +135,6 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
       />
-      {isPriceOpen && !isEmpty && (
-        <Mask accessibilityLabel="关闭价格明细" style={styles.mask} onPress={() => setPriceOpen(false)} />
-      )}
       {!isEmpty && (
         <CartFooter
           cart={cart.data}
@@ -197,6 +192,5 @@ const styles = createStyle({
     backgroundColor: '#FBEAE6',
   },
   combinationText: { ...texts.detail, flex: 1, color: '$colorText' },
-  mask: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, .7)' },
   splitText: { ...texts.body, paddingVertical: 4 },
 })

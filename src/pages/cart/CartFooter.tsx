@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
@@ -6,6 +7,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
+import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { UnderFoot } from '@/shared/page/UnderFoot'
 import { Icon } from '@/shared/pictures/Icon'
 import { formatPrice, round, yuan } from '@/vocabulary/formatPrice'
@@ -47,69 +49,80 @@ export function CartFooter({
     [shopDiscountAmt, platformDiscountAmt, skuDiscountAmt].reduce((sum, amount) => sum + Number(amount?.value ?? 0), 0),
     6,
   )
-  return (
-    <View>
-      {price.isPriceOpen && <PriceDetail summary={cartSummary} onClose={price.onTogglePrice} />}
-      <View style={styles.bar}>
-        <UnderFoot />
-        <Checkbox checked={validLineCnt > 0 && tickedCount === validLineCnt} disabled={validLineCnt <= 0} onChange={onCheckAll}>
-          {formatMessage({ id: 'trade.cart.footer.selectAll', defaultMessage: '全选' })}
-        </Checkbox>
-        {isEdit ? (
-          <Button type="secondary" rank="page" disabled={tickedCount <= 0} style={styles.delete} onPress={onDelete}>
-            {formatMessage({ id: 'trade.cart.footer.deleteBtn', defaultMessage: '删除' })}
-          </Button>
-        ) : (
-          <>
-            <View style={[styles.amounts, isAhead && styles.ahead]}>
-              <View style={styles.total}>
-                <Text numberOfLines={1} style={styles.totalText}>
-                  {formatMessage(
-                    { id: 'trade.cart.footer.prePayTotal', defaultMessage: '已选{amount},预付合计' },
-                    { amount: selectedItemQty },
-                  )}
-                  :
-                </Text>
-                <Text style={[styles.sum, sum.length > 12 && styles.longSum]}>{sum}</Text>
-              </View>
-              {discount > 0 && (
-                <Pressable
-                  aria-expanded={price.isPriceOpen}
-                  disabled={!price.onTogglePrice}
-                  style={styles.discount}
-                  onPress={price.onTogglePrice}
-                >
-                  <Text style={styles.discountText}>
-                    {formatMessage(
-                      { id: 'trade.cart.footer.discountDetails', defaultMessage: '活动优惠: {totalDiscountPrice}' },
-                      { totalDiscountPrice: formatPrice({ price: discount, decimal: 6 }) },
-                    )}
-                  </Text>
-                  {price.onTogglePrice && <Icon type={price.isPriceOpen ? 'down' : 'up'} size={12} />}
-                </Pressable>
-              )}
+  const bar = (
+    <View style={styles.bar}>
+      <UnderFoot />
+      <Checkbox checked={validLineCnt > 0 && tickedCount === validLineCnt} disabled={validLineCnt <= 0} onChange={onCheckAll}>
+        {formatMessage({ id: 'trade.cart.footer.selectAll', defaultMessage: '全选' })}
+      </Checkbox>
+      {isEdit ? (
+        <Button type="secondary" rank="page" disabled={tickedCount <= 0} style={styles.delete} onPress={onDelete}>
+          {formatMessage({ id: 'trade.cart.footer.deleteBtn', defaultMessage: '删除' })}
+        </Button>
+      ) : (
+        <>
+          <View style={[styles.amounts, isAhead && styles.ahead]}>
+            <View style={styles.total}>
+              <Text numberOfLines={1} style={styles.totalText}>
+                {formatMessage(
+                  { id: 'trade.cart.footer.prePayTotal', defaultMessage: '已选{amount},预付合计' },
+                  { amount: selectedItemQty },
+                )}
+                :
+              </Text>
+              <Text style={[styles.sum, sum.length > 12 && styles.longSum]}>{sum}</Text>
             </View>
-            <Button
-              type="primary"
-              rank="page"
-              disabled={selectedItemQty <= 0}
-              loading={isSubmitting}
-              style={styles.button}
-              onPress={onSubmit}
-            >
-              {formatMessage(
-                { id: 'trade.cart.footer.submitBtn', defaultMessage: '去结算({quantity})' },
-                { quantity: selectedItemQty },
-              )}
-            </Button>
-          </>
-        )}
-      </View>
+            {discount > 0 && (
+              <Pressable
+                aria-expanded={price.isPriceOpen}
+                disabled={!price.onTogglePrice}
+                style={styles.discount}
+                onPress={price.onTogglePrice}
+              >
+                <Text style={styles.discountText}>
+                  {formatMessage(
+                    { id: 'trade.cart.footer.discountDetails', defaultMessage: '活动优惠: {totalDiscountPrice}' },
+                    { totalDiscountPrice: formatPrice({ price: discount, decimal: 6 }) },
+                  )}
+                </Text>
+                {price.onTogglePrice && <Icon type={price.isPriceOpen ? 'down' : 'up'} size={12} />}
+              </Pressable>
+            )}
+          </View>
+          <Button
+            type="primary"
+            rank="page"
+            disabled={selectedItemQty <= 0}
+            loading={isSubmitting}
+            style={styles.button}
+            onPress={onSubmit}
+          >
+            {formatMessage(
+              { id: 'trade.cart.footer.submitBtn', defaultMessage: '去结算({quantity})' },
+              { quantity: selectedItemQty },
+            )}
+          </Button>
+        </>
+      )}
     </View>
+  )
+  return (
+    <>
+      {bar}
+      <PriceDetail summary={cartSummary} visible={price.isPriceOpen} onClose={price.onTogglePrice} renderBar={() => bar} />
+    </>
   )
 }
 
-function PriceDetail({ summary, onClose }: { summary: NonNullable<CartRenderData['cartSummary']>; onClose?: () => void }) {
+type DetailProps = {
+  summary: NonNullable<CartRenderData['cartSummary']>
+  visible: boolean
+  onClose?: () => void
+  renderBar: () => ReactNode
+}
+
+/** The sheet covers the bar with the same one: the cart can be ordered with it open. */
+function PriceDetail({ summary, visible, onClose, renderBar }: DetailProps) {
   const { formatMessage } = useIntl()
   const rows = [
     ['产品总价', yuan(summary.originAmt?.value ?? 0)],
@@ -117,15 +130,13 @@ function PriceDetail({ summary, onClose }: { summary: NonNullable<CartRenderData
     ['到手价', yuan(summary.summaryRealPrice?.value ?? 0)],
   ]
   return (
-    <View style={styles.detail}>
-      <View style={styles.detailHeader}>
-        <Text accessibilityRole="header" style={styles.detailTitle}>
-          {formatMessage({ id: 'trade.cart.footerDetail.detailTitle', defaultMessage: '价格明细' })}
-        </Text>
-        <Pressable label="关闭" style={styles.close} onPress={onClose}>
-          <Icon type="cross" size={16} />
-        </Pressable>
-      </View>
+    <CommonModal
+      visible={visible}
+      title={formatMessage({ id: 'trade.cart.footerDetail.detailTitle', defaultMessage: '价格明细' })}
+      bodyStyle={styles.detail}
+      footerProps={{ renderFooter: renderBar }}
+      onClose={onClose}
+    >
       <Text style={styles.note}>
         {formatMessage({ id: 'trade.cart.footerDetail.detailDes', defaultMessage: '实际优惠金额请以下单页为准' })}
       </Text>
@@ -135,7 +146,7 @@ function PriceDetail({ summary, onClose }: { summary: NonNullable<CartRenderData
           <Text style={styles.detailText}>{amount}</Text>
         </View>
       ))}
-    </View>
+    </CommonModal>
   )
 }
 
@@ -161,10 +172,7 @@ const styles = createStyle({
   discountText: texts.detail,
   button: { paddingHorizontal: 12 },
   delete: { marginLeft: 'auto', paddingHorizontal: 28 },
-  detail: { paddingBottom: 8, borderTopLeftRadius: 8, borderTopRightRadius: 8, backgroundColor: '$white' },
-  detailHeader: { height: 48, alignItems: 'center', justifyContent: 'center' },
-  detailTitle: texts.title,
-  close: { position: 'absolute', top: 2, right: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  detail: { paddingHorizontal: 0, paddingBottom: 8 },
   note: { paddingHorizontal: 12, fontSize: 12, lineHeight: 28, color: '#B7362F', backgroundColor: '#FFEFEE' },
   detailRow: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 12, paddingVertical: 10 },
   detailText: texts.body,
