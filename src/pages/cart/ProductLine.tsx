@@ -123,10 +123,12 @@ function Ways({ line, isValid, setStorehouse }: { line: CartLine; isValid: boole
     <>
       <View style={styles.place}>
         <Text style={[styles.badge, styles.receive]}>收</Text>
-        <Text numberOfLines={1} style={styles.chip}>
-          {address?.id ? districtText(address.districtList, '/') : ''}
-        </Text>
-        {!!delivery && <Text style={[styles.chip, styles.way]}>{delivery}</Text>}
+        <View style={styles.chips}>
+          <Text numberOfLines={1} style={styles.chip}>
+            {address?.id ? districtText(address.districtList, '/') : ''}
+          </Text>
+          {!!delivery && <Text style={styles.chip}>{delivery}</Text>}
+        </View>
       </View>
       {!isCustomerOrForeman(role) && (
         <View style={styles.place}>
@@ -166,7 +168,7 @@ function Attributes({ line, isFixed, setSku }: { line: CartLine; isFixed: boolea
   }
   return (
     <>
-      <Pressable label={`更换规格：${text}`} style={styles.variant} onPress={open}>
+      <Pressable label={`更换规格：${text}`} neighbours={['top']} style={styles.variant} onPress={open}>
         <Text numberOfLines={1} style={styles.attributes}>
           {text}
         </Text>
@@ -309,8 +311,10 @@ const styles = createStyle({
   attributes: { ...texts.detail, flexShrink: 1 },
   fixed: { color: '$colorTextPlaceholder' },
   confirm: { flex: 1, height: 40, borderRadius: 20 },
-  place: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  place: { flexDirection: 'row', gap: 4 },
   badge: {
+    flexShrink: 0,
+    marginTop: 2,
     width: 16,
     height: 16,
     borderWidth: 1,
@@ -332,7 +336,7 @@ const styles = createStyle({
     color: '$gray',
     backgroundColor: '$lightGrayBackground',
   },
-  way: { flexShrink: 0 },
+  chips: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   warehouse: { flexShrink: 1 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: 4 },
   ahead: { opacity: 0.4 },

@@ -31,6 +31,7 @@ const styles = createStyle({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   person: { ...texts.strong, flexShrink: 1 },
   tag: {
+    flexShrink: 0,
     width: 32,
     height: 16,
     borderRadius: 2,
