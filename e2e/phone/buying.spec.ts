@@ -11,7 +11,10 @@ async function signIn(phone: Phone, mobile: string) {
   await phone.tap('登录')
 }
 
-test('a customer signs in, orders an item, and pays with a picture of the transfer', async ({ openClient }) => {
+test('a customer signs in, orders an item, and pays with a picture of the transfer, also when he has to sign in again', async ({
+  openClient,
+  mall,
+}) => {
   const phone = await openClient()
   await phone.open('items/2002/10035')
   await signIn(phone, '13800000001')
@@ -26,6 +29,10 @@ test('a customer signs in, orders an item, and pays with a picture of the transf
   await phone.tap('添加图片')
   await phone.tap('相册')
   await phone.waitFor(/^请上传图片1\/1/)
+  mall.force('domain_trade2b_CommitCounterFunc', { status: 401 })
+  await phone.tap('确定支付')
+  await signIn(phone, '13800000001')
+  await phone.waitFor('李想的会计')
   await phone.tap('确定支付')
   await phone.waitFor('支付确认中，待审核')
 })
@@ -71,6 +78,13 @@ test('while nobody can tell what became of an order, the buyer decides about ano
   await phone.tap('提交订单')
   await phone.tap('再试一次')
   await phone.waitFor('确定支付')
+})
+
+test('a cart that has become a guest’s offers to sign in', async ({ openClient, mall }) => {
+  const phone = await openClient('dealer')
+  mall.world.sessions.clear()
+  await phone.tap('购物车')
+  await phone.waitFor('当前未登录，登录后商品将合并到您的账号中')
 })
 
 test('an order goes only where its page has said, and elsewhere once that address is gone', async ({ openClient, mall }) => {

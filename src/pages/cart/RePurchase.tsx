@@ -1,6 +1,7 @@
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { useUser } from '@/core/session'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -15,7 +16,7 @@ export default function RePurchase() {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
   const { code } = useParams('RePurchase')
-  const isRefused = !!role && !isNotSupplier(role[0])
+  const isRefused = !!useUser() && !!role && !isNotSupplier(role[0])
   return (
     <PageWrapper title={formatMessage({ id: 'trade.repurchase.pageTitle', defaultMessage: '复购' })}>
       {isRefused ? <Notice text={formatMessage(TIP_TEXT.desc)} /> : code ? <Goods key={code} code={code} /> : <NoGoods />}

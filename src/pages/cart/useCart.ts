@@ -1,4 +1,5 @@
 import { refresh, useCommonData } from '@/core/commonData'
+import { currentUser, isStillServed } from '@/core/session'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
 import { forgetCartOrder } from '@/shared/goods/preOrder'
 import { useServerRender } from '@/shared/reading/useServerRender'
@@ -35,7 +36,12 @@ export type CartSource = Omit<Rendered, 'change'> & {
 /** The buyer's own cart, or what it holds of one shop. */
 export function useCart({ shopId, businessType }: { shopId?: number | string; businessType: string }): CartSource {
   const { deliveryAddress } = useCommonData()
-  const load = () => getCartRenderData({ shop: shopId ? { id: Number(shopId) } : undefined })
+  const load = async () => {
+    const cart = await getCartRenderData({ shop: shopId ? { id: Number(shopId) } : undefined })
+    // It may be a guest's: the mall does not say that a session has ended.
+    if (currentUser() && !cart.cartGroup?.totalLineCnt) void isStillServed()
+    return cart
+  }
   const { change: changeRender, ...cart } = useServerRender({
     load,
     loadKey: placeKey(deliveryAddress),
