@@ -29,7 +29,6 @@ const renew: typeof renewOnPhone = async ({ isAsked, isPage } = {}) => {
     return 'offline'
   }
   if (holders > 0 && !isPage) return 'vain'
-  const release = document.querySelector<HTMLScriptElement>('script[src]')?.src
   try {
     const [triedRelease, ...pages] = (await tabStorage.get('renewed'))?.split(' ') ?? []
     const tried = triedRelease === release ? pages : []
@@ -42,6 +41,15 @@ const renew: typeof renewOnPhone = async ({ isAsked, isPage } = {}) => {
   location.reload()
   return 'begun'
 }
+
+const release = document.querySelector<HTMLScriptElement>('script[src]')?.src
+
+/** With another release it has helped. Should the browser go back to a document of the one before, that one may try again. */
+async function forgetOthers() {
+  const renewed = await tabStorage.get('renewed')
+  if (renewed?.split(' ')[0] !== release) await tabStorage.set('renewed', '')
+}
+forgetOthers().catch(() => {})
 
 let prepare: () => Promise<unknown> = async () => {}
 export const beforeRenewal: typeof runOnPhone = run => {
