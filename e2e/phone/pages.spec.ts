@@ -20,7 +20,7 @@ test('a link opens above the page that is open, also above one of its kind; from
   openClient,
   system,
 }) => {
-  const phone = await openClient('customer', { link: 'vorq://search?keyword=瓷砖' })
+  const phone = await openClient('customer', { link: 'http://mall.example.com/search?keyword=瓷砖' })
   await phone.waitFor('瓷砖')
   await phone.open('search?keyword=水泥')
   await phone.waitFor('水泥')

@@ -64,7 +64,8 @@ function environment(
     id,
     url,
     host: formatUrl(url).hostname,
-    prefixes: [url, 'vorq://'],
+    // iPhones hand over links without the "s", too.
+    prefixes: [url, url.replace('https:', 'http:'), 'vorq://'],
     b2bDesignHost,
     enableTrack,
     presellArticleId: 30003,
