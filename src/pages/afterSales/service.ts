@@ -3,10 +3,18 @@ import type { Id } from '@/core/pages'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
 import type { DistrictEntry } from '@/vocabulary/addresses'
-import { REVERSE_STATUS, type REVERSE_TRADE_ORDERS_TATUS } from '@/vocabulary/afterSales'
+import {
+  type APPLY_TYPE,
+  type CANCEL_TYPE,
+  REVERSE_STATUS,
+  type REVERSE_TRADE_ORDER_TYPES,
+  type REVERSE_TRADE_ORDERS_TATUS,
+} from '@/vocabulary/afterSales'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
+
+type ReverseType = CodeOf<typeof REVERSE_TRADE_ORDER_TYPES> | keyof typeof APPLY_TYPE
 
 /** A request to cancel, return or exchange goods of an order. */
 export type ReverseTradeOrder = {
@@ -14,8 +22,8 @@ export type ReverseTradeOrder = {
   /** The number that buyers know it by. */
   reverseTradeOrderId?: string
   reverseTradeOrderStatus?: CodeOf<typeof REVERSE_TRADE_ORDERS_TATUS>
-  reverseTradeOrderType?: string
-  reverseTradeOrderCancelTypeDict?: string
+  reverseTradeOrderType?: ReverseType
+  reverseTradeOrderCancelTypeDict?: CodeOf<typeof CANCEL_TYPE>
   reverseTradeSource?: string
   shopBO?: ReverseShop
   receiveAddress?: { districtList?: DistrictEntry[] }

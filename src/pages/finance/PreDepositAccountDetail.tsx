@@ -98,8 +98,8 @@ function Operation({ operation }: { operation: AdvanceAccountOperation }) {
 }
 
 /** An adjustment may go either way. */
-function colorOf({ operationType = '', beforeAmt, afterAmt }: AdvanceAccountOperation) {
-  if (operationType !== 'ADJUST') return OPERATION_TYPE_DICT[operationType]?.color
+function colorOf({ operationType, beforeAmt, afterAmt }: AdvanceAccountOperation) {
+  if (operationType !== 'ADJUST') return operationType && OPERATION_TYPE_DICT[operationType]?.color
   return Number(afterAmt?.value) > Number(beforeAmt?.value) ? '#DF3409' : '#34B37E'
 }
 

@@ -1,6 +1,8 @@
 import { func, loadData, newestFirst, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { CUSTOMER_BILL_STATUS_DICT, OPERATION_TYPES } from './words'
 
 // A dealer's money with the mall: credit, what he has paid in, and his bills.
 
@@ -139,7 +141,7 @@ export const getAccountDeail = (id: Id) => func<AdvanceAccount>('credit_app_Adva
 
 export type AdvanceAccountOperation = {
   id: number
-  operationType?: string
+  operationType?: CodeOf<typeof OPERATION_TYPES>
   changeAmt?: Money
   beforeAmt?: Money
   afterAmt?: Money
@@ -157,7 +159,7 @@ export const getHistoryList = (query: { accountId: Id } & PageQuery) =>
 export type CustomerBill = {
   id: number
   code?: string
-  billStatusDict?: string
+  billStatusDict?: CodeOf<typeof CUSTOMER_BILL_STATUS_DICT>
   startAt?: number
   endAt?: number
   createdAt?: number

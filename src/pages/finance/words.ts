@@ -17,7 +17,7 @@ export const [, SHARE_STATUS] = dictionary({ ENABLED: ['启用', done], DISABLED
 export const [, ASSETS_ACCOUNT_INSTANCE_STATUS_DICT] = dictionary({ ACTIVATED: ['正常', done], FROZEN: ['已禁用', refused] })
 
 /** What comes in is red, what goes out green. */
-export const [, OPERATION_TYPE_DICT] = dictionary({
+export const [OPERATION_TYPES, OPERATION_TYPE_DICT] = dictionary({
   RECHARGE: ['入账', refused],
   ADJUST: '调整',
   CLOSE: '禁用',
@@ -32,7 +32,7 @@ export const [, OPERATION_TYPE_DICT] = dictionary({
   PLATFORM_UNFREEZE: ['运营解冻', refused],
 })
 
-export const [, CUSTOMER_BILL_STATUS_DICT_MAP] = dictionary({
+export const [CUSTOMER_BILL_STATUS_DICT, CUSTOMER_BILL_STATUS_DICT_MAP] = dictionary({
   WAIT_CONFIRM: ['待确认', waiting],
   CONFIRMED: ['已确认', done],
   CONFIRMED_FAIL: ['确认失败', refused],

@@ -1,10 +1,11 @@
 import { generateOperationList } from './orderOperations'
+import type { KnownOrder } from './service'
 
 const foreman = { buyerJson: { roleType: ['FOREMAN'] } }
 const customer = { buyerJson: { roleType: 'CUSTOMER' } }
 const gift = { businessModeDict: 'F2B_GIFT' }
 
-test.each([
+test.each<[Partial<KnownOrder>, string]>([
   [{ orderStatus: 'CREATED' }, 'buyerCancelBeforePay repurchase pay'],
   [{ orderStatus: 'PENDING_ORDER' }, 'buyerCancelBeforePay repurchase'],
   [{ orderStatus: 'ORDER_CONFIRMED' }, 'buyerCancelBeforePay repurchase invoiceApply'],

@@ -1,12 +1,14 @@
 import type { OrderOperation } from '@/vocabulary/orderLines'
 import { isDistributor, isDtbOrBcsx } from '@/vocabulary/roles'
+import { isOneOf } from './orderState'
+import type { OrderStatus } from './orderTabs'
 import type { KnownOrder } from './service'
 
 /** What a buyer may do with an order, in the order of the buttons. The role recorded on the order decides, not the user's. */
 export function generateOperationList(order: Partial<KnownOrder>): OrderOperation[] {
-  const { orderStatus = '', isConfirmArrival, orderCreatedFrom } = order
+  const { isConfirmArrival, orderCreatedFrom } = order
   const role = order.buyerJson?.roleType || 'DEALER'
-  const is = (...statuses: string[]) => statuses.includes(orderStatus)
+  const is = (...statuses: OrderStatus[]) => isOneOf(order, ...statuses)
   const signFor = { signFor: !isDistributor(role) && is('TO_BE_RECEIVED') && isConfirmArrival }
 
   if (order.businessModeDict === 'F2B_GIFT') {

@@ -1,6 +1,7 @@
 import { defineMessage } from '@/core/intl'
 import { themes } from '@/kit/themes'
 import { getBuyerOrderStatus } from '@/vocabulary/orderStatus'
+import type { OrderStatus } from './orderTabs'
 import type { KnownOrder } from './service'
 
 const unknown = defineMessage({ id: 'common.helper.orderUnknownStatus', defaultMessage: '未知状态' })
@@ -9,13 +10,16 @@ const unknown = defineMessage({ id: 'common.helper.orderUnknownStatus', defaultM
 export const statusOf = ({ orderStatus, isPreSale, fulfillmentType }: Partial<KnownOrder>) =>
   getBuyerOrderStatus(orderStatus, { isPreSale, deliveryMode: fulfillmentType }) ?? unknown
 
-const colors: Record<string, string> = {
+const colors: { [Status in OrderStatus]?: string } = {
   CANCELED: themes.$statusCancel,
   ORDER_SIGNED: themes.$statusFinish,
   DONE: themes.$statusFinish,
   ORDER_REJECTED: themes.$colorRedText,
 }
-export const statusColor = (status = '') => colors[status] ?? '#f8a306'
+export const statusColor = (status?: OrderStatus) => (status && colors[status]) ?? '#f8a306'
+
+export const isOneOf = ({ orderStatus }: Partial<KnownOrder>, ...statuses: OrderStatus[]) =>
+  !!orderStatus && statuses.includes(orderStatus)
 
 /** Given for another order: it costs nothing. */
 export const isGiftOrder = ({ businessModeDict }: Partial<KnownOrder>) => businessModeDict === 'F2B_GIFT'

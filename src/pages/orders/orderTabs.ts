@@ -23,7 +23,7 @@ export const orderTabsOf = (role: Role) =>
     .map(([key, title]) => ({ key, title }))
 
 /** The states that a tab lists. Links may also name keys that have no tab. */
-const statuses: Record<string, readonly string[]> = {
+const statuses = {
   unpaid: ['CREATED'],
   submitted: ['PENDING_ORDER', 'ORDER_CONFIRMED'],
   shipped: ['TO_BE_RECEIVED'],
@@ -38,11 +38,12 @@ const statuses: Record<string, readonly string[]> = {
   pending: ['PENDING_ORDER'],
   accepted: ['ORDER_CONFIRMED'],
   refundPending: ['TO_BE_REFUND'],
-}
+} as const
+export type OrderStatus = (typeof statuses)[keyof typeof statuses][number]
 
 /** The condition that the order query takes for a tab; none for all orders. */
 export function statusFilter(key: string) {
-  const values = Object.hasOwn(statuses, key) ? statuses[key] : undefined
+  const values = Object.hasOwn(statuses, key) ? statuses[key as keyof typeof statuses] : undefined
   return values && anyOf(...values)
 }
 

@@ -6,6 +6,7 @@ import type { OrderShop } from '@/shared/orders/OrderShopName'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
+import type { OrderStatus } from './orderTabs'
 import type { Presale } from './presale'
 
 export type TradeOrder = Presale & {
@@ -13,7 +14,7 @@ export type TradeOrder = Presale & {
   tradeOrderCode: string
   /** The number of an order in a group purchase or a pre-sale. */
   orderId?: Id
-  orderStatus?: string
+  orderStatus?: OrderStatus
   isPreSale?: boolean
   payStatus?: string
   /** Of the contract that a group of related orders has in common. */
@@ -117,7 +118,7 @@ export const getOrderDetail = (tradeOrderCode: string) =>
 export const buyerConfirmReceivingOMS = (id: Id) =>
   controller('domain_trade2b_FrontDeliveryOrderController', 'confirmMallSign', { id })
 
-type Cancellation = { tradeOrderId: Id; tradeOrderStatus?: string }
+type Cancellation = { tradeOrderId: Id; tradeOrderStatus?: OrderStatus }
 const cancellation = (order: Cancellation) => ({
   ...order,
   reverseTradeOrderCancelTypeDict: 'FULL_CANCEL',

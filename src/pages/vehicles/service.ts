@@ -1,11 +1,11 @@
 import { flow, func, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
-import { dictionary } from '@/vocabulary/dictionary'
+import { type CodeOf, dictionary } from '@/vocabulary/dictionary'
 
 export type DealerVehicle = {
   id: number
   /** How large it is, by code. */
-  vehicleModel?: string
+  vehicleModel?: CodeOf<typeof VEHICLE_MODELS>
   /** What its maker calls it. */
   vehicleType?: string
   vehicleNo?: string

@@ -8,13 +8,14 @@ import { getGroupDetail } from '@/pages/groupBuying/service'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
+import { isOneOf } from '../orderState'
 import type { TradeOrder } from '../service'
 
 /** The group that is still forming for an order of a group purchase. */
 export function GroupBar({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
   const { campaignId, campaignSubId: groupId } = order.tradeOrderLineList?.[0]?.discounts?.[0] ?? {}
-  const isInIt = !!groupId && !['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(order.orderStatus ?? '')
+  const isInIt = !!groupId && !isOneOf(order, 'CANCELED', 'CLOSED', 'ORDER_REJECTED')
   const group = useRecord({ getData: getGroupDetail, args: { campaignId, groupId }, enabled: isInIt, isOnShow: true })
   if (!isInIt || group.data?.groupInfo?.status !== 'PROCESS') return null
   return (

@@ -6,6 +6,7 @@ import { createStyle } from '@/kit/style'
 import { getAfterSaleApply } from '@/pages/afterSales/service'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { useIsShown } from '@/shared/page/useLeave'
+import { isOneOf } from '../orderState'
 import type { KnownOrder } from '../service'
 
 const scopes = {
@@ -36,7 +37,7 @@ export function useAfterSales() {
 
   const start = async (asked: Subject) => {
     const { order, lineId } = asked
-    if (['ORDER_SIGNED', 'DONE'].includes(order.orderStatus ?? '')) return apply(asked, 'CANCEL_AFTER_DELIVERY')
+    if (isOneOf(order, 'ORDER_SIGNED', 'DONE')) return apply(asked, 'CANCEL_AFTER_DELIVERY')
     const lines = (await getAfterSaleApply(order.id)).filter(
       ({ tradeOrderLineId }) => lineId === undefined || String(tradeOrderLineId) === String(lineId),
     )

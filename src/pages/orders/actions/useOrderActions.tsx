@@ -10,7 +10,7 @@ import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { labelOf } from '@/vocabulary/dictionary'
 import type { OrderOperation, TradeOrderLine } from '@/vocabulary/orderLines'
 import { generateOperationList } from '../orderOperations'
-import { isUnpaid } from '../orderState'
+import { isOneOf, isUnpaid } from '../orderState'
 import {
   applyInvoice,
   buyerConfirmReceivingOMS,
@@ -47,16 +47,17 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
   const close = () => setOpen(false)
 
   /** What the merchant has confirmed is cancelled only when he agrees. */
-  const cancelled = (...orders: { orderStatus?: string }[]) =>
-    orders.some(({ orderStatus }) => orderStatus === 'ORDER_CONFIRMED')
+  const cancelled = (...orders: Partial<KnownOrder>[]) =>
+    orders.some(order => isOneOf(order, 'ORDER_CONFIRMED'))
       ? '已申请取消，等待商家确认'
       : formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
-  const cancel = ({ id, orderStatus = '' }: KnownOrder) => {
-    const request = ['CREATED', 'PENDING_ORDER'].includes(orderStatus) ? cancelBeforeConfirm : cancelBeforeDeliver
+  const cancel = (order: KnownOrder) => {
+    const { id, orderStatus } = order
+    const request = isOneOf(order, 'CREATED', 'PENDING_ORDER') ? cancelBeforeConfirm : cancelBeforeDeliver
     return change({
       ask: formatMessage({ id: 'trade.order.cancelOrderConfirm', defaultMessage: '确定要取消该订单?' }),
       send: () => request({ tradeOrderId: id, tradeOrderStatus: orderStatus }),
-      done: cancelled({ orderStatus }),
+      done: cancelled(order),
       reread: () => reread([id]),
     })
   }
