@@ -19,7 +19,8 @@ export function PageWrapper({ children, style, forceInset, safeAreaViewProps, tr
       style={style}
       forceInset={forceInset}
       safeAreaViewProps={safeAreaViewProps}
-      trackTitle={trackTitle || (typeof title === 'string' ? title : '')}
+      // A blank keeps a header's place until its title is known.
+      trackTitle={trackTitle || (typeof title === 'string' ? title.trim() : '')}
     >
       <WhileNear>{!!(title || leftContent || rightContent) && <Header {...header} />}</WhileNear>
       {children}
