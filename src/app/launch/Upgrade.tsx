@@ -19,7 +19,8 @@ export default function Upgrade() {
   useEffect(() => {
     const timer = setTimeout(() => {
       navigation.dispatch(state => {
-        const routes = state.routes.filter(route => route.name === 'Upgrade')
+        // A message or a link may have led here again.
+        const routes = state.routes.filter(route => route.name === 'Upgrade').slice(-1)
         return CommonActions.reset({ ...state, routes, index: 0 })
       })
     }, 100)
