@@ -1,7 +1,6 @@
 import { type LinkingOptions, NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { type ReactElement, useEffect, useState } from 'react'
 import { Linking, StatusBar } from 'react-native'
-import { initChannelManager } from '@/core/advertisement'
 import { SessionManage } from '@/core/analytics'
 import { fetchDue } from '@/core/commonData'
 import { type EnvConfig, getEnvAsync } from '@/core/environment'
@@ -16,9 +15,9 @@ import { mount } from '@/platform/mount'
 import { holdSplash } from '@/platform/splash'
 import { storage } from '@/platform/storage'
 import { FailureNotice } from './FailureNotice'
-import { setupPush } from './launch/setupPush'
 import { holdLinks, receiveLink } from './launch/startLink'
 import { initialRouteName } from './launch/startRoute'
+import { startServices } from './launch/startServices'
 import { Navigator } from './Navigator'
 import { PageBoundary } from './PageBoundary'
 import { openedState, pathOf } from './paths'
@@ -58,10 +57,7 @@ async function createTree() {
     initialRouteName().catch(() => undefined),
     storage.remove('previousRouteName').catch(() => {}),
   ])
-  if (isNative && startRoute !== 'Privacy') {
-    setupPush()
-    initChannelManager()
-  }
+  if (startRoute !== 'Privacy') startServices()
   return getTumbler().render(
     <>
       <StatusBar barStyle="dark-content" />

@@ -1,5 +1,5 @@
 import { NativeModules } from 'react-native'
-import { SessionManage, trackEvent } from './analytics'
+import { SessionManage, startAnalytics, trackEvent } from './analytics'
 
 const mockEnv = { enableTrack: true }
 jest.mock('./environment', () => ({ getEnvAsync: async () => mockEnv }))
@@ -9,6 +9,7 @@ jest.mock('@/platform/uuid', () => ({ uuid: () => `id-${++mockIds}` }))
 const MINUTE = 60_000
 const onEvent = jest.fn()
 NativeModules.MobileAnalytics = { onEvent }
+startAnalytics()
 
 beforeEach(() => {
   jest.useFakeTimers({ now: Date.UTC(2026, 0, 1) })

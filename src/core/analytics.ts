@@ -35,7 +35,13 @@ type AnalyticsModule = {
   onUserRegister: (user: unknown) => void
   onError: (error: unknown) => void
 }
-const service = () => nativeModule<AnalyticsModule>('MobileAnalytics')
+const service = () => (isStarted ? nativeModule<AnalyticsModule>('MobileAnalytics') : undefined)
+
+let isStarted = false
+/** Nobody is reported before he has consented. */
+export const startAnalytics = () => {
+  isStarted = true
+}
 
 export const onPageStart = (page: string | object) =>
   typeof page === 'string' ? service()?.onPageStart(page) : service()?.onPageStartEvent(page)

@@ -3,7 +3,6 @@ import { type ReactNode, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import startUp from '@/../assets/launch/start-up.png'
 import { forceShowGuide } from '@/app/launch/startFlags'
-import { initChannelManager } from '@/core/advertisement'
 import { useEnv } from '@/core/environment'
 import { type MessageDescriptor, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
@@ -16,8 +15,8 @@ import { isNative } from '@/platform/flags'
 import { CommonImageBackground } from '@/shared/pictures/CommonImageBackground'
 import { useAction } from '@/shared/reading/useAction'
 import { isConsentDue, storeConsent } from './consent'
-import { setupPush } from './setupPush'
 import { followHeldLink } from './startLink'
+import { startServices } from './startServices'
 
 /** Asks for consent to the agreement and the privacy policy. Nothing that needs consent has run before. */
 export default function Privacy() {
@@ -101,8 +100,7 @@ async function agreeAndEnter() {
   const wasDue = await isConsentDue()
   // A store that is full or switched off only means that the next start asks again.
   await storeConsent().catch(() => {})
-  setupPush()
-  initChannelManager()
+  startServices()
   NavigationService.replace(forceShowGuide ? 'Guide' : 'Main')
   if (wasDue && isNative) await followHeldLink()
 }

@@ -4,6 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { BackHandler, Linking, NativeModules, Text } from 'react-native'
 import type { LaunchAdSet } from '@/core/advertisement'
+import { trackEvent } from '@/core/analytics'
 import { environments } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
 import { storage } from '@/platform/storage'
@@ -60,6 +61,8 @@ beforeEach(async () => {
 
 describe('consent', () => {
   const push = { init: jest.fn(), getRegistrationID: jest.fn(), setBadgeNumber: jest.fn() }
+  const onEvent = jest.fn()
+  const event = { eventId: 'Um_Event_PageView', args: {} } as const
 
   test('refusing leads out of the client, or back to the terms', async () => {
     const exit = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {})
@@ -80,13 +83,18 @@ describe('consent', () => {
     expect(screen.getByText('同意')).toBeTruthy()
   })
 
-  test('agreeing starts push, and opens the link that had to wait', async () => {
+  test('agreeing starts push and analytics, and opens the link that had to wait', async () => {
     NativeModules.JPushModule = push
+    NativeModules.MobileAnalytics = { onEvent }
     jest.mocked(Linking.getInitialURL).mockResolvedValue('vorq://items/12/345')
     await open('Privacy')
     expect(push.init).not.toHaveBeenCalled()
+    await trackEvent(event)
+    expect(onEvent).not.toHaveBeenCalled()
     await press('同意')
     expect(push.init).toHaveBeenCalledTimes(1)
+    await trackEvent(event)
+    expect(onEvent).toHaveBeenCalled()
     expect(await storage.get('agreePrivacy')).toBe('1')
     expect(stack()).toEqual(['Main', 'ItemDetail'])
     expect(navigation.getCurrentRoute()?.params).toEqual({ shopId: '12', itemId: '345' })
@@ -141,6 +149,9 @@ test('the maintenance notice leaves nothing to go back to', async () => {
   act(() => navigation.navigate('Content'))
   act(() => navigation.navigate('Upgrade'))
   expect(stack()).toEqual(['Main', 'Content', 'Upgrade'])
+  await wait(100)
+  expect(stack()).toEqual(['Upgrade'])
+  act(() => NavigationService.push('Upgrade'))
   await wait(100)
   expect(stack()).toEqual(['Upgrade'])
 })
