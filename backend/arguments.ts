@@ -17,8 +17,6 @@ export const record = <Fields extends z.ZodRawShape>(fields: Fields) => z.strict
 export const reference = record({ id })
 /** A record that comes back as the mall gave it out: what else stands in it is not read. */
 export const whole = <Fields extends z.ZodRawShape>(fields: Fields) => z.object(fields)
-/** A record that is kept as it comes. */
-export const kept = z.looseObject({})
 /** Something uploaded before. */
 export const file = whole({ url: text, name: text, type: text })
 /** An argument that says nothing. */

@@ -1,4 +1,4 @@
-import { anyOf, id, kept, list, number, one, oneOf, paged, period, record, text, whole } from './arguments'
+import { anyOf, id, list, number, one, oneOf, paged, period, record, text, whole } from './arguments'
 import { storeRecord } from './goodsRecords'
 import { type Caller, companyRecords, controller, get, type Owned, page, refuse } from './mall'
 import { orders } from './orders/orderBook'
@@ -12,7 +12,7 @@ import type { World } from './world/world'
 
 type Status = 'TO_CONFIRMED' | 'PENDING_ORDER' | 'TO_SHIPPING' | 'SHIPPING' | 'ARRIVAL' | 'SIGNED' | 'CANCELED' | 'REJECTED'
 type Taken = Part & { order: Order; receivingArea?: Area; fullReceivingAddress?: string }
-type Area = { id?: number | string; districtName?: string }
+type Area = { id: number; districtName?: string }
 type PickUp = {
   code: string
   status: Status
@@ -238,10 +238,17 @@ controller(
   },
 )
 
+const area = whole({ id, districtName: text.optional() })
+const said = text.optional()
+const measure = number.optional()
+const truck = whole({
+  ...{ carrier: said, vehicleType: said, vehicleNo: said, driverName: said, driverContactPhone: said },
+  ...{ loadCapacity: measure, fullCapacity: measure, fullVolume: measure, vehicle: whole({ id: id.optional() }).optional() },
+})
 const line = whole({
   tradeOrderLineId: id,
   thisDeliveryNum: number.positive(),
-  receivingArea: kept.optional(),
+  receivingArea: area.optional(),
   fullReceivingAddress: text.optional(),
 })
 const saved = whole({
@@ -252,7 +259,7 @@ const saved = whole({
   contactMode: text.min(1),
   deliveryMode: oneOf('01', '02'),
   deliveryOrderLineList: list(line).min(1),
-  vehicleTransportation: kept.optional(),
+  vehicleTransportation: truck.optional(),
   orderBuyerRemarks: text.optional(),
 })
 

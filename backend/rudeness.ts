@@ -1,6 +1,7 @@
 /**
- * An answer as real backends write it: fields that nobody knows, null in place of nothing, also as a row of a list,
- * numbers as text, and an object that comes twice written once, with an "@id" by which the other place names it.
+ * An answer as real backends write it: fields that nobody knows, none where a list would be empty, null in place of nothing,
+ * also as a row of a list, numbers as text, and an object that comes twice written once, with an "@id" by which the other
+ * place names it.
  */
 export function writeRudely(answer: unknown) {
   const written = new Map<string, string>()
@@ -13,7 +14,8 @@ export function writeRudely(answer: unknown) {
     if (known) return known
     const id = `@id:${crypto.randomUUID()}`
     written.set(content, id)
-    const fields = Object.entries(value).map(([key, field]) => [key, rude(field, id)])
+    const said = Object.entries(value).filter(([, field]) => !Array.isArray(field) || field.length)
+    const fields = said.map(([key, field]) => [key, rude(field, id)])
     // Records know where they belong.
     return { '@id': id, ...Object.fromEntries(fields), ...('id' in value && { tenantId: '1', extension: null, parent: around }) }
   }

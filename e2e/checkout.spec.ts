@@ -117,9 +117,12 @@ for (const as of ['subAccount', 'foreman', 'bigConsumer', 'bigConsumerX'] as con
     await mall.signIn(as)
     await openConfirmation(page, mall)
     await page.getByRole('button', { name: '提交订单' }).click()
-    if (['foreman', 'bigConsumer'].includes(as)) return payOffline(page)
-    await page.getByRole('button', { name: '确定支付' }).click()
-    await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
+    const isOffline = ['foreman', 'bigConsumer'].includes(as)
+    if (isOffline) await payOffline(page)
+    else await page.getByRole('button', { name: '确定支付' }).click()
+    await expect(page.getByRole('heading', { name: isOffline ? '支付确认中' : '支付成功' })).toBeVisible()
+    // Only who has pick-up orders can take the goods at once.
+    await expect(page.getByRole('button', { name: '即时提货' })).toHaveCount(isOffline ? 0 : 1)
   })
 }
 
