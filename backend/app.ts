@@ -44,7 +44,7 @@ import { compress } from 'hono/compress'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { z } from 'zod/v4'
 import { parseReferences } from '../src/core/references'
-import { type Caller, type Operation, operations, Refusal, refuse } from './mall'
+import { type Caller, type Operation, operations, pick, Refusal, refuse, type Selection } from './mall'
 import { writeRudely } from './rudeness'
 import { handle } from './tester'
 import type { AccountKey } from './world/accounts'
@@ -64,6 +64,9 @@ export type Intervention = {
 }
 
 const cookieName = 'mall_session'
+/** What answers more than the call has named, and is read so: after-sales requests, a pick-up order and the goods for one. */
+const answersMore =
+  /(PagingB2BSaleReverseOrderForMallFrontFunc|FrontDeliveryOrderController\/details|paging4SaveDeliveryOrderOnMobile)$/
 /** How the mall writes its answers: `MALL_MOOD=rude npm start` shows what a client has to bear. A test may ask for manners. */
 const isRude = ({ req }: Context) => process.env.MALL_MOOD === 'rude' && req.header('mood') !== 'polite'
 
@@ -166,7 +169,12 @@ export function createMall() {
       request: req.raw,
     }
     const data = await Promise.resolve()
-      .then(() => answer(read() as never, caller))
+      .then(async () => {
+        const argument = read()
+        const asked = argument as Selection | undefined
+        const { select } = (asked?.search ?? asked)?.queryParams ?? {}
+        return pick(await answer(argument as never, caller), answersMore.test(req.path) ? undefined : select?.fields)
+      })
       .catch(error => toRefusal(error, req.path))
     // A guest has no session: a late answer to one must not replace the cookie of a sign-in.
     if (!known && (session.accountId || session.pendingSocialAccount)) {

@@ -195,7 +195,7 @@ controller(pickUpCall, 'paging', paged(conditions), (query, caller) => {
   return { data: data.map(pickUp => pickUpRecord(pickUp, caller.world)), total }
 })
 
-controller(pickUpCall, 'details', { id, queryParams: whole({}) }, (asked, caller) => {
+controller(pickUpCall, 'details', paged({ id }), (asked, caller) => {
   const { deliveryOrderLineList: lines, ...facts } = pickUpRecord(find(caller, asked.id), caller.world)
   return { ...facts, deliveryOrderLineList: lines.map(({ toDeliveryNum, tradeOrderLineId, thisDeliveryNum, ...taken }) => taken) }
 })

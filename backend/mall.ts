@@ -79,6 +79,18 @@ export function page<Row>(rows: Row[], query?: PageQuery) {
   return { data: rows.slice(start, start + size), total: rows.length }
 }
 
+type Fields = { name: string; fields?: Fields }[]
+export type Selection = { queryParams?: { select?: { fields: Fields } }; search?: Selection }
+
+/** What a call has named of its answer, or of each row; all of it where it names nothing. */
+export function pick(answer: unknown, fields?: Fields): unknown {
+  if (!fields || typeof answer !== 'object' || answer === null) return answer
+  if (Array.isArray(answer)) return answer.map(row => pick(row, fields))
+  if ('data' in answer && 'total' in answer) return { ...answer, data: pick(answer.data, fields) }
+  const record = new Map(Object.entries(answer))
+  return Object.fromEntries(fields.map(({ name, fields: inner }) => [name, pick(record.get(name), inner)]))
+}
+
 /** Records that an area keeps for itself: made when first asked for, anew in every world. */
 export function records<T>(create: (world: World) => T) {
   const kept = new WeakMap<World, T>()
