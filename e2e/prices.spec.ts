@@ -70,14 +70,13 @@ for (const [who, what, where] of walks) {
     await expect(page.getByText(new RegExp(`^${price.toFixed(2)}/`))).toBeVisible()
     const due = await amountOf(page.getByText('应付').last().locator('..'))
     const off = amountIn((await page.locator('body').innerText()).split('活动优惠')[1] ?? '¥0')
-    expect(due).toBeCloseTo(sum - off, 2)
+    expect(due).toBeCloseTo((sum - off) / (what === 'presale' ? 5 : 1), 2)
     if (what === 'presale') await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
     await page.getByRole('button', { name: '提交订单' }).click()
     await expect(page.getByText(/^订单提交成功/)).toBeVisible()
-    const now = what === 'presale' ? due / 5 : due
-    expect(await amountOf(page.locator('body'))).toBeCloseTo(now, 2)
+    expect(await amountOf(page.locator('body'))).toBe(due)
     await page.goto(`/buyer/order/detail/${new URL(page.url()).searchParams.get('tradeOrderCode')}`)
-    await expect(page.locator('#root')).toContainText(`￥${now.toFixed(2)}`)
+    await expect(page.locator('#root')).toContainText(`￥${due.toFixed(2)}`)
   })
 }
 
