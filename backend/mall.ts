@@ -107,8 +107,8 @@ export function records<T>(create: (world: World) => T) {
 export type Owned<Fields> = Fields & { id: number; ownerId: number }
 
 /**
- * Records that a company's people share: they see and change only their own. `name` is what a refusal calls one, `create`
- * says what each company has when the mall opens.
+ * Records that a company's people share: they see and change only their own, the oldest first. `name` is what a refusal calls
+ * one, `create` says what each company has when the mall opens. Their type has to be given where a field is optional.
  */
 export const companyRecords = <Fields extends object>(name: string, create: Create<Fields>) =>
   ownedRecords(name, ({ entity }) => entity.entityId, create)

@@ -1,4 +1,4 @@
-import { flag, id, number, oneOf, paged, text, whole } from './arguments'
+import { type ArgumentOf, flag, id, number, oneOf, paged, text, whole } from './arguments'
 import { companyRecords, flow, func, page } from './mall'
 
 const vehicle = {
@@ -14,22 +14,22 @@ const vehicle = {
   isDefault: flag,
 }
 
-const vehicles = companyRecords('车辆', ({ role }) =>
+const vehicles = companyRecords<ArgumentOf<typeof vehicle>>('车辆', ({ role }) =>
   Array.from({ length: ['DEALER', 'BIG_CONSUMER_X'].includes(role) ? 12 : 0 }, (_, index) => ({
-    vehicleModel: 'LARGE' as 'SMALL' | 'MEDIUM' | 'LARGE',
+    vehicleModel: 'LARGE',
     vehicleType: '解放 J6L',
-    vehicleNo: `京A${1001 + index}`,
+    vehicleNo: `京A${1012 - index}`,
     loadCapacity: 10,
     maxLength: 6.8,
     maxWidth: 2.4,
     maxHeight: 2.5,
-    driverName: index ? undefined : '赵师傅',
-    driverContactPhone: index ? undefined : '13900000001',
+    driverName: index === 11 ? '赵师傅' : '',
+    driverContactPhone: index === 11 ? '13900000001' : '',
     isDefault: false,
   })),
 )
 
-flow('b2b_partner_PagingDealerVehicleFlow', paged(), (query, caller) => page(vehicles.own(caller), query))
+flow('b2b_partner_PagingDealerVehicleFlow', paged(), (query, caller) => page(vehicles.own(caller).toReversed(), query))
 flow('b2b_partner_DealerVehicleCreateFlow', vehicle, (form, caller) => vehicles.add(caller, form).id)
 flow('b2b_partner_DealerVehicleEditFlow', whole({ id, ...vehicle }), (form, caller) =>
   Object.assign(vehicles.find(caller, form.id), form),
