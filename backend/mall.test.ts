@@ -3,12 +3,15 @@ import { writeBody } from '@/core/readAnswer'
 import { request } from '@/core/request'
 import * as account from '@/pages/account/service'
 import { getContracts } from '@/pages/contracts/service'
+import { getGrowth } from '@/pages/membership/service'
 import { getOrderList } from '@/pages/orders/service'
+import { getItemComments, queryCommentedList } from '@/pages/reviews/service'
 import * as book from '@/shared/addresses/addressBook'
 import { getDistricts } from '@/shared/addresses/districts'
 import { postAddCart } from '@/shared/goods/cartLines'
 import { getItemDynamicInfo } from '@/shared/goods/itemSkus'
 import { getSearchResult } from '@/shared/search/service'
+import { getProductsLike } from '@/storefront/goods/service'
 import { DEFAULT_ADDRESS } from '@/vocabulary/addresses'
 import { visitMall } from '../test/visitMall'
 
@@ -88,6 +91,18 @@ test('what a shop and a buyer have agreed on becomes a contract, or an order', a
   const [contracts = 0, orders = 0] = await count()
   for (const code of ['XJ5002001', 'XJ5002002']) for (const action of ['agree', 'finish']) handleOrder(code, action)
   expect(await count()).toEqual([contracts + 1, orders + 1])
+})
+
+test('what people say of an item, what is like it, and how far a member has come', async () => {
+  const { world } = await visitMall('customer')
+  const [own] = (await queryCommentedList({}))?.data ?? []
+  const itemId = own?.tradeOrderLine?.sku?.item?.id ?? 0
+  expect((await getItemComments({ itemId }))?.data).toContainEqual(own)
+  const categoryId = world.items.find(({ id }) => id === itemId)?.categoryId
+  const alike = (await getProductsLike({ categoryId, itemId })).map(item => item.itemId)
+  expect(alike.length).toBeGreaterThan(0)
+  expect(alike).not.toContain(itemId)
+  expect(await getGrowth(1001)).toMatchObject({ currentExp: expect.any(Number), nextLevel: { levelName: expect.any(String) } })
 })
 
 test('every picture and link of the decorated pages leads somewhere', async () => {

@@ -119,6 +119,16 @@ flow(
   },
 )
 
+flow(
+  'customer_CountExperienceAmtForCustomerFlow',
+  { customer: reference, levelTemplate: record({ id: id.optional() }) },
+  (_, caller) => {
+    const figures = figuresOf(caller, caller.user)
+    const next = levels.find(({ condition }) => !isMet(condition, figures))
+    return { currentExp: figures.SUM_EXPERIENCE, nextLevel: next && { id: next.id, levelName: next.name } }
+  },
+)
+
 type Right = { icon: keyof typeof appIcons; description: string }
 
 const rights: Record<string, Right> = {

@@ -1,5 +1,5 @@
-import { anyOf, id, list, oneOf, paged, record, reference, text } from './arguments'
-import { type Caller, flow, func, type Owned, page, personalRecords, refuse } from './mall'
+import { anyOf, id, list, one, oneOf, paged, record, reference, text } from './arguments'
+import { type Caller, flow, func, type Owned, type PageQuery, page, personalRecords, refuse } from './mall'
 import { orders, ownOrders } from './orders/orderBook'
 import type { Order, OrderFields, OrderLine } from './orders/orderRecord'
 import { amount } from './world/money'
@@ -97,9 +97,11 @@ flow('b2b_trade_TradeOrderLineForIdFlow', { id: anyOf(id) }, (asked, caller) =>
     })),
 )
 
-func('b2b_item_PagingCommentForPersonFunc', paged(), (query, caller) => {
-  const { nickname, avatar } = caller.user
-  const users = { BUYER: { username: nickname, userAvatar: avatar }, SELLER: { username: '商家' } }
+/** A review with what has been said about it since. */
+function reviewRecord(review: Owned<Review>, world: World) {
+  const { order, line, rate, replies, ownerId } = review
+  const buyer = world.accounts.find(({ id: key }) => key === ownerId)
+  const users = { BUYER: { username: buyer?.nickname, userAvatar: buyer?.avatar }, SELLER: { username: '商家' } }
   const comment = ({ id: key, by, context, images, createdAt }: Owned<Said>) => ({
     id: key,
     context,
@@ -108,27 +110,37 @@ func('b2b_item_PagingCommentForPersonFunc', paged(), (query, caller) => {
     userTypeDict: by,
     user: users[by],
   })
-  const own = reviews.own(caller).toSorted((a, b) => b.createdAt - a.createdAt)
-  const { data, total } = page(own, query)
-  const rows = data.map(review => {
-    const { order, line, rate, replies } = review
-    const turn = replies.findIndex(({ by }) => by === 'BUYER')
-    const more = replies[turn]
-    const answers = more ? replies.slice(0, turn) : replies
-    return {
-      ...comment(review),
-      rate,
-      tradeOrderLine: {
-        id: line.id,
-        tradeOrder: { id: order.id },
-        sku: goods(line),
-        inventoryLineBOList: [{ inventoryBO: { shop: { id: order.shopId } } }],
-      },
-      merchantReply: answers.map(comment),
-      reviewComment: more && { ...comment(more), merchantReply: replies.slice(turn + 1).map(comment) },
-    }
-  })
-  return { data: rows, total }
+  const turn = replies.findIndex(({ by }) => by === 'BUYER')
+  const more = replies[turn]
+  const answers = more ? replies.slice(0, turn) : replies
+  return {
+    ...comment(review),
+    rate,
+    tradeOrderLine: {
+      id: line.id,
+      tradeOrder: { id: order.id },
+      sku: goods(line),
+      inventoryLineBOList: [{ inventoryBO: { shop: { id: order.shopId } } }],
+    },
+    merchantReply: answers.map(comment),
+    reviewComment: more && { ...comment(more), merchantReply: replies.slice(turn + 1).map(comment) },
+  }
+}
+
+function newestReviews(among: Owned<Review>[], query: PageQuery, world: World) {
+  const { data, total } = page(
+    among.toSorted((a, b) => b.createdAt - a.createdAt),
+    query,
+  )
+  return { data: data.map(review => reviewRecord(review, world)), total }
+}
+
+func('b2b_item_PagingCommentForPersonFunc', paged(), (query, caller) => newestReviews(reviews.own(caller), query, caller.world))
+
+/** What all buyers say of an item. */
+func('b2b_item_PagingCommentForItemDetailFunc', paged({ shopItem: record({ id: one(id) }) }), (query, { world }) => {
+  const ofItem = reviews.all(world).filter(({ line }) => line.item.id === query.shopItem.id)
+  return { commentBOPaging: newestReviews(ofItem, query, world) }
 })
 
 /** The shop answers to what was last said of the goods of an order. */

@@ -79,10 +79,18 @@ func('b2b_item_QueryRecommendByRecommendTypeFunc', { itemSize, itemGroup: group 
 
 const category = record({ id: one(id) })
 
-func('b2b_item_QueryRecommendByCategoryIdFunc', { itemSize, category }, (query, caller) => {
-  const alike = caller.world.items.filter(item => String(item.categoryId).startsWith(String(query.category.id)))
-  return recommended(alike, 0, query.itemSize, caller)
+func('b2b_item_QueryRecommendByCategoryIdFunc', { itemSize, category }, (query, caller) =>
+  recommended(itemsIn(query.category.id, caller), 0, query.itemSize, caller),
+)
+
+/** What is like an item. */
+flow('b2b_item_QueryRecommendByCategoryFlow', { category, id: one(id) }, (query, caller) => {
+  const others = itemsIn(query.category.id, caller).filter(item => item.id !== query.id)
+  return recommended(others, 0, 10, caller)
 })
+
+const itemsIn = (categoryId: number, { world }: Caller) =>
+  world.items.filter(item => String(item.categoryId).startsWith(String(categoryId)))
 
 const recommended = (items: Item[], start: number, count: number, caller: Caller) => ({
   itemGroupDetailBOList: items
