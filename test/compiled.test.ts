@@ -5,6 +5,8 @@ test.each([
   'src/pages/cart/CartBody.tsx',
   'src/pages/cart/ProductLine.tsx',
   'src/pages/cart/useCart.ts',
+  'src/pages/afterSales/AsApply.tsx',
+  'src/pages/deliveries/LinesStep.tsx',
   'src/shared/forms/EntryForm.tsx',
   'src/shared/lists/CommonFlatList.tsx',
   'src/shared/lists/PagedList.tsx',

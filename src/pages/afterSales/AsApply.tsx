@@ -54,7 +54,7 @@ export default function AsApply() {
   )
 }
 
-/** By line. */
+/** By kind of request and line. */
 type Entered = { quantities: Record<string, number>; wanted: Record<string, SkuRecord> }
 type Reason = { reverseReason: string; files?: readonly UploadedFile[] }
 type Props = { orderId: Id; lines: readonly ReverseSkuLine[]; asType?: AfterSalesType; reread: () => unknown }
@@ -68,10 +68,13 @@ function Application({ orderId, lines, asType, reread }: Props) {
   const [type, setType] = useState(asType ?? possible.at(-1)?.key ?? 'CANCEL_AFTER_DELIVERY')
   const [{ quantities = {}, wanted = {} }, enter] = useDraft<Entered>()
 
+  const keyOf = ({ tradeOrderLineId }: ReverseSkuLine) => `${type} ${tradeOrderLineId}`
+  const ask = (key: string, quantity: number) => enter(known => ({ quantities: { ...known.quantities, [key]: quantity } }))
+  const want = (key: string, sku: SkuRecord) => enter(known => ({ wanted: { ...known.wanted, [key]: sku } }))
   const asked = lines.map(line => {
     const availableApplyQuantity = openOf(line, type)
-    const entered = quantities[`${type} ${line.tradeOrderLineId}`] ?? availableApplyQuantity
-    const derivativeSku = wanted[`${line.tradeOrderLineId}`]
+    const entered = quantities[keyOf(line)] ?? availableApplyQuantity
+    const derivativeSku = wanted[keyOf(line)]
     return { ...line, availableApplyQuantity, reverseLineSaleNum: Math.min(entered, availableApplyQuantity), derivativeSku }
   })
   const send = useCommit({
@@ -122,18 +125,12 @@ function Application({ orderId, lines, asType, reread }: Props) {
                       verb="申请"
                       unit="件"
                       isPrompt
-                      onChange={quantity =>
-                        enter({ quantities: { ...quantities, [`${type} ${line.tradeOrderLineId}`]: quantity } })
-                      }
+                      onChange={quantity => ask(keyOf(line), quantity)}
                     />
                   )}
                 </View>
                 {type === 'SALE_EXCHANGE' && (
-                  <Exchange
-                    line={line}
-                    sku={line.derivativeSku}
-                    onChange={sku => enter({ wanted: { ...wanted, [`${line.tradeOrderLineId}`]: sku } })}
-                  />
+                  <Exchange line={line} sku={line.derivativeSku} onChange={sku => want(keyOf(line), sku)} />
                 )}
               </View>
             ))}

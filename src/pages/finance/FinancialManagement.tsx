@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { NavigationService } from '@/core/navigation'
-import { Toast } from '@/kit/Toast'
+import { change } from '@/shared/cards/ActionRow'
 import type { Row } from '@/shared/cards/Card'
 import { StatusText } from '@/shared/cards/StatusText'
 import type { ListHandle } from '@/shared/lists/PagedList'
@@ -22,16 +22,12 @@ export default function FinancialManagement() {
     find: async ({ id }) => [await getBillDetail(id)].find(bill => bill && bill.billStatusDict !== 'WAIT_CONFIRM'),
     seenAt: '账务管理',
   })
-  const answer = async (given: BillAnswer) => {
-    if (!asked) return
-    try {
-      await confirm({ id: asked.id, ...given })
-      ask(undefined)
-      Toast.success('确认成功')
-    } finally {
-      await list.current?.refresh()
-    }
-  }
+  const answer = async (id: number, given: BillAnswer) =>
+    change({
+      send: () => confirm({ id, ...given }).then(() => ask(undefined)),
+      done: '确认成功',
+      reread: () => list.current?.refresh(),
+    })
   return (
     <>
       <RecordListPage
@@ -48,7 +44,12 @@ export default function FinancialManagement() {
           actions: [{ label: '确认', look: 'main', when: bill.billStatusDict === 'WAIT_CONFIRM', press: () => ask(bill) }],
         })}
       />
-      <BillConfirmModal key={asked?.id} visible={!!asked} onClose={() => ask(undefined)} onConfirm={answer} />
+      <BillConfirmModal
+        key={asked?.id}
+        visible={!!asked}
+        onClose={() => ask(undefined)}
+        onConfirm={async given => asked && answer(asked.id, given)}
+      />
     </>
   )
 }

@@ -25,6 +25,7 @@ import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
 import { getOrderDetail, giftTradeOrderEdit } from './service'
 
+/** Warehouses by line. */
 type Draft = { addressId: Id; places: Record<number, SaleStockEntry | undefined> }
 
 /** Says where the goods of a gift order go, and from which warehouses. */
@@ -52,10 +53,7 @@ export default function GiftOrderEdit() {
       tradeOrderId,
       receiveAddressId: addressId,
       deliveryWayDict,
-      orderLineList: lines.map(({ id, skuShopRelation }) => ({
-        deliverStorehouseId: places[skuShopRelation?.id ?? 0]?.storeHouseId,
-        tradeOrderLineId: id,
-      })),
+      orderLineList: lines.map(({ id }) => ({ deliverStorehouseId: places[id]?.storeHouseId, tradeOrderLineId: id })),
     })
     leave()
   })
@@ -97,8 +95,8 @@ export default function GiftOrderEdit() {
                       question="选择发货地址"
                       shopSkuId={skuShopRelation?.id}
                       address={{ id: Number(addressId) }}
-                      storeInfo={places[skuShopRelation?.id ?? 0]}
-                      updateWarehouse={place => enter({ places: { ...places, [skuShopRelation?.id ?? 0]: place } })}
+                      storeInfo={places[id]}
+                      updateWarehouse={place => enter({ places: { ...places, [id]: place } })}
                     />
                   ) : (
                     <Text style={styles.hint}>请先选择收货地址</Text>

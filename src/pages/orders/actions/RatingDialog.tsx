@@ -6,6 +6,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
+import { change } from '@/shared/cards/ActionRow'
 import { Rate } from '@/shared/cards/Rate'
 import { TextBox } from '@/shared/dialogs/TextBox'
 import { useAction } from '@/shared/reading/useAction'
@@ -26,13 +27,11 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
   const submit = useAction(async () => {
     if (!score) return void Toast.info('请选择评分星级')
     if (!text.trim()) return void Toast.info('请填写评价内容')
-    try {
-      await rate({ id: order.id, evaluation: text, evaluationScore: score })
-      Toast.success('提交成功')
-      onClose()
-    } finally {
-      await onChange()
-    }
+    await change({
+      send: () => rate({ id: order.id, evaluation: text, evaluationScore: score }).then(onClose),
+      done: '提交成功',
+      reread: onChange,
+    })
   })
   return (
     <Modal visible={visible} label="评价" maskClosable={false} style={styles.card} onClose={onClose}>
