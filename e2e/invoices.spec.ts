@@ -48,4 +48,6 @@ test('a title says beside each field what is missing, then serves at the next or
   await page.getByRole('switch', { name: '是否开具发票' }).click()
   await page.getByRole('button', { name: /开票信息/ }).click()
   await expect(page.getByRole('radio', { name: /李师傅装饰工程有限公司/ })).toBeVisible()
+  await page.getByRole('radio', { name: '赵师傅 增值税普通发票' }).click()
+  await expect(page.getByRole('button', { name: /开票信息/ })).toContainText('赵师傅')
 })

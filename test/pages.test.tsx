@@ -153,6 +153,7 @@ test.each([
 
 test.each<[PageName, Params]>([
   ['CreateAddress', { poi: '{"address":1,"name":{}}' }],
+  ['CreateAddress', { poi: '%E0%A4%A' }],
   ['CustomApplyCreate', { ...needed.CustomApplyCreate, salePrcUnitJson: '{"unitName":{}}' }],
   ['Convert', { unitConvertListJson: '[null,{"currentUnit":{"unitName":{}}}]', saleUnitJson: '{"unitName":{}}' }],
 ])('%s bears whatever somebody writes into its address', async (page, params) => {

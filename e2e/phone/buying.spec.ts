@@ -80,6 +80,19 @@ test('while nobody can tell what became of an order, the buyer decides about ano
   await phone.waitFor('确定支付')
 })
 
+test('an order that was open below the cashier stands there as paid', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.open('buyer/orders?tab=unpaid')
+  await phone.tap('筑友优选 云海灰通体抛釉砖')
+  await phone.tap('立即支付')
+  await phone.tap('确定支付')
+  await phone.tap('查看订单')
+  await phone.waitFor('请等待专属人员接单处理')
+  await phone.back()
+  await phone.waitFor('请等待专属人员接单处理')
+  expect(phone.shows('立即支付')).toBe(false)
+})
+
 test('a cart that has become a guest’s offers to sign in', async ({ openClient, mall }) => {
   const phone = await openClient('dealer')
   mall.world.sessions.clear()
