@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react'
 import type { ViewProps } from 'react-native'
 import { trackEvent } from '@/core/analytics'
 import { ExposeView } from '@/core/ExposeView'
 import { request } from '@/core/request'
+import { useRecord } from '@/shared/reading/useRecord'
 import type { WidgetProps } from './designTypes'
 
 /** A widget may show what a campaign plan on the server says in place of its own settings; "1" means that it does. */
@@ -13,26 +13,18 @@ export type LaunchScheduleInfo = {
   newsList?: { content?: string; linkUrl?: string; backgroundColor?: string; iconUrl?: string }[]
 }
 
-export const getLaunchSchedule = (launchScheduleId?: number | string) =>
-  request<LaunchScheduleInfo | undefined>('/api/vantle/placementPlan/info', { data: { launchScheduleId } })
+const getLaunchSchedule = async (launchScheduleId?: number | string) =>
+  (await request<LaunchScheduleInfo | undefined>('/api/vantle/placementPlan/info', { data: { launchScheduleId } })) ?? {}
 
 /** The plan behind a widget; none while it loads, when it failed, and for a widget without one. */
 export function useLaunchSchedule({ isLaunchSchedule, launchScheduleId }: ScheduleConfig) {
-  const isBound = isLaunchSchedule === '1'
-  const [schedule, setSchedule] = useState<LaunchScheduleInfo>()
-  const [isLoading, setLoading] = useState(isBound)
-  useEffect(() => {
-    if (!isBound) return
-    let isCurrent = true
-    getLaunchSchedule(launchScheduleId)
-      .then(answer => isCurrent && setSchedule(answer ?? {}))
-      .catch(() => {})
-      .finally(() => isCurrent && setLoading(false))
-    return () => {
-      isCurrent = false
-    }
-  }, [isBound, launchScheduleId])
-  return { schedule, isLoading }
+  const plan = useRecord({
+    getData: getLaunchSchedule,
+    args: launchScheduleId,
+    enabled: isLaunchSchedule === '1',
+    isPublic: true,
+  })
+  return { schedule: plan.data, isLoading: plan.loading && !plan.data }
 }
 
 type Props = WidgetProps<ScheduleConfig>

@@ -35,14 +35,7 @@ export const widgets: Record<string, Widget> = {
 }
 
 /** These hold nothing of their own: far down the stack they go, and are drawn anew. */
-export const drawnWidgets = [
-  'design/carousel',
-  'design/lead',
-  'design/announcement',
-  'design/layout',
-  'design/image',
-  'design/text',
-]
+export const drawnWidgets = ['design/carousel', 'design/lead', 'design/layout', 'design/image', 'design/text']
 
 /** These fill the screen and scroll by themselves. */
 export const pageWidgets = ['design/category', 'design/ranking-list', 'design/lead-container', 'design/shop-category']
