@@ -1,5 +1,4 @@
 import { ExposeView } from '@/core/ExposeView'
-import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
 import type { WidgetProps } from '../designTypes'
 import type { Mark } from './CornerMark'
@@ -30,9 +29,6 @@ export default function Goods({ id, designContext, currentUrl, currentPageName }
   const { idsStr = '', type = '', itemListType = 'twoInLine', number, cornerMark, contentShow = [] } = designContext
   const ids = [...new Set(idsStr.split(',').map(Number))].filter(Boolean)
   const products = useRecord({ getData: getPickedProducts, args: ids, enabled: ids.length > 0 })
-  useOnFocus(() => {
-    if (products.failed) void products.refresh()
-  })
 
   const isIntelligent = type === 'INTELLIGENT'
   const isExpose = isIntelligent || type === 'PLAN'

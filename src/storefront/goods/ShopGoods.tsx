@@ -8,6 +8,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { openItem } from '@/shared/goods/openItem'
+import { Retry } from '@/shared/page/Retry'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { useRecord } from '@/shared/reading/useRecord'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -46,10 +47,11 @@ export default function ShopGoods({ designContext }: WidgetProps<Config>) {
   const products = useRecord({ getData: getProductList, args: asked, enabled: asked.length > 0 })
   const lookAt = layoutsOn(use(ScreenWidth))[itemListType]
   if (!lookAt) return null
+  if (products.failed) return <Retry style={styles.retry} onPress={products.refresh} />
   const radius = borderType === BORDER_TYPE_MAP.roundedCorners ? 8 : 0
   const cards = products.data
     ? products.data.map((product, index) => <Card key={product.id} product={product} look={lookAt(index)} radius={radius} />)
-    : !products.failed && asked.map((id, index) => <Room key={id} look={lookAt(index)} radius={radius} />)
+    : asked.map((id, index) => <Room key={id} look={lookAt(index)} radius={radius} />)
   return itemListType === SHOP_GOODS_DISPLAY_TYPE_MAP.horizontalScroll ? (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
       {cards}
@@ -107,6 +109,7 @@ function Card({ product, look, radius }: { product: Product; look: Look; radius:
 }
 
 const styles = createStyle({
+  retry: { padding: 12, textAlign: 'center' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 12 },
   strip: { gap: 8, padding: 12 },
   card: { overflow: 'hidden', backgroundColor: '$white' },

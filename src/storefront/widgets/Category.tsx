@@ -10,7 +10,6 @@ import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Answer } from '@/shared/page/Answer'
-import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
 import { cdnPathForDesign } from '@/vocabulary/pictures'
 import type { WidgetProps } from '../designTypes'
@@ -35,9 +34,6 @@ type Config = { height?: number }
 /** The mall's categories: the first level at the left, what lies below the chosen one beside it. */
 export default function Category({ designContext: { height = 96 }, gotoPage }: WidgetProps<Config>) {
   const tree = useRecord({ getData: getCategoryList })
-  useOnFocus(() => {
-    if (tree.failed) tree.refresh()
-  })
   const [chosenId, choose] = useState<number>()
   const width = use(ScreenWidth) - 96 - 12
   return (
