@@ -2,4 +2,5 @@ import type { RefObject } from 'react'
 import type { ScrollView } from 'react-native'
 
 /** Phones have no mouse. */
-export function useMouseScroll(_view: RefObject<ScrollView | null>, _vertical = false) {}
+export function useMouseDrag(_view: RefObject<ScrollView | null>, _vertical = false) {}
+export const useMouseScroll = useMouseDrag

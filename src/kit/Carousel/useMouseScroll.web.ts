@@ -2,23 +2,35 @@ import { type RefObject, useEffect } from 'react'
 import type { ScrollView } from 'react-native'
 import { dragScroll } from './dragScroll.web'
 
-/** Lets a mouse move a scrolling row: by dragging it, and by a wheel that only turns up and down. */
-export function useMouseScroll(view: RefObject<ScrollView | null>, vertical = false) {
+type View = RefObject<ScrollView | null>
+
+/** Lets a mouse drag a scrolling row. */
+export function useMouseDrag(view: View, vertical = false) {
   useEffect(() => {
-    const box: unknown = view.current?.getScrollableNode()
-    if (!(box instanceof HTMLElement)) return
-    const letGo = dragScroll(box, { vertical })
+    const box = boxOf(view)
+    return box && dragScroll(box, { vertical })
+  }, [vertical])
+}
+
+/** The same, and a wheel that only turns up and down moves the row as well. */
+export function useMouseScroll(view: View, vertical = false) {
+  useMouseDrag(view, vertical)
+  useEffect(() => {
+    const box = boxOf(view)
+    if (!box || vertical) return
     const turn = (event: WheelEvent) => {
-      if (vertical || event.deltaX) return
+      if (event.deltaX) return
       const before = box.scrollLeft
       box.scrollLeft += event.deltaY
       // At its end the row leaves the wheel to the page.
       if (box.scrollLeft !== before) event.preventDefault()
     }
     box.addEventListener('wheel', turn, { passive: false })
-    return () => {
-      letGo()
-      box.removeEventListener('wheel', turn)
-    }
+    return () => box.removeEventListener('wheel', turn)
   }, [vertical])
+}
+
+function boxOf(view: View) {
+  const box: unknown = view.current?.getScrollableNode()
+  return box instanceof HTMLElement ? box : undefined
 }

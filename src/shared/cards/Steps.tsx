@@ -1,4 +1,5 @@
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
+import { SideScroll } from '@/kit/SideScroll'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Icon } from '@/shared/pictures/Icon'
@@ -47,9 +48,9 @@ export function Steps({ steps = [], current = 0, useNumber = false, styleOptions
     </View>
   )
   return isLong ? (
-    <ScrollView horizontal tabIndex={0} contentContainerStyle={styles.scrolled}>
+    <SideScroll showsHorizontalScrollIndicator tabIndex={0} contentContainerStyle={styles.scrolled}>
       {row}
-    </ScrollView>
+    </SideScroll>
   ) : (
     row
   )

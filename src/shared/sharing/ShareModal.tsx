@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import { Linking, ScrollView, View } from 'react-native'
+import { Linking, View } from 'react-native'
 import { formatMessage } from '@/core/intl'
 import { getMessage } from '@/core/request'
 import { Pressable } from '@/kit/Pressable'
+import { SideScroll } from '@/kit/SideScroll'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
@@ -64,12 +65,12 @@ export function ShareModal({ shared, close, onGone }: Props) {
     <View style={{ gap: 8, paddingBottom: bottom || 6 }}>
       {hasPoster && <SharePreview shared={shared} mode={mode} onChange={setMode} onSave={() => save.run()} />}
       <View style={styles.panel}>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+        <SideScroll contentContainerStyle={styles.row}>
           {offered.data?.map(channel => (
             <Choice key={channel} {...channels[channel]} press={() => send(channel)} />
           ))}
           {offered.data?.length === 0 && <Choice icon="share" label="其他应用" press={handOn} />}
-        </ScrollView>
+        </SideScroll>
         {hasPoster && (
           <View style={[styles.row, styles.line]}>
             {/* Android would give the mall's own link back to the client. */}

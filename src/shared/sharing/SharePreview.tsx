@@ -1,6 +1,7 @@
 import { useRef } from 'react'
-import { ScrollView, View } from 'react-native'
+import { type ScrollView, View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
+import { SideScroll } from '@/kit/SideScroll'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -33,10 +34,8 @@ export function SharePreview({ shared, mode, onChange, onSave }: Props) {
       <Text accessibilityRole="header" style={styles.title}>
         {shared.kind === 'person' ? '请选择邀请方式' : '请选择分享方式'}
       </Text>
-      <ScrollView
+      <SideScroll
         ref={strip}
-        horizontal
-        showsHorizontalScrollIndicator={false}
         contentContainerStyle={{ gap: 8, paddingHorizontal: beside }}
         onScrollEndDrag={({ nativeEvent }) =>
           choose(nativeEvent.contentOffset.x >= (mode === 'poster' ? 50 : 175) ? 'link' : 'poster')
@@ -53,7 +52,7 @@ export function SharePreview({ shared, mode, onChange, onSave }: Props) {
             <ProductImage src={shared.image} size={36} style={styles.thumbnail} />
           </View>
         </Pressable>
-      </ScrollView>
+      </SideScroll>
       <Text style={styles.mode}>{mode === 'poster' ? '海报分享' : '图文分享'}</Text>
     </View>
   )

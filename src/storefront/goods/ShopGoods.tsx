@@ -1,8 +1,9 @@
 import { use } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { flow } from '@/core/operations'
 import { Image } from '@/kit/Image'
 import { Pressable } from '@/kit/Pressable'
+import { SideScroll } from '@/kit/SideScroll'
 import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -53,9 +54,7 @@ export default function ShopGoods({ designContext }: WidgetProps<Config>) {
     ? products.data.map((product, index) => <Card key={product.id} product={product} look={lookAt(index)} radius={radius} />)
     : asked.map((id, index) => <Room key={id} look={lookAt(index)} radius={radius} />)
   return itemListType === SHOP_GOODS_DISPLAY_TYPE_MAP.horizontalScroll ? (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-      {cards}
-    </ScrollView>
+    <SideScroll contentContainerStyle={styles.strip}>{cards}</SideScroll>
   ) : (
     <View style={styles.grid}>{cards}</View>
   )

@@ -1,6 +1,7 @@
 import { type ReactNode, use, useState } from 'react'
-import { ScrollView, type ViewStyle } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { WhileNear } from '@/kit/layers/WhileNear'
+import { SideScroll } from '@/kit/SideScroll'
 import { ScreenWidth } from '@/kit/screen'
 import { isWeb } from '@/platform/flags'
 
@@ -10,15 +11,9 @@ export function Strip({ style, children }: { style: ViewStyle; children: ReactNo
   const inView = Math.ceil(use(ScreenWidth) / CARD)
   const showAll = () => setWhole(true)
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={style}
-      onTouchStart={showAll}
-      onScroll={showAll}
-    >
+    <SideScroll contentContainerStyle={style} onTouchStart={showAll} onScroll={showAll}>
       <WhileNear>{isWhole ? children : children.slice(0, inView + 1)}</WhileNear>
-    </ScrollView>
+    </SideScroll>
   )
 }
 

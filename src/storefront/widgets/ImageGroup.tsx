@@ -1,8 +1,9 @@
 import { use } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
+import { SideScroll } from '@/kit/SideScroll'
 import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -66,11 +67,11 @@ const groups = {
   ),
 
   bigImageScroll: ({ pictures, ...props }: GroupProps) => (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ height: useHeight(props.designContext) }}>
+    <SideScroll style={{ height: useHeight(props.designContext) }}>
       {pictures.map((picture, index) => (
         <ImageView key={index} imageItem={picture} {...props} />
       ))}
-    </ScrollView>
+    </SideScroll>
   ),
 
   smallImageScroll({ pictures, ...props }: GroupProps) {
