@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
@@ -9,6 +8,7 @@ import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { latinCode } from '@/shared/forms/keyboards'
+import { useDraft } from '@/shared/forms/useDraft'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
@@ -20,7 +20,7 @@ const CODE_LENGTH = 16
 export default function ExchangeCoupon() {
   const { formatMessage } = useIntl()
   const user = useUser()
-  const [code, setCode] = useState('')
+  const [{ code = '' }, enter] = useDraft<{ code: string }>()
 
   // A code serves once.
   const redeem = useCommit({ name: '兑换', send: exchange, seenAt: '我的优惠券', isRepeatable: true })
@@ -52,7 +52,7 @@ export default function ExchangeCoupon() {
           maxLength={CODE_LENGTH}
           clear
           value={code}
-          onChange={setCode}
+          onChange={next => enter({ code: next })}
           style={styles.field}
         />
         <Button type="primary" rank="page" disabled={!code.trim()} loading={submit.busy} onPress={() => submit.run()}>
