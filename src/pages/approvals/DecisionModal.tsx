@@ -6,7 +6,8 @@ import { change } from '@/shared/cards/ActionRow'
 import { AskModal } from '@/shared/dialogs/AskModal'
 import { TextBox } from '@/shared/dialogs/TextBox'
 import { useAction } from '@/shared/reading/useAction'
-import { approvalDeal, type Decision } from './service'
+import { useCommit } from '@/shared/reading/useCommit'
+import { approvalDeal, type Decision, findDecided } from './service'
 
 type Props = {
   /** What is about to be decided. */
@@ -25,10 +26,12 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
     keep(decision)
     setRemark('')
   }
+  // Each step is taken once.
+  const decide = useCommit({ name: '审批', send: approvalDeal, find: findDecided, seenAt: '我的审批', isRepeatable: true })
   const send = useAction(async () => {
     if (!decision) return
     const take = async () => {
-      await approvalDeal({ ...decision, remark: remark || undefined })
+      await decide({ ...decision, remark: remark || undefined })
       await new Promise(resolve => setTimeout(resolve, MOVING_ON))
     }
     await change({ send: take, done: '操作成功', reread: () => void onDone() })

@@ -1,4 +1,4 @@
-import { type Field, func, type Paged, type PageQuery, selected } from '@/core/operations'
+import { type Field, func, type Paged, type PageQuery, rowsOf, selected } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 
@@ -37,7 +37,13 @@ export const approvalDeal = ({ taskId, ...decision }: Decision) =>
   request(`/api/flow/base/process/mobile-run?taskInstanceId=${encodeURIComponent(taskId)}`, {
     method: 'PUT',
     data: { ...decision, formData: { taskInstanceId: taskId } },
+    isCommit: true,
+    ignoreConvertData: true,
   })
+
+/** The step among those that this user has taken. */
+export const findDecided = async ({ taskId }: Decision) =>
+  rowsOf(await getApprovalList({ stats: 1, logType: 2, pageSize: 100 })).find(task => task.taskId === taskId)
 
 export type ApplyOrder = {
   batchCode?: string
