@@ -26,9 +26,12 @@ test('a session lasts until an hour passes without a sign of life', () => {
     [60, false],
   ] as const) {
     jest.setSystemTime(Date.now() + minutes * MINUTE)
+    expect(SessionManage.checkEffective()).toBe(same)
     SessionManage.updateSessionId()
     expect(SessionManage.sessionId === sessionId).toBe(same)
   }
+  SessionManage.clear()
+  expect(SessionManage.checkEffective()).toBe(false)
 })
 
 test('an event carries the session that it ends, and its own arguments win', async () => {

@@ -83,9 +83,17 @@ export const SessionManage = {
   sceneId: uuid(),
   element: {} as TrackedElement,
 
+  checkEffective() {
+    return !!this.sessionId && this.expireTime > Date.now()
+  },
+  getExpireTime: () => Date.now() + LIFETIME,
   updateSessionId() {
-    if (!this.sessionId || this.expireTime <= Date.now()) this.sessionId = uuid()
-    this.expireTime = Date.now() + LIFETIME
+    if (!this.checkEffective()) this.sessionId = uuid()
+    this.expireTime = this.getExpireTime()
+  },
+  /** The next sign of life begins another one. */
+  clear() {
+    this.sessionId = ''
   },
   updateSceneId() {
     this.sceneId = uuid()

@@ -17,34 +17,46 @@ type AppInfo = {
   // Android alone has these.
   getConnectionQuality: () => string
   getNetSpeed: () => string
+  openSettings: () => void
 }
 
-const info: Partial<AppInfo> = nativeModule('VexaAppInfoNoPromissModule') ?? {}
+/** A browser is another device with each page load. */
+const browser: Partial<AppInfo> = { DefaultChannelValue: 'web', AppVersion: '1', DevId: isWeb ? uuid() : '' }
+const info = nativeModule<Partial<AppInfo>>('VexaAppInfoNoPromissModule') ?? (isWeb ? browser : {})
 
 export const getAppVersionName = () => info.AppVersionName || version
 /** The build's number, beside its name. */
-export const getAppVersion = () => info.AppVersion || (isWeb ? '1' : '')
+export const getAppVersion = () => info.AppVersion || ''
 
 /** Where the app came from: the store, or whoever hands it out. */
 export const getDefaultChannelCode = () => info.DefaultChannelCode || '0000'
-export const getDefaultChannelValue = () => info.DefaultChannelValue || (isWeb ? 'web' : 'unknow')
+export const getDefaultChannelValue = () => info.DefaultChannelValue || 'unknow'
 
 // What tells a device apart is personal: nobody may ask for it before the consent.
 
-let visit: string | undefined
-/** A browser gets another one with each page load. */
-export const getDevId = () => {
-  if (isWeb) visit ??= uuid()
-  return info.DevId || visit || ''
-}
+export const getDevId = () => info.DevId || ''
 export const getDeviceId = async () => (info.getDeviceId ? info.getDeviceId() : getDevId())
 export const getSN = () => info.SN || ''
-export const getSerialNumber = async () => ask('getSerialNumber')
+export async function getSerialNumber() {
+  if (!info.getSerialNumber) throw new Error('getSerialNumber not found')
+  return info.getSerialNumber()
+}
 
-export const isAccessibilityEnabled = async () => ask('isAccessibilityEnabled')
+export async function isAccessibilityEnabled() {
+  if (!info.isAccessibilityEnabled) throw new Error('isAccessibilityEnabled function not found')
+  return info.isAccessibilityEnabled()
+}
+/** The app's page in the system's settings. */
+export const openAppSettings = () => (isAndroid ? info.openSettings?.() : undefined)
 
-export const getNetWorkQuality = () => onAndroid('getNetWorkQuality', info.getConnectionQuality)
-export const getNetWorkSpeed = () => onAndroid('getNetWorkSpeed', info.getNetSpeed)
+export function getNetWorkQuality() {
+  if (!isAndroid) throw new Error('ios do not support getNetWorkQuality()')
+  return info.getConnectionQuality?.()
+}
+export function getNetWorkSpeed() {
+  if (!isAndroid) throw new Error('ios do not support getNetWorkSpeed()')
+  return info.getNetSpeed?.()
+}
 
 export const getAppInfos = () => ({
   channelCode: getDefaultChannelCode(),
@@ -53,10 +65,8 @@ export const getAppInfos = () => ({
   appVersion: getAppVersion(),
   appVersionName: getAppVersionName(),
   sn: getSN(),
-  netWorkQuality: info.getConnectionQuality?.(),
+  netWorkQuality: isAndroid ? getNetWorkQuality() : undefined,
 })
-
-export const getPlatformCode = () => (isIOS ? '01' : isAndroid ? '02' : isWeb ? '00' : '')
 
 /** Which of the company's apps this is. */
 let appType = { key: '01', value: '商城app' }
@@ -64,16 +74,7 @@ export const getAppType = () => appType
 export const setAppType = (key: string, value: string) => {
   appType = { key, value }
 }
+
+export const getPlatformCode = () => (isIOS ? '01' : isAndroid ? '02' : isWeb ? '00' : '')
 /** App, platform and channel in one code: "01020000". */
 export const getPcode = () => appType.key + getPlatformCode() + getDefaultChannelCode()
-
-function ask<Name extends 'getSerialNumber' | 'isAccessibilityEnabled'>(name: Name) {
-  const call = info[name]
-  if (!call) throw new Error(`${name} not found`)
-  return call() as ReturnType<AppInfo[Name]>
-}
-
-function onAndroid(name: string, call?: () => string) {
-  if (!isAndroid) throw new Error(`ios do not support ${name}()`)
-  return call?.()
-}
