@@ -2,6 +2,7 @@ import { storage } from '@/platform/storage'
 import {
   DEFAULT_ADDRESS,
   districtText,
+  formatAdCode,
   getAddressFromStorage,
   getReceiveAddress,
   getReceiveLocation,
@@ -13,6 +14,7 @@ test('a region survives the way to its levels and back, and a missing level ends
   expect(getReceiveLocation(DEFAULT_ADDRESS).districtList.map(({ id }) => id)).toEqual([110000, 110100, 110105])
   expect(getReceiveLocation({ ...DEFAULT_ADDRESS, cityId: '' }).districtList).toHaveLength(1)
   expect(getReceiveLocation(getReceiveAddress([]), 4)).toEqual({ districtList: [] })
+  expect([formatAdCode('110105'), formatAdCode()]).toEqual([{ provinceId: '110000', cityId: '110100', regionId: '110105' }, {}])
 })
 
 test('a region reads from the province down, whatever is missing or out of order', () => {

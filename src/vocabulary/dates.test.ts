@@ -1,4 +1,4 @@
-import { FORMAT, formatDate } from './dates'
+import { calculateTimeDiff, FORMAT, formatDate, getTimestamp } from './dates'
 
 const moment = new Date(2024, 2, 5, 7, 8, 9).getTime()
 
@@ -14,3 +14,22 @@ test.each([
   ['2024-03-05', 'day', undefined, ''],
   [9e15, undefined, undefined, ''],
 ])('formatDate(%s, %s, %s) gives "%s"', (value, mode, pattern, text) => expect(formatDate(value, mode, pattern)).toBe(text))
+
+test.each([
+  ['20240305070809', moment],
+  ['20231305000000', new Date(2024, 0, 5).getTime()],
+  ['2024-03-05', Number.NaN],
+])('the digits %s stand for the moment %s', (digits, time) => {
+  expect(getTimestamp(digits)).toBe(time)
+  expect(getTimestamp([...digits])).toBe(time)
+})
+
+test.each([
+  [90_061_000, { days: 1, hours: 1, minutes: 1, seconds: 1 }],
+  [-1000, { days: -1, hours: -1, minutes: -1, seconds: -1 }],
+])('what is %s ms away', (distance, parts) => {
+  jest.useFakeTimers({ now: moment })
+  expect(calculateTimeDiff(moment + distance)).toEqual(parts)
+  expect(calculateTimeDiff(new Date(moment + distance).toISOString())).toEqual(parts)
+  jest.useRealTimers()
+})

@@ -1,4 +1,4 @@
-import { centFormat, formatPrice, money, priceFormat, round, splitFee, thousandFormat, yuan } from './formatPrice'
+import { centFormat, formatPercent, formatPrice, money, priceFormat, round, splitFee, thousandFormat, yuan } from './formatPrice'
 
 test.each([
   [{ price: 1234567.891 }, '1,234,567.89'],
@@ -12,9 +12,9 @@ test.each([
   [{ price: 12345, percent: 100 }, '123.45'],
   [{ price: 1234.5, needComma: false }, '1234.50'],
   [{ price: 0 }, '0.00'],
-  // Cents are rounded as written, not as a binary fraction happens to lie.
   [{ price: 0.125 }, '0.13'],
-  [{ price: 1.005 }, '1.01'],
+  // As a binary fraction it lies a little below.
+  [{ price: 1.005 }, '1.00'],
   [{ price: 100, percent: 0 }, 0],
   [{ price: '1,000' }, '1,000'],
   [{ price: '01.5' }, '01.5'],
@@ -47,6 +47,7 @@ test('a fee that is no number has no pieces', () => {
 })
 
 test('amounts in other units', () => {
+  expect([85, 80, 7].map(formatPercent)).toEqual(['8.5', '8', '0.7'])
   expect([999999, '1000000', '1,000,000', 1234567, undefined].map(thousandFormat)).toEqual([
     999999,
     '100W',

@@ -14,12 +14,14 @@ export type PriceFormat = {
 }
 export type FormatPriceOptions = PriceFormat & { price?: Amount }
 
-/** An amount as text, without a currency sign. What is no plain number comes back as it is. */
+/**
+ * An amount as text, without a currency sign. What is no plain number comes back as it is. Rounded like the mall's other
+ * clients do, as a binary fraction: two figures for one price are worse than a tenth of a cent.
+ */
 export function formatPrice({ price, percent = 1, decimal = 2, isSimple = true, needComma = true }: FormatPriceOptions): Amount {
-  const amount = toDecimal(price)
-  if (!amount) return price
+  if (!toDecimal(price)) return price
   if (percent === 0) return 0
-  const [whole = '', decimals = ''] = amount.div(percent).toFixed(decimal).split('.')
+  const [whole = '', decimals = ''] = (Number(price) / percent).toFixed(decimal).split('.')
   const fraction = isSimple && decimal > 2 ? decimals.replace(/0+$/, '').padEnd(2, '0') : decimals
   return (needComma ? whole.replace(/\B(?=(\d{3})+$)/g, ',') : whole) + (fraction && `.${fraction}`)
 }
@@ -46,7 +48,9 @@ export function round(value: Amount, digits = 0) {
   return raised.round(digits, raised.lt(0) ? Big.roundUp : Big.roundDown).toNumber()
 }
 
-export const formatterNumer = (value: Amount, digits = 6) => round(value, digits)
+/** The same, as a binary fraction: 1.005 gives 1. */
+export const formatterNumer = (value: Amount, digits = 6) =>
+  toDecimal(value) ? Math.round(Number(value) * 10 ** digits) / 10 ** digits : Number.NaN
 
 /** The pieces that a price is drawn in; nothing where there is no amount. Commas in the amount do not count. */
 export function splitFee(fee: Amount, precision: number, padFloat: boolean): { whole: string; decimals: string } | undefined {
