@@ -19,7 +19,10 @@ export default function FinancialManagement() {
   const confirm = useCommit({
     name: '账单确认',
     send: confirmBill,
-    find: async ({ id }) => [await getBillDetail(id)].find(bill => bill && bill.billStatusDict !== 'WAIT_CONFIRM'),
+    find: async ({ id }) => {
+      const bill = await getBillDetail(id)
+      return bill?.billStatusDict === 'WAIT_CONFIRM' ? undefined : bill
+    },
     seenAt: '账务管理',
   })
   const answer = async (id: number, given: BillAnswer) =>

@@ -22,7 +22,10 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
   const rate = useCommit({
     name: '评价',
     send: evaluateOrder,
-    find: async () => [await getOrderDetail(order.tradeOrderCode ?? '')].find(now => now?.evaluation),
+    find: async () => {
+      const now = await getOrderDetail(order.tradeOrderCode ?? '')
+      return now?.evaluation ? now : undefined
+    },
   })
   const submit = useAction(async () => {
     if (!score) return void Toast.info('请选择评分星级')
