@@ -2,6 +2,7 @@ import { transformFileSync } from '@babel/core'
 
 /** Where React's compiler gives up, it says nothing: each press in a cart, page of a list or letter in a form then draws all anew. */
 test.each([
+  'src/app/lazyPage.tsx',
   'src/pages/cart/CartBody.tsx',
   'src/pages/cart/ProductLine.tsx',
   'src/pages/cart/useCart.ts',

@@ -27,6 +27,11 @@ export function lazyPage(source: PageSource, isTab = false) {
   return screen
 }
 
+async function codeOf(source: PageSource, isAsked: boolean) {
+  source.loaded ??= (await lateCode(source, { isAsked, isPage: true })).default
+  return source.loaded
+}
+
 function createScreen(source: PageSource, isTab: boolean): ComponentType {
   /** Not React's `lazy`: what follows its fallback is held back for 300 ms. */
   function Content({ isShown }: { isShown: boolean }) {
@@ -34,15 +39,11 @@ function createScreen(source: PageSource, isTab: boolean): ComponentType {
       Page: source.loaded,
     })
 
-    const load = async (isAsked = false) => {
-      try {
-        source.loaded ??= (await lateCode(source, { isAsked, isPage: true })).default
-        const Page = source.loaded
-        setState(current => (current.Page ? current : { Page }))
-      } catch (error) {
-        setState({ problem: error instanceof LostCode && error.isOffline ? 'offline' : 'vain' })
-      }
-    }
+    const load = (isAsked = false) =>
+      codeOf(source, isAsked).then(
+        Page => setState(current => (current.Page ? current : { Page })),
+        error => setState({ problem: error instanceof LostCode && error.isOffline ? 'offline' : 'vain' }),
+      )
     useEffect(() => {
       if (isShown) void load()
     }, [isShown])
