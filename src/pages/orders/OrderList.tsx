@@ -24,7 +24,7 @@ export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
   const { formatMessage } = useIntl()
   const list = useRef<ListHandle<TradeOrder>>(null)
   /** An order that something was done with stays where it is, whatever the list is filtered by. */
-  const actions = useOrderActions(async ids => {
+  const { dialogs, of, ofLine } = useOrderActions(async ids => {
     const answers = await Promise.all(ids.map(id => getOrderList({ id })))
     const fresh = answers.flatMap(answer => answer?.data ?? [])
     await list.current?.changeRows(row => fresh.find(({ id }) => id === row.id) ?? row)
@@ -38,18 +38,18 @@ export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
         getData={getOrderList}
         query={{ pageSize }}
         filter={conditions}
-        renderItem={order => <Order order={order} actions={actions} />}
+        renderItem={order => <Order order={order} of={of} ofLine={ofLine} />}
         emptyImage={emptyPicture}
         emptyLabel={formatMessage({ id: 'order.manage.noRelatedOrders', defaultMessage: '您还没有下过订单~' })}
         nothingFound="没有符合条件的订单"
         endText={formatMessage({ id: 'order.manage.noMore', defaultMessage: '没有更多了...' })}
       />
-      {actions.dialogs}
+      {dialogs}
     </>
   )
 }
 
-function Order({ order, actions }: { order: TradeOrder; actions: OrderActions }) {
+function Order({ order, of, ofLine }: { order: TradeOrder } & Pick<OrderActions, 'of' | 'ofLine'>) {
   const { formatMessage } = useIntl()
   const { tradeOrderCode: orderCode, orderStatus, tradeOrderLineList = [], totalItemQty: totalQuantity = 0 } = order
   const place = districtText(order.receiveAddress?.districtList, '/') || '-'
@@ -68,7 +68,7 @@ function Order({ order, actions }: { order: TradeOrder; actions: OrderActions })
       }
       state={formatMessage(statusOf(order))}
       stateColor={statusColor(orderStatus)}
-      actions={actions.of(order)}
+      actions={of(order)}
     >
       {tradeOrderLineList.map(line => (
         <OrderLine
@@ -77,7 +77,7 @@ function Order({ order, actions }: { order: TradeOrder; actions: OrderActions })
           isGiftOrder={isGiftOrder(order)}
           notes={[`收: ${place}`]}
           onPress={open}
-          actions={actions.ofLine(order, line)}
+          actions={ofLine(order, line)}
         />
       ))}
       <View style={styles.sum}>

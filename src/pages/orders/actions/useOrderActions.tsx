@@ -39,7 +39,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
   const { formatMessage } = useIntl()
   const [subject, setSubject] = useState<Subject>()
   const [isOpen, setOpen] = useState(false)
-  const afterSales = useAfterSales()
+  const { start: startAfterSales, picker } = useAfterSales()
   const open = (next: Subject) => {
     setSubject(next)
     setOpen(true)
@@ -136,7 +136,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
       label: { id: 'trade.order.invoiceApply', defaultMessage: '申请开票' },
       press: () => open({ dialog: 'invoice', order }),
     },
-    buyerApplyReverse: { label: applyForAfterSales, press: () => afterSales.start({ order }) },
+    buyerApplyReverse: { label: applyForAfterSales, press: () => startAfterSales({ order }) },
     repurchase: {
       label: { id: 'trade.order.repurchase', defaultMessage: '复购' },
       press: () => NavigationService.navigate('RePurchase', { code: order.tradeOrderCode }),
@@ -148,19 +148,23 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
     },
   })
 
+  // Both stay the same while a dialog comes and goes: no order of a list is drawn anew for it.
+  const of = (order: KnownOrder, operations: readonly OrderOperation[] = generateOperationList(order)) => {
+    const actions = actionsOf(order)
+    return operations.flatMap(({ operation = '' }) => actions[operation] ?? [])
+  }
+  /** What the mall offers for a single line. */
+  const ofLine = (order: KnownOrder, { id, operationList = [] }: TradeOrderLine): Action[] =>
+    operationList.some(({ operation }) => operation === 'buyerApplyReverse')
+      ? [{ label: applyForAfterSales, press: () => startAfterSales({ order, lineId: id }) }]
+      : []
+
   return {
-    of: (order: KnownOrder, operations: readonly OrderOperation[] = generateOperationList(order)) => {
-      const actions = actionsOf(order)
-      return operations.flatMap(({ operation = '' }) => actions[operation] ?? [])
-    },
-    /** What the mall offers for a single line. */
-    ofLine: (order: KnownOrder, { id, operationList = [] }: TradeOrderLine): Action[] =>
-      operationList.some(({ operation }) => operation === 'buyerApplyReverse')
-        ? [{ label: applyForAfterSales, press: () => afterSales.start({ order, lineId: id }) }]
-        : [],
+    of,
+    ofLine,
     dialogs: (
       <>
-        {afterSales.picker}
+        {picker}
         {subject?.dialog === 'merge' && (
           <MergeOrder
             {...subject.related}
