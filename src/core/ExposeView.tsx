@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { use, useEffect, useEffectEvent, useRef } from 'react'
 import { View, type ViewProps } from 'react-native'
+import { PageShown } from '@/kit/layers/PageLayers'
 import { watchView } from '@/platform/watchView'
 import { type EventArgs, type EventName, trackEvent } from './analytics'
 
@@ -14,14 +15,22 @@ type ExposeViewProps = ViewProps & {
 export function ExposeView({ isExpose, exposeParams, ...rest }: ExposeViewProps) {
   const view = useRef<View>(null)
   const { nativeID } = rest
+  // What lies under another page is not seen, wherever phones say that it stands.
+  const isShown = use(PageShown)
+  const awaited = isExpose && nativeID ? nativeID + JSON.stringify(exposeParams) : undefined
+  const seen = useRef<string>(undefined)
 
   const report = useEffectEvent((time: number) => {
     const { Um_Event_Id: eventId, ...args } = exposeParams ?? {}
     if (eventId) trackEvent({ eventId, args: { ...args, Um_Key_EventTimestamp: String(time) } })
   })
   useEffect(() => {
-    if (isExpose && nativeID && view.current) return watchView(view.current, time => report(time))
-  }, [isExpose, nativeID, JSON.stringify(exposeParams)])
+    if (!isShown || !awaited || awaited === seen.current || !view.current) return
+    return watchView(view.current, time => {
+      seen.current = awaited
+      report(time)
+    })
+  }, [isShown, awaited])
 
   return <View ref={view} {...rest} />
 }

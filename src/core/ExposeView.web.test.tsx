@@ -1,5 +1,6 @@
 import { act, useEffect, useState } from 'react'
 import { AppRegistry } from 'react-native'
+import { PageShown } from '@/kit/layers/PageLayers'
 import { trackEvent } from './analytics'
 import { ExposeView } from './ExposeView'
 
@@ -22,18 +23,20 @@ const scrollTo = (top: number) => {
   for (const report of observers) report([{ isIntersecting: top < innerHeight, boundingClientRect: { top } }])
 }
 
-let change: (next: { isExpose: boolean; price: number }) => void
+let change: (next: { isExpose: boolean; price: number; isCovered?: boolean }) => void
 function Page() {
-  const [{ isExpose, price }, setProps] = useState({ isExpose: false, price: 5 })
+  const [{ isExpose, price, isCovered = false }, setProps] = useState<Parameters<typeof change>[0]>({ isExpose: false, price: 5 })
   useEffect(() => {
     change = setProps
   }, [])
   return (
-    <ExposeView
-      nativeID="card"
-      isExpose={isExpose}
-      exposeParams={{ Um_Event_Id: 'Um_Event_ItemView', Um_Key_SalePrice: price }}
-    />
+    <PageShown value={!isCovered}>
+      <ExposeView
+        nativeID="card"
+        isExpose={isExpose}
+        exposeParams={{ Um_Event_Id: 'Um_Event_ItemView', Um_Key_SalePrice: price }}
+      />
+    </PageShown>
   )
 }
 AppRegistry.registerComponent('page', () => Page)
@@ -55,6 +58,11 @@ test('a view sends its event once, when its top edge is in the window', async ()
     args: { Um_Key_SalePrice: 5, Um_Key_EventTimestamp: expect.stringMatching(/^\d{13}$/) },
   })
 
+  act(() => change({ isExpose: true, price: 5, isCovered: true }))
+  act(() => change({ isExpose: true, price: 5 }))
+  expect(observers.size).toBe(0)
+  act(() => change({ isExpose: true, price: 4, isCovered: true }))
+  expect(observers.size).toBe(0)
   act(() => change({ isExpose: true, price: 4 }))
   scrollTo(40)
   expect(trackEvent).toHaveBeenCalledTimes(2)
