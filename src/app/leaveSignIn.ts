@@ -1,9 +1,12 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native'
+import type { PageName } from '@/core/pages'
 import { GUEST_ROUTES, hasSessionEnded } from '@/core/session'
 
 type State = StackNavigationState<ParamListBase>
 
-const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES]
+/** What there is to read asks nobody who he is, either. */
+const toRead: PageName[] = ['ArticleCenter', 'SearchArticles', 'ContentCenter', 'ContentNews', 'ShopInfo', 'ContactInfo', 'About']
+const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES, ...toRead]
 
 /**
  * Whose session has ended, and who closes the sign-in, comes to the nearest page below that is open to guests: each of his
