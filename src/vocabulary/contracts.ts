@@ -16,7 +16,7 @@ export const [CONTRACT_SOURCE_DICT_TYPES, CONTRACT_SOURCE_DICT_TYPES_MAP] = dict
 })
 
 /** How far a contract has come. */
-export const [, CONTRACT_STATUS] = dictionary({
+export const [CONTRACT_STATES, CONTRACT_STATUS] = dictionary({
   DRAFT: ['草稿中', stateColors.waiting],
   AUDITING: ['审核中', stateColors.waiting],
   UN_EXECUTED: ['待执行', stateColors.waiting],

@@ -148,7 +148,7 @@ const deliveryWays: Record<string, string | undefined> = { DELIVERY: 'PS', SELF_
 const toOrder = (
   contractId: Id,
   invoiceType: string,
-  { shopId, address, deliveryType = '' }: ContractTradeInfo,
+  { shopId, address, deliveryType }: ContractTradeInfo,
   chosen: readonly Chosen[],
 ): Parameters<typeof openPreOrder>[0] => ({
   tradeContractId: Number(contractId),
@@ -156,7 +156,7 @@ const toOrder = (
   invoiceType,
   orderCreatedFrom: 'CONTRACT',
   receiveAddress: address,
-  deliveryWayDict: deliveryWays[deliveryType],
+  deliveryWayDict: deliveryWays[deliveryType ?? ''],
   isAdvance: chosen.some(({ line }) => line.sku?.isAdvance),
   tradeOrderLineList: chosen.map(({ line, choice, place }) => ({
     outLineId: line.id,

@@ -45,7 +45,7 @@ export default function Contracts() {
   )
 }
 
-const isInForce = ({ contractStatusDict = '' }: ContractRecord) => ['EXECUTING', 'UN_EXECUTED'].includes(contractStatusDict)
+const isInForce = ({ contractStatusDict: status }: ContractRecord) => status === 'EXECUTING' || status === 'UN_EXECUTED'
 
 const order = ({ id, contractName, contractTypeDict, invoiceType = '' }: ContractRecord) =>
   NavigationService.navigate('ContractOrder', { contractId: id, contractName, type: contractTypeDict, invoiceType })

@@ -3,6 +3,9 @@ import type { Id } from '@/core/pages'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { FileProps } from '@/shared/files/File'
 import type { PreOrderRedirectParams } from '@/shared/goods/preOrder'
+import type { CONTRACT_SOURCE_DICT_TYPES, CONTRACT_STATES, CONTRACT_TYPES } from '@/vocabulary/contracts'
+import type { DELIVERY_TYPES } from '@/vocabulary/deliveryTypes'
+import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { ContractSku } from './quantities'
 
@@ -13,16 +16,20 @@ type Named<Key extends string> = string | { [Name in Key]?: string }
 export const nameOf = <Key extends string>(party: Named<Key> | undefined, key: Key) =>
   typeof party === 'object' ? party[key] : party
 
+type ContractState = CodeOf<typeof CONTRACT_STATES>
+type ContractType = CodeOf<typeof CONTRACT_TYPES>
+type DeliveryType = CodeOf<typeof DELIVERY_TYPES>
+
 export type ContractRecord = {
   id: number
   contractCode?: string
   outCode?: string
   contractName?: string
-  contractStatusDict?: string
-  contractTypeDict?: string
-  sourceDict?: string
+  contractStatusDict?: ContractState
+  contractTypeDict?: ContractType
+  sourceDict?: CodeOf<typeof CONTRACT_SOURCE_DICT_TYPES>
   invoiceType?: string
-  deliveryType?: string
+  deliveryType?: DeliveryType
   startDate?: number
   endDate?: number
   contractDays?: number
@@ -71,9 +78,14 @@ export type ContractSkuLine = {
 }
 
 /** Contracts of the group as a whole; the others are with one of its companies. */
-const strategyTypes = ['STRATEGY_CONTRACT', 'STRATEGY_CONTRACT_SPECIAL']
-const directTypes = ['DEALER_CONTRACT', 'HOME_DECOR_CONTRACT', 'BIG_CONSUMER_CONTRACT', 'DEALER_REPLACE_BC_CONTRACT']
-export const isStrategy = (type = '') => strategyTypes.includes(type)
+const strategyTypes: ContractType[] = ['STRATEGY_CONTRACT', 'STRATEGY_CONTRACT_SPECIAL']
+const directTypes: ContractType[] = [
+  'DEALER_CONTRACT',
+  'HOME_DECOR_CONTRACT',
+  'BIG_CONSUMER_CONTRACT',
+  'DEALER_REPLACE_BC_CONTRACT',
+]
+export const isStrategy = (type = '') => strategyTypes.some(known => known === type)
 
 /** A strategy contract has a sum for each way of delivery. */
 export const totalOf = ({ contractTypeDict, deliveryType, ...contract }: ContractRecord) => {
@@ -81,7 +93,7 @@ export const totalOf = ({ contractTypeDict, deliveryType, ...contract }: Contrac
   return deliveryType === 'PS_BIG_CAR' ? contract.fullDirectTaxAmt : contract.partDirectTaxAmt
 }
 
-export type ContractConditions = { kind: 'direct' | 'tripartite'; contractStatusDict?: string; contractCode?: string }
+export type ContractConditions = { kind: 'direct' | 'tripartite'; contractStatusDict?: ContractState; contractCode?: string }
 
 export const getContracts = ({ kind, ...query }: ContractConditions & PageQuery) =>
   flow<Paged<ContractRecord>>(
@@ -99,7 +111,7 @@ export const queryContractBusinessGroup = async (id: Id) =>
 
 export type ContractTradeInfo = {
   address?: MallAddress
-  deliveryType?: string
+  deliveryType?: DeliveryType
   shopId?: number
   contractSkuList?: ContractSkuLine[]
 }

@@ -3,6 +3,9 @@ import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import { getReceiveAddress } from '@/vocabulary/addresses'
+import type { ORDER_CUSTOM_APPLY_STATUS } from '@/vocabulary/customItems'
+import type { DELIVERY_SEC_TYPES } from '@/vocabulary/deliveryTypes'
+import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 
 // Goods that a shop makes to a dealer's wishes.
@@ -10,7 +13,7 @@ import type { Unit } from '@/vocabulary/itemArithmetic'
 export type CustomItemApply = {
   id: number
   applyCode?: string
-  applyStatus?: string
+  applyStatus?: CodeOf<typeof ORDER_CUSTOM_APPLY_STATUS>
   shop?: { id?: number; shopName?: string }
   merchant?: { merchantName?: string }
   itemName?: string
@@ -18,7 +21,7 @@ export type CustomItemApply = {
   receiveDistrict?: string
   /** Once it has been ordered. */
   tradeOrderCode?: string
-  deliveryType?: string
+  deliveryType?: CodeOf<typeof DELIVERY_SEC_TYPES>
   receiveAddress?: MallAddress
   applyLine?: { itemName?: string; requirementDesc?: string; salePrcQty?: number | string; salePrcUnit?: Unit }
   /** What the shop has made of it: it can be ordered then, in this quantity. */
@@ -42,7 +45,7 @@ export type CustomItemApply = {
 const requests = <T>(operation: string, argument: object, options?: RequestOptions) =>
   controller<T>('b2b_item_CustomItemApplyBuyerController', operation, argument, options)
 
-type Conditions = { id?: number; applyStatus?: string }
+type Conditions = Pick<Partial<CustomItemApply>, 'id' | 'applyStatus'>
 export const getDataList = ({ id, applyStatus, ...query }: Conditions & PageQuery) =>
   requests<Paged<CustomItemApply>>(
     'page',

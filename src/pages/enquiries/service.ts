@@ -1,7 +1,9 @@
 import { commonData } from '@/core/commonData'
 import { controller, type Field, func, newestFirst, type Paged, type PageQuery, paged, rowsOf, selected } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { ACTIVITY_STATES, AuctionTypeDict, BID_STATES, INQUIRY_STATES, InquiryActionDict } from './words'
 
 // Prices that are not fixed: a buyer bargains with a shop over an enquiry, or bids against others in an auction.
 
@@ -13,7 +15,7 @@ const binding = { isCommit: true, ignoreConvertData: true }
 export type Enquiry = {
   id: number
   inquiryDetailCode?: string
-  inquiryDetailStatus?: string
+  inquiryDetailStatus?: CodeOf<typeof INQUIRY_STATES>
   item?: { itemName?: string }
   sku?: {
     skuCode?: string
@@ -28,7 +30,7 @@ export type Enquiry = {
   inquiryRule?: {
     code?: string
     /** What an agreement turns into. */
-    action?: string
+    action?: keyof typeof InquiryActionDict
     effectStartAt?: string | number
     effectEndAt?: string | number
   }
@@ -114,10 +116,10 @@ export type Auction = {
   id: number
   activityCode?: string
   activityName?: string
-  auctionTypeDict?: string
-  activityStatusDict?: string
+  auctionTypeDict?: keyof typeof AuctionTypeDict
+  activityStatusDict?: CodeOf<typeof ACTIVITY_STATES>
   /** What a won bid turns into. */
-  actionDict?: string
+  actionDict?: keyof typeof InquiryActionDict
   activityStartTime?: number
   activityEndTime?: number
   applicantsNum?: number
@@ -137,7 +139,7 @@ export type Bid = {
   qty?: number
   /** How many the bidder would get. */
   actualQty?: number
-  auctionStatusDict?: string
+  auctionStatusDict?: CodeOf<typeof BID_STATES>
 }
 
 const auctionController = 'b2b_campaign_AuctionActivityController'

@@ -2,7 +2,7 @@ import { dictionary, stateColors } from '@/vocabulary/dictionary'
 
 const { waiting, done, refused, past } = stateColors
 
-export const [, InquiryDetailStatusDict] = dictionary({
+export const [INQUIRY_STATES, InquiryDetailStatusDict] = dictionary({
   WAIT_COUNTER_OFFER: ['待还盘', waiting],
   WAIT_OFFER: ['待报盘', waiting],
   WAIT_FINISH: ['待完成', waiting],
@@ -15,7 +15,7 @@ export const [, InquiryDetailStatusDict] = dictionary({
 /** What an agreement turns into. */
 export const InquiryActionDict = { TO_CONTRACT: '转合同', TO_ORDER: '转订单' }
 
-export const [, ActivityStatusDict] = dictionary({
+export const [ACTIVITY_STATES, ActivityStatusDict] = dictionary({
   INIT: ['未开始', waiting],
   PREHEAT: ['预热期', waiting],
   ACTIVE: ['进行中', done],
@@ -24,4 +24,4 @@ export const [, ActivityStatusDict] = dictionary({
 
 export const AuctionTypeDict = { BRITISH_BIDDING: '英式竞价', AMERICAN_BIDDING: '美式竞价', DUTCH_BIDDING: '荷兰竞价' }
 
-export const [, AuctionStatusDict] = dictionary({ LEAD: ['领先', done], ELIMINATE: ['淘汰', past] })
+export const [BID_STATES, AuctionStatusDict] = dictionary({ LEAD: ['领先', done], ELIMINATE: ['淘汰', past] })

@@ -39,9 +39,9 @@ export default function MerchantAudit() {
   )
 }
 
-function State({ auditStatus = '', rejectReason = '' }: MerchantApplication) {
+function State({ auditStatus, rejectReason = '' }: MerchantApplication) {
   const { formatMessage } = useIntl()
-  const state = states[auditStatus]
+  const state = states[auditStatus ?? '']
   return (
     state && (
       <Wrapper start={state.start} end={state.end} style={styles.banner}>

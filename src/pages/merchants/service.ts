@@ -1,13 +1,13 @@
 import { flow, func, type Paged, paged, rowsOf } from '@/core/operations'
 import { type DistrictEntry, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
-import { MERCHANT_APPLY_CONDITION_NAME, MERCHANT_APPLY_CONDITION_VALUE } from '@/vocabulary/merchants'
+import { type APPLY_STATUS, MERCHANT_APPLY_CONDITION_NAME, MERCHANT_APPLY_CONDITION_VALUE } from '@/vocabulary/merchants'
 
 // A company applies to sell on the mall.
 
 export type MerchantApplication = {
   id?: number
   merchantCode?: string
-  auditStatus?: string
+  auditStatus?: keyof typeof APPLY_STATUS
   rejectReason?: string
   companyName?: string
   organizationType?: string

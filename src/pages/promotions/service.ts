@@ -3,6 +3,7 @@ import type { Id } from '@/core/pages'
 import type { RuleQuery } from '@/shared/rules/RuleListPage'
 import type { ScopeEntry } from '@/shared/rules/ScopeCard'
 import type { Unit } from '@/shared/rules/terms'
+import type * as words from './words'
 
 /** What is taken off, or given, while one buys. */
 export type PromotionCampaign = {
@@ -21,9 +22,9 @@ export type PromotionCampaign = {
   applyCustomerGroupType?: string
   applyCustomerGroupList?: { name?: string }[]
   deliveryWay?: string[]
-  examineScope?: string
-  giftType?: string
-  giftRuleType?: string
+  examineScope?: keyof typeof words.EXAMINE_SCOPE_TYPE_DICT
+  giftType?: keyof typeof words.GIFT_TYPE_DICT
+  giftRuleType?: keyof typeof words.GIFT_RULE_TYPE_DICT
   campaignRemark?: string
   /** It goes together with others. */
   isSuperposition?: boolean
@@ -61,11 +62,11 @@ export type PromotionItemGroup = {
 
 /** How a campaign works out what it gives. Each type has its own part of these. */
 export type CampaignTerms = {
-  matchRuleType?: string
-  discountType?: string
-  campaignPriceType?: string
+  matchRuleType?: keyof typeof words.MATCH_RULE_TYPE_DICT
+  discountType?: keyof typeof words.DISCOUNT_TYPE_DICT
+  campaignPriceType?: keyof typeof words.CAMPAIGN_PRICE_TYPE_DICT
   unit?: Unit
-  ruleType?: string
+  ruleType?: keyof typeof words.RULE_TYPE_DICT
   discountQuota?: number
   reachSalesCount?: number
   ladderRuleList?: { ladderBeginCount?: number; ladderEndCount?: number; ladderDiscountQuota?: number }[]
@@ -76,9 +77,9 @@ export type CampaignTerms = {
   singleUpperLimit?: number
   countLimitUnit?: Unit
   // Taken off from a quantity on
-  assessType?: string
+  assessType?: keyof typeof words.ASSESS_TYPE_DICT
   // Gifts
-  giftConditionType?: string
+  giftConditionType?: keyof typeof words.ASSESS_TYPE_DICT
   isLimitOrderDate?: boolean
   orderStartDate?: number
   orderEndDate?: number
@@ -94,9 +95,9 @@ export type CampaignTerms = {
   bindSkuDiscountAmount?: number
   bindUnit?: Unit
   // Taken off in advance, for what is to be reached later
-  discountReachType?: string
+  discountReachType?: keyof typeof words.DISCOUNT_REACH_TYPE_DICT
   discountReachCondition?: number
-  clientStatisticType?: string
+  clientStatisticType?: keyof typeof words.CLIENT_STATISTIC_TYPE_DICT
   deductDealer?: { entityName?: string }[]
 }
 

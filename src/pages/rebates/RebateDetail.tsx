@@ -44,7 +44,7 @@ export default function RebateDetail() {
   )
 }
 
-const isSupport = ({ rebateRuleType = '' }: RebateRule) => rebateRuleType.startsWith('PROMOTION_SUPPORT')
+const isSupport = ({ rebateRuleType }: RebateRule) => !!rebateRuleType?.startsWith('PROMOTION_SUPPORT')
 const isForGoods = (rule: RebateRule) => !isSupport(rule)
 
 const rows: Row<RebateRule>[] = [

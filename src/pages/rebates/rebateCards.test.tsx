@@ -2,8 +2,8 @@ import { rowsSaid } from '../../../test/rowsSaid'
 import { rebateCards } from './rebateCards'
 import type { RebateTerms } from './service'
 
-const fixed = { rebateCalcWay: 'FIXED_AMOUNT' }
-const percent = { rebateCalcWay: 'SALES_PERCENTAGE' }
+const fixed = { rebateCalcWay: 'FIXED_AMOUNT' } as const
+const percent = { rebateCalcWay: 'SALES_PERCENTAGE' } as const
 
 test.each<[string, RebateTerms, string[], string[]]>([
   [

@@ -3,13 +3,25 @@ import type { Id } from '@/core/pages'
 import type { RuleQuery } from '@/shared/rules/RuleListPage'
 import type { ScopeEntry } from '@/shared/rules/ScopeCard'
 import type { Unit } from '@/shared/rules/terms'
+import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { REBATE_RULE_TYPE } from '@/vocabulary/rebateRules'
+import type {
+  EXAMINE_BATCH_REACH_WAY_MAP,
+  LadderWay,
+  REBATE_CALC_PRICE,
+  REBATE_CALC_WAY_DICT,
+  REBATE_MERGE_CALC_TYPE_DICT,
+  RELATION_STATES,
+} from './words'
+
+type RuleType = CodeOf<typeof REBATE_RULE_TYPE>
 
 /** What is paid back for what has been bought. */
 export type RebateRule = {
   id: number
   rebateRuleName?: string
-  rebateRuleType?: string
+  rebateRuleType?: RuleType
   createdAt?: number
   effectiveTime?: number
   startTime?: number
@@ -59,8 +71,8 @@ export type RebateTerms = {
   /** Of those whom the line is for, where their own row does not say it. */
   clientType?: string
   bindConfigType?: string
-  reachWay?: string
-  rebateLadderWay?: string
+  reachWay?: keyof typeof EXAMINE_BATCH_REACH_WAY_MAP
+  rebateLadderWay?: LadderWay
   ladderRuleList?: { ladderBeginCount?: number; ladderEndCount?: number }[]
   // What is to be reached, has been, and is still missing
   reachCalcValue?: number
@@ -69,10 +81,10 @@ export type RebateTerms = {
   participationPriceType?: string[]
   contractOrderIsRebate?: boolean
   isMergeCalc?: boolean
-  mergeCalcType?: string
+  mergeCalcType?: keyof typeof REBATE_MERGE_CALC_TYPE_DICT
   calculateDiscountType?: string
-  rebateCalcWay?: string
-  rebateCalcPrice?: string
+  rebateCalcWay?: keyof typeof REBATE_CALC_WAY_DICT
+  rebateCalcPrice?: keyof typeof REBATE_CALC_PRICE
   saleUpperLimit?: number
   isAllDelivery?: boolean
   isLimitOrderTime?: boolean
@@ -115,7 +127,7 @@ export type RebateRuleAccount = {
   id: number
   rebateRuleBO?: { id?: number; rebateRuleName?: string }
   rebateRuleName?: string
-  rebateRuleType?: string
+  rebateRuleType?: RuleType
   totalAmt?: Money
   frozenAmt?: Money
   usedAmt?: Money
@@ -146,7 +158,7 @@ export type RebateAuthorizedRelation = {
   id: number
   ownerEntity?: { entityName?: string }
   useEntity?: { id: number; entityName?: string }
-  status?: string
+  status?: CodeOf<typeof RELATION_STATES>
 }
 
 type Reference = { id: Id }
@@ -164,7 +176,7 @@ export const getRebateAccount = ({ name, type, pageNo = 1, ...query }: RuleQuery
     paged({ ...query, pageNo: pageNo - 1, rebateRuleName: name, rebateRuleType: type }),
   ).then(named)
 
-const named = <Rule extends { rebateRuleName?: string; rebateRuleType?: string }>(answer?: Paged<Rule>) =>
+const named = <Rule extends { rebateRuleName?: string; rebateRuleType?: RuleType }>(answer?: Paged<Rule>) =>
   answer && { ...answer, data: answer.data.map(rule => ({ ...rule, name: rule.rebateRuleName, type: rule.rebateRuleType })) }
 
 export const getRebateDetail = (id: Id) => func<RebateRule>('domain_rebate2b_PCRebateRuleDetailFunc', { id })

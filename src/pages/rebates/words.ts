@@ -15,10 +15,11 @@ export const REBATE_LADDER_WAY_MAP = {
   INCREASE_LADDER: '增量阶梯',
   FULL_LADDER: '全量阶梯',
 }
+export type LadderWay = keyof typeof REBATE_LADDER_WAY_MAP
 /** Each step brings a value of its own. */
-export const isLadder = (way?: string) => way === 'INCREASE_LADDER' || way === 'FULL_LADDER'
+export const isLadder = (way?: LadderWay) => way === 'INCREASE_LADDER' || way === 'FULL_LADDER'
 /** There is one value, paid once or again and again. */
-export const isSingleStep = (way?: string) => way === 'SINGLE' || way === 'LOOP'
+export const isSingleStep = (way?: LadderWay) => way === 'SINGLE' || way === 'LOOP'
 export const REBATE_PRICE_TYPE_MAP = { DEALER_PRICE: '经销价', PROMOTIONAL_PRICE: '促销价', CONTRACT_PRICE: '合同价' }
 export const REBATE_CALC_TYPE_DICT = { SALES_QUANTITY: '按销售量', PICKUP_QUANTITY: '按提货量' }
 export const REBATE_CALC_WAY_DICT = { FIXED_AMOUNT: '按相对固定金额优惠', SALES_PERCENTAGE: '按单价折扣优惠' }
@@ -30,7 +31,7 @@ export const REBATE_MERGE_CALC_TYPE_DICT = {
 }
 
 /** Whether a unit may spend from an account. */
-export const [, RELATION_STATUS] = dictionary({
+export const [RELATION_STATES, RELATION_STATUS] = dictionary({
   AUTHORIZED: ['已授权', stateColors.done],
   RELEASE_AUTHORIZED: ['已解除', stateColors.refused],
 })
