@@ -137,6 +137,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       return held?.deliveryStatus === 'REJECTED' ? undefined : held
     },
     seenAt: '提货清单',
+    // The same change to an order that waits is still one change.
+    isRepeatable: isInstant && !!order.id,
   })
 
   const submit = async (sent: PickUpOrder) => {
