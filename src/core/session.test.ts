@@ -5,7 +5,23 @@ import { goTo, openPage } from '../../test/openPage'
 import { visitMall } from '../../test/visitMall'
 import { commonData, refresh } from './commonData'
 import { NavigationService } from './navigation'
-import { followSession, signedOut } from './session'
+import { followSession, signedOut, takeUp } from './session'
+
+test('what was left in a closed client is not for the next buyer, but the page that he has opened is', async () => {
+  const mall = await openPage('Search')
+  await storage.setMultiple([
+    ['buyer', '999'],
+    ['orderHis', '["瓷砖"]'],
+  ])
+  await takeUp()
+  await act(() => refresh('chosenAddress', { detailAddress: '陆家嘴' }))
+
+  await visitMall('dealer', mall)
+  await act(() => refresh(['user']))
+  await waitFor(async () => expect(await storage.getKeys()).not.toContain('orderHis'))
+  expect(commonData().chosenAddress).toBeUndefined()
+  expect(NavigationService.getCurrentNav()?.name).toBe('Search')
+})
 
 test('who signs out leaves nothing behind: neither pages, nor what they kept, nor his prices and addresses', async () => {
   await openPage('Orders', { as: 'dealer' })
