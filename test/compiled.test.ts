@@ -7,6 +7,7 @@ test.each([
   'src/pages/cart/ProductLine.tsx',
   'src/pages/cart/useCart.ts',
   'src/pages/afterSales/AsApply.tsx',
+  'src/pages/contracts/ContractOrder.tsx',
   'src/pages/deliveries/LinesStep.tsx',
   'src/shared/forms/EntryForm.tsx',
   'src/shared/lists/CommonFlatList.tsx',

@@ -12,7 +12,8 @@ export function useAnswers<Query extends object, Answer>(getData: (query: Query 
   const [answers, keep] = useState<Record<string, Answer>>({})
   const read = async (query: Query & PageQuery) => {
     const answer = await getData(query)
-    keep(known => ({ ...known, [keyOf(query)]: answer }))
+    const key = keyOf(query)
+    keep(known => ({ ...known, [key]: answer }))
     return answer
   }
   return [read, (query: Query & PageQuery) => answers[keyOf(query)]] as const

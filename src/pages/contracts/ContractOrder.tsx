@@ -52,8 +52,13 @@ export default function ContractOrder() {
   const lines = (terms.data?.contractSkuList ?? []).map(line => {
     const place = places[line.shopSkuId ?? 0]
     // What was typed stays, as far as the place can send it; an untouched line follows the place.
-    const { isChecked = false, quantity = firstQuantity(line, place), unitId = line.sku?.saleUnit?.id } = choices[line.id] ?? {}
-    return { line, place, choice: { isChecked, quantity: Math.min(quantity, limitsOf(line, place).max), unitId } }
+    const { isChecked = false, quantity = firstQuantity(line, place), unitId } = choices[line.id] ?? {}
+    const choice = {
+      isChecked,
+      quantity: Math.min(quantity, limitsOf(line, place).max),
+      unitId: unitId ?? line.sku?.saleUnit?.id,
+    }
+    return { line, place, choice }
   })
   const changeChoice = ({ id }: ContractSkuLine, change: Partial<LineChoice>) =>
     enter({ choices: { ...choices, [id]: { ...choices[id], ...change } } })
