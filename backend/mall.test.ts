@@ -1,8 +1,10 @@
-import { flow } from '@/core/operations'
+import { controller, flow, selected } from '@/core/operations'
 import { writeBody } from '@/core/readAnswer'
 import { request } from '@/core/request'
 import * as account from '@/pages/account/service'
 import { getContracts } from '@/pages/contracts/service'
+import { getEnquiries } from '@/pages/enquiries/service'
+import { creditPageQueryFunc } from '@/pages/finance/service'
 import { getGrowth } from '@/pages/membership/service'
 import { getOrderList } from '@/pages/orders/service'
 import { getItemComments, queryCommentedList } from '@/pages/reviews/service'
@@ -83,6 +85,24 @@ test('search, item page and cart tell the same story', async () => {
   await postAddCart([{ ...sku, skuQty: 1 }])
   await expect(postAddCart([{ ...sku, storeHouseId: 802, skuQty: 911 }])).rejects.toThrow('库存不足，当前仅剩971片')
   expect(await count()).toEqual({ value: 7 })
+})
+
+test('a call that names fields gets these and no others', async () => {
+  await visitMall('dealer')
+  const [enquiry] = (await getEnquiries({ pageSize: 1 }))?.data ?? []
+  const query = selected(['id', { name: 'shop', fields: ['siteName'] }], { id: enquiry?.id })
+  const { siteName } = enquiry?.shop ?? {}
+  const asked = controller('b2b_campaign_InquiryOfferController', 'findOneInquiryDetail', query)
+  expect(await asked).toEqual({ id: enquiry?.id, shop: { siteName } })
+})
+
+test('the credit page counts what orders have drawn on the great quota', async () => {
+  await visitMall('dealer')
+  const ways = (await getOrderList({ pageSize: 100 }))?.data.flatMap(({ tradePayWayList = [] }) => tradePayWayList) ?? []
+  const drawn = ways.reduce((sum, { isUsedGreat, payAmt }) => sum + (isUsedGreat ? Number(payAmt?.value) : 0), 0)
+  const [credit] = (await creditPageQueryFunc({ creditType: 'BUSINESS', authorizationFromId: 3101 }))?.data ?? []
+  expect(drawn).toBeGreaterThan(0)
+  expect(credit?.greatUsedAmt?.value).toBeCloseTo(drawn)
 })
 
 test('what a shop and a buyer have agreed on becomes a contract, or an order', async () => {

@@ -112,7 +112,7 @@ test.each([
   const sku = item?.skuList[0]
   const [address = {}] = await getUsableAddresses()
   const offer = await getItemDynamicInfo(sku?.id, address)
-  const settled = { isCurrent: true, hasFailed: false, role: 'DEALER', now: world.now() } as const
+  const settled = { isCurrent: true, hasFailed: false, role: 'DEALER', now: world.now(), asked: 1e6 } as const
   const { limits, method, store, obstacle } = termsOf({ ...settled, item: item ?? undefined, sku, offer, address })
   expect(obstacle).toBeUndefined()
   const added = await postAddCart([
@@ -219,6 +219,11 @@ test('goods that are taken on a truck, and those made to measure, end with their
   mall.handleOrder(placed.tradeOrderCode, 'close')
   expect((await ofOrder()).states).toEqual(['CANCELED', 'TO_TRADE', undefined])
   expect(() => mall.handleOrder('pick-up', 'accept')).toThrow('提货单状态已变化')
+
+  const arrived = async () => (await pickUps.getDeliveryOrderList({ deliveryStatus: 'ARRIVAL' }))?.total
+  expect(await arrived()).toBe(1)
+  mall.world.now = () => Date.now() + 8 * 86400000
+  expect(await arrived()).toBe(0)
 })
 
 test('what is sent in parts, cancelled and sent back gives every piece and cent back once', async () => {
