@@ -65,7 +65,7 @@ function useSlideIn(top: RefObject<Page | null>, shown: string, below?: string) 
     const covered = page?.previousElementSibling
     if (!isOpened || isStill || !page || !(covered instanceof HTMLElement)) return
     const hide = () => void covered.style.removeProperty('display')
-    covered.style.display = 'flex'
+    covered.style.setProperty('display', 'flex')
     const slide = page.animate([{ transform: 'translateX(100%)' }, {}], { duration: 200, easing: 'ease-out' })
     slide.addEventListener('finish', hide)
     return () => {
