@@ -1,7 +1,8 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native'
 import { commonData, refresh, writeKept } from '@/core/commonData'
 import { Portal } from '@/kit/layers/Portal'
 import { type Entry, RecordForm } from './RecordForm'
+import { useDraft } from './useDraft'
 
 type Account = { name: string; phone?: string; limit?: number; kind: 'PERSON' | 'COMPANY'; taxNo?: string; isOpen?: boolean }
 
@@ -90,4 +91,12 @@ test('what was typed before the session ended waits for its user, however often 
   await refresh('user', { id: 7 })
   render(form)
   expect(screen.getByLabelText('名称').props.value).toBe('王建国')
+})
+
+test('what a page learns when it has closed is not for the next one', () => {
+  const draft = () => renderHook(() => useDraft<{ isSent: boolean }>('an order'))
+  const { result, unmount } = draft()
+  unmount()
+  act(() => result.current[1]({ isSent: true }))
+  expect(draft().result.current[0]).toEqual({})
 })

@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native'
-import { useContext, useEffect, useState } from 'react'
+import { useContext, useEffect, useRef, useState } from 'react'
 import { refresh, useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { currentUser } from '@/core/session'
@@ -34,17 +34,23 @@ export function useDraft<Entered extends object>(of?: unknown, { isCarried = fal
   const [isGuests] = useState(() => currentUser() === null && !draft)
   const read = (kept?: Draft): Partial<Entered> => (kept && kept.of === of ? kept.entered : {})
 
+  const isClosed = useRef(false)
   /** A function is given what has been typed up to then. */
-  const change = (changes: Partial<Entered> | ((entered: Partial<Entered>) => Partial<Entered>)) =>
+  const change = (changes: Partial<Entered> | ((entered: Partial<Entered>) => Partial<Entered>)) => {
+    // What a page learns when it has gone is not for the next one.
+    if (isClosed.current) return
     void refresh('drafts', all => {
       const before = read(all?.[page])
       const entered = { ...before, ...(typeof changes === 'function' ? changes(before) : changes) }
       return { ...all, [page]: { of, entered, toJSON: isCarried ? undefined : () => undefined } }
     })
+  }
 
   useEffect(() => {
     open.add(page)
+    isClosed.current = false
     return () => {
+      isClosed.current = true
       open.delete(page)
       if (isGuests || currentUser()) void refresh('drafts', all => ({ ...all, [page]: undefined }))
     }
