@@ -64,9 +64,9 @@ export type Intervention = {
 }
 
 const cookieName = 'mall_session'
-/** What answers more than the call has named, and is read so: after-sales requests, a pick-up order and the goods for one. */
+/** What answers more than the call has named, and is read so: after-sales requests, pick-up orders and the goods for one. */
 const answersMore =
-  /(PagingB2BSaleReverseOrderForMallFrontFunc|FrontDeliveryOrderController\/details|paging4SaveDeliveryOrderOnMobile)$/
+  /(PagingB2BSaleReverseOrderForMallFrontFunc|FrontDeliveryOrderController\/(paging|details)|paging4SaveDeliveryOrderOnMobile)$/
 /** How the mall writes its answers: `MALL_MOOD=rude npm start` shows what a client has to bear. A test may ask for manners. */
 const isRude = ({ req }: Context) => process.env.MALL_MOOD === 'rude' && req.header('mood') !== 'polite'
 
