@@ -113,7 +113,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const isInstant = isInstantOf(asked)
   const [{ step = 0, ...entered }, enter] = useDraft<PickUp & { step: number }>(round, { isCarried: true })
   const pickUp = { ...start.pickUp, ...entered }
-  const [outcome, setOutcome] = useState<{ error?: string }>()
+  /** Why the mall has not taken it. */
+  const [refusal, refuse] = useState<string>()
   const form = useRef<StepHandle>(null)
   const changeLines = (change: (lines: DeliveryOrderLine[]) => DeliveryOrderLine[]) =>
     enter(({ lines }) => ({ lines: change(lines ?? start.pickUp.lines) }))
@@ -147,7 +148,10 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     for (const [question, remark] of questions) {
       if (!(await confirm(question, remark, { okText: '继续' }))) return
     }
-    setOutcome({ error: await save({ sent, earlier: known.data?.data }).then(() => undefined, refusalIn) })
+    const told = await save({ sent, earlier: known.data?.data }).then(() => undefined, refusalIn)
+    // What has been sent once is not there to be sent again, also in a new document.
+    if (told === undefined) enter({ step: SENT })
+    else refuse(told)
     // Who has gone back to the list finds it there.
     if (!isShown()) void renew(0)
   }
@@ -163,18 +167,18 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     enter({ ...values, step: step + 1 })
   })
 
-  if (outcome) {
-    const isDone = outcome.error === undefined
+  const isDone = step === SENT
+  if (isDone || refusal !== undefined) {
     return (
       <PageWrapper title={title}>
         <Outcome
           isDone={isDone}
           title={isDone ? '提交成功' : '提交失败'}
-          note={isDone ? '等待商家审核' : outcome.error}
+          note={isDone ? '等待商家审核' : refusal}
           actions={[
             { label: '返回列表', when: isDone, press: () => NavigationService.pop() },
             { label: '继续提货', look: 'main', when: isDone, press: onAgain },
-            { label: '重新编辑', look: 'main', when: !isDone, press: () => setOutcome(undefined) },
+            { label: '重新编辑', look: 'main', when: !isDone, press: () => refuse(undefined) },
           ]}
         />
       </PageWrapper>
@@ -202,6 +206,7 @@ function refusalIn(error: unknown) {
 }
 
 const steps = [{ title: '基础信息' }, { title: '产品明细' }, { title: '承运信息' }]
+const SENT = steps.length
 
 const styles = createStyle({
   steps: { paddingVertical: 12, backgroundColor: '$white' },
