@@ -49,8 +49,8 @@ export function SnapStrip({
     clearTimeout(timer.current)
     timer.current = setTimeout(() => {
       const node = box.current
-      // Under another page it has no size, and seems to lie at its beginning.
-      if (!node?.clientWidth || held.current) return
+      // Under another page it has no size, and seems to lie at its beginning; before it is measured all stops lie there.
+      if (!node?.clientWidth || held.current || !stops.at(-1)) return
       const offset = vertical ? node.scrollTop : node.scrollLeft
       const stop = nearestStop(stops, offset)
       if (Math.abs((stops[stop] ?? 0) - offset) > 2) return goTo(stop)
