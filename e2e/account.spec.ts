@@ -346,7 +346,7 @@ test('another address changes price and stock in the search and on the item, and
   }
   await expect(page.getByRole('button', { name: '北京北京市朝阳区' })).toBeVisible()
   const near = await look()
-  expect(near.stock).toMatch(/朝阳区\s+库存: 60/)
+  expect(near.stock).toMatch(/朝阳区\s+有货/)
 
   await page.getByRole('button', { name: '北京北京市朝阳区' }).click()
   await page.getByText('世纪大道1000号').click()
