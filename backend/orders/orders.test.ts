@@ -192,6 +192,22 @@ test('what two windows show is ordered and paid once, as each has shown it', asy
   expect(await orders.getOrderDetail(tradeOrderCode)).toMatchObject({ orderStatus: 'CREATED' })
 })
 
+test('a gift order is confirmed once, and stays as it was confirmed', async () => {
+  const { world } = await visitMall('dealer')
+  const gift = orderBook.all(world).find(({ createdFrom, status }) => createdFrom === 'AUTO' && status === 'CREATED')
+  const [first, second] = await getUsableAddresses()
+  const confirm = (address = first) =>
+    orders.giftTradeOrderEdit({
+      tradeOrderId: gift?.id ?? 0,
+      receiveAddressId: address?.id,
+      deliveryWayDict: 'PS_BIG_CAR',
+      orderLineList: [],
+    })
+  await confirm()
+  await expect(confirm(second)).rejects.toThrow('赠品订单已确认')
+  expect(gift?.address?.id).toBe(first?.id)
+})
+
 test('goods that are taken on a truck, and those made to measure, end with their order', async () => {
   const mall = await visitMall('dealer')
   const placed = await place()
