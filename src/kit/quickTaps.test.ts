@@ -7,7 +7,7 @@ beforeEach(() => {
   clock += 60_000
 })
 
-const change = (time: number, how?: { isEverywhere: boolean }) => {
+const change = (time: number, how?: Parameters<typeof noteChange>[0]) => {
   now.mockReturnValue(clock + time)
   noteChange(how)
 }
@@ -38,4 +38,7 @@ test('who taps again where he has tapped does not mean what has only just come t
   expect([tap(2100, '+', { x: 300 }), tap(2200, '+', { x: 300 })]).toEqual([true, true])
   change(3000, { isEverywhere: true })
   expect([tap(3300, '去结算'), tap(3800, '去结算')]).toEqual([false, true])
+  expect(tap(5000, '立即支付')).toBe(true)
+  change(5100, { lasts: 1000 })
+  expect([tap(5700, '确定支付'), tap(6200, '确定支付')]).toEqual([false, true])
 })

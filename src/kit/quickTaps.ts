@@ -8,15 +8,15 @@ const RETURNING = 40
 
 type Tap = { x: number; y: number; time: number }
 let last: (Tap & { thing?: unknown; words?: string }) | undefined
-let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false }
+let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, lasts: DOUBLE_TAP }
 
 /**
  * Something else stands under the finger from now on: a page, a sheet, a page's foot that has come with the mall's answer.
  * Whoever taps where he has tapped before does not mean it, until he can have seen it. Nor does anybody `isEverywhere` where
- * the tap before may not be known.
+ * the tap before may not be known. What costs money `lasts` longer: it has to be read.
  */
-export function noteChange({ isEverywhere = false } = {}) {
-  change = { time: performance.now(), isEverywhere }
+export function noteChange({ isEverywhere = false, lasts = DOUBLE_TAP } = {}) {
+  change = { time: performance.now(), isEverywhere, lasts }
 }
 
 export const hasChangedSince = (time: number) => time < change.time
@@ -31,7 +31,7 @@ export function isTapMeant(tap: Tap, thing: unknown, text: string) {
   const strayed = last ? Math.hypot(tap.x - last.x, tap.y - last.y) : Number.POSITIVE_INFINITY
   const isSecond = last && tap.time - last.time < DOUBLE_TAP && strayed < STEADY
   const isReturning = last && last.time < change.time && strayed < RETURNING
-  const isUnseen = tap.time - change.time < DOUBLE_TAP && (isReturning || change.isEverywhere)
+  const isUnseen = tap.time - change.time < change.lasts && (isReturning || change.isEverywhere)
   const isMeant = !isUnseen && !(isSecond && (last?.thing !== thing || last?.words !== words))
   last = isMeant ? { ...tap, thing, words } : { ...last, ...tap }
   return isMeant
