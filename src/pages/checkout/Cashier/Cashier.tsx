@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
@@ -6,6 +6,7 @@ import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
 import { RequestError } from '@/core/request'
 import { Loading } from '@/kit/Loading'
+import { noteChange } from '@/kit/quickTaps'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -77,6 +78,11 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       return counter && { ...counter, isSelectedDeposit }
     },
   })
+  const isThere = !!rendered.data
+  // 确定支付 comes to where 立即支付 was: who taps that again, as nothing seems to happen, does not mean to pay.
+  useLayoutEffect(() => {
+    if (isThere) noteChange({ lasts: 1000 })
+  }, [isThere])
   // Another window may pay the deposit of a presale: then another sum is due, and for longer.
   const due = rendered.data && dueOf(rendered.data)
   const terms = useRecord({ getData: getTerms, args: { tradeOrderCode, due }, enabled: !!rendered.data })
