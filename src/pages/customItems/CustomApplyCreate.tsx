@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { knownRole } from '@/core/session'
+import { Toast } from '@/kit/Toast'
 import { getShopInfo } from '@/pages/shops/service'
 import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
 import { getUsableAddresses } from '@/shared/addresses/addressBook'
@@ -42,6 +43,7 @@ export default function CustomApplyCreate() {
   const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
     const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }
     await file({ shopId, ...wish, applyLine })
+    Toast.success('提交成功')
     leave(() => NavigationService.replace('CustomApplyList'))
   }
   const entries: Entry<Wish>[] = [
