@@ -1,5 +1,6 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
-import { openPage, press } from './openPage'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { NavigationService } from '@/core/navigation'
+import { openPage, press, settle } from './openPage'
 
 test('a request for a custom item that is cancelled stays in its tab, and says so', async () => {
   await openPage('CustomApplyList', { as: 'dealer', params: { tab: 'AUDITING' } })
@@ -10,4 +11,18 @@ test('a request for a custom item that is cancelled stays in its tab, and says s
   await waitFor(() => expect(screen.getAllByText('已取消')).toHaveLength(2))
   expect(screen.getAllByText('取消申请')).toHaveLength(others.length)
   expect(screen.getAllByText('所属店铺')).toHaveLength(others.length + 1)
+})
+
+test('who goes back before the mall has answered no longer finds the cancelled request among those that wait', async () => {
+  const mall = await openPage('CustomApplyList', { as: 'dealer', params: { tab: 'AUDITING' } })
+  const waiting = screen.getAllByText(/^定制申请单号/)
+  if (waiting[0]) fireEvent.press(waiting[0])
+  await settle()
+  fireEvent.press(screen.getAllByText('取消申请').at(-1) ?? screen.root)
+  mall.force('cancel', { delay: 300 })
+  await press('确定')
+  act(() => NavigationService.pop())
+  await settle()
+  expect(screen.getAllByText(/^定制申请单号/)).toHaveLength(waiting.length)
+  await waitFor(() => expect(screen.getAllByText(/^定制申请单号/)).toHaveLength(waiting.length - 1))
 })

@@ -1,10 +1,12 @@
 import { View } from 'react-native'
 import { useWords, type Words } from '@/core/intl'
+import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { UnderFoot } from '@/shared/page/UnderFoot'
+import { renew } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
 
 /** Something that can be done about a record, as its page declares it. */
@@ -74,10 +76,13 @@ type Change = {
 export async function change({ ask, send, done, reread }: Change) {
   const [title, remark] = [ask].flat()
   if (title && !(await confirm(title, remark))) return
+  const page = NavigationService.getCurrentNav()?.key
   try {
     await send()
     if (done) Toast.success(done)
   } finally {
+    // Where he has gone meanwhile the record may be in view as well.
+    if (NavigationService.getCurrentNav()?.key !== page) void renew(0)
     await reread()
   }
 }
