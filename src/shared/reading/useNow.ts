@@ -8,7 +8,8 @@ import { useOnLeave } from './useOnLeave'
  */
 export function useNow() {
   const [now, setNow] = useState(Date.now)
-  const renew = () => setNow(Date.now())
+  // The first focus follows at once.
+  const renew = () => setNow(last => (Date.now() - last < 1000 ? last : Date.now()))
   useOnFocus(renew)
   useOnLeave({ leave() {}, comeBack: renew })
   useEffect(() => {
