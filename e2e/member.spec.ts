@@ -152,7 +152,7 @@ test('a member swipes through the levels and learns what each brings', async ({ 
   await expect(page.getByText('金卡会员权益')).toBeVisible()
   // The rights of the level passed on the way arrive last.
   await mall.force('marketing_QueryBenefitByLevelFunc', { delay: 1500 })
-  const cards = page.getByLabel('轮播')
+  const cards = page.getByRole('group', { name: '轮播' })
   await cards.focus()
   await cards.press('ArrowRight')
   await expect(page.getByText('铂金会员权益')).toBeVisible()
