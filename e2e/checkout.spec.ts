@@ -252,8 +252,10 @@ test('an answer lost on the way leads to no second order and no second payment',
   await expect(page).toHaveURL(/buyer\/order/)
   await expect(page.getByText('实付订金')).toBeVisible()
   expect(sent(COMMIT)).toBe(2)
-  await page.getByRole('button', { name: '立即支付' }).click()
+  // A second tap meets 确定支付 before anybody can have read the sum.
+  await tapTwice(page, page.getByRole('button', { name: '立即支付' }), 800)
   await expect(page.getByText('定金已支付，请支付尾款')).toBeVisible()
+  expect(sent(COMMIT)).toBe(2)
 })
 
 test('an order that was paid or given up elsewhere is not asked for again', async ({ page, mall, context }) => {
