@@ -83,17 +83,16 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
   useLayoutEffect(() => {
     if (isThere) noteChange({ lasts: 1000 })
   }, [isThere])
-  // Another window may pay the deposit of a presale: then another sum is due, and for longer.
-  const due = rendered.data && dueOf(rendered.data)
-  const terms = useRecord({ getData: getTerms, args: { tradeOrderCode, due }, enabled: !!rendered.data })
-  const { deadline = 0, isDepositPaid } = terms.data ?? {}
+  const isRefused = !!rendered.data && !isPayable(rendered.data)
+  // Read anew when it is no longer to be paid, or another sum is: another window may have paid a presale's deposit.
+  const asked = { tradeOrderCode, due: rendered.data && dueOf(rendered.data), isRefused }
+  const order = useRecord({ getData: getStanding, args: asked, enabled: isThere })
+  const { deadline = 0, isDepositPaid, status } = order.data ?? {}
   const [expired, setExpired] = useState(0)
   const isExpired = deadline > 0 && expired === deadline
 
-  const isRefused = !!rendered.data && !isPayable(rendered.data)
-  const order = useRecord({ getData: getOrderDetail, args: tradeOrderCode, enabled: isRefused })
   /** Paid or given up. Otherwise the buyer only lacks the means. */
-  const isOver = isExpired || (isRefused && !!order.data && order.data.orderStatus !== 'CREATED')
+  const isOver = isExpired || (isRefused && !!order.data && status !== 'CREATED')
 
   const commit = useCommit({
     name: '支付',
@@ -192,9 +191,14 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
   return <Answer of={rendered}>{content}</Answer>
 }
 
-async function getTerms({ tradeOrderCode }: { tradeOrderCode: string }) {
+/** How far the order has come, and until when it can be paid. */
+async function getStanding({ tradeOrderCode }: { tradeOrderCode: string }) {
   const [deadline, order] = await Promise.all([getPayDeadline(tradeOrderCode), getOrderDetail(tradeOrderCode)])
-  return { deadline, isDepositPaid: !!order?.paymentInfos?.some(({ stage, payAt }) => stage === 1 && payAt) }
+  return {
+    deadline,
+    status: order?.orderStatus,
+    isDepositPaid: !!order?.paymentInfos?.some(({ stage, payAt }) => stage === 1 && payAt),
+  }
 }
 
 const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && !hintMsg
