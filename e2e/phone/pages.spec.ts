@@ -227,6 +227,20 @@ test('the home page names the prices of now, however long the client has been op
   await phone.waitFor(/^￥398.00/)
 })
 
+test('an order that was on its way when the phone was put away has arrived when it is taken out again', async ({
+  openClient,
+  mall,
+}) => {
+  const phone = await openClient('dealer')
+  await phone.open('buyer/orders?tab=submitted')
+  await phone.tap(/浅灰纸面石膏板/)
+  await phone.waitFor(/请等待/)
+  const [code = ''] = phone.screen.texts().flatMap(text => /^DD\d+/.exec(text) ?? [])
+  mall.handleOrder(code, 'ship')
+  await phone.putAway(3600_000)
+  await phone.waitFor(/商品正在飞奔而来/)
+})
+
 test('on the next day, what was looked at today was looked at yesterday', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('items/2002/10035')

@@ -1,8 +1,9 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { listOf, type PageQuery } from '@/core/operations'
-import { queryClient, refusalOf, wasForgotten } from '@/shared/reading/queryClient'
+import { isOutOfDate, queryClient, refusalOf, wasForgotten } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
+import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { Footer } from './Footer'
 
 type Options<Args, Answer, Path extends string> = {
@@ -138,6 +139,9 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   useOnFocus(() => {
     if (isForgotten || (isOnShow && !query.isPending)) void refresh()
   }, isForgotten)
+  useOnReturn(() => {
+    if (isOnShow && isOutOfDate(query)) void refresh()
+  })
 
   // Below new rows stands another footer: to the reader, and to the browser, nothing has jumped away.
   const renderFooter = () => (

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useOnFocus } from './useOnFocus'
-import { useOnLeave } from './useOnLeave'
+import { useOnReturn } from './useOnReturn'
 
 /**
  * The time in milliseconds, for what says 今天 or 已过期: read again when the page or the app comes back, and at midnight. A time
@@ -11,7 +11,7 @@ export function useNow() {
   // The first focus follows at once.
   const renew = () => setNow(last => (Date.now() - last < 1000 ? last : Date.now()))
   useOnFocus(renew)
-  useOnLeave({ leave() {}, comeBack: renew })
+  useOnReturn(renew)
   useEffect(() => {
     const midnight = setTimeout(renew, new Date(now).setHours(24, 0, 0, 0) - now)
     return () => clearTimeout(midnight)

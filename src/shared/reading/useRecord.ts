@@ -1,7 +1,8 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { queryClient, refusalOf, wasForgotten } from './queryClient'
+import { isOutOfDate, queryClient, refusalOf, wasForgotten } from './queryClient'
 import { useOnFocus } from './useOnFocus'
+import { useOnReturn } from './useOnReturn'
 
 type Options<Args, Answer> = {
   /** Where nothing is an answer, the service says so: `?? []`. An answer without any content counts as a failure. */
@@ -48,6 +49,9 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     // What had failed stands there as empty, and may have no button of its own.
     if (isForgotten || (enabled && (isOnShow || query.isError))) void refetch({ cancelRefetch: false })
   }, isForgotten)
+  useOnReturn(() => {
+    if (isOnShow && enabled && isOutOfDate(query)) void refetch({ cancelRefetch: false })
+  })
 
   return {
     data: query.data?.answer,
