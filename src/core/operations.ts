@@ -23,6 +23,9 @@ export const controllerCall = (name: string, operation: string, argument?: unkno
 export const loadData = <T>(query: object, options?: RequestOptions) =>
   request<T>('/api/orvane/load-data', { method: 'POST', data: query, ...options })
 
+/** For what is sent by `useCommit`, and taken without a word: the bare envelope is the answer. */
+export const once: RequestOptions = { isCommit: true, ignoreConvertData: true }
+
 /** The platform takes its arguments as a list: one argument, or none. */
 const callOf = (path: string, argument: unknown, options?: RequestOptions): Call => [
   path,

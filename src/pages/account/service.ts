@@ -1,3 +1,4 @@
+import { once } from '@/core/operations'
 import { isNo, request } from '@/core/request'
 import type { Credentials } from '@/platform/socialLogin'
 
@@ -117,7 +118,7 @@ export const sendSmsForFarewell = (form: CodeRequest & { mobile: string }) =>
   post('destroy-send-sms-code', { ...form, tenantId: 1, prefix: '+86' })
 
 export const destroyAccount = (data: { mobile: string; captcha: string; smsCode: string }) =>
-  request(`${USER}user-destroy`, { method: 'PUT', data, isCommit: true, ignoreConvertData: true })
+  request(`${USER}user-destroy`, { method: 'PUT', data, ...once })
 /** Nothing once there is no such account any more: a mall may also refuse to say. */
 export const getOwnAccount = () =>
   request<object>(`${USER}current-user`, { quiet: true, preventToLogin: true }).catch(error => {

@@ -1,4 +1,4 @@
-import { flow, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, once, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { AffiliateOffer } from '@/shared/affiliates/AffiliateItem'
 import { ownDistributor } from '@/shared/affiliates/distributor'
@@ -34,8 +34,7 @@ export const getProgramme = async () => (await flow<Programme>('bbc_customer_Que
 export type Applicant = { userName?: string; sex?: string; idNumber?: string }
 export type Application = Applicant & { isRepeat: boolean; distributorId?: Id }
 /** The mall takes it without a word, so its bare envelope is the answer. */
-export const apply = (application: Application) =>
-  flow('bbc_customer_ApplyDistributorFlow', application, { isCommit: true, ignoreConvertData: true })
+export const apply = (application: Application) => flow('bbc_customer_ApplyDistributorFlow', application, once)
 
 // An affiliate's own place
 

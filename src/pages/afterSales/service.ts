@@ -1,4 +1,4 @@
-import { controller, flow, func, listOf, newestFirst, type Paged, type PageQuery, paged } from '@/core/operations'
+import { controller, flow, func, listOf, newestFirst, once, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
@@ -107,7 +107,7 @@ export const buyerSendBackItems = (id: Id, serviceCode: string, carrierId: numbe
   flow(
     'trade2b_PostBackReverseTradeOrderFlow',
     { id, fulfillmentProgressList: [{ serviceCode, fulfillmentServiceProvider: { id: carrierId } }] },
-    { isCommit: true, ignoreConvertData: true },
+    once,
   )
 
 /** Why the merchant has refused. */
@@ -182,7 +182,7 @@ export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplicat
       tradeOrderStatus: 'TO_BE_RECEIVED',
       reverseTradeSource: 'PC_MALL',
     },
-    { isCommit: true, ignoreConvertData: true },
+    once,
   )
 
 /**

@@ -1,4 +1,4 @@
-import { type Field, func, type Paged, type PageQuery, rowsOf, selected } from '@/core/operations'
+import { type Field, func, once, type Paged, type PageQuery, rowsOf, selected } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 
@@ -37,8 +37,7 @@ export const approvalDeal = ({ taskId, ...decision }: Decision) =>
   request(`/api/flow/base/process/mobile-run?taskInstanceId=${encodeURIComponent(taskId)}`, {
     method: 'PUT',
     data: { ...decision, formData: { taskInstanceId: taskId } },
-    isCommit: true,
-    ignoreConvertData: true,
+    ...once,
   })
 
 /** The step among those that this user has taken. */

@@ -1,4 +1,4 @@
-import { anyOf, controller, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { anyOf, controller, once, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
@@ -65,7 +65,7 @@ export type NewApply = {
 export function createFn({ receiveAddress: address, ...request }: NewApply) {
   const { districtList, detailAddress: detail } = address
   const receiveAddress = { ...address, ...getReceiveAddress(districtList), address, detail }
-  return requests('create', { ...request, receiveAddress }, { isCommit: true, ignoreConvertData: true })
+  return requests('create', { ...request, receiveAddress }, once)
 }
 
 /** The same wish as the mall has it, while the shop has not looked at it yet. */

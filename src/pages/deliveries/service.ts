@@ -1,4 +1,16 @@
-import { anyOf, controller, func, listOf, newestFirst, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import {
+  anyOf,
+  controller,
+  func,
+  listOf,
+  newestFirst,
+  once,
+  only,
+  type Paged,
+  type PageQuery,
+  paged,
+  rowsOf,
+} from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
 import type { DistrictEntry } from '@/vocabulary/addresses'
@@ -234,11 +246,9 @@ const goodsFields = [
   'applyingDeliveryNum',
 ]
 
-const commit = { isCommit: true, ignoreConvertData: true }
-
-export const saveDeliveryOrder = (order: object) => orders('saveDeliveryOrder', order, commit)
+export const saveDeliveryOrder = (order: object) => orders('saveDeliveryOrder', order, once)
 /** For goods that are taken as ordered, shop and lines unchanged. */
-export const saveImmediateDeliveryOrder = (order: object) => orders('saveImmediateDeliveryOrder', order, commit)
+export const saveImmediateDeliveryOrder = (order: object) => orders('saveImmediateDeliveryOrder', order, once)
 
 /** A pick-up order of these goods that was not among the earlier ones. */
 export async function findSavedOrder(lines: readonly DeliveryOrderLine[], earlier: readonly DeliveryOrder[]) {

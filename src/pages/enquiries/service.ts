@@ -1,14 +1,22 @@
 import { commonData } from '@/core/commonData'
-import { controller, type Field, func, newestFirst, type Paged, type PageQuery, paged, rowsOf, selected } from '@/core/operations'
+import {
+  controller,
+  type Field,
+  func,
+  newestFirst,
+  once,
+  type Paged,
+  type PageQuery,
+  paged,
+  rowsOf,
+  selected,
+} from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { ACTIVITY_STATES, AuctionTypeDict, BID_STATES, INQUIRY_STATES, InquiryActionDict } from './words'
 
 // Prices that are not fixed: a buyer bargains with a shop over an enquiry, or bids against others in an auction.
-
-/** Offers go through `useCommit`. The mall takes them without a word, so its bare envelope is the answer. */
-const binding = { isCommit: true, ignoreConvertData: true }
 
 // Enquiries
 
@@ -108,7 +116,7 @@ type CounterOffer = Typed & {
   inquiryDetailId?: Id
   supplierId?: Id
 }
-export const inquiryOffer = (offer: CounterOffer) => func('b2b_campaign_InquiryPurchaserOfferFunc', offer, binding)
+export const inquiryOffer = (offer: CounterOffer) => func('b2b_campaign_InquiryPurchaserOfferFunc', offer, once)
 
 // Auctions
 
@@ -214,7 +222,7 @@ export type Quote = {
 export const getAuctionDetail = (lot: OfLot) => func<Quote>('b2b_campaign_QueryAuctionDetailBeforeOfferFunc', lot)
 
 type NewBid = OfLot & { auctionStatusDict?: string; amt?: number | string; qty?: number | string }
-export const acutionPurchaserOffer = (bid: NewBid) => func('b2b_campaign_AuctionPurchaserOfferFunc', bid, binding)
+export const acutionPurchaserOffer = (bid: NewBid) => func('b2b_campaign_AuctionPurchaserOfferFunc', bid, once)
 
 /** The company's bid as the mall has it; the same is never made twice. One that was outbid meanwhile is as good as none. */
 export async function findBid({ activityId, auctionSkuBO, amt, qty }: NewBid) {

@@ -1,4 +1,4 @@
-import { func, loadData, newestFirst, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { func, loadData, newestFirst, once, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -101,7 +101,7 @@ export const applyProjectCreditFn = ({ amount, ...application }: CreditApplicati
   func(
     'credit_app_CreditAlterFunc',
     { ...application, alterType: 'OPEN', alterAmt: { type: 'global', value: amount }, launchSource: 'H5' },
-    { isCommit: true, ignoreConvertData: true },
+    once,
   )
 
 /** The most that one application may ask for. */
@@ -204,8 +204,7 @@ export const getBillDetail = (id: Id) => func<CustomerBill>('credit_app_Customer
 
 export type BillAnswer = { confirm: boolean; failedReason: string }
 
-export const confirmBill = (answer: BillAnswer & { id: number }) =>
-  func('credit_app_CustomerBillConfirmV2WebFunc', answer, { isCommit: true, ignoreConvertData: true })
+export const confirmBill = (answer: BillAnswer & { id: number }) => func('credit_app_CustomerBillConfirmV2WebFunc', answer, once)
 
 // What has moved on an account
 

@@ -1,4 +1,4 @@
-import { controller, flow, func, type Paged, paged, rowsOf } from '@/core/operations'
+import { controller, flow, func, once, type Paged, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -32,8 +32,7 @@ export const createInvoice = (record: Omit<InvoiceInfo, 'id'>) => flow('invoice2
 export async function getNotDealerInvoiceList(filter: { id?: number | string; invoiceKindDict?: string } = {}) {
   return rowsOf(await titles<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter })))
 }
-export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) =>
-  titles('create', title, { isCommit: true, ignoreConvertData: true })
+export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => titles('create', title, once)
 /** The title of the list that says the same. */
 export const findAlike = async (title: Omit<InvoiceInfo, 'id'>) =>
   (await getNotDealerInvoiceList()).find(known =>

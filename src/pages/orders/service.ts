@@ -1,4 +1,4 @@
-import { controller, flow, func, newestFirst, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { controller, flow, func, newestFirst, once, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import type { InvoiceInfo, InvoiceLine } from '@/pages/invoices/service'
@@ -145,8 +145,6 @@ export const getRelatedOrders = (id: Id) =>
 
 export const applyInvoice = (id: Id, invoiceInfo: InvoiceInfo) =>
   func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo })
-
-const once = { isCommit: true, ignoreConvertData: true }
 
 export const evaluateOrder = (rating: { id: Id; evaluation: string; evaluationScore: number }) =>
   func('domain_trade2b_EvaluateOrderFunc', rating, once)

@@ -1,4 +1,4 @@
-import { controller, flow, func, listOf, newestFirst, type Paged, paged, rowsOf } from '@/core/operations'
+import { controller, flow, func, listOf, newestFirst, once, type Paged, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { FileProps } from '@/shared/files/File'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -71,8 +71,7 @@ export async function getCertificationInfo(): Promise<Paged<UserCertificate>> {
 export const getCertificationInfoById = (id: Id) => flow<UserCertificate>('cbe_trade_QueryUserCertificateDetailByIdFlow', { id })
 export const findCertification = async (certificate: Certificate) =>
   (await getCertificationInfo()).data.find(({ certificateNumber }) => certificateNumber === certificate.certificateNumber)
-export const getCreateCertification = (certificate: Certificate) =>
-  flow('cbe_trade_CreateUserCertificateFlow', certificate, { isCommit: true, ignoreConvertData: true })
+export const getCreateCertification = (certificate: Certificate) => flow('cbe_trade_CreateUserCertificateFlow', certificate, once)
 export const getEditCertification = (certificate: Certificate & { id: Id }) =>
   flow('cbe_trade_EditUserCertificateFlow', certificate)
 export const getDeleteCertification = (id: number) => flow('cbe_trade_DeleteUserCertificateByIdFlow', { id })

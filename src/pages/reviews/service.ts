@@ -1,4 +1,4 @@
-import { flow, func, listOf, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { flow, func, listOf, once, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 import type { USER_TYPE_DICT } from '@/vocabulary/afterSales'
@@ -84,8 +84,7 @@ export const submitComment = (comments: readonly NewComment[]) =>
   request('/api/orvane/flow/bbc_trade_BatchCreateTradeOrderLineCommentFlow', {
     method: 'POST',
     data: comments.map(comment => ({ ...comment, parentId: -1, userTypeDict: 'BUYER' })),
-    isCommit: true,
-    ignoreConvertData: true,
+    ...once,
   })
 
 /** What the mall has of them by now: one is there when all are. */

@@ -1,4 +1,4 @@
-import { flow, func, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { flow, func, once, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { type CodeOf, dictionary } from '@/vocabulary/dictionary'
 
@@ -34,7 +34,7 @@ export const findByPlate = async ({ vehicleNo }: Omit<DealerVehicle, 'id'>) =>
 const blank = { driverName: '', driverContactPhone: '', isDefault: false }
 
 export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) =>
-  flow('b2b_partner_DealerVehicleCreateFlow', { ...blank, ...vehicle }, { isCommit: true, ignoreConvertData: true })
+  flow('b2b_partner_DealerVehicleCreateFlow', { ...blank, ...vehicle }, once)
 export const editingCar = (vehicle: DealerVehicle) => flow('b2b_partner_DealerVehicleEditFlow', { ...blank, ...vehicle })
 
 export const deleteCar = (id: number) => func('b2b_partner_DeleteDealerVehicleFunc', { id })

@@ -1,5 +1,5 @@
 import { refresh } from '@/core/commonData'
-import { controller, type Paged, rowsOf } from '@/core/operations'
+import { controller, once, type Paged, rowsOf } from '@/core/operations'
 import { type RequestOptions, request } from '@/core/request'
 import { type DistrictEntry, districtText, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
 import { bookQuery, defaultFirst, isUsable, type MallAddress } from './bookCalls'
@@ -29,7 +29,7 @@ export type AddressForm = {
 
 /** Whether an address lies in the dealer's sales area. */
 export const checkValidate = (form: AddressForm) => operate<{ value?: boolean } | undefined>('validate', toRecord(form))
-export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) }, commit)
+export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) }, once)
 export const updateDefaultAddress = (address: MallAddress) => change('setDefault', { ...address, isDefault: true })
 export const updateAddress = (id: number, form: AddressForm) => change('edit', { id, ...toRecord(form) })
 export const deleteAddress = (id: number) => change('delete', { id })
@@ -39,8 +39,6 @@ export async function findAlike(form: AddressForm) {
   const text = (address: DeliveryPlace) => [address.personName, address.personPhone, addressText(address)].join()
   return (await getAddressList()).find(address => text(address) === text(toRecord(form)))
 }
-
-const commit = { isCommit: true, ignoreConvertData: true }
 
 /** Whatever changes the book may change where the mall delivers to, also when its answer is lost. */
 const change = (operation: string, argument: object, options?: RequestOptions) =>
