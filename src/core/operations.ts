@@ -36,11 +36,14 @@ const callOf = (path: string, argument: unknown, options?: RequestOptions): Call
 export type Paged<T> = { data: T[]; total: number }
 export type PageQuery = { pageNo?: number; pageSize?: number }
 
-/** The rows of one page. An answer without content does not mean that there are none. */
-export function rowsOf<T>(answer: Partial<Paged<T>> | undefined) {
+/** What the mall has said. An answer without content does not mean that there is nothing. */
+export function answered<T>(answer: T | undefined) {
   if (!answer) throw new RequestError('request.empty', '没有收到商城的答复')
-  return answer.data ?? []
+  return answer
 }
+
+/** The rows of one page. */
+export const rowsOf = <T>(answer: Partial<Paged<T>> | undefined) => answered(answer).data ?? []
 
 /** For services that answer `{}` in place of an empty list: `flow<Bill[]>('…').then(listOf)`. */
 export const listOf = <T>(answer: T[] | undefined) => (Array.isArray(answer) ? answer : [])

@@ -1,3 +1,4 @@
+import { answered } from '@/core/operations'
 import { request } from '@/core/request'
 import { addressTold } from '@/shared/addresses/deliveryPlace'
 import { type DesignQuery, designList, designOf, PART } from './designCalls'
@@ -14,8 +15,7 @@ export async function getDesignPages(host: string) {
 /** A design comes with the prices of its products. */
 export async function getDesignData(query: DesignQuery) {
   await addressTold()
-  const answer = await request<DesignAnswer>(...designOf(query))
-  if (!answer) throw new Error('The design has no content')
+  const answer = answered(await request<DesignAnswer>(...designOf(query)))
   return formatDesignData(answer, query.owner ? [PART] : undefined)
 }
 

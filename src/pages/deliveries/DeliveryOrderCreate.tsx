@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { commonData, forget } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
+import { answered } from '@/core/operations'
 import type { Id, Pages } from '@/core/pages'
 import { getMessage, RequestError } from '@/core/request'
 import { noteChange } from '@/kit/quickTaps'
@@ -134,8 +135,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       if (earlier) return findSavedOrder(sent.deliveryOrderLineList, earlier)
       // A refused order that has been sent again is refused no more; others keep their state.
       if (!order.id || isInstant) throw new Error('Nobody knows what has been saved')
-      const held = await getDeliveryOrderDetail(order.id)
-      return held?.deliveryStatus === 'REJECTED' ? undefined : held
+      const held = answered(await getDeliveryOrderDetail(order.id))
+      return held.deliveryStatus === 'REJECTED' ? undefined : held
     },
     seenAt: '提货清单',
     // The same change to an order that waits is still one change.

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { NavigationService } from '@/core/navigation'
+import { answered } from '@/core/operations'
 import { change } from '@/shared/cards/ActionRow'
 import type { Row } from '@/shared/cards/Card'
 import { StatusText } from '@/shared/cards/StatusText'
@@ -20,8 +21,8 @@ export default function FinancialManagement() {
     name: '账单确认',
     send: confirmBill,
     find: async ({ id }) => {
-      const bill = await getBillDetail(id)
-      return bill?.billStatusDict === 'WAIT_CONFIRM' ? undefined : bill
+      const bill = answered(await getBillDetail(id))
+      return bill.billStatusDict === 'WAIT_CONFIRM' ? undefined : bill
     },
     seenAt: '账务管理',
   })

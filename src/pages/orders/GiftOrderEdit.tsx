@@ -1,5 +1,6 @@
 import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import { answered } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -41,8 +42,7 @@ export default function GiftOrderEdit() {
     name: '赠品订单确认',
     send: giftTradeOrderEdit,
     find: async () => {
-      const now = await getOrderDetail(tradeOrderCode)
-      if (!now) throw new Error('Nobody knows how far the order has come')
+      const now = answered(await getOrderDetail(tradeOrderCode))
       return now.orderStatus === 'CREATED' ? undefined : now
     },
   })

@@ -1,6 +1,6 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import { listOf, type PageQuery } from '@/core/operations'
+import { answered, listOf, type PageQuery } from '@/core/operations'
 import { isOutOfDate, queryClient, refusalOf, wasForgotten } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useOnReturn } from '@/shared/reading/useOnReturn'
@@ -69,8 +69,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   /** Reads some pages as one. Those that a service with a page size of its own leaves out are asked for one by one. */
   async function readPages({ pageNo, count }: PageParam) {
-    const answer = await getData({ ...asked.args, pageNo, pageSize: pageSize * count })
-    if (!answer) throw new Error('The answer has no content')
+    const answer = answered(await getData({ ...asked.args, pageNo, pageSize: pageSize * count }))
     const rows = rowsOf([answer])
     const wanted = Math.min(totalOf(answer), pageSize * count)
     while (count > 1 && rows.length < wanted) {

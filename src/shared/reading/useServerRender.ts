@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { sessionNumber, useCommonData } from '@/core/commonData'
+import { answered } from '@/core/operations'
 import { RequestError } from '@/core/request'
 import { keepEqual } from './keepEqual'
 import { refusalOf } from './queryClient'
@@ -139,7 +140,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     try {
       const answering = send(withPreviews(current.held, [{ preview }]))
       if (isStoredChange) keepInMind(answering)
-      const state = requireContent(await answering)
+      const state = answered(await answering)
       Object.assign(current, { held: keepEqual(current.held, state), isSure: true, answeredAt: Date.now(), sent: undefined })
       publish({ session, loading: false, failed: false })
       return true
@@ -205,19 +206,14 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
 let lastChange: Promise<unknown> | undefined
 function keepInMind(change: Promise<unknown>) {
   const forget = () => {
-    if (lastChange === answered) lastChange = undefined
+    if (lastChange === settled) lastChange = undefined
   }
-  const answered = change.then(forget, forget)
-  lastChange = answered
+  const settled = change.then(forget, forget)
+  lastChange = settled
 }
 
 const withPreviews = <State>(held: State | undefined, changes: (Pick<Change<State>, 'preview'> | undefined)[]) =>
   held && changes.reduce((state, change) => change?.preview?.(state) ?? state, held)
-
-function requireContent<State>(state: State | undefined) {
-  if (state === undefined) throw new RequestError('request.empty', '没有收到商城的答复')
-  return state
-}
 
 /** A wait that can be cut short. */
 function timer(delay: number) {

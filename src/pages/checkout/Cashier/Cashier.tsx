@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { answered } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { RequestError } from '@/core/request'
 import { Loading } from '@/kit/Loading'
@@ -99,10 +100,9 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     send: ({ payment }: Draft) => applyPaymentMethod(payment),
     // What can no longer be paid has been: the order itself says how.
     find: async ({ due }): Promise<CounterCommitResult | undefined> => {
-      const counter = await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit: true })
-      if (!counter) throw new Error('Nobody knows whether the order is paid')
+      const counter = answered(await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit: true }))
       if (!isDue(due, counter)) return {}
-      const { paymentInfos: [first, second] = [] } = (await getOrderDetail(tradeOrderCode)) ?? {}
+      const { paymentInfos: [first, second] = [] } = answered(await getOrderDetail(tradeOrderCode))
       const areAlike = !!first && first.paymentAmount === second?.paymentAmount
       if (areAlike && (first.payAt || second?.payAt)) throw new Error('Nobody knows which half of a presale was to be paid')
     },
