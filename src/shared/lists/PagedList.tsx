@@ -1,4 +1,4 @@
-import { type ReactElement, type Ref, useImperativeHandle } from 'react'
+import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { Paged, PageQuery } from '@/core/operations'
 import type { ImageProps } from '@/kit/imageProps'
 import { createStyle } from '@/kit/style'
@@ -77,7 +77,16 @@ function Records<Row, Query extends object>({
   isOnShow = true,
 }: PagedListProps<Row, Query>) {
   const list = usePagination({ getData, initArgs: query, keyOf, keep, isOnShow, endText })
-  useImperativeHandle(ref, () => ({ refresh: () => list.refresh(), changeRows: list.changeRows }))
+  const latest = useRef(list)
+  useEffect(() => {
+    latest.current = list
+  })
+  // Rows are given the same one however the list grows: otherwise each page that comes would draw all of them anew.
+  const [handle] = useState<ListHandle<Row>>(() => ({
+    refresh: () => latest.current.refresh(),
+    changeRows: change => latest.current.changeRows(change),
+  }))
+  useImperativeHandle(ref, () => handle)
 
   const { rows, loading, failed, refusal } = list
   const nothing = loading ? (
@@ -96,7 +105,7 @@ function Records<Row, Query extends object>({
       style={styles.list}
       contentContainerStyle={styles.content}
       keyExtractor={(row, index) => String(keyOf?.(row) ?? idOf(row) ?? index)}
-      renderItem={({ item, index }) => renderItem(item, list, index)}
+      renderItem={({ item, index }) => renderItem(item, handle, index)}
       ListHeaderComponent={header}
       ListEmptyComponent={nothing}
       ListFooterComponent={rows.length ? list.renderFooter() : null}

@@ -1,0 +1,35 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { FlatList, Text } from 'react-native'
+import type { PageQuery } from '@/core/operations'
+import { type ListHandle, PagedList } from './PagedList'
+
+type Row = { id: number }
+
+const getData = jest.fn(async ({ pageNo = 1, pageSize = 10 }: PageQuery) => ({
+  data: Array.from({ length: pageSize }, (_, index) => ({ id: (pageNo - 1) * 10 + index + 1 })),
+  total: 40,
+}))
+
+test('rows keep the list that they were given while it grows, and it reads anew all that is held by then', async () => {
+  const given = new Set<ListHandle<Row>>()
+  render(
+    <PagedList
+      getData={getData}
+      query={{}}
+      emptyLabel=""
+      renderItem={({ id }, list) => {
+        given.add(list)
+        return <Text>row {id}</Text>
+      }}
+    />,
+  )
+  await screen.findByText('row 1')
+  fireEvent(screen.UNSAFE_getByType(FlatList), 'layout', { nativeEvent: { layout: { x: 0, y: 0, width: 390, height: 800 } } })
+  fireEvent(screen.UNSAFE_getByType(FlatList), 'contentSizeChange', 390, 500)
+  await waitFor(() => expect(getData).toHaveBeenCalledTimes(2))
+
+  const [list, ...others] = given
+  expect(others).toEqual([])
+  await act(async () => list?.refresh())
+  expect(getData.mock.lastCall?.[0]).toMatchObject({ pageNo: 1, pageSize: 20 })
+})
