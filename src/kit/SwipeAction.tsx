@@ -1,4 +1,4 @@
-import { isValidElement, type ReactNode, useEffect, useRef, useState } from 'react'
+import { isValidElement, type ReactNode, useEffect, useId, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
 import { SnapStrip, type SnapStripHandle } from './Carousel/SnapStrip'
 import { setOpenRow, tellTouch } from './openRow'
@@ -27,14 +27,22 @@ type Props = ViewProps & {
   onClose?: () => void
 }
 
+/** What the last row was measured as: the next one in a list need not be drawn twice. */
+let usualWidth = 0
+
 /**
  * A row that slides sideways to uncover buttons: under a finger, a dragging mouse, or when the keyboard or a screen
  * reader reaches them.
  */
 export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, onClose, style, children, ...props }: Props) {
+  const row = useId()
   const strip = useRef<SnapStripHandle>(null)
-  const [width, measure] = useWidth()
+  const [width, measure] = useWidth(usualWidth)
   const [isOpen, setOpen] = useState(false)
+
+  useEffect(() => {
+    usualWidth = width
+  }, [width])
 
   const before = disabled ? [] : (left ?? [])
   const after = disabled ? [] : (right ?? [])
@@ -60,7 +68,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     if (opened === isOpen) return
     setOpen(opened)
     if (!opened) return onClose?.()
-    setOpenRow({ row: strip, slideBack })
+    setOpenRow({ row, slideBack })
     onOpen?.()
   }
   // Where a point is no whole number of pixels, their colour would show at the edge of the closed row.
@@ -79,7 +87,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     ))
 
   return (
-    <View style={[styles.row, style]} onLayout={measure} {...tellTouch(strip)} {...props}>
+    <View style={[styles.row, style]} onLayout={measure} {...tellTouch(row)} {...props}>
       <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
         {buttons(before, { marginRight: 1 })}
         <View style={{ width: width || '100%' }}>
