@@ -1,4 +1,4 @@
-import { use, useEffect, useRef, useState } from 'react'
+import { memo, startTransition, use, useEffect, useRef, useState } from 'react'
 import { Dimensions, View } from 'react-native'
 import { Boundary } from '@/kit/Boundary'
 import { Box } from '@/kit/Box'
@@ -6,6 +6,7 @@ import { Room } from '@/kit/layers/Room'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useDrawn } from '@/kit/useDrawn'
+import { afterDrawing } from '@/platform/afterDrawing'
 import { toStyle } from './designStyle'
 import type { DesignNode, DesignPageData, PageAround, WidgetProps } from './designTypes'
 import { gotoPage } from './gotoPage'
@@ -20,9 +21,10 @@ type Props = {
   page: PageAround
 }
 
-/** One element of a designed page with all that it holds. */
-export const DesignComponent = (props: Props) =>
-  props.node.type === 'component' ? <Element {...props} /> : <Container {...props} />
+/** One element of a designed page with all that it holds. Those that stand are not drawn again when the next one comes. */
+export const DesignComponent = memo((props: Props) =>
+  props.node.type === 'component' ? <Element {...props} /> : <Container {...props} />,
+)
 
 /** Draws what fills a screen, and each further element when the one before it ends close below what is seen. */
 function Container({ node, nodes, serviceData, page }: Props) {
@@ -39,18 +41,21 @@ function Container({ node, nodes, serviceData, page }: Props) {
     box.current?.measureInWindow((_x, top, _width, height) => {
       const screensBelow = isMoved ? 2 : 0.5
       // A page in the background has no height.
-      if (height && top + height < (1 + screensBelow) * Dimensions.get('window').height) setCount(count + 1)
+      if (height && top + height < (1 + screensBelow) * Dimensions.get('window').height)
+        startTransition(() => setCount(now => Math.max(now, count + 1)))
     })
   }
+  // One for each frame: scrolling goes on meanwhile.
+  const drawNext = () => afterDrawing(drawMore)
   usePageScroll('begin', () => setMoved(true))
-  usePageScroll('move', drawMore)
-  useEffect(drawMore, [isDrawn, isMoved, count])
+  usePageScroll('move', drawNext)
+  useEffect(drawNext, [isDrawn, isMoved, count])
 
   return (
     <View
       ref={box}
       collapsable={false}
-      onLayout={drawMore}
+      onLayout={drawNext}
       style={[fillsScreen(node, nodes) ? styles.page : styles.container, toStyle(node.config?.__styles)]}
     >
       {children.slice(0, count).map(child => (

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react'
 import { ExposeView } from '@/core/ExposeView'
 import { useRecord } from '@/shared/reading/useRecord'
 import type { WidgetProps } from '../designTypes'
@@ -33,7 +34,8 @@ export default function Goods({ id, designContext, currentUrl, currentPageName }
   const isIntelligent = type === 'INTELLIGENT'
   const isExpose = isIntelligent || type === 'PLAN'
   const shown = new Set(isIntelligent ? ['showName', 'showLowPrice', ...contentShow] : contentShow)
-  const rows = products.data
+  // Many cards at once would hold up whoever scrolls.
+  const rows = useDeferredValue(products.data)
     ?.slice(0, number || undefined)
     .filter(row => !shown.has('hideSoldOut') || Number(row.item?.inventory ?? row.inventory) > 0)
   if (!ids.length || rows?.length === 0 || (!rows && products.failed)) return null
