@@ -94,14 +94,14 @@ export async function saveAddressInStorage(address?: RegionAddress) {
 }
 
 /** What became of a dealer's delivery address when it was audited. */
-export const ADDRESS_AUDIT_STATUS_MAP: Record<string, string> = {
+export const ADDRESS_AUDIT_STATUS_MAP = {
   AUTH_PASS: '审核通过',
   AUTH_REJECT: '审核拒绝',
   TO_AUTH: '未审核',
   AUTHING: '审核中',
   NO_AUTH: '',
 }
-export const ADDRESS_AUDIT_STATUS_COLOR: Record<string, string> = {
+export const ADDRESS_AUDIT_STATUS_COLOR = {
   AUTH_PASS: stateColors.done,
   AUTH_REJECT: stateColors.refused,
   TO_AUTH: stateColors.none,

@@ -25,7 +25,7 @@ export const [REVERSE_TRADE_ORDERS_TATUS, REVERSE_TRADE_ORDERS_TATUS_MAP] = dict
 })
 
 /** The account that a payment came from, or a refund goes back to. */
-export const REVERSE_ORDER_MODE_DIC_MAP: Record<string, string> = {
+export const REVERSE_ORDER_MODE_DIC_MAP = {
   BUSINESS: '营业授信',
   PROMOTION: '促销授信',
   PROJECT: '工程授信',
@@ -35,7 +35,7 @@ export const REVERSE_ORDER_MODE_DIC_MAP: Record<string, string> = {
   SHOPPING_CARD: '礼品卡',
 }
 
-export const REFUND_STATUS_MAP: Record<string, string> = {
+export const REFUND_STATUS_MAP = {
   WAITING_REFUND: '待退款',
   REFUNDING: '退款中',
   REFUND_SUCCESS: '退款成功',

@@ -6,8 +6,8 @@ import { formatPrice } from './formatPrice'
 export type CouponRecord = {
   /** Of the buyer's own. */
   id?: number
-  /** What became of it since it was claimed: NOTUSE, USE, INVALID, DISABLE or FREEZE. */
-  status?: string
+  /** What became of it since it was claimed. */
+  status?: 'NOTUSE' | 'USE' | 'INVALID' | 'DISABLE' | 'FREEZE'
   campaign?: { id?: number; campaignName?: string }
   benefit?: { id?: number; couponCondition?: { validStartAt?: number; validEndAt?: number } }
   coupon?: CouponDefinition

@@ -5,7 +5,7 @@ export const [INVOICE_TYPES, INVOICE_TYPES_MAP] = dictionary({
   ORDINARY_VAT_INVOICE: '增值税普通发票',
 })
 
-export const INVOICE_STATUS_MAP: Record<string, string> = {
+export const INVOICE_STATUS_MAP = {
   WAIT_INVOICING: '待开票',
   INVOICED_PENDING: '开票中',
   PART_INVOICED: '部分开票',

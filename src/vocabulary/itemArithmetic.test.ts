@@ -12,6 +12,7 @@ import {
   toUnit,
   unitInField,
 } from './itemArithmetic'
+import type { CampaignType } from './promotionRules'
 
 const prices = { salePrc: { value: 100 }, bigCarPrc: { value: 90 }, smallCarPrc: { value: 0 } }
 test.each([
@@ -21,7 +22,7 @@ test.each([
   ['PS', 100],
 ])('the price for %s is %d', (way, price) => expect(getPriceByDeliveryType(prices, way)).toBe(price))
 
-const reduce = (promotionCampaignType: string, rule: object) => ({
+const reduce = (promotionCampaignType: CampaignType, rule: object) => ({
   promotionRule: { promotionCampaignType },
   promotionCampaignCalculateRule: { immediatelyReduceRule: rule, prePromotionRule: rule },
 })

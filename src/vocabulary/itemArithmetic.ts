@@ -1,5 +1,6 @@
 import { formatterNumer, type Money } from './formatPrice'
 import { ITEM_BUSINESS_TYPE_DICT } from './items'
+import type { CampaignType } from './promotionRules'
 
 // Prices
 
@@ -29,7 +30,7 @@ export const numberIn = (money: Money) => (typeof money?.value === 'number' ? mo
 
 type Reduction = { ruleType?: string; discountType?: string; discountQuota?: number; campaignPriceType?: string }
 export type PriceRules = {
-  promotionRule?: { promotionCampaignType?: string }
+  promotionRule?: { promotionCampaignType?: CampaignType }
   promotionCampaignCalculateRule?: { immediatelyReduceRule?: Reduction; prePromotionRule?: Reduction }
 }
 

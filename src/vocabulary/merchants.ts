@@ -14,7 +14,7 @@ export const [BigConsumerTypeDict, BigConsumerTypeDictMap] = dictionary({
   DESIGNING_INSTITUTE: '设计院',
 })
 
-export const ORGANIZATION: Record<string, string> = {
+export const ORGANIZATION = {
   ENTERPRISE: '企业',
   PERSONAL: '个体工商户',
   INSTITUTION: '事业单位',
@@ -23,7 +23,7 @@ export const ORGANIZATION: Record<string, string> = {
 }
 export const [ORGANIZATION_TYPE] = dictionary(ORGANIZATION)
 
-export const TAXPAYER: Record<string, string> = { GENERAL_TAXPAYER: '一般纳税人', SMALL_TAXPAYER: '小规模纳税人' }
+export const TAXPAYER = { GENERAL_TAXPAYER: '一般纳税人', SMALL_TAXPAYER: '小规模纳税人' }
 export const [TAXPAYER_TYPE] = dictionary(TAXPAYER)
 
 /** States of a merchant's application to sell on the mall. */

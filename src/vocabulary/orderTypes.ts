@@ -24,7 +24,7 @@ export function getOrderTypesByRole(roles: readonly string[] = []): {
 }
 
 /** Where an order was created. */
-export const ORDER_SOURCE_MAP: Record<string, string> = {
+export const ORDER_SOURCE_MAP = {
   CART: '购物车下单',
   ITEM_DETAIL: '商品详情下单',
   CONTRACT: '项目合同下单',

@@ -140,7 +140,7 @@ export default function AddressManage({ isChoice = false }) {
 }
 
 /** How far a dealer's address has come in its audit. */
-function AuditStatus({ status = '' }) {
+function AuditStatus({ status = 'NO_AUTH' }: { status?: MallAddress['auditStatus'] }) {
   const label = ADDRESS_AUDIT_STATUS_MAP[status]
   return label ? <Text style={[styles.status, { color: ADDRESS_AUDIT_STATUS_COLOR[status] }]}>{label}</Text> : null
 }

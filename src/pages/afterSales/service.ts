@@ -6,6 +6,7 @@ import type { DistrictEntry } from '@/vocabulary/addresses'
 import {
   type APPLY_TYPE,
   type CANCEL_TYPE,
+  type REVERSE_ORDER_MODE_DIC_MAP,
   REVERSE_STATUS,
   type REVERSE_TRADE_ORDER_TYPES,
   type REVERSE_TRADE_ORDERS_TATUS,
@@ -38,7 +39,7 @@ export type ReverseTradeOrder = {
   applyRefundAmt?: Money
   actualRefundAmt?: Money
   /** By the account that it goes back to. */
-  reverseTradeOrderRefundBOList?: { reverseOrderModeDict?: string; refundAmt?: Money }[]
+  reverseTradeOrderRefundBOList?: { reverseOrderModeDict?: keyof typeof REVERSE_ORDER_MODE_DIC_MAP; refundAmt?: Money }[]
   reverseReason?: string
   reverseAttachment?: { files?: UploadedFile[] }
   reverseNotes?: { auditRejectReason?: string; qcRejectReason?: string }

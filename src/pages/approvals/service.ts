@@ -1,6 +1,7 @@
 import { type Field, func, once, type Paged, type PageQuery, rowsOf, selected } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
+import type { ORGANIZATION, TAXPAYER } from '@/vocabulary/merchants'
 
 // What people have to agree to before it holds: companies that want to work with the group, and contracts.
 
@@ -60,7 +61,7 @@ export type PartnerCompany = {
   companyName?: string
   region?: { regionName?: string }
   currency?: { currencyName?: string }
-  organizationType?: string
+  organizationType?: keyof typeof ORGANIZATION
   companyCorporation?: string
   socialCreditCode?: string
   companyType?: string
@@ -72,7 +73,7 @@ export type PartnerCompany = {
   licenseCode?: string
   companyAttachment?: { files?: { url?: string; name?: string; type?: string }[] }
   organizationCode?: string
-  taxpayersType?: string
+  taxpayersType?: keyof typeof TAXPAYER
   taxpayersNum?: string
   companyFunding?: string | number
   foundDate?: number

@@ -3,11 +3,13 @@ import { controller, flow, func, type Paged, paged, rowsOf } from '@/core/operat
 import type { InvoiceInfo } from '@/pages/invoices/service'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { UploadedFile } from '@/shared/files/uploadImage'
-import type { TradeOrderLineInput } from '@/shared/goods/preOrder'
+import type { PreOrderRedirectParams, TradeOrderLineInput } from '@/shared/goods/preOrder'
 import type { CouponRecord } from '@/vocabulary/coupons'
+import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { BenefitEntry, GiftCard } from '@/vocabulary/giftCards'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
+import type { PAYMENT_METHODS } from '@/vocabulary/payments'
 
 // An order before it is placed
 
@@ -16,7 +18,7 @@ export type TradeOrderParams = CouponParams & {
   shopId?: number
   tradeType: string
   tradeSource: string
-  orderCreatedFrom: string
+  orderCreatedFrom: PreOrderRedirectParams['orderCreatedFrom']
   receiveAddressId?: number
   deliveryWayDict: string
   isAdvance: boolean | 0
@@ -162,7 +164,7 @@ export type CashierData = {
 }
 
 export type CounterPayMethod = {
-  payWayDict: string
+  payWayDict: CodeOf<typeof PAYMENT_METHODS>
   displayName: string
   usedAmt?: Money
   isShow?: boolean

@@ -6,7 +6,7 @@ type CouponCounts = { availableQty?: number; usedQty?: number; invalidQty?: numb
 
 type OwnedCoupon = Pick<CouponRecord, 'discount' | 'promotionCampaignID'> & {
   id: number
-  coupon?: CouponRecord['coupon'] & { couponStatus?: string; benefit?: CouponRecord['benefit'] }
+  coupon?: CouponRecord['coupon'] & { couponStatus?: CouponRecord['status']; benefit?: CouponRecord['benefit'] }
 }
 
 /** How many coupons the buyer holds, by what became of them. */

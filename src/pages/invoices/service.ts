@@ -1,7 +1,9 @@
 import { controller, flow, func, once, type Paged, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
+import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { INVOICE_STATUS_MAP, INVOICE_TYPES } from '@/vocabulary/invoices'
 
 // Invoice titles. A dealer has one record; everybody else keeps a list.
 
@@ -9,8 +11,7 @@ export type InvoiceInfo = {
   id: number
   invoiceTitle?: string
   invoiceTitleTypeDict?: 'PERSON' | 'COMPANY'
-  /** One of INVOICE_TYPES. */
-  invoiceKindDict?: string
+  invoiceKindDict?: CodeOf<typeof INVOICE_TYPES>
   taxpayersNum?: string
   bankName?: string
   bankAccount?: string
@@ -57,7 +58,7 @@ export type InvoiceLine = {
   invoiceCode?: string
   invoiceNum?: string
   invoiceAmt?: Money
-  invoiceStatusDict?: string
+  invoiceStatusDict?: keyof typeof INVOICE_STATUS_MAP
   expressCode?: string
   remark?: string
   attachment?: { files?: { url?: string }[] }

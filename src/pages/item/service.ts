@@ -3,6 +3,7 @@ import { request } from '@/core/request'
 import type { AuctionActivity, SkuRecord } from '@/shared/goods/itemSkus'
 import type { Money } from '@/vocabulary/formatPrice'
 import { numberIn, type PriceRules } from '@/vocabulary/itemArithmetic'
+import type { CampaignType } from '@/vocabulary/promotionRules'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
 import { staticItem } from './staticItem'
 
@@ -54,7 +55,7 @@ export type ItemPromotion = PriceRules & {
   id?: number
   promotionCampaign?: {
     promotionCampaignId?: number
-    promotionCampaignType?: string
+    promotionCampaignType?: CampaignType
     promotionCampaignStartTime?: number
     promotionCampaignEndTime?: number
   }

@@ -1,6 +1,12 @@
 import { flow, func, type Paged, paged, rowsOf } from '@/core/operations'
 import { type DistrictEntry, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
-import { type APPLY_STATUS, MERCHANT_APPLY_CONDITION_NAME, MERCHANT_APPLY_CONDITION_VALUE } from '@/vocabulary/merchants'
+import {
+  type APPLY_STATUS,
+  MERCHANT_APPLY_CONDITION_NAME,
+  MERCHANT_APPLY_CONDITION_VALUE,
+  type ORGANIZATION,
+  type TAXPAYER,
+} from '@/vocabulary/merchants'
 
 // A company applies to sell on the mall.
 
@@ -10,7 +16,7 @@ export type MerchantApplication = {
   auditStatus?: keyof typeof APPLY_STATUS
   rejectReason?: string
   companyName?: string
-  organizationType?: string
+  organizationType?: keyof typeof ORGANIZATION
   socialCreditCode?: string
   companyCorporation?: string
   categoryList?: { id: number; categoryName?: string }[]
@@ -25,7 +31,7 @@ export type MerchantApplication = {
   foundDate?: number
   openDate?: number
   closeDate?: number
-  taxpayersType?: string
+  taxpayersType?: keyof typeof TAXPAYER
   taxpayersNum?: string
   companyBankAccount?: { branchBankName?: string; accountName?: string; bankAccount?: string }
   companyWebsite?: string

@@ -4,8 +4,11 @@ import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import type { InvoiceInfo, InvoiceLine } from '@/pages/invoices/service'
 import type { OrderShop } from '@/shared/orders/OrderShopName'
 import type { DistrictEntry } from '@/vocabulary/addresses'
+import type { REVERSE_ORDER_MODE_DIC_MAP } from '@/vocabulary/afterSales'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { INVOICE_STATUS_MAP } from '@/vocabulary/invoices'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
+import type { ORDER_SOURCE_MAP } from '@/vocabulary/orderTypes'
 import type { OrderStatus } from './orderTabs'
 import type { Presale } from './presale'
 
@@ -26,7 +29,8 @@ export type TradeOrder = Presale & {
   evaluationScore?: number
   refuseReason?: string
   businessModeDict?: string
-  orderCreatedFrom?: string
+  /** AUTO: a gift. */
+  orderCreatedFrom?: keyof typeof ORDER_SOURCE_MAP | 'AUTO'
   tradeViewType?: string
   tradeType?: string
   itemBusinessType?: string
@@ -55,7 +59,7 @@ export type TradeOrder = Presale & {
   relatedMainOrder?: { tradeOrderCode?: string }
   customItemApplyOrder?: { id?: Id; applyCode?: string }
   invoiceInfo?: Partial<InvoiceInfo>
-  invoiceStatus?: string
+  invoiceStatus?: keyof typeof INVOICE_STATUS_MAP
   invoiceLineList?: InvoiceLine[]
   timeline?: { paidTime?: number }
   tradePayWayList?: PayWay[]
@@ -83,7 +87,7 @@ export type ReceiveAddress = {
 
 export type PayWay = {
   id: Id
-  payWay?: string
+  payWay?: keyof typeof REVERSE_ORDER_MODE_DIC_MAP
   displayName?: string
   payAmt?: Money
   /** By when a credit payment must be settled. */

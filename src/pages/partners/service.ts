@@ -2,6 +2,7 @@ import { controller, flow, func, listOf, newestFirst, once, type Paged, paged, r
 import type { Id } from '@/core/pages'
 import type { FileProps } from '@/shared/files/File'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { TAXPAYER } from '@/vocabulary/merchants'
 
 // Who buyers are: what the mall knows of their company, of a foreman, and under which names they are certified.
 
@@ -23,7 +24,7 @@ export type PartnerProfile = {
   companyAddress?: string
   isUnifiedCode?: boolean
   licenseCode?: string
-  taxpayersType?: string
+  taxpayersType?: keyof typeof TAXPAYER
   /** In percent. */
   defaultTax?: number | string
   businessRegistrationNum?: string

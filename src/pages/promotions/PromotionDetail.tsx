@@ -40,8 +40,8 @@ export default function PromotionDetail() {
 }
 
 const isOf =
-  (...types: string[]) =>
-  ({ promotionCampaignType = '' }: PromotionCampaign) =>
+  (...types: PromotionCampaign['promotionCampaignType'][]) =>
+  ({ promotionCampaignType }: PromotionCampaign) =>
     types.includes(promotionCampaignType)
 const reduces = isOf('IMMEDIATELY_REDUCE', 'REACH_REDUCE')
 

@@ -1,6 +1,7 @@
 import { useParams } from '@/shared/page/useParams'
 import { type RuleGroup, RuleLinePage } from '@/shared/rules/RuleLinePage'
 import { useRule } from '@/shared/rules/useRule'
+import type { GoodsKind } from '@/vocabulary/promotionRules'
 import { campaignCards } from './campaignCards'
 import { type CampaignTerms, getPromotionDetail, type PromotionCampaign, type PromotionItemGroup } from './service'
 
@@ -39,7 +40,7 @@ const groupsOf = (campaign: PromotionCampaign, line: number): RuleGroup<Campaign
     }
   })
 
-function entriesOf(kind?: string, { skuList, categoryList, tagList }: PromotionItemGroup['whiteItemAssemble'] = {}) {
+function entriesOf(kind?: GoodsKind, { skuList, categoryList, tagList }: PromotionItemGroup['whiteItemAssemble'] = {}) {
   switch (kind) {
     case 'ON_PART_SKU':
       return skuList

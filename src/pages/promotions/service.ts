@@ -3,13 +3,14 @@ import type { Id } from '@/core/pages'
 import type { RuleQuery } from '@/shared/rules/RuleListPage'
 import type { ScopeEntry } from '@/shared/rules/ScopeCard'
 import type { Unit } from '@/shared/rules/terms'
+import type * as rules from '@/vocabulary/promotionRules'
 import type * as words from './words'
 
 /** What is taken off, or given, while one buys. */
 export type PromotionCampaign = {
   id: number
   promotionCampaignName?: string
-  promotionCampaignType?: string
+  promotionCampaignType?: rules.CampaignType
   createdAt?: number
   effectiveTime?: number
   promotionCampaignStartTime?: number
@@ -17,9 +18,9 @@ export type PromotionCampaign = {
   /** The business plate that it belongs to. */
   applyPlate?: { bizGroupName?: string }
   applyShopList?: { shopName?: string }[]
-  applyFlowAreaType?: string
+  applyFlowAreaType?: keyof typeof rules.APPLY_AREA_TYPE_MAP
   applyFlowAreaShowList?: { districtName?: string }[]
-  applyCustomerGroupType?: string
+  applyCustomerGroupType?: keyof typeof rules.APPLY_CUSTOMER_GROUP_TYPE_MAP
   applyCustomerGroupList?: { name?: string }[]
   deliveryWay?: string[]
   examineScope?: keyof typeof words.EXAMINE_SCOPE_TYPE_DICT
@@ -35,7 +36,7 @@ export type PromotionCampaign = {
 
 /** Whom a campaign is for, and what they get. */
 export type PromotionRuleLine = {
-  clientType?: string
+  clientType?: keyof typeof rules.CLIENT_TYPE_MAP
   objAssembleTOList?: { name?: string }[]
   blackEntityList?: { entityName?: string }[]
   promotionRuleItemGroupList?: PromotionItemGroup[]
@@ -45,10 +46,10 @@ type Assemble = { skuList?: ScopeEntry[]; categoryList?: ScopeEntry[]; tagList?:
 
 export type PromotionItemGroup = {
   groupTag?: string
-  campaignItemRule?: string
+  campaignItemRule?: rules.GoodsKind
   whiteItemAssemble?: Assemble
   blackItemAssemble?: Assemble
-  bindCampaignItemRuleTO?: { bindCampaignItemRule?: string }
+  bindCampaignItemRuleTO?: { bindCampaignItemRule?: rules.GoodsKind }
   bindItemAssemble?: Assemble
   bindBlackItemAssemble?: Assemble
   promotionCampaignCalculateRule?: {

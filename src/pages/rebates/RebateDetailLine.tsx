@@ -1,6 +1,7 @@
 import { useParams } from '@/shared/page/useParams'
 import { type RuleGroup, RuleLinePage } from '@/shared/rules/RuleLinePage'
 import { useRule } from '@/shared/rules/useRule'
+import type { GoodsKind } from '@/vocabulary/promotionRules'
 import { rebateCards } from './rebateCards'
 import { getRebateDetail, type RebateRule, type RebateRuleConfig, type RebateTerms } from './service'
 
@@ -32,7 +33,7 @@ function groupsOf({ rebateRuleType, clientWayList }: RebateRule, position: numbe
 
 type Use = NonNullable<RebateRuleConfig['configScopeList']>[number]['clientUseType']
 
-function scopeOf({ configScopeList = [] }: RebateRuleConfig, kind: string | undefined, included: Use, excluded: Use) {
+function scopeOf({ configScopeList = [] }: RebateRuleConfig, kind: GoodsKind | undefined, included: Use, excluded: Use) {
   const entries = (use: Use) =>
     configScopeList
       .filter(({ clientUseType }) => clientUseType === use)

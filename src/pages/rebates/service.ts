@@ -5,6 +5,7 @@ import type { ScopeEntry } from '@/shared/rules/ScopeCard'
 import type { Unit } from '@/shared/rules/terms'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
+import type * as rules from '@/vocabulary/promotionRules'
 import type { REBATE_RULE_TYPE } from '@/vocabulary/rebateRules'
 import type {
   EXAMINE_BATCH_REACH_WAY_MAP,
@@ -32,9 +33,9 @@ export type RebateRule = {
   applyDeliveryStorehouseList?: { storehouseName?: string }[]
   deliveryWayList?: string[]
   paymentWayList?: string[]
-  applyDeliveryAreaType?: string
+  applyDeliveryAreaType?: keyof typeof rules.APPLY_AREA_TYPE_MAP
   applyAreaShowList?: { districtName?: string }[]
-  applyCustomerGroupType?: string
+  applyCustomerGroupType?: keyof typeof rules.APPLY_CUSTOMER_GROUP_TYPE_MAP
   applyCustomerGroupList?: { name?: string }[]
   remark?: string
   clientWayList?: RebateClientLine[]
@@ -42,7 +43,7 @@ export type RebateRule = {
 
 /** Whom a rule is for, and what they get. */
 export type RebateClientLine = {
-  clientType?: string
+  clientType?: keyof typeof rules.CLIENT_TYPE_MAP
   promotionAmt?: number | string
   clientScopeList?: ClientScope[]
   clientConfigList?: RebateRuleConfig[]
@@ -57,7 +58,7 @@ export type ClientScope = {
 
 export type RebateRuleConfig = {
   ruleConfigName?: string
-  ruleConfigType?: string
+  ruleConfigType?: rules.GoodsKind
   configScopeList?: (ScopeEntry & {
     clientUseType?: 'WHITE' | 'BLACK' | 'BIND_WHITE' | 'BIND_BLACK'
     skuJson?: ScopeEntry
@@ -69,8 +70,8 @@ export type RebateRuleConfig = {
 /** How a rule works out what it pays back. Each type has its own part of these. */
 export type RebateTerms = {
   /** Of those whom the line is for, where their own row does not say it. */
-  clientType?: string
-  bindConfigType?: string
+  clientType?: keyof typeof rules.CLIENT_TYPE_MAP
+  bindConfigType?: rules.GoodsKind
   reachWay?: keyof typeof EXAMINE_BATCH_REACH_WAY_MAP
   rebateLadderWay?: LadderWay
   ladderRuleList?: { ladderBeginCount?: number; ladderEndCount?: number }[]
@@ -92,7 +93,7 @@ export type RebateTerms = {
   endOrderTime?: number
   /** Other goods get the discount. */
   isOtherScopeDiscount?: boolean
-  otherScopeType?: string
+  otherScopeType?: rules.GoodsKind
   otherScopeList?: OtherScope[]
   /** One for each of the other goods, in their order. */
   rebateConfigPreferential?: { reachRebateValues?: QuotaStep[] }[]
@@ -117,7 +118,7 @@ export type OtherScope = {
 }
 export type QuotaStep = { ladderScope?: string; preferentialConfigReachRebateValueTOS?: ClientQuota[] }
 export type ClientQuota = {
-  clientType?: string
+  clientType?: keyof typeof rules.CLIENT_TYPE_MAP
   objAssembleTOList?: { name?: string; entityName?: string }[]
   reachRebateValue?: number
 }

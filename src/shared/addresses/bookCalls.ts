@@ -1,5 +1,5 @@
 import { controllerCall, paged } from '@/core/operations'
-import type { DistrictEntry } from '@/vocabulary/addresses'
+import type { ADDRESS_AUDIT_STATUS_MAP, DistrictEntry } from '@/vocabulary/addresses'
 
 /** One entry of the buyer's address book, as the backend keeps it. */
 export type MallAddress = {
@@ -16,7 +16,7 @@ export type MallAddress = {
   addressLongitude?: number | string
   addressLatitude?: number | string
   /** Only a dealer's addresses are audited: they have to lie in its sales area. */
-  auditStatus?: string
+  auditStatus?: keyof typeof ADDRESS_AUDIT_STATUS_MAP
   addressStatus?: string
   districtList?: DistrictEntry[]
 }
@@ -33,6 +33,7 @@ export const defaultFirst = <Address extends { isDefault?: boolean }>(addresses:
 ]
 
 /** Only a dealer's addresses are audited: the others can be delivered to as they are. */
-export const isUsable = ({ auditStatus = 'NO_AUTH' }: { auditStatus?: string }) => ['AUTH_PASS', 'NO_AUTH'].includes(auditStatus)
+export const isUsable = ({ auditStatus: status }: Pick<MallAddress, 'auditStatus'>) =>
+  !status || status === 'AUTH_PASS' || status === 'NO_AUTH'
 
 export const CHOSEN_ADDRESS_KEY = 'chosenAddress'

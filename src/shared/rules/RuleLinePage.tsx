@@ -5,7 +5,7 @@ import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { labelOf } from '@/vocabulary/dictionary'
-import { RULE_CONFIG_TYPE_MAP } from '@/vocabulary/promotionRules'
+import { type GoodsKind, RULE_CONFIG_TYPE_MAP } from '@/vocabulary/promotionRules'
 import { ScopeCard, type ScopeEntry } from './ScopeCard'
 
 /** Goods that a rule treats alike, and how. */
@@ -16,7 +16,7 @@ export type RuleGroup<Terms> = {
   bound?: Scope
   terms: Terms
 }
-type Scope = { kind?: string; entries?: readonly ScopeEntry[]; excluded?: readonly ScopeEntry[] }
+type Scope = { kind?: GoodsKind; entries?: readonly ScopeEntry[]; excluded?: readonly ScopeEntry[] }
 
 type Props<Rule, Terms> = {
   of: ComponentProps<typeof Answer<Rule>>['of']

@@ -7,6 +7,7 @@ import { texts } from '@/kit/texts'
 import { Card } from '@/shared/cards/Card'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { SearchBar } from '@/shared/lists/SearchBar'
+import type { GoodsKind } from '@/vocabulary/promotionRules'
 import { type Fact, Facts } from './Facts'
 
 /** Goods, or a category or tag that stands for many. */
@@ -24,15 +25,15 @@ export type ScopeEntry = {
 
 type Props = {
   title: string
-  /** What its entries are: a code of `RULE_CONFIG_TYPE_MAP`. */
-  kind?: string
+  /** What its entries are. */
+  kind?: GoodsKind
   entries: readonly ScopeEntry[]
 }
 
 /** What a rule covers: the first three, and the way to all. */
-export function ScopeCard({ title, kind = '', entries }: Props) {
+export function ScopeCard({ title, kind, entries }: Props) {
   const [showsAll, showAll] = useState(false)
-  const facts = factsOf[kind] ?? goods
+  const facts = (kind && factsOf[kind]) ?? goods
   return (
     <>
       <Card
@@ -93,7 +94,7 @@ const goods: Fact<ScopeEntry>[] = [
   { label: '类目编码', value: ({ category }) => category?.categoryCode },
   { label: '类目名称', value: ({ category }) => category?.categoryDscp },
 ]
-const factsOf: Record<string, Fact<ScopeEntry>[] | undefined> = {
+const factsOf: { [Kind in GoodsKind]?: Fact<ScopeEntry>[] } = {
   ON_CATEGORY: [
     { label: '类目编码', value: ({ categoryCode }) => categoryCode },
     { label: '类目名称', value: ({ categoryDscp }) => categoryDscp },

@@ -26,7 +26,7 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
         .map((method, index, group) => {
           const { payWayDict, displayName, usedAmt, childGroupList = [] } = method
           const isDeposit = payWayDict === 'ADVANCE_DEPOSIT'
-          const hasAccounts = ['PROMOTION', 'PROJECT'].includes(payWayDict)
+          const hasAccounts = payWayDict === 'PROMOTION' || payWayDict === 'PROJECT'
           return (
             <View key={`${payWayDict} ${displayName}`}>
               <Checkbox
@@ -73,7 +73,7 @@ const Used = ({ amount }: { amount: Money }) => (
 
 /** Methods of one kind share a card. */
 const kindOf = ({ payWayDict }: CounterPayMethod) => kinds[payWayDict] ?? 'other'
-const kinds: Record<string, string> = {
+const kinds: { [Way in CounterPayMethod['payWayDict']]?: string } = {
   BUSINESS: 'credit',
   PROMOTION: 'credit',
   PROJECT: 'credit',

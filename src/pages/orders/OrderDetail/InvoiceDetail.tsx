@@ -4,13 +4,14 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Card } from '@/shared/cards/Card'
 import { handRow } from '@/shared/reading/handedRow'
+import { labelOf } from '@/vocabulary/dictionary'
 import { INVOICE_STATUS_MAP } from '@/vocabulary/invoices'
 import type { TradeOrder } from '../service'
 
 /** On whom the order is invoiced; a press leads to how far that has come. */
 export function InvoiceDetail({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
-  const { invoiceInfo, invoiceStatus = '' } = order
+  const { invoiceInfo, invoiceStatus } = order
   const open = () => {
     handRow('InvoiceStatus', order.tradeOrderCode, order)
     NavigationService.navigate('InvoiceStatus', { orderCode: order.tradeOrderCode })
@@ -18,7 +19,7 @@ export function InvoiceDetail({ order }: { order: TradeOrder }) {
   return (
     <Card
       title={formatMessage({ id: 'order.invoice.invoiceInfo', defaultMessage: '发票信息' })}
-      state={<Text style={styles.state}>{INVOICE_STATUS_MAP[invoiceStatus]}</Text>}
+      state={<Text style={styles.state}>{labelOf(INVOICE_STATUS_MAP, invoiceStatus, '')}</Text>}
       fields={[
         {
           label: formatMessage({ id: 'trade.order.HeadUp', defaultMessage: '发票抬头' }),

@@ -19,8 +19,8 @@ export const PaymentInfo = ({ paidTime, payWays }: { paidTime: number; payWays: 
   />
 )
 
-function PayWayItem({ payWay = '', displayName = '', payAmt, latestAccountPeriod, isUsedGreat }: PayWay) {
-  const isCredit = ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(payWay)
+function PayWayItem({ payWay, displayName = '', payAmt, latestAccountPeriod, isUsedGreat }: PayWay) {
+  const isCredit = credits.includes(payWay)
   return (
     <View style={styles.box}>
       <View style={styles.row}>
@@ -32,6 +32,8 @@ function PayWayItem({ payWay = '', displayName = '', payAmt, latestAccountPeriod
     </View>
   )
 }
+
+const credits: PayWay['payWay'][] = ['BUSINESS', 'PROMOTION', 'PROJECT']
 
 const styles = createStyle({
   box: { gap: 4, marginVertical: 4, padding: 8, borderRadius: 4, backgroundColor: '$colorBackground' },
