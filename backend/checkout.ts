@@ -14,7 +14,7 @@ import { createOrder, depositOf, type OrderDraft, priceOrder } from './orders/ne
 import { orders } from './orders/orderBook'
 import type { OrderFields } from './orders/orderRecord'
 import { promotionChoice } from './pricing'
-import { availableOf, sourceOf } from './stock'
+import { availableOf, choosesWarehouse, sourceOf } from './stock'
 import { amount, sum } from './world/money'
 import type { Account, World } from './world/world'
 
@@ -221,12 +221,11 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
     const terms = request.tradeContractId ? termsOf(caller, request.tradeContractId, wanted) : undefined
     const quantity = terms?.quantity ?? wanted.skuQty
     if (!Number.isInteger(quantity) || quantity <= 0) refuse('请输入正确的数量')
+    const chosen = choosesWarehouse(user) ? wanted.deliverStorehouseId : undefined
     return {
       ...found,
       quantity,
-      storeHouseId: Number(
-        wanted.deliverStorehouseId ?? sourceOf({ ...found, quantity }, address?.districtList[0]?.id).storeHouseId,
-      ),
+      storeHouseId: Number(chosen ?? sourceOf({ ...found, quantity }, address?.districtList[0]?.id).storeHouseId),
       choice: wanted.skuPromotionCampaignTO ?? undefined,
       agreed: terms,
     }
