@@ -2,11 +2,11 @@ import { act, renderHook } from '@testing-library/react-native'
 import { RequestError } from '@/core/request'
 import { notify } from '@/kit/notify'
 import { Toast } from '@/kit/Toast'
-import { confirm } from '@/shared/dialogs/dialogs'
+import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { useCommit } from './useCommit'
 
 jest.mock('@/core/session', () => ({ isStillServed: async () => true }))
-jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn() }))
+jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn(), errorModal: jest.fn((_title, _remark, read) => read()) }))
 // What it says comes later: in browsers the notices have to be fetched first.
 jest.mock('@/kit/notify', () => ({ notify: (words: string) => void setTimeout(() => mockToast.info(words)) }))
 const mockToast = Toast
@@ -18,6 +18,7 @@ afterEach(() => jest.useRealTimers())
 const refused = new RequestError('x', '库存不足', true)
 const lost = new RequestError('x', '网络异常')
 const late = new RequestError('request.timeout', '请求超时')
+const lateBehindGateway = Object.assign(new RequestError('x', '请求响应异常'), { status: 504 })
 /** In the mall's own words, but something behind it may have failed after the order was placed. */
 const broken = Object.assign(new RequestError('x', '系统繁忙', true), { status: 500 })
 
@@ -85,11 +86,11 @@ test.each([
   expect(confirm).toHaveBeenCalledTimes(2)
 })
 
-test('what is not there right after a time-out may still come', async () => {
+test.each([late, lateBehindGateway])('what is not there right after a time-out may still come', async timeout => {
   told.mockClear()
   jest.mocked(confirm).mockReset().mockResolvedValueOnce(false)
   const { result } = renderHook(() =>
-    useCommit({ name: '下单', send: next([late]), find: next([undefined, undefined, 'order']) }),
+    useCommit({ name: '下单', send: next([timeout]), find: next([undefined, undefined, 'order']) }),
   )
   const got: unknown[] = []
   for (let press = 0; press < 3; press++) {
@@ -100,6 +101,17 @@ test('what is not there right after a time-out may still come', async () => {
     await act(() => jest.advanceTimersByTimeAsync(500))
   }
   expect(got).toEqual([false, false, 'order'])
+})
+
+test('who has corrected what was lost is told that the first draft counts', async () => {
+  const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost]), find: next([lost, 'order']) }))
+  const done = jest.fn()
+  for (const draft of ['错误路1号', '正确路2号']) {
+    void result.current(draft).then(done, () => {})
+    await act(() => jest.advanceTimersByTimeAsync(500))
+  }
+  expect(done.mock.calls).toEqual([['order']])
+  expect(jest.mocked(errorModal).mock.calls).toEqual([['上次下单已成功', expect.any(String), expect.any(Function)]])
 })
 
 test('a bid that was raised after a lost answer is not taken for the lower one', async () => {

@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { isNo, RequestError } from '@/core/request'
 import { isStillServed } from '@/core/session'
 import { notify } from '@/kit/notify'
-import { confirm } from '@/shared/dialogs/dialogs'
+import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { refusalOf } from './queryClient'
 import { failAfterSecondTap } from './useAction'
 
@@ -38,11 +38,15 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   /** `isLate`: the mall may still be at it, so that what cannot be found may come yet. */
   const lost = useRef<{ draft: Draft; isLate: boolean }>(undefined)
 
-  const look = async () => {
+  const look = async (now: Draft) => {
     if (!lost.current) return { isKnown: true }
     const { draft, isLate } = lost.current
     try {
       const done = await find?.(draft)
+      // Whoever has corrected something since would take that for done as well.
+      if (done && JSON.stringify(draft) !== JSON.stringify(now)) {
+        await new Promise<void>(read => errorModal(`上次${name}已成功`, '此后如有修改，未包含在内，请核对。', read))
+      }
       return { isKnown: !!find && (!!done || !isLate), done }
     } catch {
       return { isKnown: false }
@@ -53,7 +57,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     if (!(await isStillServed())) throw new RequestError('user.changed', '登录账号已变更')
     // The bid that is raised takes the place of the one that was lost.
     if (isRepeatable && lost.current) lost.current = { ...lost.current, draft }
-    const earlier = isRepeatable ? { isKnown: true } : await look()
+    const earlier = isRepeatable ? { isKnown: true } : await look(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown && !(await confirm(`上次${name}结果未知`, `可能已经成功，请先到${seenAt}中查看。`, again))) {
       throw new RequestError('commit.unknown', `${name}结果未知`)
@@ -62,9 +66,9 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       return await send(draft)
     } catch (error) {
       const isRefusal = isNo(error)
-      if (!isRefusal) lost.current = { draft, isLate: error instanceof RequestError && error.code === 'request.timeout' }
+      if (!isRefusal) lost.current = { draft, isLate: isTimeout(error) }
       // A refusal of the second try may well be due to the first.
-      const { isKnown, done } = await look()
+      const { isKnown, done } = await look(draft)
       if (done) return done
       if (isRefusal && (isKnown || !find)) throw error
       if (isKnown) throw told(refusalOf(error) ?? `${name}未成功，请重试`, true)
@@ -79,6 +83,9 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       return done
     })
 }
+
+/** Of the client's own patience, or of a gateway's before the mall. */
+const isTimeout = (error: unknown) => error instanceof RequestError && (error.code === 'request.timeout' || error.status === 504)
 
 const again = { okText: '再试一次' }
 
