@@ -47,14 +47,17 @@ test('an order against a contract keeps what was typed, whatever warehouse has t
   await phone.tap('请选择')
   await phone.tap('华北区域公司')
   await phone.type('40', '5')
-  const saleStockList = [{ storeHouseId: 1, canSaleQty: 0, saleStockName: '空仓' }]
+  const saleStockList = [{ storeHouseId: 1, canSaleQty: 0, address: { detailAddress: '空仓' } }]
   mall.force('b2b_item_QuerySkuStoreInfoFunc', { answer: { saleStockList } })
   await phone.tap('选择发货地')
-  await phone.tap('空仓')
+  await phone.tap(/^空仓/)
   await phone.waitFor('下单数量: 0桶')
+  await phone.tap('空仓')
+  await phone.tap(/石家庄中转仓/)
+  await phone.waitFor('下单数量: 5桶')
 
-  await phone.type('0', '3')
-  await phone.tap('选择发货地')
+  await phone.type('5', '3')
+  await phone.tap(/石家庄/)
   await phone.tap(/北京大兴仓/)
   await phone.tap('虹木 儿童房内墙乳胶漆')
   await phone.waitFor('下单数量: 3桶')

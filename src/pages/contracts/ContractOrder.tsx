@@ -52,22 +52,18 @@ export default function ContractOrder() {
   const lines = (terms.data?.contractSkuList ?? []).map(line => {
     const place = places[line.shopSkuId ?? 0]
     // What was typed stays, as far as the place can send it; an untouched line follows the place.
-    const { isChecked = false, quantity = firstQuantity(line, place), unitId } = choices[line.id] ?? {}
+    const first = firstQuantity(line, place)
+    const { isChecked = false, quantity = first, typedFor, unitId } = choices[line.id] ?? {}
+    const isSent = !!first || typedFor === place?.storeHouseId
     const choice = {
       isChecked,
-      quantity: Math.min(quantity, limitsOf(line, place).max),
+      quantity: isSent ? Math.min(quantity, limitsOf(line, place).max) : 0,
       unitId: unitId ?? line.sku?.saleUnit?.id,
     }
     return { line, place, choice }
   })
   const changeChoice = ({ id }: ContractSkuLine, change: Partial<LineChoice>) =>
     enter({ choices: { ...choices, [id]: { ...choices[id], ...change } } })
-  const changePlace = ({ shopSkuId = 0 }: ContractSkuLine, place: SaleStockEntry) => {
-    // A place that has nothing sends nothing, whatever was typed.
-    const unsent = lines.filter(({ line }) => line.shopSkuId === shopSkuId && !firstQuantity(line, place))
-    const emptied = unsent.map(({ line: { id } }) => [id, { ...choices[id], quantity: undefined }])
-    enter({ places: { ...places, [shopSkuId]: place }, choices: { ...choices, ...Object.fromEntries(emptied) } })
-  }
 
   const order = useAction(async () => {
     const chosen = lines.filter(({ choice }) => choice.isChecked)
@@ -124,7 +120,7 @@ export default function ContractOrder() {
                     place={place}
                     address={address}
                     onChange={change => changeChoice(line, change)}
-                    onPlace={next => changePlace(line, next)}
+                    onPlace={next => enter({ places: { ...places, [line.shopSkuId ?? 0]: next } })}
                   />
                 )}
               />
