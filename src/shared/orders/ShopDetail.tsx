@@ -15,7 +15,7 @@ export function ShopDetail({ shop }: { shop: OrderShop }) {
   const { siteName, siteAddress, contactNumber: tel = '' } = shop
   const call = () => {
     // Opening hours may stand behind the number.
-    const [number = tel] = tel.match(/\+?\d[\d -]*\d/) ?? []
+    const [number = tel] = tel.match(/\+?\d[\d -]*\d(?![\d:：点])/) ?? []
     if (isNative) void Linking.openURL(`tel:${number}`).catch(() => {})
     else {
       const content = formatMessage({ id: 'order.detail.contactShopTel', defaultMessage: '请自行拨打店铺电话: {tel}' }, { tel })
