@@ -4,10 +4,12 @@ import { transformFileSync } from '@babel/core'
 test.each([
   'src/app/lazyPage.tsx',
   'src/kit/SwipeAction.tsx',
+  'src/kit/Input/useTextEntry.ts',
   'src/pages/cart/CartBody.tsx',
   'src/pages/cart/ProductLine.tsx',
   'src/pages/cart/useCart.ts',
   'src/pages/afterSales/AsApply.tsx',
+  'src/pages/checkout/PreOrder/PreOrder.tsx',
   'src/pages/contracts/ContractOrder.tsx',
   'src/pages/deliveries/DeliveryOrderCreate.tsx',
   'src/pages/deliveries/LinesStep.tsx',
@@ -16,6 +18,8 @@ test.each([
   'src/shared/lists/CommonFlatList.tsx',
   'src/shared/lists/PagedList.tsx',
   'src/shared/lists/usePagination.tsx',
+  'src/shared/reading/useAction.ts',
+  'src/shared/reading/useCommit.ts',
   'src/shared/reading/useRecord.ts',
   'src/shared/reading/useServerRender.ts',
 ])('React compiles %s', file => {

@@ -13,9 +13,10 @@ export function Drawing({ shapes, canvas, color, testID, ...props }: DrawingProp
       strokeLinejoin="round"
       {...browserStyle(rigid, boxOf(props))}
     >
-      {shapes.map((shape, index) => (
-        <path key={index} d={shape.d} {...{ fill: 'none', [shape.solid ? 'fill' : 'stroke']: colorOf(shape, index, color) }} />
-      ))}
+      {shapes.map((shape, index) => {
+        const paint = colorOf(shape, index, color)
+        return <path key={index} d={shape.d} fill={shape.solid ? paint : 'none'} stroke={shape.solid ? undefined : paint} />
+      })}
     </svg>
   )
 }

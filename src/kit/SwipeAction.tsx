@@ -71,34 +71,36 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     setOpenRow({ row, slideBack })
     onOpen?.()
   }
-  // Where a point is no whole number of pixels, their colour would show at the edge of the closed row.
-  const buttons = (actions: Action[], seam: ViewStyle) =>
-    actions.map((action, index) => (
-      <Pressable
-        key={index}
-        style={[styles.button, action.style, { width: buttonWidth(action) - 1 }, seam]}
-        onPress={() => {
-          action.onPress?.()
-          if (autoClose) slideBack()
-        }}
-      >
-        {isValidElement(action.text) ? action.text : <Text style={[styles.text, action.textStyle]}>{action.text}</Text>}
-      </Pressable>
-    ))
+  const onDone = autoClose ? slideBack : undefined
 
   return (
     <View style={[styles.row, style]} onLayout={measure} {...tellTouch(row)} {...props}>
       <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
-        {buttons(before, { marginRight: 1 })}
+        <Buttons actions={before} seam={{ marginRight: 1 }} onDone={onDone} />
         <View style={{ width: width || '100%' }}>
           {children}
           {isOpen && <Pressable label="收起" style={StyleSheet.absoluteFill} onPress={slideBack} />}
         </View>
-        {buttons(after, { marginLeft: 1 })}
+        <Buttons actions={after} seam={{ marginLeft: 1 }} onDone={onDone} />
       </SnapStrip>
     </View>
   )
 }
+
+/** Where a point is no whole number of pixels, their colour would show at the edge of the closed row: hence the `seam`. */
+const Buttons = ({ actions, seam, onDone }: { actions: Action[]; seam: ViewStyle; onDone?: () => void }) =>
+  actions.map((action, index) => (
+    <Pressable
+      key={index}
+      style={[styles.button, action.style, { width: buttonWidth(action) - 1 }, seam]}
+      onPress={() => {
+        action.onPress?.()
+        onDone?.()
+      }}
+    >
+      {isValidElement(action.text) ? action.text : <Text style={[styles.text, action.textStyle]}>{action.text}</Text>}
+    </Pressable>
+  ))
 
 const widthOf = (actions: Action[]) => actions.reduce((sum, action) => sum + buttonWidth(action), 0)
 

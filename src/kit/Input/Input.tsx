@@ -4,6 +4,7 @@ import { Icon } from '@/kit/Icon'
 import { InlineText } from '@/kit/InlineText'
 import { Popover } from '@/kit/Popover/Popover'
 import { PopoverItem } from '@/kit/Popover/PopoverItem'
+import { pressAround } from '@/kit/pressAround'
 import { overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { isNative } from '@/platform/flags'
@@ -70,7 +71,7 @@ export function Input({
 
   return (
     <>
-      <View {...entry.row} style={[styles.inputContainer, style]}>
+      <View {...pressAround(entry.focus, disabled)} style={[styles.inputContainer, style]}>
         {isTextLabel && (
           <Text style={[styles.label, type === 'error' && styles.errorLabel, info && styles.labelWithInfo]}>{children}</Text>
         )}

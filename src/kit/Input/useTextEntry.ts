@@ -1,6 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { TextInput, TextInputProps } from 'react-native'
-import { pressAround } from '@/kit/pressAround'
 import { useFollowed } from '@/kit/useFollowed'
 
 export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
@@ -21,7 +20,7 @@ export function useTextEntry({
   defaultValue,
   clear,
   disabled,
-  tidy = typed => typed,
+  tidy = asTyped,
   ...on
 }: TextEntryProps & { ref?: Ref<TextInput | null>; tidy?: (typed: string) => string }) {
   const input = useRef<TextInput>(null)
@@ -44,9 +43,8 @@ export function useTextEntry({
   return {
     text,
     change,
+    /** Also for a press on the label, or beside the text: `pressAround(focus)`. */
     focus,
-    /** For the row around the text: a press on its label, or beside the text, begins the typing. */
-    row: pressAround(focus, disabled),
     /** Like `change`, without telling anybody. */
     show: setText,
     isFocused,
@@ -78,3 +76,5 @@ export function useTextEntry({
 export function textOf(value: unknown) {
   return value == null || JSON.stringify(value) === '{}' ? '' : String(value)
 }
+
+const asTyped = (typed: string) => typed

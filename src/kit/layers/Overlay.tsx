@@ -83,13 +83,14 @@ function Layer({
     return () => void (visible && noteChange())
   }, [isDialog, visible])
   const styles = overrideStyles(overlayStyles, props.styles)
-  const { backgroundColor = `rgba(0, 0, 0, ${opacity})`, ...style } = StyleSheet.flatten(props.style) ?? {}
+  const { backgroundColor, ...style } = StyleSheet.flatten(props.style) ?? {}
+  const shade = { backgroundColor: backgroundColor ?? `rgba(0, 0, 0, ${opacity})` }
   const motion = isCalm ? undefined : { ...starts[animation](), fades: animation !== 'slideInUp' }
   const dismiss = props.onDismiss ?? props.onPress
   const frame = { testID: props.testID, style: [styles.wrapper, { height }, props.offset, !isPageShown && styles.hidden] }
   const content = (
     <>
-      <Motion {...{ visible, duration }} style={[StyleSheet.absoluteFill, mask && { backgroundColor }]}>
+      <Motion {...{ visible, duration }} style={[StyleSheet.absoluteFill, mask && shade]}>
         <Pressable
           testID="overlay-mask"
           style={StyleSheet.absoluteFill}

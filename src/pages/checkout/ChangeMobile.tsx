@@ -18,7 +18,7 @@ type Values = { presaleMobile: string }
 /** Enters or corrects the mobile number of a presale order. */
 export default function ChangeMobile() {
   const { formatMessage } = useIntl()
-  const { presaleMobile = commonData().preOrderCommonData?.presaleMobile } = useParams('ChangeMobile')
+  const given = useParams('ChangeMobile').presaleMobile
   const save = async ({ presaleMobile }: Values) => {
     await refresh('preOrderCommonData', current => ({ ...current, presaleMobile: digitsOf(presaleMobile) }))
     NavigationService.pop()
@@ -27,7 +27,7 @@ export default function ChangeMobile() {
     <PageWrapper title={formatMessage({ id: 'order.preorder.modifyPhoneNumber', defaultMessage: '修改手机号' })}>
       <RecordForm
         entries={entries}
-        initialValues={{ presaleMobile }}
+        initialValues={{ presaleMobile: given ?? commonData().preOrderCommonData?.presaleMobile }}
         submitText={{ id: 'order.preorder.ok', defaultMessage: '确定' }}
         onSubmit={save}
       />

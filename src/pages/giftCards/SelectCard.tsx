@@ -45,10 +45,11 @@ function Cards({ order }: { order: TradeOrderRenderParams }) {
   const [tab, setTab] = useState('usable')
   const { benefitParams = [] } = order
   const points = benefitParams.filter(({ benefitType }) => benefitType === BENEFIT_TYPE.point)
+  const others = benefitParams.filter(entry => !points.includes(entry))
 
   const rendered = useServerRender<Rendered>({
     load: async shown => {
-      const { selection = benefitParams.filter(entry => !points.includes(entry)) } = shown ?? {}
+      const selection = shown?.selection ?? others
       const extraParam = { currentPromotionType: OPERATION_PROMOTION_TYPE.card }
       const answer = await getOrderRenderData({ ...order, benefitParams: [...selection, ...points], extraParam })
       return answer && { ...answer, selection }

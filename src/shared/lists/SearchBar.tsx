@@ -35,7 +35,7 @@ export function SearchBar({
   disabled,
   showCancelButton = false,
   cancelText,
-  searchIcon = <Icon type="search" size={20} color="#C2C2C2" />,
+  searchIcon = magnifier,
   clearIcon,
   wrapperStyle,
   style,
@@ -101,6 +101,8 @@ export function SearchBar({
     </View>
   )
 }
+
+const magnifier = <Icon type="search" size={20} color="#C2C2C2" />
 
 const sheet = createStyle({
   wrapper: {

@@ -22,9 +22,9 @@ type Props<Data> = {
 }
 
 /** Draws what a page has asked for. Until then the page waits, and what failed can be asked for again. */
-export function Answer<Data>({ of: answer, emptyLabel, emptyAction, skeleton = <Loading />, children }: Props<Data>) {
+export function Answer<Data>({ of: answer, emptyLabel, emptyAction, skeleton, children }: Props<Data>) {
   const { data, loading, failed, refusal, refresh } = answer
   if (Array.isArray(data) ? data.length : data) return children(data as NonNullable<Data>)
-  if (loading) return skeleton
+  if (loading) return skeleton ?? <Loading />
   return failed ? <Failed text={refusal} onRetry={refresh} /> : <Notice text={emptyLabel} action={emptyAction} />
 }

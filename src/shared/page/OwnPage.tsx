@@ -16,7 +16,7 @@ export function OwnPage({ children, ...page }: Props) {
   useEffect(() => {
     // Who signs out here does not want to sign in again.
     if (user === null && !wasKnown.current) void loginIntercept()
-    wasKnown.current ||= !!user
+    if (user) wasKnown.current = true
   }, [user])
 
   return (

@@ -36,11 +36,17 @@ export function FormatFee({
   color = themes.$priceColor,
   style,
   extraEle,
-  renderInvalidFee = ({ size }) => <NoPrice style={[{ fontSize: size, fontWeight: 500, color: themes.$priceColor }, style]} />,
+  renderInvalidFee,
 }: Props) {
   const user = useUser()
   const amount = splitFee(fee, precision, padFloat)
-  if (!user || !amount) return renderInvalidFee({ size })
+  if (!user || !amount) {
+    return renderInvalidFee ? (
+      renderInvalidFee({ size })
+    ) : (
+      <NoPrice style={[{ fontSize: size, fontWeight: 500, color: themes.$priceColor }, style]} />
+    )
+  }
   return (
     <Text numberOfLines={1} style={[styles.fee, { color, fontSize: size }, style]}>
       {showSign && <Text style={{ fontSize: sideSize }}>{sign}</Text>}

@@ -22,16 +22,21 @@ export function useAction<Args extends unknown[], Result>(
     if (running.current) return
     running.current = true
     setBusy(true)
-    try {
-      return await (isCounted ? failAfterSecondTap(() => work(...args)) : work(...args))
-    } catch (error) {
-      if (!(error instanceof RequestError)) throw error
-    } finally {
+    const send = () => work(...args)
+    return endQuietly(isCounted ? () => failAfterSecondTap(send) : send).finally(() => {
       running.current = false
       setBusy(false)
-    }
+    })
   }
   return { run, busy }
+}
+
+async function endQuietly<Result>(work: () => Result | Promise<Result>) {
+  try {
+    return await work()
+  } catch (error) {
+    if (!(error instanceof RequestError)) throw error
+  }
 }
 
 /** Work that fails at once is still busy when the second of two quick taps comes. */

@@ -9,7 +9,7 @@ import { failAfterSecondTap } from './useAction'
 type Options<Draft, Done> = {
   /** What it is called when it is spoken of: "订单提交". */
   name: string
-  /** The request says `isCommit`. */
+  /** Its request says `isCommit`, as the options `once` do. */
   send: (draft: Draft) => Promise<Done | undefined>
   /**
    * What has become of a draft whose answer was lost; nothing when the mall does not have it. Fails while nobody can tell.
@@ -21,6 +21,8 @@ type Options<Draft, Done> = {
   /** The same counts once, however often it is sent: so it is with bids. Nobody need ask before another try. */
   isRepeatable?: boolean
 }
+
+type Outcome<Done> = { isKnown: boolean; done?: Done }
 
 /**
  * Sends what must not happen twice: an order, a payment. Only the mall's own refusal is a "no". After anything else the mall
@@ -38,33 +40,32 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   /** `isLate`: the mall may still be at it, so that what cannot be found may come yet. */
   const lost = useRef<{ draft: Draft; isLate: boolean }>(undefined)
 
-  const look = async (now: Draft) => {
+  const look = async (now: Draft): Promise<Outcome<Done>> => {
     if (!lost.current) return { isKnown: true }
+    if (!find) return { isKnown: false }
     const { draft, isLate } = lost.current
-    try {
-      const done = await find?.(draft)
-      // Whoever has corrected something since would take that for done as well.
-      if (done && JSON.stringify(draft) !== JSON.stringify(now)) {
-        await new Promise<void>(read => errorModal(`上次${name}已成功`, '此后如有修改，未包含在内，请核对。', read))
-      }
-      return { isKnown: !!find && (!!done || !isLate), done }
-    } catch {
-      return { isKnown: false }
-    }
+    return find(draft).then(
+      async done => {
+        // Whoever has corrected something since would take that for done as well.
+        if (done && JSON.stringify(draft) !== JSON.stringify(now)) {
+          await new Promise<void>(read => errorModal(`上次${name}已成功`, '此后如有修改，未包含在内，请核对。', read))
+        }
+        return { isKnown: !!done || !isLate, done }
+      },
+      () => ({ isKnown: false }),
+    )
   }
 
   const commit = async (draft: Draft) => {
     if (!(await isStillServed())) throw new RequestError('user.changed', '登录账号已变更')
     // The bid that is raised takes the place of the one that was lost.
     if (isRepeatable && lost.current) lost.current = { ...lost.current, draft }
-    const earlier = isRepeatable ? { isKnown: true } : await look(draft)
+    const earlier: Outcome<Done> = isRepeatable ? { isKnown: true } : await look(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown && !(await confirm(`上次${name}结果未知`, `可能已经成功，请先到${seenAt}中查看。`, again))) {
       throw new RequestError('commit.unknown', `${name}结果未知`)
     }
-    try {
-      return await send(draft)
-    } catch (error) {
+    return send(draft).catch(async error => {
       const isRefusal = isNo(error)
       if (!isRefusal) lost.current = { draft, isLate: isTimeout(error) }
       // A refusal of the second try may well be due to the first.
@@ -73,7 +74,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       if (isRefusal && (isKnown || !find)) throw error
       if (isKnown) throw told(refusalOf(error) ?? `${name}未成功，请重试`, true)
       throw told(`${name}结果未知，请${find ? '稍后重试，或' : ''}到${seenAt}中查看`)
-    }
+    })
   }
   return (draft: Draft) =>
     failAfterSecondTap(async () => {

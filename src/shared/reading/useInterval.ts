@@ -7,7 +7,7 @@ export function useInterval(callback: () => void, delay: number | null, maxTimes
     if (delay === null || maxTimes === 0) return
     let times = 0
     const timer = setInterval(() => {
-      times++
+      times += 1
       if (times === maxTimes) clearInterval(timer)
       tick()
     }, delay)

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react'
+import { type ReactNode, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { createStyle } from '@/kit/style'
 import { Stretch } from '../Stretch'
@@ -19,8 +19,8 @@ type Props<Row> = {
 /** Two columns of tiles as high as their content; each tile goes under the shorter one. */
 export function WaterfallList<Row>({ rows, keyOf, renderTile, style }: Props<Row>) {
   /** As far as the tiles have been drawn. What is learned counts when the list is next drawn, so that nothing jumps. */
-  const heights = useRef<Record<string, number>>({})
-  const columns = dealOut(rows, (row, index) => heights.current[keyOf(row, index)])
+  const [heights] = useState(() => new Map<string, number>())
+  const columns = dealOut(rows, (row, index) => heights.get(keyOf(row, index)))
   return (
     <View style={[styles.columns, style]}>
       {columns.map((column, side) => (
@@ -30,13 +30,7 @@ export function WaterfallList<Row>({ rows, keyOf, renderTile, style }: Props<Row
               {group.map(({ row, index }) => {
                 const key = keyOf(row, index)
                 return (
-                  <View
-                    key={key}
-                    style={styles.tile}
-                    onLayout={({ nativeEvent }) => {
-                      heights.current[key] = nativeEvent.layout.height
-                    }}
-                  >
+                  <View key={key} style={styles.tile} onLayout={({ nativeEvent }) => heights.set(key, nativeEvent.layout.height)}>
                     {renderTile(row, { height: side ? 160 : 150, isLeft: side === 0 })}
                   </View>
                 )

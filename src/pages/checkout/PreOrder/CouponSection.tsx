@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { defineMessage, useIntl } from '@/core/intl'
 import { Checkbox } from '@/kit/Checkbox'
 import { createStyle } from '@/kit/style'
-import { Toast } from '@/kit/Toast'
+import { change } from '@/shared/cards/ActionRow'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { CouponItem } from '@/shared/goods/CouponItem'
 import { ExchangeInput } from '@/shared/goods/ExchangeInput'
@@ -33,16 +33,13 @@ export function CouponSection({ isPlatform, coupons, onChoose, onExchanged }: Pr
   const isValid = tab === 'valid'
   const list = isValid ? availableList : unavailableList
 
-  const exchange = useAction(async (send: () => Promise<unknown>) => {
-    try {
-      await send()
-      Toast.success(formatMessage({ id: 'trade.preorder.couponSelectModal.exchangeSuccessful', defaultMessage: '兑换成功' }), 1)
-      setOpen(false)
-    } finally {
-      // The coupon may be there although the answer was lost.
-      await onExchanged()
-    }
-  })
+  const exchange = useAction((send: () => Promise<unknown>) =>
+    change({
+      send: () => send().then(() => setOpen(false)),
+      done: formatMessage({ id: 'trade.preorder.couponSelectModal.exchangeSuccessful', defaultMessage: '兑换成功' }),
+      reread: onExchanged,
+    }),
+  )
   const choose = (coupon: CouponRecord) => {
     setOpen(false)
     onChoose(coupon.checked ? undefined : coupon)

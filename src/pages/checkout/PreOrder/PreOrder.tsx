@@ -80,15 +80,16 @@ export default function PreOrder() {
   const [entered, enter] = useDraft<Entered>(handOver.redirectParams, { isCarried: true })
   const params = { ...toOrderParams(handOver, deliveryAddress?.id), ...entered.newPlace }
 
-  const renderParams = ({ isUseRebate = !!entered.isUseRebate, coupons = entered.coupons ?? {} }: Partial<Rendered>) => ({
+  const chosen = { isUseRebate: !!entered.isUseRebate, coupons: entered.coupons ?? {} }
+  const renderParams = ({ isUseRebate, coupons }: typeof chosen) => ({
     ...params,
     ...couponParams(coupons, params.shopId),
     isUseRebate: isUseRebate ? (1 as const) : (0 as const),
   })
   const price = async (shown: Partial<Rendered> = {}, extraParam?: TradeOrderRenderParams['extraParam']) => {
-    const { isUseRebate = !!entered.isUseRebate, coupons = entered.coupons ?? {} } = shown
+    const { isUseRebate, coupons } = { ...chosen, ...shown }
     const [order, earlier] = await Promise.all([
-      getOrderRenderData({ ...renderParams(shown), extraParam }),
+      getOrderRenderData({ ...renderParams({ isUseRebate, coupons }), extraParam }),
       shown.earlier ?? getNewestCodes(),
       // Who has to name an invoice title is asked for it.
       knownRole(),

@@ -40,6 +40,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const [way, setWay] = useState<string>()
   // A warehouse is chosen for one SKU at one address; anything else begins anew.
   const [chosenStore, setChosenStore] = useState<{ id?: number; key: string }>()
+  const isStoreCurrent = chosenStore?.key === loaded?.key
   const [asked, setQuantity] = useState<number>()
   const { obstacle, phase, ...sale } = termsOf({
     item: item ?? undefined,
@@ -51,7 +52,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     address,
     now,
     way,
-    storeId: chosenStore?.key === loaded?.key ? chosenStore?.id : undefined,
+    storeId: isStoreCurrent ? chosenStore?.id : undefined,
     asked,
   })
 

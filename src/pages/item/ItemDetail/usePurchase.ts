@@ -25,14 +25,10 @@ export function usePurchase(detail: ItemDetail, close: () => void) {
       salePrcUnit: offer.salePrcUnit,
       isAdvance: offer.isAdvance,
     })
-    try {
-      const lines = await postAddCart([line])
-      if (!lines?.length) {
-        Toast.fail(formatMessage({ id: 'item.actionBar.addCartFailed', defaultMessage: '加入购物车失败，请重试' }))
-        return
-      }
-    } finally {
-      close()
+    const lines = await postAddCart([line]).finally(close)
+    if (!lines?.length) {
+      Toast.fail(formatMessage({ id: 'item.actionBar.addCartFailed', defaultMessage: '加入购物车失败，请重试' }))
+      return
     }
     trackEvent({
       eventId: 'Um_Event_addShoppingCart',
