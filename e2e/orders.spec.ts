@@ -228,7 +228,7 @@ test('the second tap on what leads to the cashier does not pay, however late its
   const code = await (await orderWith(page, '立即支付')).getAttribute('aria-label')
   await page.goto(`/buyer/order/detail/${code}`)
   await mall.force('domain_trade2b_RenderCounterFunc', { delay: 600 })
-  await tapTwice(page, page.getByRole('button', { name: '立即支付' }), 800)
+  await tapTwice(page, page.getByRole('button', { name: '立即支付' }), 1400)
   await hesitate(page)
   await expect(page.getByRole('button', { name: '确定支付' })).toBeEnabled()
 })

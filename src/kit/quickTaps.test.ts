@@ -11,12 +11,13 @@ const change = (time: number, how?: Parameters<typeof noteChange>[0]) => {
   now.mockReturnValue(clock + time)
   noteChange(how)
 }
-const tap = (time: number, thing: string, { x = 100, y = 700 } = {}) =>
-  isTapMeant({ x, y, time: clock + time }, thing.replace(/\d| .*/g, ''), thing)
+const tap = (time: number, text: string, { x = 100, y = 700, thing = text.replace(/\d/g, '') } = {}) =>
+  isTapMeant({ x, y, time: clock + time }, thing, text)
 
 test('of two quick taps the second counts for what had the first', () => {
   expect([tap(0, '+'), tap(100, '+'), tap(200, '+')]).toEqual([true, true, true])
-  expect([tap(1000, '编辑'), tap(1200, '完成')]).toEqual([true, false])
+  const [upper, lower] = [{ thing: 'upper' }, { thing: 'lower' }]
+  expect([tap(1000, '编辑', upper), tap(1200, '完成', upper)]).toEqual([true, false])
   expect([tap(2000, '待付款(3)'), tap(2200, '待付款(2)')]).toEqual([true, true])
   // Nor does a finger that goes on tapping, but one that waits, or goes elsewhere.
   expect([tap(3000, '去结算'), tap(3400, '提交订单'), tap(3800, '确定支付'), tap(4300, '确定支付')]).toEqual([
@@ -26,6 +27,7 @@ test('of two quick taps the second counts for what had the first', () => {
     true,
   ])
   expect([tap(5000, '去结算'), tap(5100, '提交订单', { y: 640 })]).toEqual([true, true])
+  expect([tap(6000, '删除', upper), tap(6200, '删除', lower)]).toEqual([true, false])
 })
 
 test('who taps again where he has tapped does not mean what has only just come there', () => {

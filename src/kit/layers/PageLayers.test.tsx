@@ -3,7 +3,9 @@ import { use, useState } from 'react'
 import { Text } from 'react-native'
 import { createContext } from '@/kit/createContext'
 import { Modal } from '@/kit/Modal'
+import { Pressable } from '@/kit/Pressable'
 import { confirm } from '@/shared/dialogs/dialogs'
+import { UnderFoot } from '@/shared/page/UnderFoot'
 import { PageLayers } from './PageLayers'
 import { Portal } from './Portal'
 
@@ -64,4 +66,32 @@ test('a question goes with its page, and is answered with no', async () => {
   screen.rerender(client(false))
   expect(screen.queryByText('确定删除吗？')).toBeNull()
   await expect(asked).resolves.toBe(false)
+})
+
+const newcomers = {
+  'a page': <PageLayers isShown>{null}</PageLayers>,
+  'a sheet': <Modal visible />,
+  "a page's foot": <UnderFoot />,
+}
+test.each(Object.entries(newcomers))('a tap does not mean %s that has only just come under the finger', (_, newcomer) => {
+  const now = jest.spyOn(performance, 'now')
+  const pay = jest.fn()
+  const client = (hasCome: boolean) => (
+    <Portal.Host>
+      <Pressable label="支付" onPress={pay} />
+      {hasCome && newcomer}
+    </Portal.Host>
+  )
+  const tap = (time: number) => {
+    now.mockReturnValue(time)
+    fireEvent.press(screen.getByLabelText('支付', hidden), { nativeEvent: { pageX: 100, pageY: 700 } })
+  }
+  render(client(false))
+  tap(10_000)
+  now.mockReturnValue(10_900)
+  screen.rerender(client(true))
+  tap(11_000)
+  expect(pay).toHaveBeenCalledTimes(1)
+  tap(11_600)
+  expect(pay).toHaveBeenCalledTimes(2)
 })
