@@ -80,4 +80,11 @@ test('a lost application counts as made by what it takes, not by what others do 
   expect(await isAppliedFor(second)).toBe(false)
   handleOrder((await getAfterSalesList({}))?.data[0]?.reverseTradeOrderId ?? '', 'refuse')
   expect(await isAppliedFor(second)).toBe(false)
+
+  // The line is being dealt with already when the last one comes.
+  for (const _ of ['third', 'fourth']) {
+    const next = await application()
+    await cancelAfterDeliver(next)
+    expect(await isAppliedFor(next)).toBe(true)
+  }
 })

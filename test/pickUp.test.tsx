@@ -78,3 +78,22 @@ test('what is still being typed counts, but not for goods that have been taken o
   await press('确定')
   expect(await screen.findByText('暂无产品信息')).toBeTruthy()
 })
+
+test.each([
+  ['a refused order', 'REJECTED', undefined, '提交失败'],
+  ['a waiting order', 'PENDING_ORDER', 'pending_edit', /^提货申请结果未知/],
+] as const)('a change of %s that has not reached the mall is not told as made', async (_, deliveryStatus, pageType, outcome) => {
+  await openPage('DeliveryList', { as: 'dealer' })
+  const listed = await getDeliveryOrderList({ deliveryStatus })
+  await goTo('DeliveryOrderCreate', { deliveryOrderId: listed?.data[0]?.id, pageType })
+  await press('下一步')
+  await press('下一步')
+  const { fetch } = global
+  global.fetch = async (url, init) => {
+    if (/save\w*DeliveryOrder$/i.test(String(url))) throw new TypeError('Network request failed')
+    return fetch(url, init)
+  }
+  await press('提交')
+  while (screen.queryByText('继续')) await press('继续')
+  expect(await screen.findByText(outcome)).toBeTruthy()
+})
