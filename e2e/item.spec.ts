@@ -131,11 +131,16 @@ test('the way and the warehouse that a dealer chooses have their price, and go w
   await page.getByRole('radio', { name: '自提' }).click()
   await row(page, '发货').click()
   await page.getByRole('radio', { name: /石家庄/ }).click()
-  await row(page, '立即购买').click()
   const sheet = page.getByRole('dialog', { name: '选择规格' })
+  await row(page, '加入购物车').click()
+  await sheet.getByRole('button', { name: '加入购物车' }).click()
+  await expect(page.getByText('加入购物车成功')).toBeVisible()
+  await row(page, '立即购买').click()
   await expect(sheet).toContainText(/￥\s*35\s*\.04/)
   await sheet.getByRole('button', { name: '立即购买' }).click()
   for (const shown of [/^自提$/, /^35\.04\/片/, /^石家庄市长安区/]) await expect(inView(page, shown)).toHaveCount(1)
+  await page.goto('/buyer/tab-cart')
+  await expect(page.getByRole('group', { name: /曜石黑/ }).filter({ hasText: '自提' })).toContainText('石家庄市')
 })
 
 test('a tapped product can be read within 300 ms', async ({ page, mall }) => {

@@ -20,6 +20,7 @@ test('what was left in a closed client is not for the next buyer, but the page t
   await act(() => refresh(['user']))
   await waitFor(async () => expect(await storage.getKeys()).not.toContain('orderHis'))
   expect(commonData().chosenAddress).toBeUndefined()
+  expect(await storage.get('chosenAddress')).toBeNull()
   expect(NavigationService.getCurrentNav()?.name).toBe('Search')
 })
 
