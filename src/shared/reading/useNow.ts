@@ -13,7 +13,7 @@ export function useNow() {
   useOnFocus(renew)
   useOnReturn(renew)
   useEffect(() => {
-    const midnight = setTimeout(renew, new Date(now).setHours(24, 0, 0, 0) - now)
+    const midnight = setTimeout(() => setNow(Date.now()), new Date(now).setHours(24, 0, 0, 0) - now)
     return () => clearTimeout(midnight)
   }, [now])
   return now
