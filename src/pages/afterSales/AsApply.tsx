@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
-import { RequestError } from '@/core/request'
+import { isNo } from '@/core/request'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -90,7 +90,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
       await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
     } catch (error) {
       // Others may have asked for the goods, or the merchant has sent them.
-      if (error instanceof RequestError && error.isRefusal) await reread()
+      if (isNo(error)) await reread()
       throw error
     }
     leave(() => NavigationService.replace('AfterSales'))

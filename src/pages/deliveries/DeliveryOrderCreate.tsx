@@ -5,7 +5,7 @@ import { commonData, forget } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { answered } from '@/core/operations'
 import type { Id, Pages } from '@/core/pages'
-import { getMessage, RequestError } from '@/core/request'
+import { isNo } from '@/core/request'
 import { noteChange } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
@@ -202,8 +202,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
 
 /** Only a refusal is known to have failed. */
 function refusalIn(error: unknown) {
-  if (!(error instanceof RequestError && error.isRefusal)) throw error
-  return getMessage(error, '')
+  if (!isNo(error)) throw error
+  return error.message
 }
 
 const steps = [{ title: '基础信息' }, { title: '产品明细' }, { title: '承运信息' }]

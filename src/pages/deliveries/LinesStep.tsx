@@ -61,7 +61,7 @@ export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
 
 type LineProps = Pick<Props, 'isInstant' | 'onChange'> & { line: DeliveryOrderLine }
 
-/** All of them are told when one changes, and only that one is drawn anew: nothing here may hang on the others. */
+/** Drawn anew only when it changes itself: nothing here may hang on the other lines. */
 function Line({ line, isInstant, onChange }: LineProps) {
   const { tradeOrderLineId: id } = line
   const change = (changes: Partial<DeliveryOrderLine>) =>

@@ -122,7 +122,7 @@ function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => 
         </Text>
       )}
       {/* Its name says all that is known. */}
-      {!(isNamed && !useCondition) && (
+      {(!isNamed || !!useCondition) && (
         <Text numberOfLines={2} style={[styles.small, styles.fill, colour(themes.$colorText)]}>
           {formatMessage(...couponThreshold(data))}
         </Text>

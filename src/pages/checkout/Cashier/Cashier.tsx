@@ -5,7 +5,7 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { answered } from '@/core/operations'
 import type { Id } from '@/core/pages'
-import { RequestError } from '@/core/request'
+import { isNo } from '@/core/request'
 import { Loading } from '@/kit/Loading'
 import { noteChange } from '@/kit/quickTaps'
 import { createStyle, themes } from '@/kit/style'
@@ -121,7 +121,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       void refresh('lastPayment', { ...result, tradeId: tradeOrderCode })
       NavigationService[leave]('Checkout', { tradeId: tradeOrderCode, entityId })
     } catch (error) {
-      if (error instanceof RequestError && error.isRefusal && isShown()) {
+      if (isNo(error) && isShown()) {
         // An order that was paid from another device meanwhile has not failed: the cashier shows how it stands.
         const now = await rendered.settled({ maxAge: 0 })
         if (now && !isDue(due, now)) return

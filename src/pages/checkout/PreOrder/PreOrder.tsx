@@ -3,7 +3,7 @@ import { SessionManage, trackEvent } from '@/core/analytics'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { RequestError } from '@/core/request'
+import { isNo, RequestError } from '@/core/request'
 import { knownRole } from '@/core/session'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
@@ -133,7 +133,7 @@ export default function PreOrder() {
       if (!changes || changes.length) throw new RequestError('order.changed', '订单有变动', true)
       return createOrder(order).catch(error => {
         // Coupons, prices or stock are no longer what the page shows.
-        if (error instanceof RequestError && error.isRefusal) void rendered.refresh()
+        if (isNo(error)) void rendered.refresh()
         throw error
       })
     },

@@ -17,7 +17,7 @@ type Props = {
 /** Draws the order. Once somebody has deleted its address, the others are offered in its place. */
 export function WithAddress({ id, refusal, onChoose, children }: Props) {
   const [isChoosing, setChoosing] = useState(false)
-  const { data: book } = useRecord({ getData: getAddressList, args: `${id} ${refusal}`, enabled: !!id && !!refusal })
+  const { data: book } = useRecord({ getData: getAddressList, args: { id, refusal }, enabled: !!id && !!refusal })
   if (!refusal || !book?.every(address => address.id !== id)) return children
   return (
     <>

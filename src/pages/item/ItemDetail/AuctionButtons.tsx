@@ -54,15 +54,14 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     const amount = `${lot?.activityNumber ?? '-'}${saleUnit?.unitName ?? ''}`
     if (!(await confirm('提示', `确认以当前提交时间的价格成交？预估价格：¥${price}，数量：${amount}`))) return
     // Somebody else may have been first.
-    const placed = place({
+    await place({
       auctionType,
       activityId: id,
       auctionStatusDict: lot?.activityStatusDict,
       auctionSkuBO: { id: lot?.id, sku: { id: lot?.sku?.id } },
       amt: Number(price),
       qty: lot?.activityNumber,
-    })
-    await placed.finally(refresh)
+    }).finally(refresh)
     Toast.info(formatMessage({ id: 'quotation.edit.detail.bidTip', defaultMessage: '报价成功' }))
   })
   const quote = () =>

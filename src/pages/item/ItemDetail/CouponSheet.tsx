@@ -27,7 +27,8 @@ export function CouponSheet({ visible, coupons, onClose }: Props) {
 /** The item page learns less of a coupon than the wallet does; the ticket needs its amount, its condition and its id. */
 function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRecord {
   const { fee, needFee } = display?.details ?? {}
-  const useCondition = needFee !== undefined && JSON.stringify({ conditions: [{ left: 'AMOUNT', right: String(needFee) }] })
+  const conditions = [{ left: 'AMOUNT', right: String(needFee) }]
+  const useCondition = needFee === undefined ? undefined : JSON.stringify({ conditions })
   return {
     campaign: link?.campaign,
     coupon: {
@@ -40,7 +41,7 @@ function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRec
     },
     discount: {
       discountGroupDict: link?.benefit?.group,
-      discountContents: [{ discount: { fee: { value: { value: fee } } }, useCondition: useCondition || undefined }],
+      discountContents: [{ discount: { fee: { value: { value: fee } } }, useCondition }],
     },
     promotionCampaignID: link?.campaign?.id,
     validStartAt: link?.playStartTime,
