@@ -87,7 +87,10 @@ test('who does not want to sign in again is asked once, however many of his page
   const phone = await openClient('customer')
   for (const page of ['search?keyword=瓷砖', 'buyer/orders', 'address/manage']) await phone.open(page)
   mall.world.sessions.clear()
-  await phone.open('buyer/history')
+  for (const page of ['buyer/history', 'buyer/coupons']) {
+    await phone.open(page)
+    await phone.waitFor('账号登录')
+  }
   await phone.tap('关闭')
   await phone.pause(2000)
   expect(phone.shows('账号登录')).toBe(false)
