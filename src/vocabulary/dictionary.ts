@@ -27,6 +27,8 @@ export function dictionary<Code extends string>(labels: Record<Code, Label>) {
 
 /** The codes of a dictionary: `state?: CodeOf<typeof KINDS>`. */
 export type CodeOf<Options extends readonly DictOption[]> = Options[number]['value']
+/** The codes that a map gives names to. */
+export type ValueOf<Names> = Names[keyof Names]
 
 export const formatOptions2Map = <Option extends DictOption>(options: readonly Option[]): Record<string, Option> =>
   Object.fromEntries(options.map(option => [option.value, option]))

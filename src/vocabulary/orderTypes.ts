@@ -1,4 +1,4 @@
-import { type DictOption, dictionary } from './dictionary'
+import { type CodeOf, type DictOption, dictionary } from './dictionary'
 import { isCustomer, isDistributor, isForeman } from './roles'
 
 export const [DISTRIBUTOR_ORDER_TYPES, DISTRIBUTOR_ORDER_TYPES_MAP] = dictionary({
@@ -11,6 +11,8 @@ export const [BIG_CONSUMER_ORDER_TYPES, BIG_CONSUMER_ORDER_TYPES_MAP] = dictiona
   B2B: '战略客户订单',
   BC_F2B: '战略客户F2B订单',
 })
+
+export type OrderType = CodeOf<typeof DISTRIBUTOR_ORDER_TYPES> | CodeOf<typeof BIG_CONSUMER_ORDER_TYPES> | 'C2B'
 
 /** The order types that a role may filter by, and what it calls the type of an order. */
 export function getOrderTypesByRole(roles: readonly string[] = []): {

@@ -2,7 +2,8 @@ import { flow, once, only, type Paged, type PageQuery, paged } from '@/core/oper
 import type { Id } from '@/core/pages'
 import type { AffiliateOffer } from '@/shared/affiliates/AffiliateItem'
 import { ownDistributor } from '@/shared/affiliates/distributor'
-import type { RankingPeriod } from '@/vocabulary/affiliates'
+import type { DISTRIBUTION_REWARD, DISTRIBUTOR_APPLY_CONFIG, RankingPeriod } from '@/vocabulary/affiliates'
+import type { ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 
 // Becoming an affiliate
@@ -27,7 +28,7 @@ export type Programme = {
   requireMsg?: string[]
   /** The affiliates' home page. */
   distributeIndexUrl?: string
-  customerBindingEnable?: string
+  customerBindingEnable?: keyof typeof DISTRIBUTOR_APPLY_CONFIG
 }
 export const getProgramme = async () => (await flow<Programme>('bbc_customer_QueryDistributorConfigFlow', {})) ?? {}
 
@@ -109,7 +110,7 @@ export type AffiliateOrder = {
   distributeLevel?: number
   paidQty?: number
   paidAmt?: Money
-  rewardType?: string
+  rewardType?: ValueOf<typeof DISTRIBUTION_REWARD>
   cashAmt?: Money
   integral?: number
   tradeOrderLine?: {

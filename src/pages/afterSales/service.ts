@@ -11,7 +11,7 @@ import {
   type REVERSE_TRADE_ORDER_TYPES,
   type REVERSE_TRADE_ORDERS_TATUS,
 } from '@/vocabulary/afterSales'
-import type { CodeOf } from '@/vocabulary/dictionary'
+import type { CodeOf, ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
@@ -145,7 +145,7 @@ export type ReverseSkuLine = {
   salePrc?: Money
   deliveriedQty?: number
   notDeliveryQty?: number
-  resverseStatus?: (typeof REVERSE_STATUS)[keyof typeof REVERSE_STATUS]
+  resverseStatus?: ValueOf<typeof REVERSE_STATUS>
 }
 
 /** Pieces that such a request can still be about. */

@@ -6,7 +6,9 @@ import type { ShopKind } from '@/shared/goods/ShopTags'
 import type { SaleStockEntry } from '@/shared/goods/saleStock'
 import type { CartCampaign, GiftPromotion } from '@/vocabulary/cartCampaigns'
 import type { CouponRecord } from '@/vocabulary/coupons'
+import type { ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
+import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import type { LinePromotions, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
 /** A cart as the backend works it out. Every change is answered with the whole cart. */
@@ -75,7 +77,7 @@ export type CartLine = LinePromotions & {
     itemId?: number
     itemName?: string
     itemMainImage?: string
-    businessTypeDict?: string
+    businessTypeDict?: ValueOf<typeof ITEM_BUSINESS_TYPE_DICT>
     attributes?: { attrVal?: string }[]
     marketingUnit?: Unit
     salePrcUnit?: Unit

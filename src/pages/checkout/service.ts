@@ -5,11 +5,12 @@ import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { PreOrderRedirectParams, TradeOrderLineInput } from '@/shared/goods/preOrder'
 import type { CouponRecord } from '@/vocabulary/coupons'
-import type { CodeOf } from '@/vocabulary/dictionary'
+import type { CodeOf, ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { BenefitEntry, GiftCard } from '@/vocabulary/giftCards'
+import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
-import type { PAYMENT_METHODS } from '@/vocabulary/payments'
+import type { PAY_STATUS, PAYMENT_METHODS } from '@/vocabulary/payments'
 
 // An order before it is placed
 
@@ -88,7 +89,7 @@ export type PreOrderLine = {
   skuJson?: {
     itemName?: string
     skuMainImage?: string
-    item?: { mainImage?: string; businessTypeDict?: string }
+    item?: { mainImage?: string; businessTypeDict?: ValueOf<typeof ITEM_BUSINESS_TYPE_DICT> }
     attributes?: { attrVal?: string }[]
     /** What the price is for one of, and what is counted in the order. */
     salePrcUnit?: Unit
@@ -188,7 +189,7 @@ export type OfflinePayment = {
 }
 
 export type CounterCommitResult = {
-  payStatus?: string
+  payStatus?: ValueOf<typeof PAY_STATUS>
   tradeOrder?: { needPayAmt?: Money }
   /** Part of it is owed and to be repaid. */
   hasCreditPay?: boolean

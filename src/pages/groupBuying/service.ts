@@ -1,6 +1,7 @@
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 import type { GROUP_PURCHASING_STATUS } from '@/vocabulary/campaigns'
+import type { ValueOf } from '@/vocabulary/dictionary'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 
 /** A group's goods, as anybody may see them who got the invitation. */
@@ -15,10 +16,14 @@ export type GroupOrderDetail = {
 }
 
 export type GroupMember = { ownerId?: Id; identity?: string; icon?: string }
-type GroupStatus = (typeof GROUP_PURCHASING_STATUS)[keyof typeof GROUP_PURCHASING_STATUS]
 export type GroupPurchasingDetail = {
   status?: string
-  groupInfo?: { status?: GroupStatus; groupThreshold?: number; joinGroupNum?: number; groupExpiredAt?: number }
+  groupInfo?: {
+    status?: ValueOf<typeof GROUP_PURCHASING_STATUS>
+    groupThreshold?: number
+    joinGroupNum?: number
+    groupExpiredAt?: number
+  }
   groupDetailInfoList?: GroupMember[]
 }
 

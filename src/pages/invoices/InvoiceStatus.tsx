@@ -27,7 +27,7 @@ export default function InvoiceStatus() {
   return (
     <PageWrapper title={formatMessage({ id: 'invoice.invoiceStatus.title', defaultMessage: '开票进度' })}>
       <Answer of={order} emptyLabel="没有找到开票信息">
-        {({ invoiceStatus = '', invoiceInfo = {}, invoiceLineList = [] }) => (
+        {({ invoiceStatus, invoiceInfo = {}, invoiceLineList = [] }) => (
           <ScrollView contentContainerStyle={styles.content}>
             <Banner status={invoiceStatus} />
             <Card title="开票信息" rightNumberOfLines={3} fields={fieldsOf(rows, { ...invoiceInfo, invoiceStatus })} />
@@ -41,11 +41,12 @@ export default function InvoiceStatus() {
   )
 }
 
-const Banner = ({ status }: { status: string }) => (
+type Status = InvoiceLine['invoiceStatusDict']
+const Banner = ({ status }: { status?: Status }) => (
   <Wrapper start="#CC342C" end="#E07670" style={styles.banner}>
     <View style={styles.words}>
       <Text style={styles.status}>{labelOf(INVOICE_STATUS_MAP, status)}</Text>
-      <Text style={styles.tip}>{tips[status] ?? '-'}</Text>
+      <Text style={styles.tip}>{labelOf(tips, status)}</Text>
     </View>
     <View style={styles.disc}>
       <Icon type={status === 'INVOICED' ? 'finish' : 'timer'} size={40} color="#ffffff" />
@@ -53,14 +54,14 @@ const Banner = ({ status }: { status: string }) => (
   </Wrapper>
 )
 
-const tips: Record<string, string> = {
+const tips: { [Code in NonNullable<Status>]?: string } = {
   WAIT_INVOICING: '等待商家处理，如有疑问请咨询商家',
   INVOICED_PENDING: '商家正在处理中，如有疑问请咨询商家',
   PART_INVOICED: '商家已完成部分开票，如有疑问请咨询商家',
   INVOICED: '处理完成，如有疑问请咨询商家',
 }
 
-const rows: Row<Partial<InvoiceInfo> & { invoiceStatus: string }>[] = [
+const rows: Row<Partial<InvoiceInfo> & { invoiceStatus?: Status }>[] = [
   { label: '发票状态', value: ({ invoiceStatus }) => labelOf(INVOICE_STATUS_MAP, invoiceStatus) },
   { label: '发票类型', value: ({ invoiceKindDict }) => labelOf(INVOICE_TYPES_MAP, invoiceKindDict) },
   { label: '公司税号', value: ({ taxpayersNum }) => taxpayersNum },

@@ -1,8 +1,10 @@
 import { controller, flow, func } from '@/core/operations'
 import { request } from '@/core/request'
 import type { AuctionActivity, SkuRecord } from '@/shared/goods/itemSkus'
+import type { ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import { numberIn, type PriceRules } from '@/vocabulary/itemArithmetic'
+import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import type { CampaignType } from '@/vocabulary/promotionRules'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
 import { staticItem } from './staticItem'
@@ -25,7 +27,7 @@ export type ItemStaticData = {
   /** What kind of thing it is: "GIFT", say. */
   itemTypeDict?: string
   /** How it is sold: "WEIGH", say. */
-  businessTypeDict?: string
+  businessTypeDict?: ValueOf<typeof ITEM_BUSINESS_TYPE_DICT>
   itemStatusDict?: string
   /** The smallest order, as the merchant words it. */
   initPurchase?: number

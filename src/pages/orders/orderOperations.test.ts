@@ -3,7 +3,7 @@ import type { KnownOrder } from './service'
 
 const foreman = { buyerJson: { roleType: ['FOREMAN'] } }
 const customer = { buyerJson: { roleType: 'CUSTOMER' } }
-const gift = { businessModeDict: 'F2B_GIFT' }
+const gift = { businessModeDict: 'F2B_GIFT' } as const
 
 test.each<[Partial<KnownOrder>, string]>([
   [{ orderStatus: 'CREATED' }, 'buyerCancelBeforePay repurchase pay'],

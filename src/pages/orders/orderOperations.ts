@@ -1,6 +1,6 @@
 import type { OrderOperation } from '@/vocabulary/orderLines'
 import { isDistributor, isDtbOrBcsx } from '@/vocabulary/roles'
-import { isOneOf } from './orderState'
+import { isGiftOrder, isOneOf } from './orderState'
 import type { OrderStatus } from './orderTabs'
 import type { KnownOrder } from './service'
 
@@ -11,7 +11,7 @@ export function generateOperationList(order: Partial<KnownOrder>): OrderOperatio
   const is = (...statuses: OrderStatus[]) => isOneOf(order, ...statuses)
   const signFor = { signFor: !isDistributor(role) && is('TO_BE_RECEIVED') && isConfirmArrival }
 
-  if (order.businessModeDict === 'F2B_GIFT') {
+  if (isGiftOrder(order)) {
     return allowed({
       ...signFor,
       giftEdit: orderCreatedFrom === 'AUTO' && is('CREATED'),
@@ -20,7 +20,7 @@ export function generateOperationList(order: Partial<KnownOrder>): OrderOperatio
   }
 
   const contractStatus = order.tradeContract?.contractStatusDict
-  const isContractOver = !!contractStatus && !['UN_EXECUTED', 'EXECUTING'].includes(contractStatus)
+  const isContractOver = !!contractStatus && contractStatus !== 'UN_EXECUTED' && contractStatus !== 'EXECUTING'
   const isOver = is('ORDER_SIGNED', 'DONE')
   return allowed({
     comment: isOver && !order.evaluation,

@@ -5,10 +5,14 @@ import type { InvoiceInfo, InvoiceLine } from '@/pages/invoices/service'
 import type { OrderShop } from '@/shared/orders/OrderShopName'
 import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { REVERSE_ORDER_MODE_DIC_MAP } from '@/vocabulary/afterSales'
+import type { CONTRACT_STATES } from '@/vocabulary/contracts'
+import type { ORDER_DELIVERY_METHOD } from '@/vocabulary/deliveryTypes'
+import type { CodeOf, ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { INVOICE_STATUS_MAP } from '@/vocabulary/invoices'
+import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
-import type { ORDER_SOURCE_MAP } from '@/vocabulary/orderTypes'
+import type { ORDER_SOURCE_MAP, OrderType } from '@/vocabulary/orderTypes'
 import type { OrderStatus } from './orderTabs'
 import type { Presale } from './presale'
 
@@ -28,13 +32,13 @@ export type TradeOrder = Presale & {
   evaluation?: string
   evaluationScore?: number
   refuseReason?: string
-  businessModeDict?: string
+  businessModeDict?: OrderType
   /** AUTO: a gift. */
   orderCreatedFrom?: keyof typeof ORDER_SOURCE_MAP | 'AUTO'
-  tradeViewType?: string
+  tradeViewType?: OrderType
   tradeType?: string
-  itemBusinessType?: string
-  fulfillmentType?: string
+  itemBusinessType?: ValueOf<typeof ITEM_BUSINESS_TYPE_DICT>
+  fulfillmentType?: ValueOf<typeof ORDER_DELIVERY_METHOD>
   deliveryWayDict?: string
   buyer?: { id?: Id }
   buyerJson?: { roleType?: string | string[] }
@@ -54,7 +58,7 @@ export type TradeOrder = Presale & {
   cardAmt?: Money
   deductTheAnnualDiscountAmount?: Money
   deductTheAmountOfMonthlyRebate?: Money
-  tradeContract?: { id?: Id; contractCode?: string; contractStatusDict?: string }
+  tradeContract?: { id?: Id; contractCode?: string; contractStatusDict?: CodeOf<typeof CONTRACT_STATES> }
   giftOrderCode?: string
   relatedMainOrder?: { tradeOrderCode?: string }
   customItemApplyOrder?: { id?: Id; applyCode?: string }

@@ -3,10 +3,11 @@ import { entry } from '@/core/commonDataItems'
 import { RequestError } from '@/core/request'
 import { currentUser, loginIntercept } from '@/core/session'
 import type { DISTRIBUTOR_APPLY_STATUS } from '@/vocabulary/affiliates'
+import type { ValueOf } from '@/vocabulary/dictionary'
 
 /** What the user is in the affiliate programme; nothing of it for somebody who never applied. */
 export type DistributorInfo = {
-  status?: (typeof DISTRIBUTOR_APPLY_STATUS)[keyof typeof DISTRIBUTOR_APPLY_STATUS]
+  status?: ValueOf<typeof DISTRIBUTOR_APPLY_STATUS>
   /** Why his application was refused. */
   reason?: string
   distributorId?: number

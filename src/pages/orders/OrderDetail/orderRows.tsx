@@ -7,6 +7,7 @@ import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
 import { ORDER_SOURCE_MAP } from '@/vocabulary/orderTypes'
 import { isDistributor, type Role } from '@/vocabulary/roles'
+import { isGiftOrder } from '../orderState'
 import type { TradeOrder } from '../service'
 
 /** Another order takes the place of this one, so that going back leads out of both. */
@@ -24,7 +25,7 @@ export const orderInfoRows = (role: Role): Row<TradeOrder>[] => [
   {
     label: '关联订单号',
     value: order => orderLink(order.relatedMainOrder?.tradeOrderCode),
-    when: order => order.businessModeDict === 'F2B_GIFT',
+    when: isGiftOrder,
   },
   { label: { id: 'trade.order.createTime', defaultMessage: '创建时间' }, value: order => formatDate(order.createdAt) },
   { label: '所属板块', value: order => order.merchant?.merchantName, when: () => isDistributor(role) },
