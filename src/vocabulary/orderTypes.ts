@@ -1,5 +1,5 @@
 import { type CodeOf, type DictOption, dictionary } from './dictionary'
-import { isCustomer, isDistributor, isForeman } from './roles'
+import { isBigConsumerX, isCustomer, isDistributor, isForeman, type Role } from './roles'
 
 export const [DISTRIBUTOR_ORDER_TYPES, DISTRIBUTOR_ORDER_TYPES_MAP] = dictionary({
   F2B: 'F2B订单',
@@ -47,6 +47,10 @@ export const TRADE_TYPE = {
   b2b: 'NORMAL_SALE_B2B',
   purchase: 'NORMAL_PURCHASE',
 } as const
+/** Sold to a dealer, or by volume to a strategic customer. Such an order is always invoiced, and rebate can be spent on it. */
+export const isSoldToTrade = (role: Role, tradeType?: string) =>
+  isDistributor(role) || (isBigConsumerX(role) && tradeType === 'VOL_SALE_MERCHANT')
+
 export const ORDER_CHANNEL_B2B = 'B2B'
 
 export const ORDER_LINE_BIZ_TYPE = { gift: 'GIFT', normal: 'NORMAL', exchange: 'EXCHANGE' } as const

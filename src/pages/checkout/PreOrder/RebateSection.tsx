@@ -4,7 +4,8 @@ import { Switch } from '@/kit/Switch'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { type Money, type PriceFormat, yuan } from '@/vocabulary/formatPrice'
-import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
+import { isSoldToTrade } from '@/vocabulary/orderTypes'
+import { isDistributor, type Role } from '@/vocabulary/roles'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderData } from '../service'
 
@@ -21,7 +22,7 @@ type Props = {
 /** What campaigns take off, and whether rebate is spent on the order. */
 export function RebateSection({ order, isUseRebate, isAhead, role, onChange }: Props) {
   const { formatMessage } = useIntl()
-  const hasRebate = isDistributor(role) || (isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')
+  const hasRebate = isSoldToTrade(role, order.tradeType)
   // Without it the sums would not add up.
   const hasDiscount = isDistributor(role) || Number(order.discountAmt?.value) > 0
   if (!hasRebate && !hasDiscount) return null

@@ -1,7 +1,8 @@
 import { useCommonData } from '@/core/commonData'
 import { getNotDealerInvoiceList } from '@/pages/invoices/service'
 import { useRecord } from '@/shared/reading/useRecord'
-import { isBigConsumerX, isDistributor } from '@/vocabulary/roles'
+import { isSoldToTrade } from '@/vocabulary/orderTypes'
+import { isDistributor } from '@/vocabulary/roles'
 import type { PreOrderData, TradeOrderParams } from '../service'
 import type { CouponChoices } from './couponChoice'
 
@@ -24,7 +25,7 @@ export function useOrderForm(
 ) {
   const { role } = useCommonData()
   const isDealer = isDistributor(role)
-  const isObligatory = isDealer || (isBigConsumerX(role) && order?.tradeType === 'VOL_SALE_MERCHANT')
+  const isObligatory = isSoldToTrade(role, order?.tradeType)
   const needInvoice = isObligatory || !!entered.needInvoice
 
   const kept = useRecord({

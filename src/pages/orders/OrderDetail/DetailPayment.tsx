@@ -7,7 +7,8 @@ import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice, type Money } from '@/vocabulary/formatPrice'
-import { isBigConsumerX, isDistributor, type Role } from '@/vocabulary/roles'
+import { isSoldToTrade } from '@/vocabulary/orderTypes'
+import { isDistributor, type Role } from '@/vocabulary/roles'
 import { isUnpaid } from '../orderState'
 import type { TradeOrder } from '../service'
 import { Fee } from './Fee'
@@ -16,7 +17,7 @@ import { Fee } from './Fee'
 export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }) {
   const { formatMessage } = useIntl()
   const { totalItemQty = 0, paidAmt, needPayAmt } = order
-  const hasRebate = isDistributor(role) || (isBigConsumerX(role) && order.tradeType === 'VOL_SALE_MERCHANT')
+  const hasRebate = isSoldToTrade(role, order.tradeType)
   return (
     <View style={styles.block}>
       <Fee name="产品总价" amount={order.skuAmt?.value} decimals={6} />
