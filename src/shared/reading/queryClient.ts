@@ -18,7 +18,7 @@ export const queryClient = new QueryClient({
       gcTime: 1000,
       // Records of the mall may run in circles: a comparison would follow them for ever, and they cannot be written out.
       structuralSharing: false,
-      queryKeyHashFn: key => JSON.stringify(key, withoutCircles()),
+      queryKeyHashFn: writeDown,
     },
   },
 })
@@ -50,6 +50,11 @@ export const isOutOfDate = ({ dataUpdatedAt }: Pick<UseQueryResult, 'dataUpdated
 
 /** Why the mall has said no, in its own words. Nothing where it was not reached, or cannot be understood. */
 export const refusalOf = (error: unknown) => (error instanceof RequestError && error.isRefusal ? error.message : undefined)
+
+/** By this, records can be compared, also those that run in circles. */
+export function writeDown(value: unknown) {
+  return JSON.stringify(value, withoutCircles())
+}
 
 /** For `JSON.stringify`: leaves out what refers back to a record around it. */
 function withoutCircles() {

@@ -106,7 +106,10 @@ test.each([late, lateBehindGateway])('what is not there right after a time-out m
 test('who has corrected what was lost is told that the first draft counts', async () => {
   const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost]), find: next([lost, 'order']) }))
   const done = jest.fn()
-  for (const draft of ['错误路1号', '正确路2号']) {
+  for (const street of ['错误路1号', '正确路2号']) {
+    // Records of the mall may hold themselves.
+    const draft: Record<string, unknown> = { street }
+    draft.line = { order: draft }
     void result.current(draft).then(done, () => {})
     await act(() => jest.advanceTimersByTimeAsync(500))
   }

@@ -3,7 +3,7 @@ import { isNo, RequestError } from '@/core/request'
 import { isStillServed } from '@/core/session'
 import { notify } from '@/kit/notify'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
-import { refusalOf } from './queryClient'
+import { refusalOf, writeDown } from './queryClient'
 import { failAfterSecondTap } from './useAction'
 
 type Options<Draft, Done> = {
@@ -47,7 +47,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     return find(draft).then(
       async done => {
         // Whoever has corrected something since would take that for done as well.
-        if (done && JSON.stringify(draft) !== JSON.stringify(now)) {
+        if (done && writeDown(draft) !== writeDown(now)) {
           await new Promise<void>(read => errorModal(`上次${name}已成功`, '此后如有修改，未包含在内，请核对。', read))
         }
         return { isKnown: !!done || !isLate, done }
