@@ -1,6 +1,6 @@
 import { formatterNumer, type Money } from './formatPrice'
 import { ITEM_BUSINESS_TYPE_DICT } from './items'
-import type { CampaignType } from './promotionRules'
+import type * as rules from './promotionRules'
 
 // Prices
 
@@ -28,9 +28,14 @@ export function getPriceByDeliveryType(prices: SkuPrices = {}, way = '') {
 
 export const numberIn = (money: Money) => (typeof money?.value === 'number' ? money.value : undefined)
 
-type Reduction = { ruleType?: string; discountType?: string; discountQuota?: number; campaignPriceType?: string }
+type Reduction = {
+  ruleType?: keyof typeof rules.RULE_TYPE_DICT
+  discountType?: keyof typeof rules.DISCOUNT_TYPE_DICT
+  discountQuota?: number
+  campaignPriceType?: keyof typeof rules.CAMPAIGN_PRICE_TYPE_DICT
+}
 export type PriceRules = {
-  promotionRule?: { promotionCampaignType?: CampaignType }
+  promotionRule?: { promotionCampaignType?: rules.CampaignType }
   promotionCampaignCalculateRule?: { immediatelyReduceRule?: Reduction; prePromotionRule?: Reduction }
 }
 
@@ -117,6 +122,8 @@ export type CountingUnit = {
   partFactor?: number
 }
 
+export const ratioOf = ({ numerator = 1, denominator = 1 }: UnitConversion) => numerator / denominator
+
 /** The units that a buyer may count in, the sale unit among them. */
 export function countingUnits(
   saleUnit: Unit = {},
@@ -125,7 +132,6 @@ export function countingUnits(
 ): CountingUnit[] {
   if (!saleUnit.id || (!conversions.length && saleUnit.id !== priceUnit.id)) return []
   const isSaleUnit = (unit?: Unit) => unit?.id === saleUnit.id
-  const ratioOf = ({ numerator = 1, denominator = 1 }: UnitConversion) => numerator / denominator
   const base = ratioOf(conversions.find(({ currentUnit }) => isSaleUnit(currentUnit)) ?? {})
   const found = new Map([[saleUnit.id, { unit: saleUnit, factor: 1 }]])
   for (const conversion of conversions) {

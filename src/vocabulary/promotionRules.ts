@@ -28,3 +28,12 @@ export const RULE_CONFIG_TYPE_MAP = {
   ON_TAG: '按标签指定规则',
 }
 export type GoodsKind = keyof typeof RULE_CONFIG_TYPE_MAP
+
+// How much is taken off, how often, and of which price.
+export const DISCOUNT_TYPE_DICT = {
+  FIX_AMOUNT_DISCOUNT: '按固定相对金额优惠',
+  PERCENT_DISCOUNT: '按单价折扣优惠',
+  TOTAL_SALES_DISCOUNT: '按销售总金额折扣优惠',
+}
+export const RULE_TYPE_DICT = { ONCE: '单次', STAIR: '阶梯', CYCLE: '循环' }
+export const CAMPAIGN_PRICE_TYPE_DICT = { FACTORY_PRICE: '出厂价', ORDER_PRICE: '经销价' }

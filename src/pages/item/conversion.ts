@@ -1,7 +1,7 @@
 import { commonData, forget } from '@/core/commonData'
 import { textIn } from '@/shared/page/readJson'
 import { round } from '@/vocabulary/formatPrice'
-import type { Unit, UnitConversion } from '@/vocabulary/itemArithmetic'
+import { ratioOf, type Unit, type UnitConversion } from '@/vocabulary/itemArithmetic'
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
@@ -22,7 +22,6 @@ export type ItemConversion = UnitConversion & { id: number }
 /** The units to convert from, and how many sale units each of them makes. */
 export function unitsToConvert(conversions: readonly ItemConversion[], saleUnit: Unit) {
   const isSaleUnit = ({ currentUnit }: UnitConversion) => currentUnit?.id === saleUnit.id
-  const ratioOf = ({ numerator = 1, denominator = 1 }: UnitConversion) => numerator / denominator
   const base = ratioOf(conversions.find(isSaleUnit) ?? {})
   return conversions
     .filter(conversion => !isSaleUnit(conversion))

@@ -5,7 +5,7 @@ import type { ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import { numberIn, type PriceRules } from '@/vocabulary/itemArithmetic'
 import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
-import type { CampaignType } from '@/vocabulary/promotionRules'
+import type { CampaignType, DISCOUNT_TYPE_DICT } from '@/vocabulary/promotionRules'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
 import { staticItem } from './staticItem'
 
@@ -68,7 +68,7 @@ export type ItemPromotion = PriceRules & {
 }
 export type CombinationRule = {
   bundlingRatio?: number | string
-  discountType?: string
+  discountType?: keyof typeof DISCOUNT_TYPE_DICT
   mainSkuDiscountAmount?: number
   bindSkuDiscountAmount?: number
 }

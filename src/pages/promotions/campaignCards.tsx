@@ -4,18 +4,16 @@ import type { RecordSection } from '@/shared/cards/RecordPage'
 import { column, day, joined, plain, StepTabs, word, yesOrNo } from '@/shared/rules/terms'
 import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
+import { CAMPAIGN_PRICE_TYPE_DICT, DISCOUNT_TYPE_DICT, RULE_TYPE_DICT } from '@/vocabulary/promotionRules'
 import { GiftTable } from './GiftTable'
 import type { CampaignTerms, Gift } from './service'
 import {
   ASSESS_TYPE_DICT,
-  CAMPAIGN_PRICE_TYPE_DICT,
   CLIENT_STATISTIC_TYPE_DICT,
   DISCOUNT_QUOTA_MSG,
   DISCOUNT_QUOTA_UNIT,
   DISCOUNT_REACH_TYPE_DICT,
-  DISCOUNT_TYPE_DICT,
   MATCH_RULE_TYPE_DICT,
-  RULE_TYPE_DICT,
   TOTAL_DISCOUNT_LIMIT_TYPE,
 } from './words'
 

@@ -64,10 +64,10 @@ export type PromotionItemGroup = {
 /** How a campaign works out what it gives. Each type has its own part of these. */
 export type CampaignTerms = {
   matchRuleType?: keyof typeof words.MATCH_RULE_TYPE_DICT
-  discountType?: keyof typeof words.DISCOUNT_TYPE_DICT
-  campaignPriceType?: keyof typeof words.CAMPAIGN_PRICE_TYPE_DICT
+  discountType?: keyof typeof rules.DISCOUNT_TYPE_DICT
+  campaignPriceType?: keyof typeof rules.CAMPAIGN_PRICE_TYPE_DICT
   unit?: Unit
-  ruleType?: keyof typeof words.RULE_TYPE_DICT
+  ruleType?: keyof typeof rules.RULE_TYPE_DICT
   discountQuota?: number
   reachSalesCount?: number
   ladderRuleList?: { ladderBeginCount?: number; ladderEndCount?: number; ladderDiscountQuota?: number }[]

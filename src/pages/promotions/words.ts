@@ -8,11 +8,6 @@ export const TOTAL_DISCOUNT_LIMIT_TYPE = {
   TOTAL_DISCOUNT_COUNT_LIMIT: '限制使用折扣数量',
   TOTAL_DISCOUNT_AMOUNT_LIMIT: '限制使用折扣总金额',
 }
-export const DISCOUNT_TYPE_DICT = {
-  FIX_AMOUNT_DISCOUNT: '按固定相对金额优惠',
-  PERCENT_DISCOUNT: '按单价折扣优惠',
-  TOTAL_SALES_DISCOUNT: '按销售总金额折扣优惠',
-}
 /** What the number is called that goes with a way of taking off, and what it counts. */
 export const DISCOUNT_QUOTA_MSG = {
   PERCENT_DISCOUNT: '优惠百分比',
@@ -20,8 +15,6 @@ export const DISCOUNT_QUOTA_MSG = {
   FIX_AMOUNT_DISCOUNT: '优惠额度',
 }
 export const DISCOUNT_QUOTA_UNIT = { PERCENT_DISCOUNT: '%', TOTAL_SALES_DISCOUNT: '%', FIX_AMOUNT_DISCOUNT: '元' }
-export const RULE_TYPE_DICT = { ONCE: '单次', STAIR: '阶梯', CYCLE: '循环' }
-export const CAMPAIGN_PRICE_TYPE_DICT = { FACTORY_PRICE: '出厂价', ORDER_PRICE: '经销价' }
 export const ASSESS_TYPE_DICT = {
   SALES_VOLUME_ASSESS: '按销售量考核',
   SALES_AMOUNT_ASSESS: '按销售额考核',

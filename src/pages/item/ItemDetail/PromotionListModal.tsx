@@ -11,7 +11,7 @@ import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
 import { formatPrice } from '@/vocabulary/formatPrice'
-import { PROMOTION_BIND_TYPE, PROMOTION_CAMPAIGN_TYPE_MAP } from '@/vocabulary/promotionRules'
+import { DISCOUNT_TYPE_DICT, PROMOTION_BIND_TYPE, PROMOTION_CAMPAIGN_TYPE_MAP } from '@/vocabulary/promotionRules'
 import type { ItemPromotion } from '../service'
 import type { ItemDetail } from './useItemDetail'
 
@@ -66,7 +66,7 @@ function Combination({ promotion, detail: { item, offer, price } }: { promotion:
       </View>
       <Text style={styles.title}>优惠说明</Text>
       <FieldRow label="达标销售比例(主商品/捆绑商品和)" labelWidth={220} value={rule.bundlingRatio ?? '-'} />
-      <FieldRow label="优惠方式" value={labelOf(discountTypes, rule.discountType)} />
+      <FieldRow label="优惠方式" value={labelOf(DISCOUNT_TYPE_DICT, rule.discountType)} />
       <FieldRow label={isAmount ? '优惠金额' : '优惠比例'} value={isAmount ? `￥${own}` : `${own}%`} />
       <Text style={styles.title}>主商品</Text>
       <View style={styles.product}>
@@ -92,12 +92,6 @@ function Combination({ promotion, detail: { item, offer, price } }: { promotion:
 
 /** What is taken off for ordering early goes by its description alone. */
 const { PRE_PROMOTION: _, ...kinds } = PROMOTION_CAMPAIGN_TYPE_MAP
-
-const discountTypes = {
-  FIX_AMOUNT_DISCOUNT: '按固定相对金额优惠',
-  PERCENT_DISCOUNT: '按单价折扣优惠',
-  TOTAL_SALES_DISCOUNT: '按销售总金额折扣优惠',
-}
 
 /** The part after the promotion's name. */
 const descriptionOf = ({ promotionCampaignTag = '' }: ItemPromotion) => promotionCampaignTag.split('：').slice(1).join('：')
