@@ -64,6 +64,8 @@ export default function ContractOrder() {
   })
   const changeChoice = ({ id }: ContractSkuLine, change: Partial<LineChoice>) =>
     enter({ choices: { ...choices, [id]: { ...choices[id], ...change } } })
+  const changePlace = ({ shopSkuId = 0 }: ContractSkuLine, place: SaleStockEntry) =>
+    enter({ places: { ...places, [shopSkuId]: place } })
 
   const order = useAction(async () => {
     const chosen = lines.filter(({ choice }) => choice.isChecked)
@@ -120,7 +122,7 @@ export default function ContractOrder() {
                     place={place}
                     address={address}
                     onChange={change => changeChoice(line, change)}
-                    onPlace={next => enter({ places: { ...places, [line.shopSkuId ?? 0]: next } })}
+                    onPlace={next => changePlace(line, next)}
                   />
                 )}
               />
