@@ -38,7 +38,8 @@ export function CartFooter({
   onDelete,
   onSubmit,
   isSubmitting,
-  ...price
+  isPriceOpen,
+  onTogglePrice,
 }: Props) {
   const { formatMessage } = useIntl()
   const { validLineCnt = 0 } = cart?.cartGroup ?? {}
@@ -73,19 +74,14 @@ export function CartFooter({
               <Text style={[styles.sum, sum.length > 12 && styles.longSum]}>{sum}</Text>
             </View>
             {discount > 0 && (
-              <Pressable
-                aria-expanded={price.isPriceOpen}
-                disabled={!price.onTogglePrice}
-                style={styles.discount}
-                onPress={price.onTogglePrice}
-              >
+              <Pressable aria-expanded={isPriceOpen} disabled={!onTogglePrice} style={styles.discount} onPress={onTogglePrice}>
                 <Text style={styles.discountText}>
                   {formatMessage(
                     { id: 'trade.cart.footer.discountDetails', defaultMessage: '活动优惠: {totalDiscountPrice}' },
                     { totalDiscountPrice: formatPrice({ price: discount, decimal: 6 }) },
                   )}
                 </Text>
-                {price.onTogglePrice && <Icon type={price.isPriceOpen ? 'down' : 'up'} size={12} />}
+                {onTogglePrice && <Icon type={isPriceOpen ? 'down' : 'up'} size={12} />}
               </Pressable>
             )}
           </View>
@@ -109,7 +105,7 @@ export function CartFooter({
   return (
     <>
       {bar}
-      <PriceDetail summary={cartSummary} visible={price.isPriceOpen} onClose={price.onTogglePrice} renderBar={() => bar} />
+      <PriceDetail summary={cartSummary} visible={isPriceOpen} onClose={onTogglePrice} bar={bar} />
     </>
   )
 }
@@ -118,11 +114,11 @@ type DetailProps = {
   summary: NonNullable<CartRenderData['cartSummary']>
   visible: boolean
   onClose?: () => void
-  renderBar: () => ReactNode
+  bar: ReactNode
 }
 
 /** The sheet covers the bar with the same one: the cart can be ordered with it open. */
-function PriceDetail({ summary, visible, onClose, renderBar }: DetailProps) {
+function PriceDetail({ summary, visible, onClose, bar }: DetailProps) {
   const { formatMessage } = useIntl()
   const rows = [
     ['产品总价', yuan(summary.originAmt?.value ?? 0)],
@@ -134,7 +130,7 @@ function PriceDetail({ summary, visible, onClose, renderBar }: DetailProps) {
       visible={visible}
       title={formatMessage({ id: 'trade.cart.footerDetail.detailTitle', defaultMessage: '价格明细' })}
       bodyStyle={styles.detail}
-      footerProps={{ renderFooter: renderBar }}
+      footerProps={{ renderFooter: () => bar }}
       onClose={onClose}
     >
       <Text style={styles.note}>
