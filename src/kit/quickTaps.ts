@@ -12,8 +12,8 @@ let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, lasts: DOUBL
 
 /**
  * Something else stands under the finger from now on: a page, a sheet, a page's foot that has come with the mall's answer.
- * Whoever taps where he has tapped before does not mean it, until he can have seen it. Nor does anybody `isEverywhere` where
- * the tap before may not be known. What costs money `lasts` longer: it has to be read.
+ * Whoever taps where he has tapped before does not mean it, until he can have seen it.
+ * `isEverywhere`: no tap is meant, as the one before may not be known. `lasts`: longer for what has to be read, as it costs money.
  */
 export function noteChange({ isEverywhere = false, lasts = DOUBLE_TAP } = {}) {
   change = { time: performance.now(), isEverywhere, lasts }

@@ -72,28 +72,15 @@ export type Wish = {
   asked?: number
 }
 
-/**
- * Whether a SKU may be ordered, and if not, why; how, from where, how many and for how much. Whatever sells or offers
- * asks here. Who has not chosen a warehouse may order what the fullest has, and gets it from the first that has as many.
- */
-export function termsOf({ item, sku, offer, role, address, now, way, storeId, asked = 0, ...state }: Wish) {
+/** Whether a SKU may be ordered, and if not, why; how, from where, how many and for how much. Whatever sells or offers asks here. */
+export function termsOf({ item, sku, offer, role, address, now, way, storeId, asked, ...state }: Wish) {
   const ways = getDeliveryTypesByRole(role)
   const method = ways.find(({ value }) => value === way) ?? ways[0]
   const phase = auctionPhase(offer.auctionActivityBO, now)
   // An offer binds to the sale price, however it is delivered.
   const price = phase ? numberIn(offer.skuPrc?.salePrc) : getPriceByDeliveryType(offer.skuPrc, method?.value)
 
-  const stores = offer.storeInfo?.saleStockList ?? []
-  const chosen = stores.find(({ storeHouseId }) => storeHouseId && storeHouseId === storeId)
-  const able = chosen ? [chosen] : stores.some(canSend) ? stores.filter(canSend) : stores
-  const [fullest] = [...able].sort((a, b) => heldBy(b) - heldBy(a))
-  const stock = item?.itemStatusDict === 'FROZEN' ? 0 : getCanSaleQty(offer, fullest?.storeHouseId)
-  const hasStock = hasStockFor(offer, stock)
-  const limits = orderLimits(offer, stock)
-  const quantity = alignQuantity(asked, limits)
-  const hasAll = (held: number) => hasStockFor(offer, held) && orderLimits(offer, held).max >= quantity
-  const store = able.find(entry => hasAll(heldBy(entry))) ?? fullest
-
+  const { stock, ...supply } = supplyOf(offer, item?.itemStatusDict === 'FROZEN', storeId, asked)
   const obstacle = obstacleTo({
     isGift: item?.itemTypeDict === 'GIFT',
     phase: phase?.kind,
@@ -104,14 +91,31 @@ export function termsOf({ item, sku, offer, role, address, now, way, storeId, as
     isUnderAudit: !isUsable(address),
     isAuthPass: !!offer.isAuthPass,
     price,
-    hasStore: !!store?.storeHouseId,
+    hasStore: !!supply.store?.storeHouseId,
     stock,
-    hasStock,
-    step: limits.step,
+    hasStock: supply.hasStock,
+    step: supply.limits.step,
   })
-  /** Also where more than that may be ordered. */
-  const inStock = Math.min(stock, heldBy(fullest))
-  return { obstacle, phase, ways, method, price, stores, store, inStock, hasStock, limits, quantity }
+  return { obstacle, phase, ways, method, price, ...supply }
+}
+
+/**
+ * From where a SKU comes, and how many. Who has not chosen a warehouse may order what the fullest has, and gets it from the
+ * first that has as many.
+ */
+function supplyOf(offer: ItemDynamicData, isFrozen: boolean, storeId?: number, asked = 0) {
+  const stores = offer.storeInfo?.saleStockList ?? []
+  const chosen = stores.find(({ storeHouseId }) => storeHouseId && storeHouseId === storeId)
+  const able = chosen ? [chosen] : stores.some(canSend) ? stores.filter(canSend) : stores
+  const [fullest] = [...able].sort((a, b) => heldBy(b) - heldBy(a))
+  /** How many may be ordered: more than there are where the warehouse allows it. */
+  const stock = isFrozen ? 0 : getCanSaleQty(offer, fullest?.storeHouseId)
+  const hasStock = hasStockFor(offer, stock)
+  const limits = orderLimits(offer, stock)
+  const quantity = alignQuantity(asked, limits)
+  const hasAll = (held: number) => hasStockFor(offer, held) && orderLimits(offer, held).max >= quantity
+  const store = able.find(entry => hasAll(heldBy(entry))) ?? fullest
+  return { stores, store, stock, inStock: Math.min(stock, heldBy(fullest)), hasStock, limits, quantity }
 }
 
 const heldBy = ({ canSaleQty = 0 }: SaleStockEntry = {}) => canSaleQty
