@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import { createStyle, overrideStyles, ThemeManager } from './style'
 
 test('a sheet reads variables, its own variables and small sums, and follows the theme', () => {
@@ -18,4 +19,14 @@ test('a sheet reads variables, its own variables and small sums, and follows the
 
 test('a misspelt variable is told of while the client is developed', () => {
   expect(() => createStyle({ text: { color: '$whit' } })).toThrow('The theme has no $whit')
+})
+
+test('no file names a variable that the theme lacks', () => {
+  const files = readdirSync('src', { encoding: 'utf8', recursive: true }).filter(file => /(?<!\.test)\.tsx?$/.test(file))
+  const unknown = files.flatMap(file => {
+    const code = readFileSync(`src/${file}`, 'utf8')
+    const names = [...code.matchAll(/'(\$[a-z]\w*)[^']*'/gi)].map(([, name = '']) => name)
+    return names.filter(name => !(name in ThemeManager.all()) && !code.includes(`${name}:`)).map(name => `${file}: ${name}`)
+  })
+  expect(unknown).toEqual([])
 })
