@@ -193,6 +193,7 @@ test('a gift goes where its buyer says', async ({ page, mall }) => {
   await press(page, '编辑')
   await page.getByRole('button', { name: /收货地址/ }).click()
   await page.getByRole('radio', { name: /中山东路39号/ }).click()
+  await page.route('**/domain_trade2b_GiftTradeOrderConfirmWebFunc', loseAnswer, { times: 1 })
   await press(page, '确定')
   await openTab(page, '已提交')
   await expect(gift).toContainText('收: 河北省/石家庄市/长安区')
