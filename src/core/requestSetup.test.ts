@@ -82,6 +82,16 @@ test('a request that cannot be made ready fails like any other', async () => {
   expect(said).toHaveBeenCalledTimes(1)
 })
 
+test('a mall that takes too long is told from a broken line', async () => {
+  initRequestConfig({ ...createRequestConfig({ url: 'https://mall.test' }), timeout: 10 })
+  fetched.mockImplementationOnce(
+    (_, sent) => new Promise((_, reject) => sent?.signal?.addEventListener('abort', () => reject(new Error('Aborted')))),
+  )
+  await expect(request('/api/x')).rejects.toMatchObject({ code: 'request.timeout' })
+  fetched.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await expect(request('/api/x')).rejects.toMatchObject({ code: 'request.failed' })
+})
+
 test('maintenance opens its notice', async () => {
   answer({ success: false, code: 'system.upgrade', message: '系统维护中' })
   await expect(request('/api/x')).rejects.toThrow()
