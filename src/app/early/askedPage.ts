@@ -1,6 +1,8 @@
 import { commonDataItems } from '@/core/commonDataItems'
 import { getEnvAsync } from '@/core/environment'
+import type { Paged } from '@/core/operations'
 import { createBeforeSend } from '@/core/outgoing'
+import { type Envelope, readAnswer } from '@/core/readAnswer'
 import { type Call, sendAhead } from '@/core/request'
 import { lateCode } from '@/platform/lateCode'
 import { storage } from '@/platform/storage'
@@ -11,6 +13,8 @@ import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } fr
 const path = location.pathname === '/' ? '/index' : location.pathname
 const routes = Object.values({ ...mainRoutes, ...authRoutes, ...businessRoutes, ...aliasMainRoutes })
 const route = routes.find(candidate => matchPath(candidate, path))
+
+type BookAnswer = Envelope<Paged<{ id: number; isDefault?: boolean }>>
 
 async function ask() {
   const env = await getEnvAsync()
@@ -28,7 +32,7 @@ async function ask() {
   // The client delivers to the first address of the book, until another one is chosen.
   if (await storage.get(CHOSEN_ADDRESS_KEY)) return
   const askFor = (answer: string) => {
-    const [address] = defaultFirst<{ id: number; isDefault?: boolean }>(JSON.parse(answer).data?.data)
+    const [address] = defaultFirst((readAnswer(answer) as BookAnswer).data?.data)
     const query = Object.fromEntries(new URLSearchParams(location.search))
     return address && send(route?.asksFor?.(Number(address.id), query) ?? [])
   }
