@@ -99,8 +99,15 @@ test('an order that was open below the cashier stands there as paid', async ({ o
 test('a cart that has become a guest’s offers to sign in', async ({ openClient, mall }) => {
   const phone = await openClient('dealer')
   mall.world.sessions.clear()
-  await phone.tap('购物车')
+  for (const openCart of [() => phone.tap('购物车'), () => phone.open('buyer/cart')]) {
+    await openCart()
+    await phone.waitFor('当前未登录，登录后商品将合并到您的账号中')
+  }
+  // Who has second thoughts is still there.
+  await phone.tap('登录')
+  await phone.tap('关闭')
   await phone.waitFor('当前未登录，登录后商品将合并到您的账号中')
+  expect(phone.shows('首页')).toBe(false)
 })
 
 test('an order goes only where its page has said, and elsewhere once that address is gone', async ({ openClient, mall }) => {

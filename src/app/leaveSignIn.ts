@@ -6,8 +6,10 @@ type State = StackNavigationState<ParamListBase>
 
 /** What there is to read asks nobody who he is, either. */
 const toRead: PageName[] = ['ArticleCenter', 'SearchArticles', 'ContentCenter', 'ContentNews', 'ShopInfo', 'ContactInfo', 'About']
+/** Nor does what only offers to sign in, or is shared with everybody. */
+const toVisit: PageName[] = ['Cart', 'RePurchase', 'ShopMap', 'DistributionShop', 'Posters', 'PostersDetail']
 // A link that was opened over a sign-in may have led to another one.
-const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES, ...toRead].filter(name => name !== 'Auth')
+const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES, ...toRead, ...toVisit].filter(name => name !== 'Auth')
 
 /**
  * Whose session has ended, and who closes the sign-in, comes to the nearest page below that is open to guests: each of his
