@@ -1,0 +1,18 @@
+import { screen } from '@testing-library/react-native'
+import { createMall } from '../backend/app'
+import { orders } from '../backend/orders/orderBook'
+import { openPage, press } from './openPage'
+import { loseAnswer } from './visitMall'
+
+test('where both halves of a presale are alike, nobody guesses which one a lost answer was about', async () => {
+  const mall = createMall()
+  const order = orders
+    .all(mall.world)
+    .find(({ status, role, needPayCents }) => status === 'CREATED' && role === 'DEALER' && needPayCents)
+  const half = (order?.needPayCents ?? 0) / 2
+  Object.assign(order ?? {}, { needPayCents: half, depositCents: half, balanceCents: half })
+  await openPage('Cashier', { as: 'dealer', mall, params: { tradeOrderCode: order?.code, entityId: order?.entityId } })
+  loseAnswer('domain_trade2b_CommitCounterFunc')
+  await press('确定支付')
+  expect(await screen.findByText(/^支付结果未知/)).toBeTruthy()
+})
