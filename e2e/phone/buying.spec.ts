@@ -69,19 +69,24 @@ test('an order against a contract keeps what was typed, whatever warehouse has t
   await phone.waitFor('×3桶(3桶)')
 })
 
-test('while nobody can tell what became of an order, the buyer decides about another try', async ({ openClient, mall }) => {
-  const phone = await openClient('dealer')
-  mall.force('domain_trade2b_PageTradeOrderWebFunc', { status: 500, times: 9 })
-  mall.force('domain_trade2b_CreateTradeOrderWebFunc', { answer: null })
-  await phone.open('items/2002/10035')
-  await phone.tap('立即购买')
-  await phone.tap('立即购买')
-  await phone.tap('提交订单')
-  await phone.waitFor('订单提交结果未知，请稍后重试，或到我的订单中查看')
-  await phone.tap('提交订单')
-  await phone.tap('再试一次')
-  await phone.waitFor('确定支付')
-})
+const silences = [
+  ['breaks down', { status: 500 }],
+  ['says nothing', { answer: null }],
+] as const
+for (const [doing, silence] of silences)
+  test(`while the mall ${doing} about an order, its buyer decides about another try`, async ({ openClient, mall }) => {
+    const phone = await openClient('dealer')
+    mall.force('domain_trade2b_PageTradeOrderWebFunc', { ...silence, times: 9 })
+    mall.force('domain_trade2b_CreateTradeOrderWebFunc', { answer: null })
+    await phone.open('items/2002/10035')
+    await phone.tap('立即购买')
+    await phone.tap('立即购买')
+    await phone.tap('提交订单')
+    await phone.waitFor('订单提交结果未知，请稍后重试，或到我的订单中查看')
+    await phone.tap('提交订单')
+    await phone.tap('再试一次')
+    await phone.waitFor('确定支付')
+  })
 
 test('an order that was open below the cashier stands there as paid', async ({ openClient }) => {
   const phone = await openClient('dealer')
