@@ -171,7 +171,9 @@ export default function PreOrder() {
       isUseRebate: settled.isUseRebate,
     }
     const earlier = settled.earlier ?? (await getNewestCodes())
-    const placed = await placeOrder({ order, earlier, seen: { ...settled, receiveAddress: shown.receiveAddress } })
+    // His own last choice may just have changed the sum; where the goods go he has read.
+    const seen = { ...settled, receiveAddress: shown.receiveAddress }
+    const placed = await placeOrder({ order, earlier, seen })
     if (!placed) return
     const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
