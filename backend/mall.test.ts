@@ -98,7 +98,7 @@ test('a call that names fields gets these and no others', async () => {
 
 test('the credit page counts what orders have drawn on the great quota', async () => {
   await visitMall('dealer')
-  const ways = (await getOrderList({ pageSize: 100 }))?.data.flatMap(({ tradePayWayList = [] }) => tradePayWayList) ?? []
+  const ways = (await getOrderList({ pageSize: 100 }))?.data?.flatMap(({ tradePayWayList = [] }) => tradePayWayList) ?? []
   const drawn = ways.reduce((sum, { isUsedGreat, payAmt }) => sum + (isUsedGreat ? Number(payAmt?.value) : 0), 0)
   const [credit] = (await creditPageQueryFunc({ creditType: 'BUSINESS', authorizationFromId: 3101 }))?.data ?? []
   expect(drawn).toBeGreaterThan(0)

@@ -17,8 +17,8 @@ test('what orders take of the rebate leaves the accounts, over several where one
   expect(after?.availableAmt).toEqual({ value: fund.cents / 100 })
   expect(Number(after?.usedAmt?.value) - Number(before?.usedAmt?.value)).toBeCloseTo(cents / 100)
 
-  const accounts = (await getRebateAccount({}))?.data.slice(0, 2) ?? []
+  const accounts = (await getRebateAccount({}))?.data?.slice(0, 2) ?? []
   const uses = await Promise.all(accounts.map(({ id }) => getRebateUsage({ rebateRuleAccountBO: { id } })))
-  const parts = uses.map(answer => answer?.data.find(({ sourceOrderCode }) => sourceOrderCode === order.code))
+  const parts = uses.map(answer => answer?.data?.find(({ sourceOrderCode }) => sourceOrderCode === order.code))
   expect(parts.reduce((sum, part) => sum + Number(part?.changeAmt?.value), 0)).toBeCloseTo(cents / 100)
 })

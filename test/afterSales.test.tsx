@@ -78,7 +78,7 @@ test('a lost application counts as made by what it takes, not by what others do 
   const second = await application()
   handleOrder(code, 'ship', '5')
   expect(await isAppliedFor(second)).toBe(false)
-  handleOrder((await getAfterSalesList({}))?.data[0]?.reverseTradeOrderId ?? '', 'refuse')
+  handleOrder((await getAfterSalesList({}))?.data?.[0]?.reverseTradeOrderId ?? '', 'refuse')
   expect(await isAppliedFor(second)).toBe(false)
 
   // The line is being dealt with already when the last one comes.

@@ -13,7 +13,7 @@ const quantities = () => screen.queryAllByLabelText(/本次提货数量$/)
 test('of goods taken at once, those that have been asked for before are left out', async () => {
   await openPage('Orders', { as: 'dealer' })
   const waiting = await getOrderList({ orderStatus: statusFilter('pending') })
-  const orderCode = waiting?.data[0]?.tradeOrderCode ?? ''
+  const orderCode = waiting?.data?.[0]?.tradeOrderCode ?? ''
   /** So many pieces of each line. */
   const take = async (...pieces: number[]) => {
     const { deliveryOrderLineList = [], shop } = (await getImmediateDeliveryInfoByOrderCode(orderCode)) ?? {}
@@ -61,7 +61,7 @@ test('of goods taken at once, those that have been asked for before are left out
 test('what is still being typed counts, but not for goods that have been taken out', async () => {
   await openPage('DeliveryList', { as: 'dealer' })
   const refused = await getDeliveryOrderList({ deliveryStatus: 'REJECTED' })
-  await goTo('DeliveryOrderCreate', { deliveryOrderId: refused?.data[0]?.id })
+  await goTo('DeliveryOrderCreate', { deliveryOrderId: refused?.data?.[0]?.id })
   await press('下一步')
   const [field] = quantities()
   fireEvent.changeText(field!, '7')
@@ -85,7 +85,7 @@ test.each([
 ] as const)('a change of %s that has not reached the mall is not told as made', async (_, deliveryStatus, pageType, outcome) => {
   await openPage('DeliveryList', { as: 'dealer' })
   const listed = await getDeliveryOrderList({ deliveryStatus })
-  await goTo('DeliveryOrderCreate', { deliveryOrderId: listed?.data[0]?.id, pageType })
+  await goTo('DeliveryOrderCreate', { deliveryOrderId: listed?.data?.[0]?.id, pageType })
   await press('下一步')
   await press('下一步')
   const { fetch } = global

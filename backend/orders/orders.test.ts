@@ -100,7 +100,7 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
   const bought = received?.tradeOrderLineList ?? []
   expect(bought.map(line => line.tradeContactOrderLineBusinessType)).toContain('GIFT')
   expect(total(bought.map(line => line.baseTradeOrderLinePrice?.needPayAmt))).toBe(summaryRealPrice?.value)
-  expect((await orders.getOrderList({}))?.data[0]?.tradeOrderCode).toBe(tradeOrderCode)
+  expect((await orders.getOrderList({}))?.data?.[0]?.tradeOrderCode).toBe(tradeOrderCode)
 })
 
 test.each([
@@ -216,7 +216,7 @@ test('goods that are taken on a truck, and those made to measure, end with their
   const order = orderBook.all(mall.world).find(({ code }) => code === placed.tradeOrderCode)
   Object.assign(order ?? {}, { customApplyId: made?.id })
   const ofOrder = async () => {
-    const pickUp = (await pickUps.getDeliveryOrderList({ tradeOrderCode: placed.tradeOrderCode }))?.data[0]
+    const pickUp = (await pickUps.getDeliveryOrderList({ tradeOrderCode: placed.tradeOrderCode }))?.data?.[0]
     const apply = await customItems.getDetailById(made?.id ?? 0)
     return { pickUp, states: [pickUp?.deliveryStatus, apply?.applyStatus, apply?.tradeOrderCode] }
   }
@@ -291,7 +291,7 @@ test('the mall refuses what a mall refuses', async () => {
   const tooMany = updateCartLineQuantity({ cartLineList: [{ id: lines[0]?.id ?? 0, skuQty: 99999 }] })
   await expect(tooMany).rejects.toThrow(/^库存不足，当前仅剩\d+片$/)
   const unpaid = await orders.getOrderList({ orderStatus: { type: 'Collection', values: ['CREATED'] } })
-  const { tradeOrderCode = '', buyer } = unpaid?.data[0] ?? {}
+  const { tradeOrderCode = '', buyer } = unpaid?.data?.[0] ?? {}
   const order = { tradeOrderCode, entityId: buyer?.id ?? 0, isSelectedDeposit: false }
   for (const fund of mall.world.funds) fund.cents = 100
   const counter = await checkout.getCashierInquiryAmount(order)

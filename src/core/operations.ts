@@ -32,8 +32,8 @@ const callOf = (path: string, argument: unknown, options?: RequestOptions): Call
   { method: 'POST', data: argument === undefined ? [] : [argument], ...options },
 ]
 
-/** A page of records, as paged operations answer. */
-export type Paged<T> = { data: T[]; total: number }
+/** A page of records, as paged operations answer. Some leave an empty list out. */
+export type Paged<T> = { data?: T[]; total: number }
 export type PageQuery = { pageNo?: number; pageSize?: number }
 
 /** What the mall has said. An answer without content does not mean that there is nothing. */
@@ -44,6 +44,12 @@ export function answered<T>(answer: T | undefined) {
 
 /** The rows of one page. */
 export const rowsOf = <T>(answer: Partial<Paged<T>> | undefined) => answered(answer).data ?? []
+
+/** The same page, each of its rows read as the client wants it. */
+export const mapRows = <T, Row>(answer: Paged<T> | undefined, read: (row: T) => Row) => ({
+  ...answered(answer),
+  data: rowsOf(answer).map(read),
+})
 
 /** For services that answer `{}` in place of an empty list: `flow<Bill[]>('…').then(listOf)`. */
 export const listOf = <T>(answer: T[] | undefined) => (Array.isArray(answer) ? answer : [])

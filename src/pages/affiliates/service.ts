@@ -1,4 +1,4 @@
-import { flow, once, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, mapRows, once, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { AffiliateOffer } from '@/shared/affiliates/AffiliateItem'
 import { ownDistributor } from '@/shared/affiliates/distributor'
@@ -215,16 +215,19 @@ const MOST_PLACES = 100
 
 export async function getRanking({ period, kind, pageNo = 1, pageSize = 10 }: PageQuery & Standing) {
   const page = { no: pageNo, size: pageSize }
-  const answer: Paged<Place> | undefined =
+  const answer =
     kind === 'customers'
-      ? await flow<Paged<ByCustomers>>('bbc_customer_PageDistributorRankingFlow', {
-          queryParams: { page },
-          timeDimension: { value: period },
-        }).then(found => found && { ...found, data: found.data.map(fromCustomers) })
-      : await flow<Paged<ByProfit>>('bbc_settlement_PageDistributorProfitRankingFlow', { page, sumDimensionDict: period }).then(
-          found => found && { ...found, data: found.data.map(fromProfit) },
+      ? mapRows(
+          await flow<Paged<ByCustomers>>('bbc_customer_PageDistributorRankingFlow', {
+            queryParams: { page },
+            timeDimension: { value: period },
+          }),
+          fromCustomers,
         )
-  if (!answer) return undefined
+      : mapRows(
+          await flow<Paged<ByProfit>>('bbc_settlement_PageDistributorProfitRankingFlow', { page, sumDimensionDict: period }),
+          fromProfit,
+        )
   const total = Math.min(answer.total, MOST_PLACES)
   const before = (pageNo - 1) * pageSize
   const data = answer.data.slice(0, total - before).map((place, index) => ({ ...place, isLast: before + index + 1 === total }))

@@ -1,4 +1,4 @@
-import { flow, func, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, func, mapRows, type Paged, type PageQuery, paged } from '@/core/operations'
 import { RequestError } from '@/core/request'
 import type { CouponRecord } from '@/vocabulary/coupons'
 
@@ -15,7 +15,7 @@ export const getCouponNum = () => func<CouponCounts>('b2b_market_QueryOwnerCoupo
 export async function getOwnCoupons({ statuses, ...query }: { statuses: readonly string[] } & PageQuery) {
   const argument = paged({ ...query, couponStatus: { values: statuses } })
   const answer = await func<Paged<OwnedCoupon>>('b2b_market_PagingOwnerCouponAction', argument)
-  return answer && { ...answer, data: answer.data.map(toCard) }
+  return mapRows(answer, toCard)
 }
 
 const toCard = ({ id, coupon, discount, promotionCampaignID }: OwnedCoupon): CouponRecord => ({
@@ -49,7 +49,7 @@ export async function getCampaignCoupons({ campaignId, ...query }: { campaignId:
     if (error instanceof RequestError && error.status === 401) return { data: [], total: 0 }
     throw error
   })
-  return answer && { ...answer, data: answer.data.map(toOffer) }
+  return mapRows(answer, toOffer)
 }
 
 const givenFields = [

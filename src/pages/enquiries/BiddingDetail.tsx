@@ -60,7 +60,7 @@ function LotPanel({ lot, bids }: PanelProps) {
       onChange={setOpen}
     >
       <Answer of={bids}>
-        {({ data, total }) => (
+        {({ data = [], total }) => (
           <>
             <Offers
               offers={data.filter(({ auctionSkuBO }) => auctionSkuBO?.id === lot.id)}

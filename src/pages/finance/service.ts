@@ -82,7 +82,7 @@ export async function getFirstWithCredit(plates: readonly BusinessGroup[]) {
 
 export const getBusinessCredit = async (authorizationFromId: number) => {
   const answer = await creditPageQueryFunc({ creditType: 'BUSINESS', authorizationFromId, pageSize: 1 })
-  return { grant: answer?.data[0] }
+  return { grant: answer?.data?.[0] }
 }
 
 export type CreditApplication = {

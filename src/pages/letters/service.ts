@@ -1,4 +1,4 @@
-import { flow, func, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, func, mapRows, type Paged, type PageQuery, paged } from '@/core/operations'
 
 /** A notice of the mall to one user. */
 type StationLetter = {
@@ -27,10 +27,8 @@ type Shown = {
   relatedUrl?: string
 }
 
-export async function getMessageList(query: PageQuery): Promise<Paged<Letter> | undefined> {
-  const answer = await flow<Paged<StationLetter>>('notice2b_PageUserStationLetterDetailFlow', paged(query))
-  return answer && { ...answer, data: answer.data.map(readLetter) }
-}
+export const getMessageList = async (query: PageQuery) =>
+  mapRows(await flow<Paged<StationLetter>>('notice2b_PageUserStationLetterDetailFlow', paged(query)), readLetter)
 
 export const updateMessageRead = (id: number) => func('notice2b_UpdateUserStationLetterReadFunc', { id })
 export const cleanAllRead = () => flow('notice2b_UpdateUserStationLetterAllReadFlow', {})

@@ -71,7 +71,7 @@ export async function getCertificationInfo(): Promise<Paged<UserCertificate>> {
 }
 export const getCertificationInfoById = (id: Id) => flow<UserCertificate>('cbe_trade_QueryUserCertificateDetailByIdFlow', { id })
 export const findCertification = async (certificate: Certificate) =>
-  (await getCertificationInfo()).data.find(({ certificateNumber }) => certificateNumber === certificate.certificateNumber)
+  rowsOf(await getCertificationInfo()).find(({ certificateNumber }) => certificateNumber === certificate.certificateNumber)
 export const getCreateCertification = (certificate: Certificate) => flow('cbe_trade_CreateUserCertificateFlow', certificate, once)
 export const getEditCertification = (certificate: Certificate & { id: Id }) =>
   flow('cbe_trade_EditUserCertificateFlow', certificate)

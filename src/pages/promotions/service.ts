@@ -1,4 +1,4 @@
-import { func, type Paged, paged } from '@/core/operations'
+import { func, mapRows, type Paged, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RuleQuery } from '@/shared/rules/RuleListPage'
 import type { ScopeEntry } from '@/shared/rules/ScopeCard'
@@ -117,16 +117,11 @@ export async function getPromotionRuleList({ name, type, ...query }: RuleQuery) 
     'b2b_promotion_campaign_PagingPromotionCampaignFunc',
     paged({ ...query, promotionCampaignName: name, promotionCampaignType: type }),
   )
-  return (
-    answer && {
-      ...answer,
-      data: answer.data.map(campaign => ({
-        ...campaign,
-        name: campaign.promotionCampaignName,
-        type: campaign.promotionCampaignType,
-      })),
-    }
-  )
+  return mapRows(answer, campaign => ({
+    ...campaign,
+    name: campaign.promotionCampaignName,
+    type: campaign.promotionCampaignType,
+  }))
 }
 
 export const getPromotionDetail = (id: Id) =>

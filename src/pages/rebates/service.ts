@@ -1,4 +1,4 @@
-import { func, type Paged, type PageQuery, paged } from '@/core/operations'
+import { func, mapRows, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RuleQuery } from '@/shared/rules/RuleListPage'
 import type { ScopeEntry } from '@/shared/rules/ScopeCard'
@@ -178,7 +178,7 @@ export const getRebateAccount = ({ name, type, pageNo = 1, ...query }: RuleQuery
   ).then(named)
 
 const named = <Rule extends { rebateRuleName?: string; rebateRuleType?: RuleType }>(answer?: Paged<Rule>) =>
-  answer && { ...answer, data: answer.data.map(rule => ({ ...rule, name: rule.rebateRuleName, type: rule.rebateRuleType })) }
+  mapRows(answer, rule => ({ ...rule, name: rule.rebateRuleName, type: rule.rebateRuleType }))
 
 export const getRebateDetail = (id: Id) => func<RebateRule>('domain_rebate2b_PCRebateRuleDetailFunc', { id })
 
