@@ -106,7 +106,7 @@ function lookBeforePressing(page: Page) {
       if (trial) return
       const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox()) ?? {}
       const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2) }
-      if (Math.hypot(place.x - last.x, place.y - last.y) < 50) await this.page().waitForTimeout(450)
+      if (Math.hypot(place.x - last.x, place.y - last.y) < 50) await this.page().waitForTimeout(1000)
       last = place
       return press.call(this, options)
     }

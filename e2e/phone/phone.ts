@@ -196,7 +196,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     async tap(wanted: Wanted) {
       await waitFor(wanted)
       // What has just come takes no press at first, which might be the second tap of a double one.
-      await pause(500)
+      await pause(1000)
       const found = await waitFor(wanted)
       touch(found, 'topTouchStart', middleOf(found.box))
       await pause(60)

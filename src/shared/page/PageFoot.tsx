@@ -13,11 +13,11 @@ export type FootButton = {
 }
 
 /** At the foot of a page or sheet: what it is for. Of two buttons the last is the one that goes on. */
-export function PageFoot({ buttons }: { buttons: readonly FootButton[] }) {
+export function PageFoot({ buttons, isCostly }: { buttons: readonly FootButton[]; isCostly?: boolean }) {
   const words = useWords()
   return (
     <View style={styles.foot}>
-      <UnderFoot />
+      <UnderFoot isCostly={isCostly} />
       {buttons.map(({ label, press, busy, disabled }, index) => (
         <Button
           key={words(label)}

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
@@ -7,7 +7,6 @@ import { answered } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { isNo } from '@/core/request'
 import { Loading } from '@/kit/Loading'
-import { noteChange } from '@/kit/quickTaps'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -79,15 +78,10 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       return counter && { ...counter, isSelectedDeposit }
     },
   })
-  const isThere = !!rendered.data
-  // 确定支付 comes to where 立即支付 was: who taps that again, as nothing seems to happen, does not mean to pay.
-  useLayoutEffect(() => {
-    if (isThere) noteChange({ lasts: 1000 })
-  }, [isThere])
   const isRefused = !!rendered.data && !isPayable(rendered.data)
   // Read anew when it is no longer to be paid, or another sum is: another window may have paid a presale's deposit.
   const asked = { tradeOrderCode, due: rendered.data && dueOf(rendered.data), isRefused }
-  const order = useRecord({ getData: getStanding, args: asked, enabled: isThere })
+  const order = useRecord({ getData: getStanding, args: asked, enabled: !!rendered.data })
   const { deadline = 0, isDepositPaid, status } = order.data ?? {}
   const [expired, setExpired] = useState(0)
   const isExpired = deadline > 0 && expired === deadline
@@ -174,6 +168,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
           )}
         </ScrollView>
         <PageFoot
+          isCostly
           buttons={[
             {
               label: isPayable(counter)
