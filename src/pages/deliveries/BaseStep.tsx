@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react'
 import type { Option } from '@/shared/dialogs/useOptions'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
+import { useNow } from '@/shared/reading/useNow'
 import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
 import type { PickUp, StepHandle } from './pickUp'
 
@@ -28,7 +29,7 @@ export function BaseStep({ ref, shops, isFixed, pickUp, onChange }: Props) {
     label: '期望到货日期',
     hint: '请选择',
     kind: 'day',
-    first: new Date(),
+    first: new Date(useNow()),
     missing: '请选择到货时间',
   }
   const entries = [{ title: '基本信息' }, shop, day, ...contact]

@@ -4,6 +4,7 @@ import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useCommit } from '@/shared/reading/useCommit'
+import { useNow } from '@/shared/reading/useNow'
 import { useRecord } from '@/shared/reading/useRecord'
 import { FLOAT_WITH_DECI } from '@/vocabulary/patterns'
 import { applyProjectCreditFn, asOptions, type CreditApplication, getAreas, getCreditLimit, getPlates } from './service'
@@ -24,6 +25,7 @@ type Props = {
 /** A dealer asks a plate for more credit. */
 export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: Props) {
   const leave = useLeave()
+  const today = new Date(useNow())
   const limit = useRecord({ getData: getCreditLimit })
   // What waits to be granted is shown nowhere.
   const send = useCommit({ name: '授信申请', send: applyProjectCreditFn, seenAt: '授信管理' })
@@ -72,7 +74,7 @@ export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: 
       label: '申请有效期',
       hint: '请选择有效截止日期',
       kind: 'day',
-      first: new Date(),
+      first: today,
       missing: '有效截止日期不能为空',
     },
     {
