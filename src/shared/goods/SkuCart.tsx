@@ -38,7 +38,6 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
       return
     }
     Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
-    cartGrew()
     reloadData?.()
   })
   const open = () => {
@@ -71,7 +70,9 @@ const ItemSkuModal = lateSheet(() => import('./ItemSkuModal').then(part => part.
 type AddCartLine = ReturnType<typeof toLine>
 
 const postCampaignLines = (lines: AddCartLine[]) =>
-  request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
+  request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines }).finally(
+    cartGrew,
+  )
 
 type Campaign = Props['campaignId']
 const toLine = (item: ProductCardItem, { sku, quantity, price, place, way, storeHouseId }: QuickOrder, campaignId: Campaign) => ({

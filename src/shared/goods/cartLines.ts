@@ -39,9 +39,11 @@ export const toCartLine = ({ shopId, shopSkuId, quantity, price, saleUnit, saleP
 
 /** Gives the lines that they became; none when nothing was put in. */
 export const postAddCart = (lines: CartLineInput[]) =>
-  request<{ id: number }[]>('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', { method: 'POST', data: lines })
+  request<{ id: number }[]>('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', { method: 'POST', data: lines }).finally(
+    cartGrew,
+  )
 
-/** After something has been put into the cart. */
+/** After something has been put into the cart, or may have been: where the answer is lost, the number beside the cart tells. */
 export function cartGrew() {
   void refresh('cartCount')
   forgetCartOrder()

@@ -1,7 +1,7 @@
 import { SessionManage, trackEvent } from '@/core/analytics'
 import { useIntl } from '@/core/intl'
 import { Toast } from '@/kit/Toast'
-import { cartGrew, postAddCart, toCartLine } from '@/shared/goods/cartLines'
+import { postAddCart, toCartLine } from '@/shared/goods/cartLines'
 import { openPreOrder } from '@/shared/goods/preOrder'
 import { useAction } from '@/shared/reading/useAction'
 import type { ItemDetail } from './useItemDetail'
@@ -44,7 +44,6 @@ export function usePurchase(detail: ItemDetail, close: () => void) {
       },
     })
     Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
-    cartGrew()
   })
 
   const buyNow = useAction(async () => {
