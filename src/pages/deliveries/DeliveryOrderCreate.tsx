@@ -138,6 +138,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       const held = answered(await getDeliveryOrderDetail(order.id))
       return held.deliveryStatus === 'REJECTED' ? undefined : held
     },
+    typed: ({ sent }) => sent,
     seenAt: '提货清单',
     // The same change to an order that waits is still one change.
     isRepeatable: isInstant && !!order.id,

@@ -16,6 +16,8 @@ type Options<Draft, Done> = {
    * Left out where the mall shows nothing of it.
    */
   find?: (draft: Draft) => Promise<Done | undefined>
+  /** What of a draft its user can correct, where it holds more. */
+  typed?: (draft: Draft) => unknown
   /** The page where the user can see for himself. */
   seenAt?: string
   /** The same counts once, however often it is sent: so it is with bids. Nobody need ask before another try. */
@@ -36,7 +38,7 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  * was done.
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
-  const { name, send, find, seenAt = '我的订单', isRepeatable = false } = options
+  const { name, send, find, typed = whole, seenAt = '我的订单', isRepeatable = false } = options
   /** `isLate`: the mall may still be at it, so that what cannot be found may come yet. */
   const lost = useRef<{ draft: Draft; isLate: boolean }>(undefined)
 
@@ -47,7 +49,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     return find(draft).then(
       async done => {
         // Whoever has corrected something since would take that for done as well.
-        if (done && writeDown(draft) !== writeDown(now)) {
+        if (done && writeDown(typed(draft)) !== writeDown(typed(now))) {
           await new Promise<void>(read => errorModal(`上次${name}已成功`, '此后如有修改，未包含在内，请核对。', read))
         }
         return { isKnown: !!done || !isLate, done }
@@ -88,6 +90,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
 /** Of the client's own patience, or of a gateway's before the mall. */
 const isTimeout = (error: unknown) => error instanceof RequestError && (error.code === 'request.timeout' || error.status === 504)
 
+const whole = (draft: unknown) => draft
 const again = { okText: '再试一次' }
 
 function told(message: string, isRefusal = false) {

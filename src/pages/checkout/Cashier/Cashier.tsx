@@ -91,6 +91,8 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
 
   const commit = useCommit({
     name: '支付',
+    // The number of a payment is another one each time.
+    typed: ({ payment: { requestId, ...payment } }) => payment,
     send: ({ payment }: Draft) => applyPaymentMethod(payment),
     // What can no longer be paid has been: the order itself says how.
     find: async ({ due }): Promise<CounterCommitResult | undefined> => {

@@ -125,6 +125,7 @@ export default function PreOrder() {
 
   const placeOrder = useCommit({
     name: '订单提交',
+    typed: ({ order }) => order,
     send: async ({ order, seen }: Draft) => {
       // Colleagues use the same addresses, and prices change: nothing is ordered but what the buyer has seen.
       const now = await rendered.settled({ maxAge: 0 })
