@@ -12,6 +12,7 @@ import { RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { entriesUnder } from './fields'
 import {
@@ -44,6 +45,15 @@ function Application({ application, conditions }: { application: MerchantApplica
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const [agreed, agree] = useState<number[]>([])
+  const file = useCommit({
+    name: '入驻申请',
+    send: (form: ApplicationForm) => apply(form, application, conditions),
+    find: async () => {
+      const own = await getApplyDetail()
+      return own.auditStatus === application.auditStatus ? undefined : own
+    },
+    seenAt: '审核详情',
+  })
   const submit = async (form: ApplicationForm) => {
     const open = conditions.agreements.find(({ id }) => !agreed.includes(id))
     if (open) {
@@ -56,7 +66,7 @@ function Application({ application, conditions }: { application: MerchantApplica
       { okText: '确认', activeOk: true },
     )
     if (!isSure) return
-    await apply(form, application, conditions)
+    await file(form)
     leave(() => NavigationService.replace('MerchantAudit'))
   }
   return (

@@ -1,4 +1,4 @@
-import { flow, func, type Paged, paged, rowsOf } from '@/core/operations'
+import { flow, func, once, type Paged, paged, rowsOf } from '@/core/operations'
 import { type DistrictEntry, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
 import {
   type APPLY_STATUS,
@@ -141,6 +141,6 @@ export function apply(form: ApplicationForm, known: MerchantApplication, { shown
     createType: 'APPLY',
   }
   return id
-    ? flow('b2b_item_UpdateMerchantFlow', { id, merchantCode, ...application })
-    : flow('b2b_item_CreateMerchantFlow', application)
+    ? flow('b2b_item_UpdateMerchantFlow', { id, merchantCode, ...application }, once)
+    : flow('b2b_item_CreateMerchantFlow', application, once)
 }
