@@ -7,7 +7,7 @@ type State = StackNavigationState<ParamListBase>
 /** What there is to read asks nobody who he is, either. */
 const toRead: PageName[] = ['ArticleCenter', 'SearchArticles', 'ContentCenter', 'ContentNews', 'ShopInfo', 'ContactInfo', 'About']
 /** Nor does what only offers to sign in, or is shared with everybody. */
-const toVisit: PageName[] = ['Cart', 'RePurchase', 'ShopMap', 'DistributionShop', 'Posters', 'PostersDetail']
+const toVisit: PageName[] = ['Cart', 'ShopMap', 'DistributionShop', 'Posters', 'PostersDetail']
 // A link that was opened over a sign-in may have led to another one.
 const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES, ...toRead, ...toVisit].filter(name => name !== 'Auth')
 
