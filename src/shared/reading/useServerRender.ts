@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native'
 import { sessionNumber, useCommonData } from '@/core/commonData'
 import { answered } from '@/core/operations'
 import { RequestError } from '@/core/request'
+import { notify } from '@/kit/notify'
 import { keepEqual } from './keepEqual'
 import { refusalOf } from './queryClient'
 import { useOnFocus } from './useOnFocus'
@@ -146,6 +147,8 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
       return true
     } catch (error) {
       if (!(error instanceof RequestError)) console.error(error)
+      // Of all else the request client has told.
+      else if (error.code === 'request.empty') notify(error.message)
       if (isStored) current.isSure = false
       current.sent = undefined
       publish({ loading: false, failed: true, refusal: refusalOf(error) })
