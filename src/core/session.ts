@@ -57,6 +57,7 @@ export async function knownRole() {
 
 /** Who was signed in last: the open pages are his, also while he has to sign in again. */
 let owner: number | undefined
+export const pagesOwner = () => owner
 /** The same, also from before the client was closed: what the device has kept is his. */
 let keeper: number | undefined
 const KEEPER = 'buyer'

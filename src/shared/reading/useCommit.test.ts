@@ -5,7 +5,8 @@ import { Toast } from '@/kit/Toast'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { useCommit } from './useCommit'
 
-jest.mock('@/core/session', () => ({ isStillServed: async () => true }))
+jest.mock('@/core/session', () => ({ isStillServed: async () => true, pagesOwner: () => mockBuyer }))
+let mockBuyer = 1
 jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn(), errorModal: jest.fn((_title, _remark, read) => read()) }))
 // What it says comes later: in browsers the notices have to be fetched first.
 jest.mock('@/kit/notify', () => ({ notify: (words: string) => void setTimeout(() => mockToast.info(words)) }))
@@ -127,6 +128,17 @@ test('a bid that was raised after a lost answer is not taken for the lower one',
   }
   expect(find.mock.calls).toEqual([[150], [155]])
   expect(failed).toHaveBeenLastCalledWith(refused)
+})
+
+test('what arrives after another buyer has signed in is not for him', async () => {
+  const send = async () => {
+    mockBuyer++
+    return 'order'
+  }
+  const { result } = renderHook(() => useCommit({ name: '下单', send }))
+  const rejected = expect(result.current('draft')).rejects.toMatchObject({ code: 'user.changed' })
+  await jest.advanceTimersByTimeAsync(500)
+  await rejected
 })
 
 test('a try that fails at once is still under way when the second of two quick taps comes', async () => {

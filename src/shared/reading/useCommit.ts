@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { isNo, RequestError } from '@/core/request'
-import { isStillServed } from '@/core/session'
+import { isStillServed, pagesOwner } from '@/core/session'
 import { notify } from '@/kit/notify'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { refusalOf, writeDown } from './queryClient'
@@ -59,7 +59,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   }
 
   const commit = async (draft: Draft) => {
-    if (!(await isStillServed())) throw new RequestError('user.changed', '登录账号已变更')
+    if (!(await isStillServed())) throw userChanged()
     // The bid that is raised takes the place of the one that was lost.
     if (isRepeatable && lost.current) lost.current = { ...lost.current, draft }
     const earlier: Outcome<Done> = isRepeatable ? { isKnown: true } : await look(draft)
@@ -80,7 +80,10 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   }
   return (draft: Draft) =>
     failAfterSecondTap(async () => {
+      const buyer = pagesOwner()
       const done = await commit(draft)
+      // It does not concern who has signed in meanwhile.
+      if (buyer && buyer !== pagesOwner()) throw userChanged()
       // What comes now is another one.
       lost.current = undefined
       return done
@@ -89,6 +92,8 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
 
 /** Of the client's own patience, or of a gateway's before the mall. */
 const isTimeout = (error: unknown) => error instanceof RequestError && (error.code === 'request.timeout' || error.status === 504)
+
+const userChanged = () => new RequestError('user.changed', '登录账号已变更')
 
 const whole = (draft: unknown) => draft
 const again = { okText: '再试一次' }
