@@ -118,6 +118,13 @@ test('the second tap of a double one does not answer the question of the first',
   await phone.waitFor('确定要取消该订单?')
 })
 
+test('the second tap on what leads to an order does not place it, however quickly its page comes', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.open('buyer/cart')
+  await phone.tapTwice(/^去结算/, 600)
+  expect(phone.shows('提交订单')).toBe(true)
+})
+
 test('Back closes a sheet or a question, then leaves the page, then the client', async ({ openClient, system }) => {
   test.skip(system === 'ios', 'iPhones have no such key')
   const phone = await openClient('customer')

@@ -205,10 +205,10 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       await pause(50)
     },
     /** As a finger does that is not sure of the first tap: the second one meets whatever has come there. */
-    async tapTwice(wanted: Wanted) {
+    async tapTwice(wanted: Wanted, interval = 200) {
       const point = middleOf((await waitFor(wanted)).box)
       await this.tap(wanted)
-      await pause(140)
+      await pause(interval - 50)
       const found = screen.hit(point)
       for (const event of found ? ['topTouchStart', 'topTouchEnd'] : []) touch(found!, event, point)
       await pause(500)

@@ -42,5 +42,6 @@ test('who taps again where he has tapped does not mean what has only just come t
   expect([tap(3300, '去结算'), tap(3800, '去结算')]).toEqual([false, true])
   expect(tap(5000, '立即支付')).toBe(true)
   change(5100, { lasts: 1000 })
+  change(5200)
   expect([tap(5700, '确定支付'), tap(6200, '确定支付')]).toEqual([false, true])
 })

@@ -8,7 +8,7 @@ const RETURNING = 40
 
 type Tap = { x: number; y: number; time: number }
 let last: (Tap & { thing?: unknown; words?: string }) | undefined
-let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, lasts: DOUBLE_TAP }
+let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, end: Number.NEGATIVE_INFINITY }
 
 /**
  * Something else stands under the finger from now on: a page, a sheet, a page's foot that has come with the mall's answer.
@@ -16,7 +16,8 @@ let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, lasts: DOUBL
  * `isEverywhere`: no tap is meant, as the one before may not be known. `lasts`: longer for what has to be read, as it costs money.
  */
 export function noteChange({ isEverywhere = false, lasts = DOUBLE_TAP } = {}) {
-  change = { time: performance.now(), isEverywhere, lasts }
+  const time = performance.now()
+  change = { time, isEverywhere, end: Math.max(change.end, time + lasts) }
 }
 
 export const hasChangedSince = (time: number) => time < change.time
@@ -30,8 +31,8 @@ export function isTapMeant(tap: Tap, thing: unknown, text: string) {
   const words = text.replace(/\d/g, '')
   const strayed = last ? Math.hypot(tap.x - last.x, tap.y - last.y) : Number.POSITIVE_INFINITY
   const isSecond = last && tap.time - last.time < DOUBLE_TAP && strayed < STEADY
-  const isReturning = last && last.time < change.time && strayed < RETURNING
-  const isUnseen = tap.time - change.time < change.lasts && (isReturning || change.isEverywhere)
+  const isReturning = last && last.time <= change.time && strayed < RETURNING
+  const isUnseen = tap.time < change.end && (isReturning || change.isEverywhere)
   const isMeant = !isUnseen && !(isSecond && (last?.thing !== thing || last?.words !== words))
   last = isMeant ? { ...tap, thing, words } : { ...last, ...tap }
   return isMeant
