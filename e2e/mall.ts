@@ -90,13 +90,13 @@ function comeInAtOnce() {
 
 /**
  * Whoever presses again where he has just pressed sees first what is there now. Sooner, it would be the second tap of a double
- * one, and count for nothing.
+ * one, and count for nothing. Another button may order or pay: he takes longer to read it.
  */
 function lookBeforePressing(page: Page) {
   const locator: Locator & { looks?: boolean } = Object.getPrototypeOf(page.locator('body'))
   if (locator.looks) return
   locator.looks = true
-  let last = { x: 0, y: 0 }
+  let last = { x: 0, y: 0, button: '' }
   for (const name of ['click', 'dblclick', 'tap'] as const) {
     const press = locator[name]
     locator[name] = async function (this: Locator, options) {
@@ -105,8 +105,9 @@ function lookBeforePressing(page: Page) {
       if (name !== 'tap') await this.hover({ position, force, timeout, trial: true })
       if (trial) return
       const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox()) ?? {}
-      const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2) }
-      if (Math.hypot(place.x - last.x, place.y - last.y) < 50) await this.page().waitForTimeout(1000)
+      const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2), button: String(this) }
+      if (Math.hypot(place.x - last.x, place.y - last.y) < 50)
+        await this.page().waitForTimeout(place.button === last.button ? 450 : 1000)
       last = place
       return press.call(this, options)
     }
