@@ -61,7 +61,7 @@ export default defineConfig(({ mode }) => ({
                 test: id => neededBy(id) === pages,
                 minShareCount: 2,
                 entriesAware: true,
-                entriesAwareMergeThreshold: 3000,
+                entriesAwareMergeThreshold: 4500,
               },
             ]),
           ],
