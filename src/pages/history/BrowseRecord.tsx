@@ -79,7 +79,7 @@ export default function BrowseRecord() {
               day={before && dayName(before.updatedAt) === day ? undefined : day}
               isTicked={isEditing ? chosen.includes(item.id) : undefined}
               onTick={tick}
-              onRemove={id => void remove.run([id])}
+              onRemove={remove.run}
             />
           )
         }}
@@ -114,7 +114,7 @@ type Props = {
   /** Only while rows can be chosen. */
   isTicked?: boolean
   onTick: (id: number) => void
-  onRemove: (id: number) => void
+  onRemove: (ids: readonly number[]) => void
 }
 
 function Footprint({ footprint: { id, frontShopItemTO: item = {} }, day, isTicked, onTick, onRemove }: Props) {
@@ -132,7 +132,7 @@ function Footprint({ footprint: { id, frontShopItemTO: item = {} }, day, isTicke
             text: formatMessage({ id: 'member.myCollection.delete', defaultMessage: '删除' }),
             style: styles.remove,
             textStyle: styles.removeText,
-            onPress: () => onRemove(id),
+            onPress: () => void onRemove([id]),
           },
         ]}
       >

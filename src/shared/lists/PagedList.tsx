@@ -1,4 +1,4 @@
-import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type ReactElement, type Ref, useImperativeHandle } from 'react'
 import type { Paged, PageQuery } from '@/core/operations'
 import type { ImageProps } from '@/kit/imageProps'
 import { createStyle } from '@/kit/style'
@@ -77,18 +77,9 @@ function Records<Row, Query extends object>({
   isOnShow = true,
 }: PagedListProps<Row, Query>) {
   const list = usePagination({ getData, initArgs: query, keyOf, keep, isOnShow, endText })
-  const latest = useRef(list)
-  useEffect(() => {
-    latest.current = list
-  })
-  // Rows are given the same one however the list grows: otherwise each page that comes would draw all of them anew.
-  const [handle] = useState<ListHandle<Row>>(() => ({
-    refresh: () => latest.current.refresh(),
-    changeRows: change => latest.current.changeRows(change),
-  }))
+  const { rows, loading, failed, refusal, handle } = list
   useImperativeHandle(ref, () => handle)
 
-  const { rows, loading, failed, refusal } = list
   const nothing = loading ? (
     <ListSkeleton hasPictures={hasPictures} />
   ) : failed ? (

@@ -1,5 +1,5 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { answered, listOf, type PageQuery } from '@/core/operations'
 import { isOutOfDate, queryClient, refusalOf, wasForgotten } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
@@ -134,6 +134,16 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     if (queryClient.isFetching({ queryKey })) await query.refetch()
   }
 
+  // Whoever is given these keeps them however the list grows: otherwise each page that comes would draw all rows anew.
+  const latest = useRef({ refresh, changeRows })
+  useEffect(() => {
+    latest.current = { refresh, changeRows }
+  })
+  const [handle] = useState(() => ({
+    refresh: (mode?: 'init') => latest.current.refresh(mode),
+    changeRows: (change: Parameters<typeof changeRows>[0]) => latest.current.changeRows(change),
+  }))
+
   const isForgotten = wasForgotten(query)
   useOnFocus(() => {
     if (isForgotten || (isOnShow && !query.isPending)) void refresh()
@@ -157,8 +167,8 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     failed,
     refusal: refusalOf(query.error),
     loadMore,
-    refresh,
-    changeRows,
+    ...handle,
+    handle,
     setArgs,
     renderFooter,
     /** All that `CommonFlatList` needs to know of the list. */
