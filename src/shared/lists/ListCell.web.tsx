@@ -1,15 +1,16 @@
-import { type CellRendererProps, View } from 'react-native'
+import { type CellRendererProps, View, type ViewStyle } from 'react-native'
 import { WhileNear } from '@/kit/layers/WhileNear'
 
 /**
  * The box of one row. While its page lies under another one a browser says that it has no height; the list would
  * believe that, shrink, and lose its place.
  */
-export function ListCell<Row>({ onLayout, children, cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) {
+export function ListCell<Row>({ style, onLayout, children, cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) {
   return (
     <WhileNear>
       <View
         {...props}
+        style={[style, onItsOwn]}
         onLayout={event => {
           if (event.nativeEvent.layout.height) onLayout?.(event)
         }}
@@ -19,3 +20,6 @@ export function ListCell<Row>({ onLayout, children, cellKey: _, index: __, item:
     </WhileNear>
   )
 }
+
+/** Of a row that comes or changes, the browser paints nothing else anew. */
+const onItsOwn = { contain: 'layout paint style' } as ViewStyle

@@ -1,7 +1,11 @@
+import { startTransition } from 'react'
 import { InteractionManager, ScrollView, type ScrollViewProps } from 'react-native'
 
 // A list draws its next rows at an idle moment, and a browser finds none while somebody scrolls on and on.
 InteractionManager.setDeadline(50)
+// Those beyond the view come bit by bit, and whoever taps meanwhile goes first.
+const { runAfterInteractions } = InteractionManager
+InteractionManager.runAfterInteractions = task => runAfterInteractions(() => startTransition(task as () => void))
 
 /**
  * The end of a movement is told a moment late. If its page lies under another one by then, a browser says that the
