@@ -1,7 +1,7 @@
 /** One attribute of a product with one of its values: "颜色", "白色". */
 export type SkuAttribute = { attrKey: string; attrVal: string }
 /** An attribute with all values that its product comes in, as the backend lists them for the choice. */
-export type SkuAttributeGroup<Value extends SkuAttribute = SkuAttribute> = { attrKey: string; attributes: Value[] }
+export type SkuAttributeGroup<Value extends SkuAttribute = SkuAttribute> = { attrKey: string; attributes?: Value[] }
 /** The value chosen for each attribute so far. */
 export type SkuChoice = Readonly<Record<string, string>>
 

@@ -21,7 +21,7 @@ export function Skus({ skuAttributes, skus, choice, onChange, canBeginAnew = fal
     <View key={attrKey} role="radiogroup" aria-label={attrKey} style={styles.group}>
       <Text style={styles.title}>{attrKey}</Text>
       <View style={styles.values}>
-        {attributes.map(value => {
+        {attributes?.map(value => {
           const isChosen = choice[attrKey] === value.attrVal
           const isPossible = canChoose(skus, choice, value)
           return (
