@@ -21,6 +21,7 @@ export default defineConfig(({ mode }) => ({
     linkedPages(),
     earlyScript(),
     compiledOnArrival(),
+    noCircles(),
   ],
   define: { __DEV__: mode !== 'production', global: 'globalThis', ...settings(mode) },
   resolve: {
@@ -61,7 +62,8 @@ export default defineConfig(({ mode }) => ({
                 test: id => neededBy(id) === pages,
                 minShareCount: 2,
                 entriesAware: true,
-                entriesAwareMergeThreshold: 4500,
+                // Larger ones are merged so that they need each other: see `noCircles`.
+                entriesAwareMergeThreshold: 1500,
               },
             ]),
           ],
@@ -130,6 +132,27 @@ function compiledOnArrival() {
           if (script.name === 'early' || script.isEntry) script.code = `//# allFunctionsCalledOnLoad\n${script.code}`
         }
       },
+    },
+  }
+}
+
+/**
+ * Of two files that import each other, one runs before the other is there: what it takes from it at once is missing, and its
+ * page fails. The bundler may make such files where it merges small ones.
+ */
+function noCircles() {
+  return {
+    name: 'no-circles',
+    apply: 'build',
+    generateBundle(_, bundle) {
+      const done = new Set()
+      const follow = (file, path) => {
+        if (path.includes(file)) this.error(`Files import each other: ${[...path, file].join(' → ')}. Merge fewer small ones.`)
+        if (done.has(file)) return
+        for (const next of bundle[file]?.imports ?? []) follow(next, [...path, file])
+        done.add(file)
+      }
+      for (const file of Object.keys(bundle)) follow(file, [])
     },
   }
 }
