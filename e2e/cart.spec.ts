@@ -70,7 +70,7 @@ test('the total agrees with the lines after each press, and order confirmation w
 
 test('quick presses on a slow line end in what was seen last', async ({ page, mall }) => {
   await page.goto('/buyer/tab-cart')
-  await mall.force(quantityFlow, { delay: 1500, times: 1 })
+  await mall.force(quantityFlow, { delay: 4000, times: 1 })
   const sent: number[] = []
   page.on('request', request => {
     if (request.url().endsWith(quantityFlow)) sent.push(request.postDataJSON()[0].cartLineList[0].skuQty)

@@ -5,7 +5,7 @@ import { SideScroll } from './SideScroll'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
-test('a mouse drags a row without pressing what is in it, and its wheel is left to the page', () => {
+test('a mouse drags a row without pressing what is in it, and its wheel is left to the page', async () => {
   const press = jest.fn()
   const page = document.body.appendChild(document.createElement('div'))
   act(() =>
@@ -20,6 +20,9 @@ test('a mouse drags a row without pressing what is in it, and its wheel is left 
   const point = (type: string, clientX: number) =>
     send(new MouseEvent(type, { clientX, bubbles: true }), { pointerType: 'mouse' })
   const click = () => send(new MouseEvent('click', { bubbles: true, cancelable: true }))
+  point('pointermove', 200)
+  // Its code comes with the mouse.
+  await act(() => new Promise(resolve => setTimeout(resolve, 100)))
   point('pointerdown', 200)
   point('pointermove', 130)
   point('pointerup', 130)

@@ -73,8 +73,12 @@ const newcomers = {
   'a sheet': <Modal visible />,
   "a page's foot": <UnderFoot />,
 }
+let begin = performance.now()
 test.each(Object.entries(newcomers))('a tap does not mean %s that has only just come under the finger', (_, newcomer) => {
-  const now = jest.spyOn(performance, 'now')
+  const clock = jest.spyOn(performance, 'now')
+  const at = (time: number) => clock.mockReturnValue(begin + time)
+  // Long after the last finger.
+  begin += 60_000
   const pay = jest.fn()
   const client = (hasCome: boolean) => (
     <Portal.Host>
@@ -83,15 +87,15 @@ test.each(Object.entries(newcomers))('a tap does not mean %s that has only just 
     </Portal.Host>
   )
   const tap = (time: number) => {
-    now.mockReturnValue(time)
+    at(time)
     fireEvent.press(screen.getByLabelText('支付', hidden), { nativeEvent: { pageX: 100, pageY: 700 } })
   }
   render(client(false))
-  tap(10_000)
-  now.mockReturnValue(10_900)
+  tap(0)
+  at(900)
   screen.rerender(client(true))
-  tap(11_000)
+  tap(1000)
   expect(pay).toHaveBeenCalledTimes(1)
-  tap(11_600)
+  tap(1600)
   expect(pay).toHaveBeenCalledTimes(2)
 })
