@@ -3,8 +3,9 @@ import { hesitate, test } from './mall'
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/gallery')
-  // A page that has just come takes no presses yet.
   await section(page, 'Stepper').waitFor()
+  // What a mouse needs comes when one moves.
+  await page.mouse.move(8, 8)
   await hesitate(page)
 })
 
