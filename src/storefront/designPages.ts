@@ -5,7 +5,7 @@ import { NavigationService } from '@/core/navigation'
 import { RequestError } from '@/core/request'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
-import { useOnLeave } from '@/shared/reading/useOnLeave'
+import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { type DesignPageRecord, getDesignData, getDesignPages, queryFor } from './designData'
 import type { DesignPageData } from './designTypes'
 
@@ -24,7 +24,7 @@ export function useDesignPage(address: DesignAddress) {
     if (isDue(address)) loadDesignPage(address)
   }
   useOnFocus(readDue, `${key} ${session} ${deliveryAddress?.id}`)
-  useOnLeave({ leave() {}, comeBack: readDue })
+  useOnReturn(readDue)
   const reload = () => {
     // What failed together with the page, such as who the buyer is, comes back with it.
     void fetchDue(NavigationService.getCurrentNav()?.name)

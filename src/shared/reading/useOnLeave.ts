@@ -3,28 +3,21 @@ import { useContext, useEffect, useEffectEvent } from 'react'
 import { AppState } from 'react-native'
 import { watchClosing } from '@/platform/watchClosing'
 
-type Handlers = {
-  /** Another page takes its place or covers it, or the app goes to the background. `isClosing`: nothing will be answered any more. */
-  leave: (isClosing: boolean) => void
-  /** The app is back, with this page in view. */
-  comeBack: () => void
-}
-
-/** Tells a page that it goes out of sight. */
-export function useOnLeave(handlers: Handlers) {
+/**
+ * Runs when a page goes out of sight: another one takes its place or covers it, or the app goes to the background. `isClosing`:
+ * nothing will be answered any more.
+ */
+export function useOnLeave(leave: (isClosing: boolean) => void) {
   const navigation = useContext(NavigationContext)
-  const leave = useEffectEvent(handlers.leave)
-  const comeBack = useEffectEvent(handlers.comeBack)
+  const latest = useEffectEvent(leave)
   useEffect(() => {
-    const isFocused = () => navigation?.isFocused() ?? true
     const app = AppState.addEventListener('change', state => {
-      if (state !== 'active') leave(false)
-      else if (isFocused()) comeBack()
+      if (state !== 'active') latest(false)
     })
-    const stops = [() => app.remove(), watchClosing(() => leave(true)), navigation?.addListener('blur', () => leave(false))]
+    const stops = [() => app.remove(), watchClosing(() => latest(true)), navigation?.addListener('blur', () => latest(false))]
     return () => {
       for (const stop of stops) stop?.()
-      leave(false)
+      latest(false)
     }
   }, [navigation])
 }

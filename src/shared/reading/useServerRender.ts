@@ -8,6 +8,7 @@ import { keepEqual } from './keepEqual'
 import { refusalOf } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 import { useOnLeave } from './useOnLeave'
+import { useOnReturn } from './useOnReturn'
 
 type Ask<State> = (shown?: State) => Promise<State | undefined>
 
@@ -171,26 +172,24 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     return isFresh || (await refresh()) ? current.held : undefined
   }
 
-  useOnLeave({
-    leave(isClosing) {
-      const { current } = queue
-      // What stands in a field counts, too.
-      Keyboard.dismiss()
-      current.isLeft = true
-      for (const task of current.waiting) task.hasten()
-      if (!isClosing) return
-      const state = shown()
-      for (const task of current.waiting.splice(0)) {
-        task.send(state).then(
-          () => task.done(true),
-          () => task.done(false),
-        )
-      }
-    },
-    comeBack() {
-      queue.current.isLeft = false
-      void refresh()
-    },
+  useOnLeave(isClosing => {
+    const { current } = queue
+    // What stands in a field counts, too.
+    Keyboard.dismiss()
+    current.isLeft = true
+    for (const task of current.waiting) task.hasten()
+    if (!isClosing) return
+    const state = shown()
+    for (const task of current.waiting.splice(0)) {
+      task.send(state).then(
+        () => task.done(true),
+        () => task.done(false),
+      )
+    }
+  })
+  useOnReturn(() => {
+    queue.current.isLeft = false
+    void refresh()
   })
 
   useOnFocus(() => {

@@ -6,7 +6,7 @@ import { createStyle } from '@/kit/style'
 import { askForCamera, CodeCamera, isCameraAllowed } from '@/platform/CodeCamera'
 import { Notice } from '@/shared/page/Notice'
 import { Icon } from '@/shared/pictures/Icon'
-import { useOnLeave } from '@/shared/reading/useOnLeave'
+import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ScanMask } from './ScanMask'
 
@@ -16,12 +16,9 @@ export function CodeScanner({ onRead }: { onRead: (text: string) => void }) {
   const [isBroken, setBroken] = useState(false)
   const [hasTorch, setTorch] = useState(false)
   const isBarred = camera.data === 'refused' || camera.data === 'forbidden'
-  useOnLeave({
-    leave() {},
+  useOnReturn(async () => {
     // It may have been allowed in the phone's settings. The system's question, too, covers the app.
-    async comeBack() {
-      if (isBarred && !camera.loading && (await isCameraAllowed())) camera.refresh()
-    },
+    if (isBarred && !camera.loading && (await isCameraAllowed())) camera.refresh()
   })
 
   if (isBroken || camera.failed || camera.data === 'missing') return <Notice text="没有可用的相机，无法扫码" />
