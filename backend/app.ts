@@ -57,6 +57,8 @@ export type Intervention = {
   message?: string
   /** Milliseconds before the answer. */
   delay?: number
+  /** What the answer waits for: a test that counts milliseconds fails on a busy machine. */
+  until?: Promise<unknown>
   /** The payload to answer with. */
   answer?: unknown
   /** For how many requests; 1 unless said otherwise. */
@@ -99,6 +101,7 @@ export function createMall() {
     if (!forced) return next()
     forced.times--
     if (forced.delay) await new Promise(resolve => setTimeout(resolve, forced.delay))
+    await forced.until
     if ('answer' in forced) return reply({ success: true, data: forced.answer }, context)
     if (!forced.status && !forced.code) return next()
     const { status = 200, code = 'mall.forced', message = '服务暂时不可用，请稍后重试' } = forced

@@ -154,8 +154,10 @@ test('a member swipes through the levels and learns what each brings', async ({ 
   await mall.force('marketing_QueryBenefitByLevelFunc', { delay: 1500 })
   const cards = page.getByRole('group', { name: '轮播' })
   await cards.focus()
+  const compared = page.waitForResponse(/QueryLevelUpDifference/)
   await cards.press('ArrowRight')
   await expect(page.getByText('铂金会员权益')).toBeVisible()
+  await compared
   await mall.force('customer_QueryLevelUpDifferenceFlow', { status: 500 })
   await cards.press('ArrowRight')
   await expect(page.getByText('钻石会员权益')).toBeVisible()

@@ -19,10 +19,12 @@ test('who goes back before the mall has answered no longer finds the cancelled r
   if (waiting[0]) fireEvent.press(waiting[0])
   await settle()
   fireEvent.press(screen.getAllByText('取消申请').at(-1) ?? screen.root)
-  mall.force('cancel', { delay: 300 })
+  let answer = () => {}
+  mall.force('cancel', { until: new Promise<void>(resolve => (answer = resolve)) })
   await press('确定')
   act(() => NavigationService.pop())
   await settle()
   expect(screen.getAllByText(/^定制申请单号/)).toHaveLength(waiting.length)
+  answer()
   await waitFor(() => expect(screen.getAllByText(/^定制申请单号/)).toHaveLength(waiting.length - 1))
 })
