@@ -48,6 +48,30 @@ test('a window taller than a page is filled without any movement', async ({ page
   expect(list.doubles).toEqual([])
 })
 
+test('rows that come back are drawn again where they stood', async ({ page }) => {
+  const list = await openList(page)
+  await page.mouse.move(200, 500)
+  await page.mouse.wheel(0, 1500)
+  await expect.poll(() => page.evaluate(offset)).toBe(1500)
+  await expect.poll(() => page.evaluate(textInView)).toBeTruthy()
+  const card = page.getByRole('link').filter({ hasText: (await page.evaluate(textInView)) ?? '' })
+  const before = await card.boundingBox()
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000)
+    await list.look()
+    expect(list.seen.size).toBe(45)
+  }).toPass()
+  await expect(card).toHaveCount(0)
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500 - (await page.evaluate(offset)))
+    expect(await page.evaluate(offset)).toBe(1500)
+  }).toPass()
+  await expect.poll(() => card.boundingBox()).toEqual(before)
+})
+
+const textInView = () => document.elementFromPoint(150, 500)?.closest('[role=link]')?.textContent
+const offset = () => Math.max(...[...document.querySelectorAll('*')].map(({ scrollTop }) => scrollTop))
+
 /** The 45 hits of a search, 20 a page. Rows out of sight are not drawn, so one has to look more than once. */
 async function openList(page: Page) {
   const list = {

@@ -75,7 +75,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
 
   return (
     <View style={[styles.row, style]} onLayout={measure} {...tellTouch(row)} {...props}>
-      <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
+      <SnapStrip ref={strip} isRow stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
         <Buttons actions={before} seam={{ marginRight: 1 }} onDone={onDone} />
         <View style={{ width: width || '100%' }}>
           {children}

@@ -1,11 +1,11 @@
-import { startTransition } from 'react'
 import { InteractionManager, ScrollView, type ScrollViewProps } from 'react-native'
+import { drawInTurn } from './inTurn.web'
 
-// A list draws its next rows at an idle moment, and a browser finds none while somebody scrolls on and on.
-InteractionManager.setDeadline(50)
-// Those beyond the view come bit by bit, and whoever taps meanwhile goes first.
-const { runAfterInteractions } = InteractionManager
-InteractionManager.runAfterInteractions = task => runAfterInteractions(() => startTransition(task as () => void))
+// A list adds rows at an idle moment, and a browser finds none while somebody scrolls on and on.
+InteractionManager.runAfterInteractions = task => {
+  const cancel = drawInTurn({ draw: task as () => void })
+  return { cancel } as ReturnType<typeof InteractionManager.runAfterInteractions>
+}
 
 /**
  * The end of a movement is told a moment late. If its page lies under another one by then, a browser says that the
@@ -16,6 +16,7 @@ export const renderScroller = ({ onScroll, ...props }: ScrollViewProps) => (
     {...props}
     // Not all browsers let keys reach a list without anything to press.
     tabIndex={0}
+    scrollEventThrottle={100}
     onScroll={event => {
       if (event.nativeEvent.layoutMeasurement.height) onScroll?.(event)
     }}
