@@ -1,7 +1,6 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { FlatList, type FlatListProps, type ListRenderItem, type ListRenderItemInfo } from 'react-native'
 import { ListCell } from './ListCell'
-import { ListPlace } from './ListPlace'
 import { renderScroller } from './renderScroller'
 
 type Props<Row> = Omit<FlatListProps<Row>, 'onEndReached'> & {
@@ -67,49 +66,45 @@ export function CommonFlatList<Row>({
     return () => clearTimeout(timer)
   }, [count, firstRow])
 
-  const [place] = useState(() => ({ isAtTop: () => seen.current.offset <= 0, heights: new Map<string, number>() }))
-
   return (
-    <ListPlace value={place}>
-      <FlatList
-        ref={flatList}
-        data={data}
-        CellRendererComponent={ListCell}
-        renderScrollComponent={renderScroller}
-        windowSize={9}
-        // As many as a phone shows. It counts rows, not what stands in them.
-        initialNumToRender={Math.ceil(5 / (props.numColumns ?? 1))}
-        renderItem={renderItem && (row => <ListRow {...row} render={renderItem} />)}
-        {...props}
-        // At the very end a mouse wheel turns, and a finger moves, without scrolling anything.
-        {...{ onWheel: move }}
-        onTouchMove={move}
-        ListEmptyComponent={loading ? null : ListEmptyComponent}
-        scrollEventThrottle={16}
-        onScrollBeginDrag={event => {
-          move()
-          onScrollBeginDrag?.(event)
-        }}
-        onScroll={event => {
-          const { contentOffset, layoutMeasurement } = event.nativeEvent
-          const isMoved = contentOffset.y !== seen.current.offset
-          // The height of the content would be that of before the latest rows, where these came meanwhile.
-          Object.assign(seen.current, { offset: contentOffset.y, view: layoutMeasurement.height })
-          if (isMoved) move()
-          onScroll?.(event)
-        }}
-        onLayout={event => {
-          seen.current.view = event.nativeEvent.layout.height
-          askForMore()
-          onLayout?.(event)
-        }}
-        onContentSizeChange={(width, height) => {
-          seen.current.content = height
-          askForMore()
-          onContentSizeChange?.(width, height)
-        }}
-      />
-    </ListPlace>
+    <FlatList
+      ref={flatList}
+      data={data}
+      CellRendererComponent={ListCell}
+      renderScrollComponent={renderScroller}
+      windowSize={9}
+      // As many as a phone shows. It counts rows, not what stands in them.
+      initialNumToRender={Math.ceil(5 / (props.numColumns ?? 1))}
+      renderItem={renderItem && (row => <ListRow {...row} render={renderItem} />)}
+      {...props}
+      // At the very end a mouse wheel turns, and a finger moves, without scrolling anything.
+      {...{ onWheel: move }}
+      onTouchMove={move}
+      ListEmptyComponent={loading ? null : ListEmptyComponent}
+      scrollEventThrottle={16}
+      onScrollBeginDrag={event => {
+        move()
+        onScrollBeginDrag?.(event)
+      }}
+      onScroll={event => {
+        const { contentOffset, layoutMeasurement } = event.nativeEvent
+        const isMoved = contentOffset.y !== seen.current.offset
+        // The height of the content would be that of before the latest rows, where these came meanwhile.
+        Object.assign(seen.current, { offset: contentOffset.y, view: layoutMeasurement.height })
+        if (isMoved) move()
+        onScroll?.(event)
+      }}
+      onLayout={event => {
+        seen.current.view = event.nativeEvent.layout.height
+        askForMore()
+        onLayout?.(event)
+      }}
+      onContentSizeChange={(width, height) => {
+        seen.current.content = height
+        askForMore()
+        onContentSizeChange?.(width, height)
+      }}
+    />
   )
 }
 

@@ -2,7 +2,7 @@ import { use, useEffect, useRef, useState } from 'react'
 import { type CellRendererProps, View, type ViewStyle } from 'react-native'
 import { WhileNear } from '@/kit/layers/WhileNear'
 import { drawInTurn } from './inTurn.web'
-import { ListPlace } from './ListPlace'
+import { ListPlace } from './ListPlace.web'
 
 /**
  * The box of one row. While its page lies under another one a browser says that it has no height; the list would
@@ -12,9 +12,9 @@ import { ListPlace } from './ListPlace'
  * a few rows at a time.
  */
 export function ListCell<Row>({ style, onLayout, children, cellKey, index, item: _, ...props }: CellRendererProps<Row>) {
-  const { isAtTop, heights } = use(ListPlace)
+  const place = use(ListPlace)
   const box = useRef<View>(null)
-  const [isDrawn, setDrawn] = useState(() => index < FIRST_ROWS && isAtTop())
+  const [isDrawn, setDrawn] = useState(() => index < FIRST_ROWS && place.isAtTop)
   useEffect(() => (isDrawn ? undefined : drawInTurn({ box: box.current as unknown as Element, draw: () => setDrawn(true) })), [])
 
   return (
@@ -22,11 +22,11 @@ export function ListCell<Row>({ style, onLayout, children, cellKey, index, item:
       <View
         {...props}
         ref={box}
-        style={[style, onItsOwn, !isDrawn && { height: heights.get(cellKey) ?? heights.get(LATEST) ?? 100 }]}
+        style={[style, onItsOwn, !isDrawn && { height: place.heights.get(cellKey) ?? place.heights.get(LATEST) ?? 100 }]}
         onLayout={event => {
           const { height } = event.nativeEvent.layout
           if (!height) return
-          if (isDrawn) for (const key of [cellKey, LATEST]) heights.set(key, height)
+          if (isDrawn) for (const key of [cellKey, LATEST]) place.heights.set(key, height)
           onLayout?.(event)
         }}
       >
