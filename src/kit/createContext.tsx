@@ -14,5 +14,10 @@ export function carryToLayers<T>(Known: Context<T>) {
 
 const carriers: ((content: ReactNode) => ReactNode)[] = []
 
-/** Called while drawing: gives what is to be drawn elsewhere all that is known here. */
-export const withContexts = (content: ReactNode) => carriers.reduce((inner, carry) => carry(inner), content)
+/**
+ * Called while drawing: gives what is to be drawn elsewhere all that is known here. Contexts that come with the code of later pages
+ * would begin what stands there anew: it goes on with as many as there were at first.
+ */
+export const withContexts = (content: ReactNode, count: number) =>
+  carriers.slice(0, count).reduce((inner, carry) => carry(inner), content)
+export const countContexts = () => carriers.length

@@ -36,6 +36,25 @@ test('a sheet knows what its page knows', () => {
   expect(screen.queryByText('更换')).toBeNull()
 })
 
+test('a sheet stays as it is when the code of a later page comes', () => {
+  const Note = () => {
+    const [note, setNote] = useState('')
+    return <Text onPress={() => setNote('货到付款')}>备注：{note}</Text>
+  }
+  const page = () => (
+    <Portal.Host>
+      <Modal visible>
+        <Note />
+      </Modal>
+    </Portal.Host>
+  )
+  render(page())
+  fireEvent.press(screen.getByText('备注：'))
+  createContext('上海')
+  screen.rerender(page())
+  expect(screen.getByText('备注：货到付款')).toBeTruthy()
+})
+
 test('a sheet that fails leaves its page alive, and can be closed', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   const onClose = jest.fn()

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useId, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
-import { withContexts } from '@/kit/createContext'
+import { countContexts, withContexts } from '@/kit/createContext'
 import { tellTouch } from '@/kit/openRow'
 import { createStyle } from '@/kit/style'
 import { createShelf, type Shelf, Shown, windowShelf } from './shelf'
@@ -11,7 +11,8 @@ export function Portal({ children }: { children?: ReactNode }) {
   'use no memo'
   const shelf = use(HostContext)
   const key = useId()
-  const content = withContexts(children)
+  const [count] = useState(countContexts)
+  const content = withContexts(children, count)
   useLayoutEffect(() => void shelf?.put(content, key))
   useLayoutEffect(() => () => shelf?.remove(key), [shelf, key])
   return null
