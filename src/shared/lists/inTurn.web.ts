@@ -3,7 +3,7 @@ import { afterDrawing } from '@/platform/afterDrawing'
 
 type Turn = {
   draw: () => void
-  /** What is drawn into it: what is nearest to the eye goes first. */
+  /** What is drawn into it. What is in view goes first, from its top: nothing that can be read is pushed away by what follows. */
   box?: Element
 }
 
@@ -23,16 +23,22 @@ export function drawInTurn(turn: Turn) {
 
 function drawNext() {
   const end = performance.now() + TIME
-  const middle = innerHeight / 2
-  const awayOf = ({ box }: Turn) => (box ? Math.abs(box.getBoundingClientRect().top - middle) : 0)
-  const turns = [...waiting].map(turn => ({ turn, away: awayOf(turn) })).sort((a, b) => a.away - b.away)
-  for (const { turn } of turns) {
-    waiting.delete(turn)
-    flushSync(turn.draw)
-    if (performance.now() > end) break
+  const awayOf = ({ box }: Turn) => {
+    const { top = 0, bottom = 1 } = box?.getBoundingClientRect() ?? {}
+    return bottom > 0 ? top : innerHeight - bottom
   }
-  isRunning = waiting.size > 0
-  if (isRunning) afterDrawing(drawNext)
+  const turns = [...waiting].map(turn => ({ turn, away: awayOf(turn) })).sort((a, b) => a.away - b.away)
+  try {
+    for (const { turn } of turns) {
+      waiting.delete(turn)
+      flushSync(turn.draw)
+      if (performance.now() > end) break
+    }
+  } finally {
+    // Whatever fails, the others have their turn.
+    isRunning = waiting.size > 0
+    if (isRunning) afterDrawing(drawNext)
+  }
 }
 
 /** Milliseconds. */
