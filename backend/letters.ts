@@ -73,7 +73,7 @@ function createNotices(buyer: Account, { openedAt }: { openedAt: number }): Omit
       template: {
         title: '您关注的瓷砖降价了',
         content: '通体大理石瓷砖本周直降8%，满百件再享九五折。活动截止到本月最后一天，库存有限，售完即止，欢迎到商品页查看详情。',
-        cover: '/pictures/goods/tile-2-0-0.svg',
+        cover: '/pictures/goods/tile-2-0-0.webp',
       },
     },
     {

@@ -20,9 +20,28 @@ get('/pictures/banner/:file', file, asked => {
   return picture(width, height, drawing)
 })
 
+/** Goods are shown by photographs, as in any mall: browsers take much longer over drawings. */
+get('/pictures/goods/:file', file, async asked => {
+  photos[asked.file] ??= photograph(drawPhoto(asked.file))
+  return new Response(await photos[asked.file], {
+    headers: { 'Content-Type': 'image/webp', 'Cache-Control': 'max-age=3600' },
+  })
+})
+
+const photos: Record<string, Promise<Uint8Array<ArrayBuffer>>> = {}
+
+async function photograph(drawing: Response) {
+  const { default: sharp } = await import('sharp')
+  return new Uint8Array(
+    await sharp(await drawing.arrayBuffer())
+      .webp({ quality: 75 })
+      .toBuffer(),
+  )
+}
+
 /** Kind, palette, form, and which picture of the gallery: the whole, a close look, a pair. */
-get('/pictures/goods/:file', file, asked => {
-  const [kind = '', colour, form, turn] = asked.file.replace('.svg', '').split('-')
+function drawPhoto(name: string) {
+  const [kind = '', colour, form, turn] = name.replace('.webp', '').split('-')
   const palette = palettes[Number(colour)]
   if (!isKind(kind) || !palette) return noPicture()
   const thing = drawThing(kind, palette, Number(form))
@@ -33,7 +52,7 @@ get('/pictures/goods/:file', file, asked => {
     return picture(480, 480, `${ground(palette.backdrop)}${pair}`)
   }
   return picture(480, 480, drawGoods(kind, palette, Number(form)))
-})
+}
 
 const ground = (colour: string) => `<rect width="480" height="480" fill="${colour}"/>`
 const noPicture = () => refuse('图片不存在', 'picture.missing', 404)

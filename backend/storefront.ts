@@ -32,14 +32,14 @@ get('/api/vantle/placementPlan/info', schedule, ({ launchScheduleId }) => ({
   ],
   newsList: launchScheduleId
     ? [
-        { content: '建材焕新季：全场满2000减150', linkUrl: '/promo/renew', iconUrl: '/pictures/goods/bucket-7-0-0.svg' },
+        { content: '建材焕新季：全场满2000减150', linkUrl: '/promo/renew', iconUrl: '/pictures/goods/bucket-7-0-0.webp' },
         {
           content: '送到哪里？选好收货地点，看当地的价格和库存',
           linkUrl: '/poi/picker',
-          iconUrl: '/pictures/goods/bucket-7-0-0.svg',
+          iconUrl: '/pictures/goods/bucket-7-0-0.webp',
         },
-        { content: '华北地区支持大车整车直发工地', linkUrl: '/promo/bulk', iconUrl: '/pictures/goods/sack-6-0-0.svg' },
-        { content: '本月新增24款新品，欢迎选购', linkUrl: '/promo/fresh', iconUrl: '/pictures/goods/tile-3-0-0.svg' },
+        { content: '华北地区支持大车整车直发工地', linkUrl: '/promo/bulk', iconUrl: '/pictures/goods/sack-6-0-0.webp' },
+        { content: '本月新增24款新品，欢迎选购', linkUrl: '/promo/fresh', iconUrl: '/pictures/goods/tile-3-0-0.webp' },
       ]
     : [],
 }))

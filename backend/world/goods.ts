@@ -397,7 +397,7 @@ function createSkus(itemId: number, cents: number, attributes: Record<string, st
 }
 
 const pictureOf = (kind: Kind, colour: number, form: number, turn = 0) =>
-  `/pictures/goods/${kind}-${colour % 8}-${form}-${turn}.svg`
+  `/pictures/goods/${kind}-${colour % 8}-${form}-${turn}.webp`
 
 // Prices, in whole cents until they leave the mall
 
