@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type 
 import { SnapStrip, type SnapStripHandle } from './Carousel/SnapStrip'
 import { setOpenRow, tellTouch } from './openRow'
 import { Pressable } from './Pressable'
+import { standStill } from './standStill'
 import { createStyle } from './style'
 import { Text } from './Text'
 import { useWidth } from './useWidth'
@@ -36,6 +37,7 @@ let usualWidth = 0
  */
 export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, onClose, style, children, ...props }: Props) {
   const row = useId()
+  const box = useRef<View>(null)
   const strip = useRef<SnapStripHandle>(null)
   const [width, measure] = useWidth(usualWidth)
   const [isOpen, setOpen] = useState(false)
@@ -43,6 +45,9 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
   useEffect(() => {
     usualWidth = width
   }, [width])
+
+  const slides = !!left || !!right
+  useEffect(() => standStill(slides ? box.current : null), [slides])
 
   const before = disabled ? [] : (left ?? [])
   const after = disabled ? [] : (right ?? [])
@@ -55,7 +60,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     if (close) slideBack()
   }, [close])
 
-  if (!left && !right) {
+  if (!slides) {
     return (
       <View style={style} {...props}>
         {children}
@@ -74,8 +79,8 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
   const onDone = autoClose ? slideBack : undefined
 
   return (
-    <View style={[styles.row, style]} onLayout={measure} {...tellTouch(row)} {...props}>
-      <SnapStrip ref={strip} isRow stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
+    <View ref={box} style={[styles.row, style]} onLayout={measure} {...tellTouch(row)} {...props}>
+      <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
         <Buttons actions={before} seam={{ marginRight: 1 }} onDone={onDone} />
         <View style={{ width: width || '100%' }}>
           {children}

@@ -13,8 +13,6 @@ export type SnapStripProps = {
   vertical?: boolean
   /** Moves only when told to, not under the user's hand. */
   locked?: boolean
-  /** One of many in a list: browsers move it only while the list stands. */
-  isRow?: boolean
   /** Gives the strip a name and makes it answer to the arrow keys. */
   label?: string
   /** Those keys are its own from the beginning. */

@@ -13,7 +13,6 @@ import { isMotionReduced } from '@/kit/useReducedMotion'
 import { mouseDrag } from './mouseDrag.web'
 import { nearestStop } from './nearestStop'
 import type { SnapStripProps } from './SnapStrip'
-import { standStill } from './standStill.web'
 
 /** The browser's strip: the browser itself snaps a finger or a wheel to the stops, a dragging mouse is helped along. */
 export function SnapStrip({
@@ -22,7 +21,6 @@ export function SnapStrip({
   first = 0,
   vertical,
   locked,
-  isRow,
   label,
   autoFocus,
   onSettle,
@@ -85,7 +83,6 @@ export function SnapStrip({
     if (locked || !box.current) return
     return mouseDrag(box.current, { vertical, onStart: () => takeHold(), onEnd: speed => letGo(speed) })
   }, [locked, vertical])
-  useLayoutEffect(() => (isRow && !locked && box.current ? standStill(box.current) : undefined), [isRow, locked])
   useEffect(() => () => clearTimeout(timer.current), [])
 
   const onKeyDown = (event: KeyboardEvent) => {

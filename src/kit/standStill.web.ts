@@ -1,0 +1,51 @@
+import type { View } from 'react-native'
+
+/**
+ * What slides sideways in a row does not while the list around it moves. Otherwise each row is a picture of its own to the browser,
+ * which puts them together anew at every step of the list.
+ */
+export function standStill(row: View | null) {
+  const strip = (row as unknown as HTMLElement | null)?.firstElementChild as HTMLElement | null | undefined
+  if (!strip) return
+  strips.add(strip)
+  if (moving?.contains(strip)) hold(strip)
+  return () => {
+    strips.delete(strip)
+    held.delete(strip)
+  }
+}
+
+const strips = new Set<HTMLElement>()
+/** Each with how it was before. */
+const held = new Map<HTMLElement, string>()
+let moving: Element | undefined
+let timer: ReturnType<typeof setTimeout>
+
+function hold(strip: HTMLElement) {
+  held.set(strip, strip.style.overflowX)
+  strip.style.overflowX = 'hidden'
+}
+
+function release() {
+  for (const [strip, overflow] of held) strip.style.overflowX = overflow
+  held.clear()
+  moving = undefined
+}
+
+function move({ target }: Event) {
+  if (!strips.size || !(target instanceof Element) || strips.has(target as HTMLElement)) return
+  if (target !== moving) {
+    release()
+    moving = target
+    for (const strip of strips) if (target.contains(strip)) hold(strip)
+  }
+  clearTimeout(timer)
+  timer = setTimeout(release, REST)
+}
+
+document.addEventListener('scroll', move, { capture: true, passive: true })
+// Whoever stops the list with a finger may move a row with it.
+document.addEventListener('touchstart', release, { capture: true, passive: true })
+
+/** Milliseconds without a movement. */
+const REST = 150
