@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, hesitate, test } from './mall'
 
 test('ten pages back every page is where it was left', async ({ page, mall }) => {
   test.slow()
@@ -39,6 +39,31 @@ test('ten pages back every page is where it was left', async ({ page, mall }) =>
     await expect(page).toHaveURL(address)
     await expect.poll(() => placeOf(page), { intervals: [50] }).toBe(place)
   }
+})
+
+test('of a page that was left nothing stays, also where no mouse ever moves', async ({ page }) => {
+  await page.goto('/')
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Performance.enable')
+  const elements = async () => {
+    await devtools.send('HeapProfiler.collectGarbage')
+    const { metrics } = await devtools.send('Performance.getMetrics')
+    return metrics.find(({ name }) => name === 'Nodes')?.value ?? 0
+  }
+  const lookAround = async () => {
+    for (let round = 0; round < 3; round++) {
+      await page.getByRole('link', { name: '水电隐蔽工程专场' }).tap()
+      await expect(page).toHaveURL(/promo/)
+      await hesitate(page)
+      await page.goBack()
+      await expect(page).not.toHaveURL(/promo/)
+      await hesitate(page)
+    }
+  }
+  await lookAround()
+  const before = await elements()
+  await lookAround()
+  await expect.poll(elements).toBeLessThan(before + 500)
 })
 
 test('what was chosen and typed two pages ago is still there', async ({ page, mall }) => {

@@ -1,27 +1,33 @@
 import type { dragScroll } from './dragScroll.web'
 
-/** Phones have no mouse: the code comes when one moves. */
-const code = new Promise<typeof import('./dragScroll.web')>((resolve, reject) => {
-  const hear = ({ pointerType }: PointerEvent) => {
-    if (pointerType !== 'mouse') return
-    window.removeEventListener('pointermove', hear)
-    import('./dragScroll.web').then(resolve, reject)
-  }
-  window.addEventListener('pointermove', hear)
-})
+/** Phones have no mouse: the code comes when one moves. Until then these wait for it, but none that is gone. */
+const waiting = new Set<() => void>()
+let late: typeof dragScroll | undefined
 
-/** `dragScroll`, from then on. */
-export const mouseDrag: typeof dragScroll = (box, options) => {
-  let stop = () => {}
-  let isOver = false
-  code.then(
-    late => {
-      if (!isOver) stop = late.dragScroll(box, options)
+const hear = ({ pointerType }: PointerEvent) => {
+  if (pointerType !== 'mouse') return
+  window.removeEventListener('pointermove', hear)
+  import('./dragScroll.web').then(
+    code => {
+      late = code.dragScroll
+      for (const start of waiting) start()
+      waiting.clear()
     },
     () => {},
   )
+}
+window.addEventListener('pointermove', hear)
+
+/** `dragScroll`, from then on. */
+export const mouseDrag: typeof dragScroll = (box, options) => {
+  let stop: (() => void) | undefined
+  const start = () => {
+    stop = late?.(box, options)
+  }
+  if (late) start()
+  else waiting.add(start)
   return () => {
-    isOver = true
-    stop()
+    waiting.delete(start)
+    stop?.()
   }
 }
