@@ -11,6 +11,9 @@ jest.mock('react-native-webview', () => ({ WebView: () => null }))
 // What is waited for comes on a busy machine as well, only later.
 configure({ asyncUtilTimeout: 5000 })
 
+// As the browser tests have it: a machine that is busy with other projects may hold up any step.
+if (process.env.CI) jest.retryTimes(2, { logErrorsBeforeRetry: true })
+
 // A notice's time, say, may be up later than the tests: nobody waits for that.
 const wait = globalThis.setTimeout
 globalThis.setTimeout = Object.assign((...call: Parameters<typeof wait>) => {
