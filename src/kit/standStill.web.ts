@@ -20,7 +20,6 @@ const strips = new Set<HTMLElement>()
 const held = new Map<HTMLElement, string>()
 let moving: Element | undefined
 let timer: ReturnType<typeof setTimeout>
-let touchedAt = 0
 
 function hold(strip: HTMLElement) {
   held.set(strip, strip.style.overflowX)
@@ -33,14 +32,7 @@ function release() {
   moving = undefined
 }
 
-function touch() {
-  touchedAt = performance.now()
-  release()
-}
-
 function move({ target }: Event) {
-  // The last step of a list that a finger has stopped is told after that.
-  if (performance.now() - touchedAt < LATE) return
   if (!strips.size || !(target instanceof Element) || strips.has(target as HTMLElement)) return
   if (target !== moving) {
     release()
@@ -52,10 +44,6 @@ function move({ target }: Event) {
 }
 
 document.addEventListener('scroll', move, { capture: true, passive: true })
-// Whoever stops the list with a finger may move a row with it.
-document.addEventListener('touchstart', touch, { capture: true, passive: true })
 
-/** Milliseconds without a movement. */
+/** Milliseconds without a movement. Not sooner, at a touch: the next stroke of the same finger would wait for all rows. */
 const REST = 150
-/** Milliseconds from a touch. */
-const LATE = 100
