@@ -110,6 +110,8 @@ test('a letter brings its section to the top', async ({ page }) => {
 async function swipe(page: Page, box: Locator, distance: { x?: number; y?: number }) {
   // Sheets slide in, and take nothing until a second tap would be over.
   await box.click({ trial: true })
+  // That may have scrolled the page, whose rows slide open when it has stood for a moment.
+  await page.waitForTimeout(250)
   const { x, y, width, height } = (await box.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   const finger = await page.context().newCDPSession(page)
   const move = (type: 'touchStart' | 'touchMove', part: number) =>
