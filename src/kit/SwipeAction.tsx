@@ -46,21 +46,20 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
     usualWidth = width
   }, [width])
 
-  const slides = !!left || !!right
-  useEffect(() => standStill(slides ? box.current : null), [slides])
-
   const before = disabled ? [] : (left ?? [])
   const after = disabled ? [] : (right ?? [])
   const [leftWidth, rightWidth] = [widthOf(before), widthOf(after)]
   const stops = [...(leftWidth ? [0] : []), leftWidth, ...(rightWidth ? [leftWidth + rightWidth] : [])]
   const closed = leftWidth ? 1 : 0
+  const isLocked = !leftWidth && !rightWidth
   const slideBack = () => strip.current?.goTo(closed)
 
   useEffect(() => {
     if (close) slideBack()
   }, [close])
+  useEffect(() => standStill(isLocked ? null : box.current), [isLocked])
 
-  if (!slides) {
+  if (!left && !right) {
     return (
       <View style={style} {...props}>
         {children}
@@ -80,7 +79,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
 
   return (
     <View ref={box} style={[styles.row, style]} onLayout={measure} {...tellTouch(row)} {...props}>
-      <SnapStrip ref={strip} stops={stops} first={closed} locked={!leftWidth && !rightWidth} onSettle={settle}>
+      <SnapStrip ref={strip} stops={stops} first={closed} locked={isLocked} onSettle={settle}>
         <Buttons actions={before} seam={{ marginRight: 1 }} onDone={onDone} />
         <View style={{ width: width || '100%' }}>
           {children}

@@ -9,26 +9,19 @@ export function standStill(row: View | null) {
   if (!strip) return
   strips.add(strip)
   if (moving?.contains(strip)) hold(strip)
-  return () => {
-    strips.delete(strip)
-    held.delete(strip)
-  }
+  return () => void strips.delete(strip)
 }
 
 const strips = new Set<HTMLElement>()
-/** Each with how it was before. */
-const held = new Map<HTMLElement, string>()
 let moving: Element | undefined
 let timer: ReturnType<typeof setTimeout>
 
 function hold(strip: HTMLElement) {
-  held.set(strip, strip.style.overflowX)
   strip.style.overflowX = 'hidden'
 }
 
 function release() {
-  for (const [strip, overflow] of held) strip.style.overflowX = overflow
-  held.clear()
+  for (const strip of strips) if (moving?.contains(strip)) strip.style.overflowX = 'auto'
   moving = undefined
 }
 
