@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { FlatList, type FlatListProps, type ListRenderItem, type ListRenderItemInfo } from 'react-native'
+import { isWeb } from '@/platform/flags'
 import { ListCell } from './ListCell'
 import { renderScroller } from './renderScroller'
 
@@ -75,6 +76,9 @@ export function CommonFlatList<Row>({
       windowSize={9}
       // As many as a phone shows. It counts rows, not what stands in them.
       initialNumToRender={Math.ceil(5 / (props.numColumns ?? 1))}
+      // In browsers a few at a time, so that scrolling goes on.
+      maxToRenderPerBatch={isWeb ? 2 : 10}
+      updateCellsBatchingPeriod={isWeb ? 16 : 50}
       renderItem={renderItem && (row => <ListRow {...row} render={renderItem} />)}
       {...props}
       // At the very end a mouse wheel turns, and a finger moves, without scrolling anything.
