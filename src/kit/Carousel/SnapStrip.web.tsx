@@ -10,7 +10,7 @@ import {
 } from 'react'
 import { PageShown } from '@/kit/layers/PageLayers'
 import { isMotionReduced } from '@/kit/useReducedMotion'
-import { mouseDrag } from './mouseDrag.web'
+import { dragScroll } from './dragScroll.web'
 import { nearestStop } from './nearestStop'
 import type { SnapStripProps } from './SnapStrip'
 
@@ -81,7 +81,7 @@ export function SnapStrip({
   })
   useEffect(() => {
     if (locked || !box.current) return
-    return mouseDrag(box.current, { vertical, onStart: () => takeHold(), onEnd: speed => letGo(speed) })
+    return dragScroll(box.current, { vertical, onStart: () => takeHold(), onEnd: speed => letGo(speed) })
   }, [locked, vertical])
   useEffect(() => () => clearTimeout(timer.current), [])
 

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect } from 'react'
 import type { ScrollView } from 'react-native'
-import { mouseDrag } from './mouseDrag.web'
+import { dragScroll } from './dragScroll.web'
 
 type View = RefObject<ScrollView | null>
 
@@ -8,7 +8,7 @@ type View = RefObject<ScrollView | null>
 export function useMouseDrag(view: View, vertical = false) {
   useEffect(() => {
     const box = boxOf(view)
-    return box && mouseDrag(box, { vertical })
+    return box && dragScroll(box, { vertical })
   }, [vertical])
 }
 

@@ -7,12 +7,33 @@ import type { View } from 'react-native'
  */
 export function usePageKeys(page: RefObject<View | null>) {
   useEffect(() => {
-    const press = (event: KeyboardEvent) => {
-      if (!/^(Home|End|Page(Up|Down))$/.test(event.key) || event.ctrlKey || event.metaKey || event.altKey) return
-      // Phones have no such keys: the code comes with the first press.
-      import('./scrollByKey').then(({ scrollByKey }) => scrollByKey(page.current, event)).catch(() => {})
+    const onKeyDown = (event: KeyboardEvent) => {
+      const move = moves[event.key]
+      const focused = document.activeElement
+      if (!move || event.defaultPrevented || event.ctrlKey || event.metaKey || event.altKey) return
+      if (!(page.current instanceof HTMLElement) || focused?.closest('[role="dialog"], input, textarea, select')) return
+      const scrollers = [...page.current.querySelectorAll('div')].filter(canScroll)
+      if (scrollers.some(scroller => scroller.contains(focused))) return
+      const [largest] = scrollers.sort((a, b) => areaOf(b) - areaOf(a))
+      if (!largest) return
+      event.preventDefault()
+      largest.scrollTop = move(largest)
+      // At the end of a list nothing scrolls any more, yet the list has to hear that more is wanted: as from a wheel.
+      largest.dispatchEvent(new WheelEvent('wheel', { bubbles: true }))
     }
-    document.addEventListener('keydown', press)
-    return () => document.removeEventListener('keydown', press)
+    document.addEventListener('keydown', onKeyDown)
+    return () => document.removeEventListener('keydown', onKeyDown)
   }, [page])
 }
+
+const moves: Record<string, (scroller: Element) => number> = {
+  Home: () => 0,
+  End: scroller => scroller.scrollHeight,
+  PageUp: scroller => scroller.scrollTop - scroller.clientHeight * 0.9,
+  PageDown: scroller => scroller.scrollTop + scroller.clientHeight * 0.9,
+}
+
+const areaOf = (element: Element) => element.clientWidth * element.clientHeight
+
+const canScroll = (element: Element) =>
+  element.scrollHeight > element.clientHeight && ['auto', 'scroll'].includes(getComputedStyle(element).overflowY)
