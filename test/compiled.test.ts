@@ -1,29 +1,36 @@
+import { readdirSync } from 'node:fs'
 import { transformFileSync } from '@babel/core'
 
+/** These few are drawn as they are written. */
+const others = [
+  'src/kit/Modal.tsx',
+  'src/kit/Spin.tsx',
+  'src/kit/TileMap.tsx',
+  'src/kit/VideoPlayer/VideoSurface.tsx',
+  'src/pages/account/Login/SocialLogin.tsx',
+  'src/pages/checkout/Cashier/Cashier.tsx',
+  'src/pages/search/useSuggestions.ts',
+  'src/shared/addresses/useCommonPosition.ts',
+  'src/shared/goods/CouponItem.tsx',
+  'src/shared/lists/renderScroller.web.tsx',
+  'src/shared/page/usePageKeys.web.ts',
+  'src/shared/sharing/ShareModal.tsx',
+]
+
 /** Where React's compiler gives up, it says nothing: each press in a cart, page of a list or letter in a form then draws all anew. */
-test.each([
-  'src/app/lazyPage.tsx',
-  'src/kit/SwipeAction.tsx',
-  'src/kit/Input/useTextEntry.ts',
-  'src/pages/cart/CartBody.tsx',
-  'src/pages/cart/ProductLine.tsx',
-  'src/pages/cart/useCart.ts',
-  'src/pages/afterSales/AsApply.tsx',
-  'src/pages/checkout/PreOrder/PreOrder.tsx',
-  'src/pages/contracts/ContractOrder.tsx',
-  'src/pages/deliveries/DeliveryOrderCreate.tsx',
-  'src/pages/deliveries/LinesStep.tsx',
-  'src/pages/history/BrowseRecord.tsx',
-  'src/shared/forms/EntryForm.tsx',
-  'src/shared/lists/CommonFlatList.tsx',
-  'src/shared/lists/PagedList.tsx',
-  'src/shared/lists/usePagination.tsx',
-  'src/shared/reading/useAction.ts',
-  'src/shared/reading/useCommit.ts',
-  'src/shared/reading/useRecord.ts',
-  'src/shared/reading/useServerRender.ts',
-])('React compiles %s', file => {
+test('React compiles every component and hook', () => {
   const compiler = ['babel-plugin-react-compiler', { panicThreshold: 'all_errors' }]
   const parserOpts = { plugins: ['typescript' as const, 'jsx' as const] }
-  expect(() => transformFileSync(file, { babelrc: false, configFile: false, parserOpts, plugins: [compiler] })).not.toThrow()
-})
+  const left = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter(file => /(\.tsx|\/use[A-Z]\w*(\.web)?\.ts)$/.test(file) && !file.includes('.test.'))
+    .map(file => `src/${file}`)
+    .filter(file => {
+      try {
+        transformFileSync(file, { babelrc: false, configFile: false, parserOpts, plugins: [compiler] })
+        return false
+      } catch {
+        return true
+      }
+    })
+  expect(left.sort()).toEqual(others)
+}, 120_000)
