@@ -1,3 +1,4 @@
+import type { PreOrderData } from '@/pages/checkout/service'
 import { addresses } from './addresses'
 import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
 import { cartLines, chosenGifts, deliveryWay } from './cart'
@@ -9,7 +10,7 @@ import { businessTypeOf, pricedIn, skuRecord, storehouseOf, unitsOf } from './go
 import { groupFor } from './groupBook'
 import { defaultTitle, titleRecord, titles } from './invoices'
 import { findSku } from './item'
-import { type Caller, flow, func, records, refuse } from './mall'
+import { type Caller, flow, func, type Reads, records, refuse } from './mall'
 import { createOrder, depositOf, type OrderDraft, priceOrder } from './orders/newOrder'
 import { orders } from './orders/orderBook'
 import type { OrderFields } from './orders/orderRecord'
@@ -128,7 +129,7 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
         },
       }
     }),
-  }
+  } satisfies Reads<Omit<PreOrderData, 'preSale' | 'orderList'>>
 })
 
 const chosenGift = ({ item, sku }: Pick<OrderDraft['lines'][number], 'item' | 'sku'>) => ({

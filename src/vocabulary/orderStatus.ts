@@ -17,7 +17,11 @@ export function getBuyerOrderStatus(
 ): MessageDescriptor | undefined {
   if (!status) return undefined
   if (isPreSale && status === 'PENDING_PAY') return words.toPayDeposit
-  return (deliveryMode === 'SITE_PICK_UP' && pickUpLabels[status]) || labels[status] || words.unknown
+  return (
+    (deliveryMode === 'SITE_PICK_UP' && pickUpLabels[status]) ||
+    (labels as Record<string, MessageDescriptor>)[status] ||
+    words.unknown
+  )
 }
 
 /** The line under the state, for states that have one. */
@@ -40,7 +44,7 @@ const words = {
   unknown: message('orderUnknownStatus', '未知状态'),
 }
 
-const labels: Record<string, MessageDescriptor> = {
+const labels = {
   CLOSED: message('orderClose', '已关闭'),
   ORDER_CONFIRMED: words.submitted,
   CREATED: message('orderCreated', '已创建'),
@@ -76,6 +80,7 @@ const labels: Record<string, MessageDescriptor> = {
   CANCELING_TO_CONFIRM: message('cancelingToConfirm', '取消确认中'),
   TO_BE_REFUND: message('toBeRefund', '待退款'),
 }
+export type OrderStatus = Extract<keyof typeof labels, string>
 
 const pickUpLabels: Record<string, MessageDescriptor> = {
   COMPLETE: message('orderWriteOff', '已核销'),

@@ -1,7 +1,7 @@
 import type { OrderOperation } from '@/vocabulary/orderLines'
+import type { OrderStatus } from '@/vocabulary/orderStatus'
 import { isDistributor, isDtbOrBcsx } from '@/vocabulary/roles'
 import { isGiftOrder, isOneOf } from './orderState'
-import type { OrderStatus } from './orderTabs'
 import type { KnownOrder } from './service'
 
 /** What a buyer may do with an order, in the order of the buttons. The role recorded on the order decides, not the user's. */

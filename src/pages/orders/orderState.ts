@@ -1,7 +1,7 @@
 import { defineMessage } from '@/core/intl'
 import { themes } from '@/kit/themes'
+import type { OrderStatus } from '@/vocabulary/orderStatus'
 import { getBuyerOrderStatus } from '@/vocabulary/orderStatus'
-import type { OrderStatus } from './orderTabs'
 import type { KnownOrder } from './service'
 
 const unknown = defineMessage({ id: 'common.helper.orderUnknownStatus', defaultMessage: '未知状态' })

@@ -1,5 +1,6 @@
 import { defineMessage } from '@/core/intl'
 import { anyOf } from '@/core/operations'
+import type { OrderStatus } from '@/vocabulary/orderStatus'
 import { isDtbOrBcsx, type Role } from '@/vocabulary/roles'
 
 /** The tabs of the order list, by the key that links to the list name. Several share a message id without a text of its own. */
@@ -38,8 +39,7 @@ const statuses = {
   pending: ['PENDING_ORDER'],
   accepted: ['ORDER_CONFIRMED'],
   refundPending: ['TO_BE_REFUND'],
-} as const
-export type OrderStatus = (typeof statuses)[keyof typeof statuses][number]
+} satisfies Record<string, readonly OrderStatus[]>
 
 /** The condition that the order query takes for a tab; none for all orders. */
 export function statusFilter(key: string) {

@@ -12,8 +12,8 @@ import type { Money } from '@/vocabulary/formatPrice'
 import type { INVOICE_STATUS_MAP } from '@/vocabulary/invoices'
 import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
+import type { OrderStatus } from '@/vocabulary/orderStatus'
 import type { ORDER_SOURCE_MAP, OrderType } from '@/vocabulary/orderTypes'
-import type { OrderStatus } from './orderTabs'
 import type { Presale } from './presale'
 
 export type TradeOrder = Presale & {

@@ -1,7 +1,7 @@
 import { useParams } from '@/shared/page/useParams'
 import { type RuleGroup, RuleLinePage } from '@/shared/rules/RuleLinePage'
 import { useRule } from '@/shared/rules/useRule'
-import type { GoodsKind } from '@/vocabulary/promotionRules'
+import type { CampaignType, GoodsKind } from '@/vocabulary/promotionRules'
 import { campaignCards } from './campaignCards'
 import { type CampaignTerms, getPromotionDetail, type PromotionCampaign, type PromotionItemGroup } from './service'
 
@@ -12,12 +12,12 @@ export default function PromotionDetailLine() {
     <RuleLinePage
       of={useRule('PromotionDetail', id, getPromotionDetail)}
       groups={campaign => groupsOf(campaign, Number(line))}
-      cards={({ promotionCampaignType = '' }) => campaignCards[promotionCampaignType]}
+      cards={({ promotionCampaignType: type }) => type && campaignCards[type]}
     />
   )
 }
 
-const groupsOf = (campaign: PromotionCampaign, line: number): RuleGroup<CampaignTerms>[] =>
+const groupsOf = ({ promotionCampaignType: type, ...campaign }: PromotionCampaign, line: number): RuleGroup<CampaignTerms>[] =>
   (campaign.promotionRuleAssembleTOList?.[line]?.promotionRuleItemGroupList ?? []).map(group => {
     const kind = group.campaignItemRule
     const boundKind = group.bindCampaignItemRuleTO?.bindCampaignItemRule
@@ -29,14 +29,14 @@ const groupsOf = (campaign: PromotionCampaign, line: number): RuleGroup<Campaign
         excluded: kind === 'ON_PART_SKU' ? [] : group.blackItemAssemble?.skuList,
       },
       bound:
-        campaign.promotionCampaignType === 'COMBINATION'
+        type === 'COMBINATION'
           ? {
               kind: boundKind,
               entries: entriesOf(boundKind, group.bindItemAssemble),
               excluded: group.bindBlackItemAssemble?.skuList,
             }
           : undefined,
-      terms: termsOf(campaign, group) ?? {},
+      terms: (type && group.promotionCampaignCalculateRule?.[termsOf[type]]) ?? {},
     }
   })
 
@@ -51,17 +51,11 @@ function entriesOf(kind?: GoodsKind, { skuList, categoryList, tagList }: Promoti
   }
 }
 
-function termsOf({ promotionCampaignType }: PromotionCampaign, { promotionCampaignCalculateRule: rules }: PromotionItemGroup) {
-  switch (promotionCampaignType) {
-    case 'IMMEDIATELY_REDUCE':
-      return rules?.immediatelyReduceRule
-    case 'REACH_REDUCE':
-      return rules?.reachReduceRule
-    case 'FULL_GIFT':
-      return rules?.giftRule
-    case 'COMBINATION':
-      return rules?.combinationRule
-    case 'PRE_PROMOTION':
-      return rules?.prePromotionRule
-  }
-}
+/** Where each type of campaign has its terms. */
+const termsOf = {
+  IMMEDIATELY_REDUCE: 'immediatelyReduceRule',
+  REACH_REDUCE: 'reachReduceRule',
+  FULL_GIFT: 'giftRule',
+  COMBINATION: 'combinationRule',
+  PRE_PROMOTION: 'prePromotionRule',
+} as const satisfies Record<CampaignType, string>

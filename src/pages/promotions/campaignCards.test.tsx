@@ -1,10 +1,11 @@
+import type { CampaignType } from '@/vocabulary/promotionRules'
 import { rowsSaid } from '../../../test/rowsSaid'
 import { campaignCards } from './campaignCards'
 import type { CampaignTerms } from './service'
 
 const ladderRuleList = [{ ladderBeginCount: 0, ladderEndCount: 100, ladderDiscountQuota: 5 }]
 
-test.each<[string, string, CampaignTerms, string[], string[]]>([
+test.each<[string, CampaignType, CampaignTerms, string[], string[]]>([
   [
     'one step in percent',
     'IMMEDIATELY_REDUCE',
@@ -64,7 +65,7 @@ test.each<[string, string, CampaignTerms, string[], string[]]>([
     ['优惠价格类型'],
   ],
 ])('%s', (_, type, terms, said, unsaid) => {
-  const rows = rowsSaid(campaignCards[type]?.[0]?.rows ?? [], terms)
+  const rows = rowsSaid(campaignCards[type][0]?.rows ?? [], terms)
   expect(rows).toEqual(expect.arrayContaining(said))
   expect(rows.filter(row => unsaid.includes(row.split(' ')[0] ?? ''))).toEqual([])
 })

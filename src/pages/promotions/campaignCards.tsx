@@ -4,7 +4,7 @@ import type { RecordSection } from '@/shared/cards/RecordPage'
 import { column, day, joined, plain, StepTabs, word, yesOrNo } from '@/shared/rules/terms'
 import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
-import { CAMPAIGN_PRICE_TYPE_DICT, DISCOUNT_TYPE_DICT, RULE_TYPE_DICT } from '@/vocabulary/promotionRules'
+import { CAMPAIGN_PRICE_TYPE_DICT, type CampaignType, DISCOUNT_TYPE_DICT, RULE_TYPE_DICT } from '@/vocabulary/promotionRules'
 import { GiftTable } from './GiftTable'
 import type { CampaignTerms, Gift } from './service'
 import {
@@ -196,7 +196,7 @@ const prePromotion: Rows = [
 ]
 
 /** What is said of the terms, by the campaign's type. */
-export const campaignCards: Record<string, RecordSection<Terms>[] | undefined> = {
+export const campaignCards: Record<CampaignType, RecordSection<Terms>[]> = {
   IMMEDIATELY_REDUCE: [{ title: '活动规则', rows: immediateReduce }],
   REACH_REDUCE: [{ title: '活动规则', rows: reachReduce }],
   FULL_GIFT: [
