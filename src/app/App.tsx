@@ -1,7 +1,7 @@
 import { type LinkingOptions, NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { type ReactElement, useEffect, useState } from 'react'
 import { Linking, StatusBar } from 'react-native'
-import { SessionManage } from '@/core/analytics'
+import { onError, SessionManage } from '@/core/analytics'
 import { fetchDue } from '@/core/commonData'
 import { type EnvConfig, getEnvAsync } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
@@ -9,6 +9,7 @@ import { autoClearBradge } from '@/core/push'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { followSession } from '@/core/session'
+import { failures } from '@/kit/Boundary'
 import { afterDrawing } from '@/platform/afterDrawing'
 import { isNative, isWechat } from '@/platform/flags'
 import { mount } from '@/platform/mount'
@@ -25,6 +26,7 @@ import { getTumbler } from './plugins'
 
 /** Called once, by the entry. */
 export function start() {
+  failures.tell = onError
   holdSplash()
   autoClearBradge()
   followSession()

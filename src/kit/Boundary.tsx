@@ -6,6 +6,9 @@ type Props = {
   children?: ReactNode
 }
 
+/** Told of whatever fails while it is drawn; the client sets it when it starts. */
+export const failures = { tell: (_error: unknown) => {} }
+
 /** What fails while it is drawn leaves everything around it as it is. */
 export class Boundary extends Component<Props, { failed: boolean }> {
   override state = { failed: false }
@@ -16,6 +19,7 @@ export class Boundary extends Component<Props, { failed: boolean }> {
 
   override componentDidCatch(error: Error) {
     console.error(error)
+    failures.tell(error)
   }
 
   retry = () => this.setState({ failed: false })
