@@ -54,18 +54,16 @@ export default defineConfig(({ mode }) => ({
           groups: [
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 4 },
             { name: 'client', tags: ['$initial'], priority: 3 },
-            // What most pages need is a few files; the rest is shared only by those that need it.
-            ...[linked.join(), ...linked, ''].flatMap(pages => [
-              { name: 'common', test: id => neededBy(id) === pages, minShareCount: 50, priority: 2 },
-              {
-                name: 'shared',
-                test: id => neededBy(id) === pages,
-                minShareCount: 2,
-                entriesAware: true,
-                // Larger ones are merged so that they need each other: see `noCircles`.
-                entriesAwareMergeThreshold: 1500,
-              },
-            ]),
+            // A slow line waits for each file.
+            ...sharings.map(pages => ({
+              name: 'shared',
+              test: id => neededBy(id) === pages,
+              minShareCount: 2,
+              priority: 2,
+            })),
+            { name: 'common', minShareCount: 50, priority: 1 },
+            // Larger ones are merged so that they need each other: see `noCircles`.
+            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 1500 },
           ],
         },
       },
@@ -74,10 +72,15 @@ export default defineConfig(({ mode }) => ({
 }))
 
 /**
- * Most shared links lead to a search or an item. What these need is kept apart from the rest: a file that holds a bit of both
- * would bring along whatever that bit needs.
+ * Most shared links lead to a search or an item, and home goes on with goods. What these need is kept apart from the rest: a file
+ * that holds a bit of both would bring along whatever that bit needs.
  */
-const linked = ['src/pages/search/Search.tsx', 'src/pages/item/ItemDetail/ItemDetail.tsx']
+const linked = ['src/pages/search/Search.tsx', 'src/pages/item/ItemDetail/ItemDetail.tsx', 'src/storefront/goods/Goods.tsx']
+/** A file for what all of them need, one for what only two do, and so on: a file stands before those that it is needed by. */
+const sharings = linked
+  .reduce((found, page) => found.flatMap(pages => [[...pages, page], pages]), [[]])
+  .map(String)
+  .filter(Boolean)
 const needed = Object.fromEntries(linked.map(page => [page, new Set()]))
 const neededBy = id => linked.filter(page => needed[page].has(id)).join()
 const library = join(repository, 'node_modules/react-native-web/dist')
