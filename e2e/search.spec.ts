@@ -207,7 +207,9 @@ test('in a campaign one tap puts into the cart what the sheet has named', async 
   await expect(page).toHaveURL(/search\?campaignId=3001/)
 })
 
-test('who marks a text in a card does not open it, and opens it with the next press', async ({ page }) => {
+test('who marks a text in a card does not open it, and opens it with the next press', async ({ page, mall }) => {
+  // A guest is soon led on from the item to the sign-in.
+  await mall.signIn('dealer')
   await page.goto('/search?keyword=砖')
   const name = await page.getByRole('link').first().getByText(/ /).first().boundingBox()
   if (!name) throw new Error('The card shows no name')
