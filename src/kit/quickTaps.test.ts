@@ -27,7 +27,14 @@ test('of two quick taps the second counts for what had the first', () => {
     true,
   ])
   expect([tap(5000, '去结算'), tap(5100, '提交订单', { y: 640 })]).toEqual([true, true])
-  expect([tap(6000, '删除', upper), tap(6200, '删除', lower)]).toEqual([true, false])
+  expect([tap(6000, '删除', upper), tap(6200, '删除', lower), tap(6500, '删除', lower)]).toEqual([true, false, false])
+  // Who goes back page by page.
+  const back = (time: number, page: number) => {
+    const isMeant = tap(time, '返回', { thing: `${page}` })
+    if (isMeant) change(time + 10)
+    return isMeant
+  }
+  expect([back(7000, 1), back(7350, 2), back(7700, 2), back(8050, 3), back(8400, 3)]).toEqual([true, false, true, false, true])
 })
 
 test('who taps again where he has tapped does not mean what has only just come there', () => {
@@ -43,5 +50,6 @@ test('who taps again where he has tapped does not mean what has only just come t
   expect(tap(5000, '立即支付')).toBe(true)
   change(5100, { lasts: 1000 })
   change(5200)
-  expect([tap(5700, '确定支付'), tap(6200, '确定支付')]).toEqual([false, true])
+  // Nor does it by being pressed in vain.
+  expect([tap(5300, '确定支付'), tap(5900, '确定支付'), tap(6400, '确定支付')]).toEqual([false, false, true])
 })

@@ -7,7 +7,8 @@ const STEADY = 20
 const RETURNING = 40
 
 type Tap = { x: number; y: number; time: number }
-let last: (Tap & { thing?: unknown; words?: string }) | undefined
+/** What `thing`, `words` and `meantAt` tell is of the last one that counted. */
+let last: (Tap & { thing?: unknown; words?: string; meantAt: number }) | undefined
 let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, end: Number.NEGATIVE_INFINITY }
 
 /**
@@ -30,11 +31,15 @@ export function isTapMeant(tap: Tap, thing: unknown, text: string) {
   // Numbers go on by themselves, or by the tap.
   const words = text.replace(/\d/g, '')
   const strayed = last ? Math.hypot(tap.x - last.x, tap.y - last.y) : Number.POSITIVE_INFINITY
-  const isSecond = last && tap.time - last.time < DOUBLE_TAP && strayed < STEADY
-  const isReturning = last && last.time <= change.time && strayed < RETURNING
+  // A tap that counted for nothing has shown nobody what is there now.
+  const hasChanged = !!last && last.meantAt <= change.time
+  // 返回 on one page after the other is meant by who goes on tapping; 确定支付 after 提交订单 is not, nor 删除 of the next row.
+  const before = last && (hasChanged && last.words === words ? last.meantAt : last.time)
+  const isSecond = before !== undefined && tap.time - before < DOUBLE_TAP && strayed < STEADY
+  const isReturning = hasChanged && strayed < RETURNING
   const isUnseen = tap.time < change.end && (isReturning || change.isEverywhere)
   const isMeant = !isUnseen && !(isSecond && (last?.thing !== thing || last?.words !== words))
-  last = isMeant ? { ...tap, thing, words } : { ...last, ...tap }
+  last = isMeant ? { ...tap, thing, words, meantAt: tap.time } : { meantAt: Number.NEGATIVE_INFINITY, ...last, ...tap }
   return isMeant
 }
 

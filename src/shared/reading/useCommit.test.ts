@@ -68,7 +68,7 @@ const ask = async () => {
 }
 
 test.each([
-  ['can tell', ask, ['网络异常', '下单结果未知，请稍后重试，或到我的订单中查看', '网络异常', '网络异常']],
+  ['can tell', ask, ['网络异常', '下单结果未知，请稍后重试，或到我的订单中查看', ...Array(3).fill('网络异常')]],
   ['is ever told', undefined, ['下单结果未知，请到我的订单中查看']],
 ])('while nobody %s what became of it, only the user sends it again', async (_, find, words) => {
   told.mockClear()
@@ -85,6 +85,19 @@ test.each([
   expect(got).toEqual([false, false, 'order', 'another'])
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
   expect(confirm).toHaveBeenCalledTimes(2)
+})
+
+test('what the mall can tell again by the time its user has read the question is not sent twice', async () => {
+  jest.mocked(confirm).mockReset().mockResolvedValueOnce(true)
+  const send = jest.fn(next([lost, 'another']))
+  const { result } = renderHook(() => useCommit({ name: '下单', send, find: next([lost, lost, 'order']) }))
+  const done = jest.fn()
+  for (let press = 0; press < 2; press++) {
+    void result.current('draft').then(done, () => {})
+    await act(() => jest.advanceTimersByTimeAsync(500))
+  }
+  expect(done.mock.calls).toEqual([['order']])
+  expect(send).toHaveBeenCalledTimes(1)
 })
 
 test.each([late, lateBehindGateway])('what is not there right after a time-out may still come', async timeout => {

@@ -64,8 +64,13 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     if (isRepeatable && lost.current) lost.current = { ...lost.current, draft }
     const earlier: Outcome<Done> = isRepeatable ? { isKnown: true } : await look(draft)
     if (earlier.done) return earlier.done
-    if (!earlier.isKnown && !(await confirm(`上次${name}结果未知`, `可能已经成功，请先到${seenAt}中查看。`, again))) {
-      throw new RequestError('commit.unknown', `${name}结果未知`)
+    if (!earlier.isKnown) {
+      if (!(await confirm(`上次${name}结果未知`, `可能已经成功，请先到${seenAt}中查看。`, again))) {
+        throw new RequestError('commit.unknown', `${name}结果未知`)
+      }
+      // While he was reading the answer may have come into sight.
+      const { done } = await look(draft)
+      if (done) return done
     }
     return send(draft).catch(async error => {
       const isRefusal = isNo(error)
