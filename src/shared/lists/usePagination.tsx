@@ -149,7 +149,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     if (isForgotten || (isOnShow && !query.isPending)) void refresh()
   }, isForgotten)
   useOnReturn(() => {
-    if (isOnShow && isOutOfDate(query)) void refresh()
+    if ((isOnShow || query.isError) && isOutOfDate(query)) void refresh()
   })
 
   // Below new rows stands another footer: to the reader, and to the browser, nothing has jumped away.

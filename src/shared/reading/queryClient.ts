@@ -44,9 +44,12 @@ export const renew = (age: number) =>
 export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
   query.fetchStatus === 'idle' && (query.isPending || query.isPlaceholderData)
 
-/** Whether somebody who comes back to the client should be told anew. Who has only looked something up elsewhere need not. */
-export const isOutOfDate = ({ dataUpdatedAt }: Pick<UseQueryResult, 'dataUpdatedAt'>) =>
-  dataUpdatedAt > 0 && Date.now() - dataUpdatedAt > 60_000
+/**
+ * Whether somebody who comes back to the client should be told anew. Who has only looked something up elsewhere need not, unless
+ * there was nothing to read: the line may be back.
+ */
+export const isOutOfDate = ({ dataUpdatedAt, isError }: Pick<UseQueryResult, 'dataUpdatedAt' | 'isError'>) =>
+  isError || (dataUpdatedAt > 0 && Date.now() - dataUpdatedAt > 60_000)
 
 /** Why the mall has said no, in its own words. Nothing where it was not reached, or cannot be understood. */
 export const refusalOf = (error: unknown) => (error instanceof RequestError && error.isRefusal ? error.message : undefined)

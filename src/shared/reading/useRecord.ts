@@ -50,7 +50,7 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     if (isForgotten || (enabled && (isOnShow || query.isError))) void refetch({ cancelRefetch: false })
   }, isForgotten)
   useOnReturn(() => {
-    if (isOnShow && enabled && isOutOfDate(query)) void refetch({ cancelRefetch: false })
+    if (enabled && (isOnShow || query.isError) && isOutOfDate(query)) void refetch({ cancelRefetch: false })
   })
 
   return {
