@@ -12,8 +12,8 @@ import { FormatFee } from '@/shared/prices/FormatFee'
 import { costOf, limitsOf, unitsOf } from './quantities'
 import type { ContractSkuLine } from './service'
 
-/** `quantity` in sale units, whatever unit it is counted in; `typedFor`: the place that was chosen by then. */
-export type LineChoice = { isChecked: boolean; quantity: number; typedFor?: number; unitId?: number }
+/** `quantity` in sale units, whatever unit it is counted in. */
+export type LineChoice = { isChecked: boolean; quantity: number; unitId?: number }
 
 type Props = {
   line: ContractSkuLine
@@ -61,7 +61,7 @@ export function ContractLine({ line, choice: { isChecked, quantity, unitId }, pl
         saleUnit={sku.saleUnit}
         units={units}
         unit={units.find(({ id }) => id === unitId)}
-        onQuantity={next => onChange({ quantity: next, typedFor: place?.storeHouseId })}
+        onQuantity={next => onChange({ quantity: next })}
         onUnit={next => onChange({ unitId: next })}
       />
       <View style={styles.sum}>

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
+import { isNo } from '@/core/request'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { errorModal } from '@/shared/dialogs/dialogs'
@@ -52,12 +53,10 @@ export default function ContractOrder() {
   const lines = (terms.data?.contractSkuList ?? []).map(line => {
     const place = places[line.shopSkuId ?? 0]
     // What was typed stays, as far as the place can send it; an untouched line follows the place.
-    const first = firstQuantity(line, place)
-    const { isChecked = false, quantity = first, typedFor, unitId } = choices[line.id] ?? {}
-    const isSent = !!first || typedFor === place?.storeHouseId
+    const { isChecked = false, quantity, unitId } = choices[line.id] ?? {}
     const choice = {
       isChecked,
-      quantity: isSent ? Math.min(quantity, limitsOf(line, place).max) : 0,
+      quantity: Math.min(quantity ?? firstQuantity(line, place), limitsOf(line, place).max),
       unitId: unitId ?? line.sku?.saleUnit?.id,
     }
     return { line, place, choice }
@@ -78,7 +77,13 @@ export default function ContractOrder() {
       return errorModal('提示', ['下单的产品中存在需要拆单的产品，如下:', ...notices, '超出部分请分开下单'].join('\n'))
     }
     const draft = toOrder(contractId, invoiceType, terms.data ?? {}, chosen)
-    await validateTradeOrderFn(toPreOrder(draft))
+    try {
+      await validateTradeOrderFn(toPreOrder(draft))
+    } catch (error) {
+      // Others of the company may have ordered meanwhile.
+      if (isNo(error)) await terms.refresh()
+      throw error
+    }
     await leave(() => openPreOrder(draft, 'contract-order'))
   })
 

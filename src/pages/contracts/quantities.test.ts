@@ -27,10 +27,14 @@ test.each([
   ['holds 20 boxes', { canSaleQty: 20 }, 20, 20],
   ['takes orders beyond what it holds', { canSaleQty: 20, isCanOverSale: true }, 69, 69],
   ['sends nothing there', { canSaleQty: -1 }, -1, 0],
+  ['is empty', { canSaleQty: 0 }, 0, 0],
 ])('a stock place that %s', (_, place, cap, max) => {
-  expect(capOf(agreed, place)).toBe(cap)
-  expect(limitsOf(agreed, place).max).toBe(max)
-  expect(firstQuantity(agreed, place)).toBe(max)
+  const untouched = { ...agreed, restQty: 100 }
+  expect(capOf(untouched, place)).toBe(cap)
+  expect(limitsOf(untouched, place).max).toBe(max)
+  expect(firstQuantity(untouched, place)).toBe(max)
+  // No place sends more than is left.
+  expect(limitsOf({ ...agreed, restQty: 14.4 }, place).max).toBe(Math.min(max, 10))
 })
 
 test('a step that is a part of the unit is counted as the contract counts', () => {

@@ -27,13 +27,19 @@ export const costOf = (quantity: number, { sku, skuPrc }: { sku?: ContractSku; s
 export const inPricingUnits = (quantity: number, sku?: ContractSku) => formatterNumer(quantity * factorOf(sku))
 
 /** What an order may hold, in sale units, from the stock place that it is sent from. */
-export function limitsOf({ sku = {}, limitQty, restQty = 0 }: Agreed, place?: StockPlace): OrderLimits {
+export function limitsOf(line: Agreed, place?: StockPlace): OrderLimits {
+  const { sku = {}, limitQty } = line
   const factor = factorOf(sku)
   const agreed = limitQty || 1
   const least = formatterNumer((sku.minSaleQty || 1) * factor)
   const minSaleQty = formatterNumer((least * factor > agreed ? least - 1 : least) / factor)
-  const most = place?.canSaleQty ? capOf({ sku, limitQty }, place) : formatterNumer(restQty / factor)
-  return orderLimits({ minSaleQty, minSaleStepQty: sku.minSaleStepQty }, most)
+  return orderLimits({ minSaleQty, minSaleStepQty: sku.minSaleStepQty }, mostOf(line, place))
+}
+
+/** All that is left of the contract, as far as the stock place can send it. */
+function mostOf(line: Agreed, place?: StockPlace) {
+  const left = formatterNumer((line.restQty ?? 0) / factorOf(line.sku))
+  return place?.canSaleQty === undefined ? left : Math.min(Math.max(capOf(line, place), 0), left)
 }
 
 /** What a stock place can send of what has been agreed on, in sale units. */
@@ -45,12 +51,10 @@ export function capOf({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale
   return isCanOverSale ? whole : Math.min(canSaleQty, whole)
 }
 
-/** What a line begins with, in whole steps: all that its stock place can send, or else all that is left. */
+/** What a line begins with: all that can be ordered, in whole steps. */
 export function firstQuantity(line: Agreed, place?: StockPlace) {
-  const { sku, restQty = 0 } = line
   const { step } = limitsOf(line, place)
-  const most = place?.canSaleQty === undefined ? restQty / factorOf(sku) : Math.max(capOf(line, place), 0)
-  return Math.floor(formatterNumer(most / step)) * step
+  return Math.floor(formatterNumer(mostOf(line, place) / step)) * step
 }
 
 /** The units to count in, by the sale units that each holds. */
