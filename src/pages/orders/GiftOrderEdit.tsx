@@ -24,9 +24,10 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
 import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
+import type { TradeOrderLine } from '@/vocabulary/orderLines'
 import { getOrderDetail, giftTradeOrderEdit } from './service'
 
-/** Warehouses by line. */
+/** Warehouses by goods: lines of the same are sent from the same. */
 type Draft = { addressId: Id; places: Record<number, SaleStockEntry | undefined> }
 
 /** Says where the goods of a gift order go, and from which warehouses. */
@@ -53,7 +54,7 @@ export default function GiftOrderEdit() {
       tradeOrderId,
       receiveAddressId: addressId,
       deliveryWayDict,
-      orderLineList: lines.map(({ id }) => ({ deliverStorehouseId: places[id]?.storeHouseId, tradeOrderLineId: id })),
+      orderLineList: lines.map(line => ({ deliverStorehouseId: places[goodsIn(line)]?.storeHouseId, tradeOrderLineId: line.id })),
     })
     leave()
   })
@@ -78,8 +79,8 @@ export default function GiftOrderEdit() {
                 <Text style={texts.body}>{labelOf(DELIVERY_SEC_TYPES_MAP, deliveryWayDict, '请选择')}</Text>
               </FormRow>
             </View>
-            {lines.map(({ id, skuJson = {}, tradeQty = 0, skuShopRelation }) => (
-              <View key={id} style={[styles.card, styles.line]}>
+            {lines.map(({ skuJson = {}, tradeQty = 0, ...line }) => (
+              <View key={line.id} style={[styles.card, styles.line]}>
                 <GoodsRow
                   size={72}
                   image={skuJson.skuMainImage}
@@ -93,10 +94,10 @@ export default function GiftOrderEdit() {
                     <SelectWarehouse
                       inForm
                       question="选择发货地址"
-                      shopSkuId={skuShopRelation?.id}
+                      shopSkuId={line.skuShopRelation?.id}
                       address={{ id: Number(addressId) }}
-                      storeInfo={places[id]}
-                      updateWarehouse={place => enter({ places: { ...places, [id]: place } })}
+                      storeInfo={places[goodsIn(line)]}
+                      updateWarehouse={place => enter({ places: { ...places, [goodsIn(line)]: place } })}
                     />
                   ) : (
                     <Text style={styles.hint}>请先选择收货地址</Text>
@@ -120,6 +121,8 @@ const address: Field<{ address: number }> = {
       label: `${districtText(districtList, '/', 3)} ${detailAddress}`,
     })),
 }
+
+const goodsIn = ({ id, skuShopRelation }: Pick<TradeOrderLine, 'id' | 'skuShopRelation'>) => skuShopRelation?.id ?? id
 
 const styles = createStyle({
   cards: { gap: 8, padding: 12 },
