@@ -47,7 +47,6 @@ export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
             placeholder="请输入确认失败原因"
             value={reason}
             onChange={setReason}
-            style={styles.reason}
           />
         </View>
       )}
@@ -56,7 +55,6 @@ export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
 }
 
 const styles = createStyle({
-  question: texts.body,
+  question: { ...texts.body, marginVertical: 8 },
   star: { color: '$primaryColor' },
-  reason: { marginTop: 8 },
 })
