@@ -1,6 +1,7 @@
 import { flag, id, none, number, oneOf, paged, record, text } from './arguments'
 import { type Caller, companyRecords, func, type Owned, page, refuse } from './mall'
 import { model } from './models'
+import { newOrderCode } from './orders/newOrder'
 import { orders } from './orders/orderBook'
 import { isCredit, isGreat } from './orders/orderMoves'
 import type { Fund } from './world/funds'
@@ -332,7 +333,16 @@ type Bill = {
   failedReason?: string
   answeredAt?: number
   updatedAt: number
+  lines: ReturnType<typeof orderedIn>
 }
+
+/** Some goods of that month. Its orders are older than those that the mall still lists. */
+const orderedIn = (startAt: number, monthsAgo: number, world: World) =>
+  world.items.slice(monthsAgo * 9, monthsAgo * 9 + 2 + (monthsAgo % 3)).flatMap((item, index) => {
+    const at = startAt + (3 + index * 6) * day
+    const quantity = 40 + index * 20
+    return item.skus.slice(0, 1).map(sku => ({ item, sku, quantity, at, code: newOrderCode(world, at) }))
+  })
 
 export const bills = companyRecords<Bill>('账单', ({ entity }, world) => {
   if (!world.funds.some(({ entityId }) => entityId === entity.entityId)) return []
@@ -349,36 +359,33 @@ export const bills = companyRecords<Bill>('账单', ({ entity }, world) => {
       failedReason: status === 'CONFIRMED_FAIL' ? '本月退货两单未冲减，请核对后重新出账。' : undefined,
       answeredAt: status === 'WAIT_CONFIRM' ? undefined : endAt + 5 * day,
       updatedAt: endAt + 2 * day,
+      lines: orderedIn(startAt, monthsAgo, world),
     }
   })
 })
 
 /** What a bill comes to; the older ones are settled. */
 function billRecord(bill: Owned<Bill>, world: World) {
-  const lines = orders
-    .all(world)
-    .filter(({ ownerId, payments }) => ownerId === bill.ownerId && payments.some(({ kind }) => isCredit(kind)))
-    .slice(0, 2 + (bill.id % 3))
-    .flatMap(order => order.lines.map(line => ({ order, line })))
-  const balance = bill.endAt < world.openedAt - 75 * day ? 0 : sum(lines, ({ line }) => line.payCents)
-  const details = lines.map(({ order, line }) => ({
-    happenAt: bill.startAt + (order.id % 27) * day,
+  const isSettled = bill.endAt < world.openedAt - 75 * day
+  const balance = isSettled ? 0 : sum(bill.lines, ({ sku, quantity }) => sku.cents * quantity)
+  const details = bill.lines.map(({ item, sku, quantity, at, code }) => ({
+    happenAt: at,
     businessType: 'SHOULD_RECEIVE',
     sourceOrderType: 'TRADE_ORDER',
-    orderCode: order.code,
+    orderCode: code,
     skuJson: {
-      materialCode: `WL${line.sku.skuId}`,
-      skuName: line.item.name,
-      attributes: line.sku.attributes,
-      salePrcUnit: line.item.saleUnit,
+      materialCode: `WL${sku.skuId}`,
+      skuName: item.name,
+      attributes: sku.attributes,
+      salePrcUnit: item.saleUnit,
     },
-    tradeQty: line.quantity,
+    tradeQty: quantity,
     currencyType: 'RMB',
-    paidAmt: amount(line.payCents),
-    receiveAmt: amount(balance ? 0 : line.payCents),
-    debtAmt: balance ? line.payCents / 100 : 0,
-    salePrc: amount(line.unitCents),
-    invoiceNum: balance ? undefined : String(order.id * 11).padStart(8, '0'),
+    paidAmt: amount(sku.cents * quantity),
+    receiveAmt: amount(isSettled ? sku.cents * quantity : 0),
+    debtAmt: isSettled ? 0 : (sku.cents * quantity) / 100,
+    salePrc: amount(sku.cents),
+    invoiceNum: isSettled ? code.slice(-8).padStart(8, '0') : undefined,
   }))
   return {
     id: bill.id,

@@ -1,3 +1,4 @@
+import { formatDate } from '../src/vocabulary/dates'
 import { type ArgumentOf, id, list, oneOf, record, text } from './arguments'
 import { type Caller, get, type Owned, page, personalRecords, post, refuse } from './mall'
 import { amount, sum } from './world/money'
@@ -115,12 +116,12 @@ const cardRecord = (card: GiftCard, checked = false) => ({
 function createCards({ id: owner }: Account, { openedAt, newId }: World): CardFields[] {
   const use = (cents: number, daysAgo: number, type: 1 | 2 = 1) => ({
     id: newId(),
-    eventId: `DD${new Date(openedAt - daysAgo * day).toISOString().slice(2, 10).replaceAll('-', '')}${owner * 100 + daysAgo}`,
+    eventId: `DD${formatDate(openedAt - daysAgo * day, '', 'yyyyMMdd').slice(2)}${owner * 100 + daysAgo}`,
     type,
     cents,
     createdAt: openedAt - daysAgo * day,
   })
-  const busy = [use(12050, 150), use(3000, 121), use(3000, 119, 2), use(4500, 88), use(2680, 61), use(9900, 40), use(1200, 12)]
+  const busy = [use(12050, 150), use(3000, 121), use(3000, 119, 2), use(4500, 88), use(2680, 61), use(9900, 52), use(1200, 41)]
   return [
     { faceCents: 50000, daysLeft: 200, uses: busy },
     { faceCents: 100000, daysLeft: 330, uses: [] },

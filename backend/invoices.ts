@@ -92,7 +92,8 @@ flow('invoice2b_CreateInvoiceFlow', { ...contact, ...account, isDefault: flag },
   return true
 })
 
-const companyTitle = ({ entity, mobile }: Account): TitleFields => ({
+/** What the company's invoices say of it. */
+export const companyTitle = ({ entity, mobile }: Account): TitleFields => ({
   invoiceTitle: entity.entityName,
   invoiceTitleTypeDict: 'COMPANY',
   invoiceKindDict: 'SPECIAL_VAT_INVOICE',

@@ -1,4 +1,5 @@
 import { id, list, paged, text, whole } from './arguments'
+import { companyTitle } from './invoices'
 import { controller, flow, func, get, makeDefault, page, personalRecords, records } from './mall'
 import { districtChain } from './world/districts'
 import { font, picture } from './world/pictures'
@@ -23,11 +24,12 @@ func('partner2b_QueryPartnerDetailFunc', {}, (_, { user, world }) => {
   const attachment = { files: [file] }
   const contact = { contactName: nickname, companyTelephone: '010-65881234', contactPhone: mobile, addressDetail: '建国路88号' }
   const isDealer = role === 'DEALER'
+  const { invoiceTitle, taxpayersNum, enterpriseAddress, phone, bankName, bankAccount } = companyTitle(user)
   return {
     companyBoExtend: {
       companyName: entity.entityName,
       shortName: entity.entityName.slice(0, 6),
-      socialCreditCode: `91110105MA0${entity.entityId}X1`,
+      socialCreditCode: taxpayersNum,
       companyCorporation: nickname,
       currency: { currencyName: '人民币' },
       invoiceType: 'SPECIAL_VAT_INVOICE',
@@ -45,15 +47,8 @@ func('partner2b_QueryPartnerDetailFunc', {}, (_, { user, world }) => {
       companyAttachment: attachment,
       powerOfAttorney: isDealer ? attachment : undefined,
       cooperationAttach: isDealer ? undefined : attachment,
-      companyInvoice: {
-        invoiceTitle: entity.entityName,
-        taxpayersNum: `91110105MA0${entity.entityId}X1`,
-        enterpriseAddress: '北京市朝阳区建国路88号',
-        phone: '010-65881234',
-        bankName: '中国工商银行北京建国支行',
-        bankAccount: `0200${entity.entityId}19200012345`,
-      },
-      companyBankAccount: { bankName: '中国工商银行北京建国支行', bankAccount: `0200${entity.entityId}19200012345` },
+      companyInvoice: { invoiceTitle, taxpayersNum, enterpriseAddress, phone, bankName, bankAccount },
+      companyBankAccount: { bankName, bankAccount },
       saleAddressList: isDealer ? [{ ...contact, saleDistrictList: districtChain(110105) }] : undefined,
       companyContactList: [contact],
       serviceDistrictEdit: districtList,

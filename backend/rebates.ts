@@ -304,7 +304,9 @@ export const rebateAccounts = companyRecords<Account>('返利账户', ({ entity 
       ruleId: rule.id,
       openCents: shares[index] ?? 0,
       frozenCents: isFrozen(rule) ? 312000 + index * 45600 : 0,
-      pastUses: isFrozen(rule) || index % 4 ? [] : pastUses(world, index ? 2 : 14, updatedAt),
+      // Older than the orders that the mall still lists.
+      pastUses:
+        isFrozen(rule) || index % 4 ? [] : pastUses(world, index ? 2 : 14, Math.min(updatedAt, world.openedAt - 40 * day)),
       updatedAt,
     }
   })

@@ -1,3 +1,4 @@
+import { formatDate } from '../../src/vocabulary/dates'
 import type { UsedCoupon } from '../coupons'
 import type { CardUse } from '../giftCards'
 import { priceTogether, takeCouponsOff, type Wanted } from '../pricing'
@@ -52,9 +53,8 @@ type Priced = ReturnType<typeof priceOrder>
 export const depositOf = ({ lines, needPayCents }: Pick<Priced, 'lines' | 'needPayCents'>) =>
   Math.round((needPayCents * (lines[0]?.item.depositPercent ?? 0)) / 100)
 
-/** Begins with the day. */
-export const newOrderCode = (world: World, at: number) =>
-  `DD${new Date(at).toISOString().slice(2, 10).replaceAll('-', '')}${world.newId()}`
+/** Begins with the day, as buyers are shown it. */
+export const newOrderCode = (world: World, at: number) => `DD${formatDate(at, '', 'yyyyMMdd').slice(2)}${world.newId()}`
 
 export function createOrder(draft: OrderDraft, world: World, buyer: Account): OrderFields {
   const createdAt = world.now()
