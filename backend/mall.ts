@@ -121,7 +121,9 @@ type Create<Fields> = (owner: Account, world: World) => Fields[]
 
 function ownedRecords<Fields extends object>(name: string, ownerOf: (account: Account) => number, create: Create<Fields>) {
   const all = records(world => {
-    const owners = new Map(world.accounts.toReversed().map(account => [ownerOf(account), account]))
+    // Who has registered since then begins with nothing.
+    const first = world.accounts.filter(({ key, mobile }) => key !== mobile)
+    const owners = new Map(first.toReversed().map(account => [ownerOf(account), account]))
     return [...owners].flatMap(([ownerId, owner]) =>
       create(owner, world).map((fields): Owned<Fields> => ({ ...fields, id: world.newId(), ownerId })),
     )
