@@ -12,8 +12,6 @@ const others = [
   'src/pages/search/useSuggestions.ts',
   'src/shared/addresses/useCommonPosition.ts',
   'src/shared/goods/CouponItem.tsx',
-  'src/shared/lists/renderScroller.web.tsx',
-  'src/shared/page/usePageKeys.web.ts',
   'src/shared/sharing/ShareModal.tsx',
 ]
 

@@ -24,7 +24,6 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
 import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
-import type { TradeOrderLine } from '@/vocabulary/orderLines'
 import { getOrderDetail, giftTradeOrderEdit } from './service'
 
 /** Warehouses by goods: lines of the same are sent from the same. */
@@ -54,7 +53,10 @@ export default function GiftOrderEdit() {
       tradeOrderId,
       receiveAddressId: addressId,
       deliveryWayDict,
-      orderLineList: lines.map(line => ({ deliverStorehouseId: places[goodsIn(line)]?.storeHouseId, tradeOrderLineId: line.id })),
+      orderLineList: lines.map(({ id, skuShopRelation }) => ({
+        deliverStorehouseId: places[skuShopRelation?.id ?? id]?.storeHouseId,
+        tradeOrderLineId: id,
+      })),
     })
     leave()
   })
@@ -79,32 +81,35 @@ export default function GiftOrderEdit() {
                 <Text style={texts.body}>{labelOf(DELIVERY_SEC_TYPES_MAP, deliveryWayDict, '请选择')}</Text>
               </FormRow>
             </View>
-            {lines.map(({ skuJson = {}, tradeQty = 0, ...line }) => (
-              <View key={line.id} style={[styles.card, styles.line]}>
-                <GoodsRow
-                  size={72}
-                  image={skuJson.skuMainImage}
-                  name={skuJson.skuName}
-                  variant={skuJson.specification}
-                  figures={[`${tradeQty}${skuJson.saleUnit?.unitName ?? ''}`]}
-                />
-                <View style={styles.place}>
-                  <Text style={styles.label}>发货地址</Text>
-                  {addressId ? (
-                    <SelectWarehouse
-                      inForm
-                      question="选择发货地址"
-                      shopSkuId={line.skuShopRelation?.id}
-                      address={{ id: Number(addressId) }}
-                      storeInfo={places[goodsIn(line)]}
-                      updateWarehouse={place => enter({ places: { ...places, [goodsIn(line)]: place } })}
-                    />
-                  ) : (
-                    <Text style={styles.hint}>请先选择收货地址</Text>
-                  )}
+            {lines.map(({ id, skuJson = {}, tradeQty = 0, skuShopRelation }) => {
+              const goods = skuShopRelation?.id ?? id
+              return (
+                <View key={id} style={[styles.card, styles.line]}>
+                  <GoodsRow
+                    size={72}
+                    image={skuJson.skuMainImage}
+                    name={skuJson.skuName}
+                    variant={skuJson.specification}
+                    figures={[`${tradeQty}${skuJson.saleUnit?.unitName ?? ''}`]}
+                  />
+                  <View style={styles.place}>
+                    <Text style={styles.label}>发货地址</Text>
+                    {addressId ? (
+                      <SelectWarehouse
+                        inForm
+                        question="选择发货地址"
+                        shopSkuId={skuShopRelation?.id}
+                        address={{ id: Number(addressId) }}
+                        storeInfo={places[goods]}
+                        updateWarehouse={place => enter({ places: { ...places, [goods]: place } })}
+                      />
+                    ) : (
+                      <Text style={styles.hint}>请先选择收货地址</Text>
+                    )}
+                  </View>
                 </View>
-              </View>
-            ))}
+              )
+            })}
           </ScrollView>
         )}
       </Answer>
@@ -121,8 +126,6 @@ const address: Field<{ address: number }> = {
       label: `${districtText(districtList, '/', 3)} ${detailAddress}`,
     })),
 }
-
-const goodsIn = ({ id, skuShopRelation }: Pick<TradeOrderLine, 'id' | 'skuShopRelation'>) => skuShopRelation?.id ?? id
 
 const styles = createStyle({
   cards: { gap: 8, padding: 12 },
