@@ -20,7 +20,7 @@ const enterAddress = async () => {
   await press('保存')
 }
 
-test('no address is offered until the mall has said whether a dealer chooses', async () => {
+test("offers no addresses until the buyer's role is known", async () => {
   const mall = await openPage('Home', { as: 'dealer' })
   mall.force(identity, { delay: 3000 })
   act(() => forget(['userIdentity']))
@@ -34,7 +34,7 @@ test('no address is offered until the mall has said whether a dealer chooses', a
   expect(screen.queryByText('审核中')).toBeNull()
 })
 
-test('a buyer without any identity saves an address, and chooses it', async () => {
+test('a buyer without a role can save and select an address', async () => {
   const mall = createMall()
   mall.force(identity, { answer: null, times: 9 })
   await openPage('CreateAddress', { as: 'customer', mall })
@@ -43,7 +43,7 @@ test('a buyer without any identity saves an address, and chooses it', async () =
   expect(screen.getByText(/天府大道1号/)).toBeTruthy()
 })
 
-test('an address whose answer is lost is not entered twice', async () => {
+test('does not create an address twice if the response is lost', async () => {
   await openPage('CreateAddress', { as: 'customer' })
   loseAnswer('b2b_partner_MallAddressController/create')
   await enterAddress()
@@ -52,7 +52,7 @@ test('an address whose answer is lost is not entered twice', async () => {
   expect(screen.getAllByText(/天府大道1号/)).toHaveLength(1)
 })
 
-test('a place from the map is written into the address, but never over what somebody has written', async () => {
+test("fills in the place selected on the map, but never overwrites the user's text", async () => {
   const poi = (place: object) => JSON.stringify({ adcode: 310115, ...place })
   const written = () => screen.getByLabelText('详细地址').props.value
   await openPage('CreateAddress', { as: 'customer', params: { poi: poi({ address: '世纪大道1号', name: '东方大厦' }) } })
@@ -66,7 +66,7 @@ test('a place from the map is written into the address, but never over what some
 })
 
 test.each([{ status: 503 as const }, { code: 'system.busy' }])(
-  'after %j in place of the identity a dealer tries again, and is asked about the sales area',
+  'after %j when loading the role, a dealer can retry and is asked about the sales area',
   async failure => {
     const mall = createMall()
     const recover = mall.force(identity, { ...failure, times: 99 })
@@ -78,7 +78,7 @@ test.each([{ status: 503 as const }, { code: 'system.busy' }])(
     expect(screen.getByText('暂时无法确认您的身份，请稍后重试')).toBeTruthy()
 
     recover()
-    // Sooner it would be the second tap of a double one.
+    // An earlier press would be ignored as part of a double tap.
     await pause(DOUBLE_TAP)
     await press('保存')
     expect(screen.getByText(/是否发起审核/)).toBeTruthy()

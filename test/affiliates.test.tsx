@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native'
 import { goTo, openPage, press } from './openPage'
 
-test('who has become an affiliate while the client was open promotes items, and does not apply again', async () => {
+test('a newly accepted affiliate can promote items without a reload, and cannot apply again', async () => {
   const mall = await openPage('DistributionAudit', { as: 'purchaser' })
   await press('重新申请')
   await press('我已阅读并完全同意接受')
@@ -14,7 +14,7 @@ test('who has become an affiliate while the client was open promotes items, and 
   await screen.findByText('进入分销首页')
 })
 
-test('an affiliate who is frozen is told so, and asked for nothing', async () => {
+test('tells a frozen affiliate about his status without showing the form', async () => {
   await openPage('DistributionApply', { as: 'supplier' })
   await screen.findByText('您的分销权限已被冻结')
   expect(screen.queryByText('立即加入')).toBeNull()

@@ -7,7 +7,7 @@ import { goTo, openPage, press } from './openPage'
 
 const ordersIn = async (tab: string) => (await getOrderList({ orderStatus: statusFilter(tab) }))?.data ?? []
 
-test('goods are exchanged for another variant', async () => {
+test('exchanges goods for another variant', async () => {
   const { handleOrder } = await openPage('Orders', { as: 'dealer' })
   const [order] = await ordersIn('completed')
   await goTo('AsApply', { tradeOrderId: order?.id, asType: 'SALE_EXCHANGE' })
@@ -18,7 +18,7 @@ test('goods are exchanged for another variant', async () => {
   await press('200×1200')
   await press('换货商品')
   await screen.findByText('200×1200,平面')
-  // On phones the field is still open when the button is pressed.
+  // On phones the field still has focus when the button is pressed.
   fireEvent.changeText(screen.getByLabelText('数量'), '0')
   expect(screen.getByRole('button', { name: '确定' })).toBeDisabled()
   fireEvent.changeText(screen.getByLabelText('数量'), '7')
@@ -33,7 +33,7 @@ test('goods are exchanged for another variant', async () => {
   expect(states).toEqual(['待退回货物', '待商家验货', '待商家换货', '已完成'])
 })
 
-test('only goods that can still go back are offered', async () => {
+test('only offers goods that can still be returned', async () => {
   const { handleOrder } = await openPage('Orders', { as: 'dealer' })
   const order = (await ordersIn('accepted')).find(({ tradeOrderLineList = [] }) => tradeOrderLineList.length > 1)
   handleOrder(order?.tradeOrderCode ?? '', 'ship', '10')
@@ -43,7 +43,7 @@ test('only goods that can still go back are offered', async () => {
   }
   expect([await offered('CANCEL_AFTER_DELIVERY'), await offered('CANCEL_BEFORE_DELIVERY')]).toEqual([1, 2])
 
-  // Back from what became of it, there is nothing left to choose.
+  // After the request, going back must skip the selection.
   for (const box of screen.getAllByRole('checkbox')) fireEvent.press(box)
   await press('确定')
   await press('确定')
@@ -52,7 +52,7 @@ test('only goods that can still go back are offered', async () => {
   expect(await screen.findByText('我的订单')).toBeTruthy()
 })
 
-test('an order that the merchant has confirmed is not told as cancelled', async () => {
+test('cancelling a confirmed order waits for the merchant', async () => {
   await openPage('Orders', { as: 'dealer' })
   const [order] = await ordersIn('accepted')
   await goTo('OrderDetail', { orderCode: order?.tradeOrderCode })
@@ -61,7 +61,7 @@ test('an order that the merchant has confirmed is not told as cancelled', async 
   expect(await screen.findByText('已申请取消，等待商家确认')).toBeTruthy()
 })
 
-test('a lost application counts as made by what it takes, not by what others do meanwhile', async () => {
+test('finds a request with a lost response by its quantities, ignoring other changes', async () => {
   const { handleOrder } = await openPage('Orders', { as: 'dealer' })
   const order = (await ordersIn('accepted')).find(({ tradeOrderLineList = [] }) => tradeOrderLineList.length > 1)
   const { id = 0, tradeOrderCode: code = '' } = order ?? {}
@@ -81,7 +81,7 @@ test('a lost application counts as made by what it takes, not by what others do 
   handleOrder((await getAfterSalesList({}))?.data?.[0]?.reverseTradeOrderId ?? '', 'refuse')
   expect(await isAppliedFor(second)).toBe(false)
 
-  // The line is being dealt with already when the last one comes.
+  // The line has already been processed when the last request arrives.
   for (const _ of ['third', 'fourth']) {
     const next = await application()
     await cancelAfterDeliver(next)

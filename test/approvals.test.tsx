@@ -4,7 +4,7 @@ import { flows } from '../backend/approvals'
 import { openPage, press } from './openPage'
 import { loseAnswer } from './visitMall'
 
-test('a decision whose answer is lost has been taken all the same', async () => {
+test('a decision counts even if its response is lost', async () => {
   const mall = createMall()
   const [flow] = flows(mall.world)
   await openPage('ApprovalDetail', { as: 'dealer', mall, params: { id: flow?.id, showAction: true } })

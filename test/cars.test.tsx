@@ -4,7 +4,7 @@ import { loseAnswer } from './visitMall'
 
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text)
 
-test('a vehicle is entered, changed and deleted', async () => {
+test('creates, edits and deletes a vehicle', async () => {
   await openPage('CarList', { as: 'dealer' })
   await press('新建车辆')
   await type('车型', '东风')
@@ -37,7 +37,7 @@ test('a vehicle is entered, changed and deleted', async () => {
   expect(screen.getByText('- 13900000001')).toBeTruthy()
   expect(screen.getByText('1.5吨')).toBeTruthy()
 
-  // Nobody drives this one.
+  // This vehicle has no driver.
   await press('编辑', { beside: '解放 J6L 京A1003' })
   await type('载重', '8')
   await press('保存车辆信息')

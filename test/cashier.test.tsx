@@ -4,7 +4,7 @@ import { orders } from '../backend/orders/orderBook'
 import { openPage, press } from './openPage'
 import { loseAnswer } from './visitMall'
 
-test('where both halves of a presale are alike, nobody guesses which one a lost answer was about', async () => {
+test('reports an unknown result if deposit and balance are equal and the response is lost', async () => {
   const mall = createMall()
   const order = orders
     .all(mall.world)

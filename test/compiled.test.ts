@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { transformFileSync } from '@babel/core'
 
-/** These few are drawn as they are written. */
+/** Files that the compiler cannot handle. */
 const others = [
   'src/kit/Modal.tsx',
   'src/kit/Spin.tsx',
@@ -15,7 +15,10 @@ const others = [
   'src/shared/sharing/ShareModal.tsx',
 ]
 
-/** Where React's compiler gives up, it says nothing: each press in a cart, page of a list or letter in a form then draws all anew. */
+/**
+ * React's compiler silently skips code that it cannot handle. Such components re-render on every press in a cart or every
+ * letter in a form.
+ */
 test('React compiles every component and hook', () => {
   const compiler = ['babel-plugin-react-compiler', { panicThreshold: 'all_errors' }]
   const parserOpts = { plugins: ['typescript' as const, 'jsx' as const] }

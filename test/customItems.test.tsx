@@ -2,18 +2,18 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
 import { openPage, press, settle } from './openPage'
 
-test('a request for a custom item that is cancelled stays in its tab, and says so', async () => {
+test('a cancelled request stays in its tab and is marked as cancelled', async () => {
   await openPage('CustomApplyList', { as: 'dealer', params: { tab: 'AUDITING' } })
   const [cancel, ...others] = screen.getAllByText('取消申请')
   if (cancel) fireEvent.press(cancel)
   await press('确定')
-  // One of the two is the name of a tab.
+  // One is the name of a tab.
   await waitFor(() => expect(screen.getAllByText('已取消')).toHaveLength(2))
   expect(screen.getAllByText('取消申请')).toHaveLength(others.length)
   expect(screen.getAllByText('所属店铺')).toHaveLength(others.length + 1)
 })
 
-test('who goes back before the mall has answered no longer finds the cancelled request among those that wait', async () => {
+test('removes a cancelled request from the list, even if the user goes back before the response', async () => {
   const mall = await openPage('CustomApplyList', { as: 'dealer', params: { tab: 'AUDITING' } })
   const waiting = screen.getAllByText(/^定制申请单号/)
   if (waiting[0]) fireEvent.press(waiting[0])

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { titles } from '../backend/invoices'
 import { openPage, press, settle } from './openPage'
 
-test('an order is invoiced on one of the titles, and titles that have not come are asked for again', async () => {
+test('requests an invoice after reloading the titles', async () => {
   const mall = await openPage('Orders', { as: 'customer' })
   await press('待收货')
   const [offer, ...others] = screen.getAllByText('申请开票')
@@ -16,7 +16,7 @@ test('an order is invoiced on one of the titles, and titles that have not come a
   expect(screen.getAllByText('申请开票')).toHaveLength(others.length)
 })
 
-test('a title keeps what its form does not show, and loses only what has been emptied', async () => {
+test('editing a title keeps hidden fields and clears emptied ones', async () => {
   const enter = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text)
   const mall = await openPage('InvoiceList', { as: 'dealer' })
   const [title] = titles.of(

@@ -9,13 +9,13 @@ import type { AccountKey } from '../backend/world/accounts'
 import { visitMall } from './visitMall'
 
 type Visit = {
-  /** Who looks at the page; a guest unless said otherwise. */
+  /** The account that opens the page; a guest by default. */
   as?: AccountKey
   params?: Params
   mall?: Mall
 }
 
-/** Starts the whole client against a mall of its own, without a network, and opens a page by its route's key. */
+/** Starts the whole client against a mock backend and opens a page by its route name. */
 export async function openPage(route: string, { as, params, mall = createMall() }: Visit = {}) {
   queryClient.clear()
   await storage.clearStorage()
@@ -27,19 +27,19 @@ export async function openPage(route: string, { as, params, mall = createMall() 
   return mall
 }
 
-/** On to another page of the client that is open; "replace" closes the current one. */
+/** Navigates to another page; "replace" closes the current one. */
 export async function goTo(route: string, params?: Params, method: 'navigate' | 'replace' = 'navigate') {
   act(() => NavigationService.open(method, route, params))
   await settle()
 }
 
-/** Presses what carries this label or text; `beside` names a text of the same row where there are several. */
+/** Presses the element with this label or text. `beside`: a text in the same row, if there are several. */
 export async function press(name: string, { beside }: { beside?: string } = {}) {
   fireEvent.press(beside ? besideText(name, beside) : (screen.queryAllByLabelText(name).at(-1) ?? screen.getByText(name)))
   await settle()
 }
 
-/** Waits until the page has stopped asking the mall. */
+/** Waits until all requests have finished. */
 export async function settle() {
   await wait(30)
   await until(() => !queryClient.isFetching())

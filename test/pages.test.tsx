@@ -36,7 +36,7 @@ const account = rebateAccounts.of(mall.world, dealer)[0]
 const rebateAccount = { id: account?.id, rebateRuleBOId: account?.ruleId }
 const [item] = items
 
-/** What a page cannot do without. */
+/** The parameters that pages require. */
 const needed = {
   Activity: { path: '/index' },
   Article: { articleId: 7001 },
@@ -96,12 +96,12 @@ const needed = {
 } satisfies { [Name in PageName]?: Partial<Pages[Name]> }
 const params: Record<string, Params | undefined> = needed
 
-/** They say in a notice what they wait for: something handed over in memory, a choice, a word, a camera, a map, an application. */
+/** These pages show a notice, because they need data in memory, a selection, a keyword, a camera, a map or an application. */
 const waiting = [
   ...['PreOrder', 'SelectCard', 'ChooseGift', 'Checkout', 'ContractOrder', 'DeliveryProductSelect', 'DistributionOrderSearch'],
   ...['ScanPage', 'PoiMapPicker', 'ShopMap', 'MerchantAudit', 'DoingTip'],
 ]
-/** The launch pages and WeChat's lead on by themselves and have tests of their own; one is for browsers, the gallery for developers. */
+/** Launch and WeChat pages redirect and have their own tests. AppDownload is for browsers, Gallery for developers. */
 const others = ['WechatLogin', 'AppDownload', 'Empty', 'Guide', 'Privacy', 'Upgrade', 'Advertisement', 'Gallery']
 const forCustomers = ['Vouchers', 'VoucherUsage', 'ServiceDetail', 'GroupDetail']
 const isForAffiliates = (page: string) => page.startsWith('Distribution')
@@ -144,7 +144,7 @@ test.each([
   ['UserCenter', 'cms2b_AnonymousQuerySortBOListFunc', '最新发行'],
   ['OrderConfirm', 'trade2b_ListPackageByOrderFlow', '暂无包裹信息~'],
   ['OrderLogistics', 'trade2b_ListPackageByOrderFlow', '抱歉，找不到物流信息~'],
-])('%s bears a mall that writes an empty list as {}', async (page, operation, shown) => {
+])('%s accepts {} instead of an empty list', async (page, operation, shown) => {
   const careless = createMall()
   careless.force(operation, { answer: {}, times: 9 })
   await openPage(page, { as: 'dealer', params: params[page], mall: careless })
@@ -156,7 +156,7 @@ test.each<[PageName, Params]>([
   ['CreateAddress', { poi: '%E0%A4%A' }],
   ['CustomApplyCreate', { ...needed.CustomApplyCreate, salePrcUnitJson: '{"unitName":{}}' }],
   ['Convert', { unitConvertListJson: '[null,{"currentUnit":{"unitName":{}}}]', saleUnitJson: '{"unitName":{}}' }],
-])('%s bears whatever somebody writes into its address', async (page, params) => {
+])('%s does not crash on invalid parameters', async (page, params) => {
   await openPage(page, { as: 'dealer', params, mall })
   await waitFor(() => expect(contents().length).toBeGreaterThan(3))
   expect(screen.queryByText('页面出错了')).toBeNull()

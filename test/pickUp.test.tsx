@@ -10,11 +10,11 @@ import { goTo, openPage, press } from './openPage'
 
 const quantities = () => screen.queryAllByLabelText(/本次提货数量$/)
 
-test('of goods taken at once, those that have been asked for before are left out', async () => {
+test('only offers goods that are not in an earlier pick-up request', async () => {
   await openPage('Orders', { as: 'dealer' })
   const waiting = await getOrderList({ orderStatus: statusFilter('pending') })
   const orderCode = waiting?.data?.[0]?.tradeOrderCode ?? ''
-  /** So many pieces of each line. */
+  /** Requests this many pieces of each line. */
   const take = async (...pieces: number[]) => {
     const { deliveryOrderLineList = [], shop } = (await getImmediateDeliveryInfoByOrderCode(orderCode)) ?? {}
     const lines = deliveryOrderLineList.map((line, index) => ({ ...line, thisDeliveryNum: pieces[index] }))
@@ -29,7 +29,7 @@ test('of goods taken at once, those that have been asked for before are left out
   await press('下一步')
   expect(quantities().map(({ props }) => props.value)).toEqual(['40', '24'])
 
-  // Its answer is lost on the way: it is looked for, not sent again.
+  // The response is lost, so the client must look the request up instead of sending it again.
   fireEvent.changeText(quantities()[0]!, '30')
   await press('下一步')
   const send = async () => {
@@ -48,7 +48,7 @@ test('of goods taken at once, those that have been asked for before are left out
   await send()
   await screen.findByText(/^提货申请结果未知/)
   global.fetch = fetch
-  // Pages read anew now and then, after signing in again for one.
+  // Refetches happen at any time, for example after a new sign-in.
   await act(() => queryClient.invalidateQueries())
   await act(() => new Promise(resolve => setTimeout(resolve, DOUBLE_TAP)))
   await send()
@@ -58,7 +58,7 @@ test('of goods taken at once, those that have been asked for before are left out
   expect(screen.getByText('该订单没有剩余可提的商品')).toBeTruthy()
 })
 
-test('what is still being typed counts, but not for goods that have been taken out', async () => {
+test('keeps a quantity that is still being typed, unless its product was removed', async () => {
   await openPage('DeliveryList', { as: 'dealer' })
   const refused = await getDeliveryOrderList({ deliveryStatus: 'REJECTED' })
   await goTo('DeliveryOrderCreate', { deliveryOrderId: refused?.data?.[0]?.id })
@@ -66,9 +66,9 @@ test('what is still being typed counts, but not for goods that have been taken o
   const [field] = quantities()
   fireEvent.changeText(field!, '7')
   await press('添加产品')
-  // Phones leave the field only now.
+  // On phones the field only loses focus now.
   fireEvent(field!, 'blur')
-  // A release brings browsers a new document.
+  // Simulates the reload that follows a release.
   act(() => readKept(writeKept()))
   await press('确定')
   expect(quantities().map(({ props }) => props.value)).toEqual(['7'])
@@ -80,9 +80,9 @@ test('what is still being typed counts, but not for goods that have been taken o
 })
 
 test.each([
-  ['a refused order', 'REJECTED', undefined, '提交失败'],
+  ['a rejected order', 'REJECTED', undefined, '提交失败'],
   ['a waiting order', 'PENDING_ORDER', 'pending_edit', /^提货申请结果未知/],
-] as const)('a change of %s that has not reached the mall is not told as made', async (_, deliveryStatus, pageType, outcome) => {
+] as const)('never reports a failed change of %s as saved', async (_, deliveryStatus, pageType, outcome) => {
   await openPage('DeliveryList', { as: 'dealer' })
   const listed = await getDeliveryOrderList({ deliveryStatus })
   await goTo('DeliveryOrderCreate', { deliveryOrderId: listed?.data?.[0]?.id, pageType })

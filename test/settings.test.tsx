@@ -4,7 +4,7 @@ import { storage } from '@/platform/storage'
 import { goTo, openPage, press } from './openPage'
 import { loseAnswer } from './visitMall'
 
-test('a language that the mall refuses is not kept', async () => {
+test('does not store a language that the backend rejects', async () => {
   const mall = await openPage('AppSetting')
   await press('切换语言')
   await press('English')
@@ -17,11 +17,11 @@ test('a language that the mall refuses is not kept', async () => {
 })
 
 test.each([
-  ['knows of a newer version', { answer: { id: 1, updatedVersion: '99.0.0' } }, '立即更新'],
-  // A notice outlasts its case, but not the next notice.
-  ['knows of none', { answer: null }, '当前已经是最新版本'],
-  ['refuses', { status: 400 as const }, '检查新版本失败，请稍后重试'],
-])('the version is looked for, and the mall %s', async (_, intervention, told) => {
+  ['has a newer version', { answer: { id: 1, updatedVersion: '99.0.0' } }, '立即更新'],
+  // The toast of one case is still visible in the next.
+  ['has none', { answer: null }, '当前已经是最新版本'],
+  ['rejects the request', { status: 400 as const }, '检查新版本失败，请稍后重试'],
+])('checks for updates when the backend %s', async (_, intervention, told) => {
   const mall = await openPage('AppSetting')
   await storage.set('appUpdateCancelVersion', '99.0.0')
   mall.force('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', intervention)
@@ -31,7 +31,7 @@ test.each([
     expect(!!screen.queryByText(text)).toBe(text === told)
 })
 
-test('a nickname has up to 25 letters, digits or Chinese characters, and not digits alone', async () => {
+test('a nickname has up to 25 letters, digits or Chinese characters, but not only digits', async () => {
   await openPage('UpdateName', { as: 'dealer' })
   const enter = async (name: string) => {
     fireEvent.changeText(screen.getByLabelText('昵称'), name)
@@ -51,7 +51,7 @@ test('a nickname has up to 25 letters, digits or Chinese characters, and not dig
   expect(currentUser()?.nickname).toBe('_')
 })
 
-test('a real name is entered once, also when the answer is lost', async () => {
+test('a real name is stored only once, even if the response is lost', async () => {
   await openPage('CreateCertification', { as: 'customer' })
   fireEvent.changeText(screen.getByLabelText('真实姓名'), '李建国')
   fireEvent.changeText(screen.getByLabelText('身份证号码'), '110105198806182015')

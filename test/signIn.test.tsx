@@ -28,7 +28,7 @@ const channel = (channel: SocialChannel, isThere = true) => ({
 })
 const page = () => NavigationService.getCurrentNav()?.name
 
-test('a phone offers the accounts that it has; the mall asks who is new for a number', async () => {
+test('offers the social accounts of installed apps, and asks new users for a phone number', async () => {
   mockKit.getChannelInfo.mockResolvedValue([channel('CHANNEL_WECHAT'), channel('CHANNEL_QQ'), channel('CHANNEL_SINA', false)])
   mockKit.login.mockResolvedValue({ code: 'code', accessToken: 'token', openId: 'id' })
   await openPage('Login')
@@ -45,7 +45,7 @@ test('a phone offers the accounts that it has; the mall asks who is new for a nu
   expect(page()).toBe('Home')
 })
 
-test('a phone that can say its number signs in by itself', async () => {
+test('signs in automatically if the phone provides its number', async () => {
   mockKit.getChannelInfo.mockResolvedValue([channel('CHANNEL_PHONE', false)])
   mockKit.login.mockResolvedValueOnce({}).mockResolvedValueOnce({ token: 'number' })
   await openPage('Login')
@@ -61,7 +61,7 @@ test.each([
   ['https://other.test/?scenes=login&uid=42', 'WebPage', { uri: 'https://other.test/authorized-qrcode?scenes=login&uid=42' }],
   ['https://other.test/?from=shop.mall.test', 'WebPage', { uri: 'https://other.test/?from=shop.mall.test' }],
   ['6901234567892', 'ScanPage', undefined],
-])('the code %s leads to %s', async (text, route, params) => {
+])('the scanned code %s opens %s', async (text, route, params) => {
   await openPage('ScanPage', { as: 'dealer' })
   act(() => {
     mockRead(text)

@@ -4,14 +4,14 @@ import { createRequestConfig } from '@/core/requestSetup'
 import { createMall } from '../backend/app'
 import type { AccountKey } from '../backend/world/accounts'
 
-/** From now on the client's requests go to this mall, from a browser of its own; a guest's unless said otherwise. */
+/** Sends the client's requests to this mock backend, signed in as `as` or as a guest. */
 export async function visitMall(as?: AccountKey, mall = createMall()) {
   global.fetch = mall.visit(as) as typeof fetch
   initRequestConfig(createRequestConfig(await getEnvAsync()))
   return mall
 }
 
-/** The mall does what it is asked next of this operation, but nobody hears of it. */
+/** Drops the response to the next request for this operation. The backend still processes it. */
 export function loseAnswer(operation: string) {
   const ask = global.fetch
   global.fetch = async (address, init) => {

@@ -3,7 +3,7 @@ import { WhileNear } from '@/kit/layers/WhileNear'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
-/** A title in the middle, between bars that grow towards it. */
+/** A centred title with decorative bars on both sides. */
 export const BarTitle = ({ text = '', color }: { text?: string; color?: string }) => (
   <WhileNear>
     <View style={styles.row}>

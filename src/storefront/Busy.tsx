@@ -2,7 +2,7 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Failed, Notice } from '@/shared/page/Notice'
 
-/** In place of a designed page: there is none, or it could not be had and `onRetry` asks for it again. */
+/** Replaces a designed page that does not exist, or that failed to load (`onRetry`). */
 export default function Busy({ onRetry }: { onRetry?: () => void }) {
   const { formatMessage } = useIntl()
   if (onRetry) return <Failed onRetry={onRetry} />

@@ -8,25 +8,25 @@ import { Text } from '@/kit/Text'
 import { useDrawn } from '@/kit/useDrawn'
 import { afterDrawing } from '@/platform/afterDrawing'
 import { toStyle } from './designStyle'
-import type { DesignNode, DesignPageData, PageAround, WidgetProps } from './designTypes'
+import type { DesignNode, DesignPageData, DesignPageProps, WidgetProps } from './designTypes'
 import { gotoPage } from './gotoPage'
 import { PageScrollContext, usePageScroll } from './usePageScroll'
-import { drawnWidgets, pageWidgets, widgets } from './widgetRegistry'
+import { fullScreenWidgets, statelessWidgets, widgets } from './widgetRegistry'
 
 type Props = {
   node: DesignNode
-  /** All nodes of the same part, by id. */
+  /** All nodes of the same part by id. */
   nodes: Record<string, DesignNode>
   serviceData: DesignPageData['serviceData']
-  page: PageAround
+  page: DesignPageProps
 }
 
-/** One element of a designed page with all that it holds. Those that stand are not drawn again when the next one comes. */
+/** Renders a node and its children. Memoized, so that existing nodes do not re-render when more are added. */
 export const DesignComponent = memo((props: Props) =>
   props.node.type === 'component' ? <Element {...props} /> : <Container {...props} />,
 )
 
-/** Draws what fills a screen, and each further element when the one before it ends close below what is seen. */
+/** Renders the first screen, then one more child whenever the last one ends near the viewport. */
 function Container({ node, nodes, serviceData, page }: Props) {
   const children = (node.childIds ?? []).flatMap(childId => nodes[childId] ?? [])
   const [count, setCount] = useState(FIRST_SCREEN)
@@ -40,12 +40,12 @@ function Container({ node, nodes, serviceData, page }: Props) {
     if (!isScrolled) return setCount(children.length)
     box.current?.measureInWindow((_x, top, _width, height) => {
       const screensBelow = isMoved ? 2 : 0.5
-      // A page in the background has no height.
+      // Covered pages have a height of 0.
       if (height && top + height < (1 + screensBelow) * Dimensions.get('window').height)
         startTransition(() => setCount(now => Math.max(now, count + 1)))
     })
   }
-  // One for each frame: scrolling goes on meanwhile.
+  // One per frame, to keep scrolling smooth.
   const drawNext = () => afterDrawing(drawMore)
   usePageScroll('begin', () => setMoved(true))
   usePageScroll('move', drawNext)
@@ -59,7 +59,7 @@ function Container({ node, nodes, serviceData, page }: Props) {
       style={[fillsScreen(node, nodes) ? styles.page : styles.container, toStyle(node.config?.__styles)]}
     >
       {children.slice(0, count).map(child => (
-        // A widget that fails is left out; the rest of the page stands.
+        // A failing widget is hidden without affecting the rest of the page.
         <Boundary key={child.id}>
           <DesignComponent node={child} nodes={nodes} serviceData={serviceData} page={page} />
         </Boundary>
@@ -80,22 +80,22 @@ function Element({ node, serviceData, page }: Props) {
     console.error(`${path} invoke service error`, serviceDatas.__ERROR__)
     return <Text style={styles.error}>{`${path} render error!`}</Text>
   }
-  // The backend vouches that a widget's settings are what it reads.
+  // The backend guarantees that the settings match the widget.
   const props = { ...page, id, serviceDatas, designContext: config, gotoPage } as WidgetProps<never, never>
-  const Around = drawnWidgets.includes(path) ? Room : Box
+  const Around = statelessWidgets.includes(path) ? Room : Box
   return (
-    <Around style={[pageWidgets.includes(path) && styles.page, toStyle(config.__styles)]}>
+    <Around style={[fullScreenWidgets.includes(path) && styles.page, toStyle(config.__styles)]}>
       <Widget {...props} />
     </Around>
   )
 }
 
-/** Elements of a container that fill a phone's screen; the others are drawn when these stand. */
+/** The number of children that fill a phone's screen. */
 const FIRST_SCREEN = 5
 
-/** Whether a container holds a widget that scrolls by itself. */
+/** Whether a container contains a widget that scrolls on its own. */
 export const fillsScreen = ({ childIds = [] }: DesignNode, nodes: Props['nodes']) =>
-  childIds.some(id => pageWidgets.includes(nodes[id]?.path ?? ''))
+  childIds.some(id => fullScreenWidgets.includes(nodes[id]?.path ?? ''))
 
 const styles = createStyle({
   container: { flexGrow: 1, flexShrink: 0, flexBasis: 'auto' },

@@ -11,15 +11,15 @@ import { PageScroll } from './PageScroll'
 
 type Props = Omit<DesignPageInfo, 'currentUrl'> & {
   search?: string
-  /** It is part of a page that scrolls by itself, and does without it. */
+  /** Embedded in a page that already scrolls. */
   isInside?: boolean
-  /** Of the page's content, once it is there. */
+  /** The test id of the loaded content. */
   testID?: string
 }
 
 const Busy = later(() => import('./Busy'))
 
-/** A page that somebody has designed on the server. */
+/** A page designed in the backend. */
 export function DesignPage({ search, isInside = false, testID, ...info }: Props) {
   const { url } = useCurrentUrl()
   const { data, problem, reload } = useDesignPage(useDesignAddress(info.path, search))
@@ -39,13 +39,13 @@ export function DesignPage({ search, isInside = false, testID, ...info }: Props)
   })
 }
 
-/** Which design belongs to a path on this page. "_pre_" asks for it as its designer has it now, not as it was published. */
+/** The design for a path. "_pre_" requests the unpublished draft. */
 export function useDesignAddress(path: string, search = ''): DesignAddress {
   const { businessType, _pre_ } = useParams('Activity')
   return { scope: scopeOf(path, businessType), path, search, preview: _pre_ === '1' || /[?&]_pre_=1(&|$)/.test(search) }
 }
 
-/** The business type whose site a page belongs to: its path may name it. */
+/** The business type of a page. The path may override it. */
 export const scopeOf = (path: string, businessType = 'b2b') => /^\/(bbc|o2o)/.exec(path)?.[1] ?? businessType
 
 const styles = createStyle({ part: { flex: 1 } })

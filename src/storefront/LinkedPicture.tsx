@@ -13,7 +13,7 @@ type Props = Pick<WidgetProps, 'gotoPage'> & {
   radius?: number
 }
 
-/** A picture of a design in the size of its box; pressing it follows its link, if it has one. */
+/** A picture of a design. Opens its link when pressed. */
 export function LinkedPicture({ picture = {}, width, height, radius = 0, gotoPage }: Props) {
   const { src, link, title } = picture
   const image = (

@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native'
 import { SafeBottomInset } from '@/kit/screen'
 import { PageScrollContext } from './usePageScroll'
 
-/** The scrolling body of a designed page. Its widgets hear of it (`usePageScroll`). */
+/** The scroll view of a designed page. Widgets can listen to it with `usePageScroll`. */
 export function PageScroll({ children }: { children: ReactNode }) {
   const [listeners] = useState(() => ({ begin: new Set<() => void>(), move: new Set<() => void>(), end: new Set<() => void>() }))
   const [listen] = useState(() => (event: keyof typeof listeners, run: () => void) => {
@@ -15,7 +15,7 @@ export function PageScroll({ children }: { children: ReactNode }) {
   const move = (change: Partial<typeof place.current>) => {
     const { offset, visible, content, askedAt } = Object.assign(place.current, change)
     for (const run of listeners.move) run()
-    // A page in the background has no height.
+    // Covered pages have a height of 0.
     if (!visible || offset + visible + NEAR < content || askedAt === content) return
     place.current.askedAt = content
     for (const run of listeners.end) run()
@@ -26,12 +26,12 @@ export function PageScroll({ children }: { children: ReactNode }) {
         scrollEventThrottle={100}
         onLayout={({ nativeEvent }) => move({ visible: nativeEvent.layout.height })}
         onContentSizeChange={(_, content) => {
-          // A short page may never be scrolled. Small changes are its footer's, not new rows.
+          // Short pages never scroll, so check here, too. Small changes come from the footer, not from new rows.
           if (content > place.current.content + 100) move({ content })
         }}
         onScroll={({ nativeEvent }) => {
           const now = Date.now()
-          // What failed is asked for again by the next movement, not by the rest of this one.
+          // Failed requests are only repeated by the next scroll gesture.
           const isNewMovement = now - place.current.movedAt > PAUSE_BETWEEN_MOVEMENTS
           if (isNewMovement) for (const run of listeners.begin) run()
           move({

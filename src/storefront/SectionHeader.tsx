@@ -7,10 +7,10 @@ import { Icon } from '@/shared/pictures/Icon'
 import { cdnPathForDesign } from '@/vocabulary/pictures'
 import type { WidgetProps } from './designTypes'
 
-/** The settings of a title row, among those of its widget. */
+/** The settings of a section header, which are part of its widget's settings. */
 export type SectionHeaderConfig = {
   showTitle?: boolean
-  /** "image": the title is a picture. */
+  /** "image" shows `sectionTitle` instead of the text. */
   headerType?: string
   sectionTitle?: { src?: string }
   titleText?: string
@@ -23,7 +23,7 @@ export type SectionHeaderConfig = {
   moreIconColor?: string
 }
 
-/** The title row of a part of a page, with a link to more. */
+/** The header of a section with an optional link to more. */
 export function SectionHeader({
   showTitle,
   headerType,

@@ -1,6 +1,6 @@
 import type { Call } from '@/core/request'
 
-/** Which design to fetch. A shop's pages belong to their owner, not to the site. */
+/** Identifies a design. The pages of a shop belong to the shop, not to the site. */
 export type DesignQuery = { host: string; path: string; owner?: string; release: 0 | 1 }
 
 export const designList = (host: string) => callOf('/api/design/page/list', { host })
@@ -12,7 +12,7 @@ export const designOf = (query: DesignQuery) =>
     parts: query.owner ? '' : JSON.stringify([{ partKey: PART }]),
   })
 
-/** The part that a page's own content is in. */
+/** The part that contains the page's content. */
 export const PART = 'body'
 
 const callOf = (path: string, data: object): Call => [path, { data, headers: { 'with-wrapper': '1' }, quiet: true }]

@@ -13,14 +13,14 @@ test.each([
   ['/promo/water', '?a=1', { path: '/promo/water?a=1' }],
   ['/ranking/a/b', '', { path: '/ranking/a/b' }],
   ['/promo/water/pipes', '', undefined],
-  // A shop's own pages are not listed, unless the site has designed one.
+  // The list omits a shop's own pages unless the site has its own design for them.
   ['/shops/12/index', '?a=1', { path: '/shops/12/index', owner: '12' }],
   ['/shops/9/index', '', { path: '/shops/9/index' }],
 ])('%s%s', (path, search, query) => {
   expect(queryFor(path, search, { host: 'mall.test', pages })).toEqual(query && { host: 'mall.test', release: 1, ...query })
 })
 
-test('a part begins at the node that no other one holds; empty parts are left out', () => {
+test('the root is the node without a parent, and empty parts are omitted', () => {
   const nodes = [
     { id: 'text', type: 'component', path: 'design/text' },
     { id: 'page', type: 'container', childIds: ['text'] },

@@ -1,10 +1,10 @@
 import { answered } from '@/core/operations'
 import { request } from '@/core/request'
-import { addressTold } from '@/shared/addresses/deliveryPlace'
+import { addressSynced } from '@/shared/addresses/deliveryPlace'
 import { type DesignQuery, designList, designOf, PART } from './designCalls'
 import type { DesignNode, DesignPageData, DesignPart } from './designTypes'
 
-/** A page of a site, as the design service lists it. `path` may hold parameters ("/brand/:id"). */
+/** A page in the design service's list. `path` may contain parameters ("/brand/:id"). */
 export type DesignPageRecord = { path: string; isIndex?: boolean }
 
 export async function getDesignPages(host: string) {
@@ -12,14 +12,14 @@ export async function getDesignPages(host: string) {
   return (pages ?? []).filter(({ path }) => path)
 }
 
-/** A design comes with the prices of its products. */
+/** Designs include product prices, so the backend must know the delivery address first. */
 export async function getDesignData(query: DesignQuery) {
-  await addressTold()
+  await addressSynced()
   const answer = answered(await request<DesignAnswer>(...designOf(query)))
   return formatDesignData(answer, query.owner ? [PART] : undefined)
 }
 
-/** How to ask for a page; nothing when neither the site nor a shop has one at this path. */
+/** The query for a page; undefined if neither the site nor a shop has a page at this path. */
 export function queryFor(
   path: string,
   search: string,
@@ -34,7 +34,7 @@ export function queryFor(
 }
 
 type DesignAnswer = Omit<DesignPageData, 'designData'> & {
-  /** By the name of the part: its nodes as JSON. */
+  /** The nodes of each part as JSON. */
   designData: Record<string, string | undefined>
 }
 
@@ -52,7 +52,7 @@ export function formatDesignData(answer: DesignAnswer, keys = Object.keys(answer
 
 const SHOP_PAGE = /^\/shops\/([^/]+)\//
 
-/** ":name" stands for one segment of the path, "(.*)?" for any rest. */
+/** ":name" matches one path segment, "(.*)?" any remainder. */
 function matches(pattern: string, path: string) {
   if (pattern === path) return true
   if (!/[:(]/.test(pattern)) return false

@@ -14,7 +14,7 @@ const designsAsked = () => mockRequest.mock.calls.filter(([url]) => url.endsWith
 
 const open = (scope: string, path = '/index') => renderHook(() => useDesignPage({ scope, path })).result
 
-test('a page is asked for once, and again for another user or another site', async () => {
+test('loads a page once, and again for another user or site', async () => {
   await loadDesignPage({ scope: 'b2b', path: '/index' })
   const page = open('b2b')
   expect(page.current.data?.page?.title).toMatch(/\/index$/)
@@ -27,7 +27,7 @@ test('a page is asked for once, and again for another user or another site', asy
   await waitFor(() => expect(page.current.data?.page?.title).toBe('other.test/index'))
 })
 
-test('a page that is published later is found, and one that is ten minutes old is read anew', async () => {
+test('finds a newly published page, and refetches after ten minutes', async () => {
   await loadDesignPage({ scope: 'b2b', path: '/index' })
   mockRequest.mockImplementationOnce(async () => [{ path: '/index' }, { path: '/fresh' }])
   const fresh = open('b2b', '/fresh')
@@ -44,7 +44,7 @@ test('a page that is published later is found, and one that is ten minutes old i
   clock.mockRestore()
 })
 
-test('a page that nobody designed is missing; one that could not be had can be asked for again', async () => {
+test('distinguishes a missing page from a failed one, which can be reloaded', async () => {
   const gone = open('b2b', '/gone')
   await waitFor(() => expect(gone.current.problem).toBe('missing'))
 

@@ -9,13 +9,13 @@ import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { type DesignPageRecord, getDesignData, getDesignPages, queryFor } from './designData'
 import type { DesignPageData } from './designTypes'
 
-/** `scope` is a business type: each may show a site of its own. */
+/** `scope` is a business type; each may have its own site. */
 export type DesignAddress = { scope: string; path: string; search?: string; preview?: boolean }
-/** `missing`: nobody has designed such a page. `failed`: it could not be had. */
+/** `missing`: the page does not exist. `failed`: it could not be loaded. */
 type Answer = { data?: DesignPageData; problem?: 'missing' | 'failed' }
 type Entry = Answer & { address: DesignAddress; session?: number; place?: string; readAt?: number }
 
-/** A designed page: asked for when it is shown and not there yet, and again for somebody else or after a while. */
+/** Loads a designed page when it is shown. Refetches it for another user or address, and when it has expired. */
 export function useDesignPage(address: DesignAddress) {
   const { session, deliveryAddress } = useCommonData()
   const key = keyOf(address)
@@ -26,14 +26,14 @@ export function useDesignPage(address: DesignAddress) {
   useOnFocus(readDue, `${key} ${session} ${deliveryAddress?.id}`)
   useOnReturn(readDue)
   const reload = () => {
-    // What failed together with the page, such as who the buyer is, comes back with it.
+    // Also reload common data that may have failed, such as the user.
     void fetchDue(NavigationService.getCurrentNav()?.name)
     return loadDesignPage(address)
   }
   return { data: entry?.data, problem: entry?.problem, reload }
 }
 
-/** Fetches a page for whoever shows it, now or soon. Of several answers that of the latest request counts. */
+/** Loads or preloads a page. Ignores all responses but the latest. */
 export async function loadDesignPage(address: DesignAddress) {
   const key = keyOf(address)
   const terms = { session: sessionNumber(), place: placeKey(), readAt: Date.now() }
@@ -45,11 +45,11 @@ export async function loadDesignPage(address: DesignAddress) {
   if (tasks.get(key) !== task) return
   tasks.delete(key)
   store(key, held?.data && !answer.data ? held : { ...answer, address, ...terms })
-  // What its widgets have asked for is as old as the former design was.
+  // The data loaded by its widgets is as old as the previous design.
   if (held?.data && answer.data) void import('@/shared/reading/queryClient').then(({ renew }) => renew(LIFETIME))
 }
 
-/** Shows another site to a business type; its pages are fetched anew. */
+/** Switches a business type to another site and reloads its pages. */
 export function changeSite({ scope, host }: { scope: string; host: string }) {
   if (hosts.get(scope) === host) return
   hosts.set(scope, host)
@@ -64,7 +64,7 @@ async function fetchPage({ scope, path, search = '', preview }: DesignAddress): 
   const host = hosts.get(scope) ?? (await getEnvAsync()).b2bDesignHost
   const queryAmong = (pages: DesignPageRecord[]) => queryFor(path, search, { host, pages }, preview)
 
-  // The first page does not wait for the list of pages: most designs lie where they are asked for.
+  // Most pages exist at the requested path, so load the first one without waiting for the list of pages.
   const known = sites.get(host)
   const guess = known ? undefined : (queryAmong([]) ?? queryAmong([{ path }]))
   const early = guess && getDesignData(guess)
@@ -74,7 +74,7 @@ async function fetchPage({ scope, path, search = '', preview }: DesignAddress): 
     sites.set(host, pages)
     return pages
   }
-  // A page may have been published since the list was read.
+  // The page may have been published after the list was loaded.
   const query = (known && queryAmong(known)) ?? queryAmong(await readPages())
   if (!query) return { problem: 'missing' }
   try {
@@ -90,23 +90,23 @@ function isDue(address: DesignAddress) {
   if (tasks.has(key)) return false
   const entry = entries.get(key)
   if (!entry?.data || address.preview) return true
-  // A design comes with the user's own prices. What was asked for before his address was known is for the default one.
+  // Designs include the user's prices. Those loaded before the address was known are for the default address.
   const place = placeKey()
   entry.place ||= place
   const { session, readAt = 0 } = entry
   return session !== sessionNumber() || (!!place && entry.place !== place) || Date.now() - readAt > LIFETIME
 }
 
-/** Milliseconds: campaigns end and prices change, and a phone keeps the client open for days. */
+/** In milliseconds. Campaigns and prices change, and phones may keep the client open for days. */
 const LIFETIME = 10 * 60_000
 
 const keyOf = ({ scope, path, search = '', preview }: DesignAddress) => `${scope}@${path}@${search}${preview ? '@preview' : ''}`
 
 const entries = new Map<string, Entry>()
 const tasks = new Map<string, Promise<Answer>>()
-/** The sites that differ from the environment's, by business type. */
+/** Sites that differ from the environment's default, by business type. */
 const hosts = new Map<string, string>()
-/** The pages of each site, by host. */
+/** The list of pages by host. */
 const sites = new Map<string, DesignPageRecord[]>()
 const listeners = new Set<() => void>()
 

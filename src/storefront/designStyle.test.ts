@@ -1,6 +1,6 @@
 import { toStyle, toTransform } from './designStyle'
 
-test('the designer’s lengths become numbers, other styles stay', () => {
+test('converts lengths to numbers, and keeps other styles', () => {
   const styles = {
     marginLeft: '12px',
     top: '-4px',

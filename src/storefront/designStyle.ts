@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native'
 import { isNative } from '@/platform/flags'
 import type { DesignStyles } from './designTypes'
 
-/** The styles that the page designer saves as texts ("12px"), as React Native takes them. */
+/** Converts the page designer's styles to React Native. Lengths such as "12px" become numbers. */
 export function toStyle(styles: DesignStyles = {}): ViewStyle {
   const style: Record<string, unknown> = {}
   for (const [key, value] of Object.entries(styles)) {
@@ -12,14 +12,14 @@ export function toStyle(styles: DesignStyles = {}): ViewStyle {
   return style
 }
 
-/** The number in a length such as "12px"; "auto" counts as 0. */
+/** Parses a length such as "12px"; "auto" becomes 0. */
 export const toLength = (value: string | number = 0) => (typeof value === 'number' ? value : Number.parseFloat(value) || 0)
 
-/** The room a widget has on the screen between its own side margins. */
+/** The screen width minus the widget's horizontal margins. */
 export const contentWidth = (screen: number, styles: DesignStyles = {}) =>
   screen - toLength(styles.marginLeft) - toLength(styles.marginRight)
 
-/** A CSS transform as phones take it. What they would refuse, or what needs depth, is left out. */
+/** Converts a CSS transform for phones. Omits 3D and unsupported functions. */
 export function toTransform(text: string) {
   const steps = [...text.matchAll(/([a-zA-Z]+)(?:3d)?\(([^()]+)\)/g)].flatMap(([, name = '', list = '']) => {
     const values = list.split(',').map(value => (ANGLED.test(name) ? value.trim() : toLength(value.trim())))

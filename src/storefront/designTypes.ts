@@ -1,25 +1,24 @@
 import type { ComponentType } from 'react'
 import type { ShopInfo } from '@/shared/goods/ShopInfoHeader'
 
-/** One element of a decorated page as its designer saved it: a container with children, or a widget. */
+/** A node of a designed page: a container or a widget. */
 export type DesignNode = {
   id: string
   type: 'container' | 'component'
-  /** Which widget it is, such as "design/carousel". */
+  /** The type of widget, such as "design/carousel". */
   path?: string
-  /** The widget's settings. */
   config?: DesignConfig
   childIds?: string[]
 }
 
-/** Every widget's settings hold the style of its box beside its own fields. Lengths are texts such as "12px". */
+/** The settings of a widget include the style of its box. Lengths are strings such as "12px". */
 export type DesignConfig = { __styles?: DesignStyles }
 export type DesignStyles = Record<string, string | number | undefined>
 
-/** One named part of a page: its nodes by id, and the one that holds the others. */
+/** A named part of a page: its nodes by id, and the root node. */
 export type DesignPart = { key: string; map: Record<string, DesignNode>; root?: DesignNode }
 
-/** What the server has worked out for a widget, or why it could not. */
+/** Data that the backend has added for a widget, or its error. */
 export type ServiceData<Data = unknown> = { _DATA_?: Data; __ERROR__?: { message?: string; stack?: string } }
 
 export type DesignPageData = {
@@ -28,31 +27,30 @@ export type DesignPageData = {
   page?: { title?: string; name?: string }
 }
 
-/** What the page around a widget says about itself. */
+/** Information about the page that contains the widget. */
 export type DesignPageInfo = {
-  /** The design's own path, such as "/index". */
+  /** The path of the design, such as "/index". */
   path: string
-  /** The page's name and address in analytics. */
+  /** The page's name and address for analytics. */
   currentPageName?: string
   currentUrl?: string
-  /** On a shop's page: its shop. */
+  /** Set on the pages of a shop. */
   shopInfo?: ShopInfo
 }
 
-/** What a page hands to all that it holds. */
-export type PageAround = DesignPageInfo & {
-  /** For widgets that hold another designed page. */
+/** The page's props for all its nodes. */
+export type DesignPageProps = DesignPageInfo & {
+  /** Lets a widget embed another designed page. */
   Page: ComponentType<Pick<DesignPageInfo, 'path' | 'currentPageName'>>
 }
 
-/** What every widget is given. `Config` are its settings, `Data` is what the server adds to them. */
-export type WidgetProps<Config = object, Data = unknown> = PageAround & {
+/** The props of a widget. `Config` is the type of its settings, `Data` that of the data added by the backend. */
+export type WidgetProps<Config = object, Data = unknown> = DesignPageProps & {
   id: string
   designContext: Config & DesignConfig
   serviceDatas: ServiceData<Data>
-  /** Follows a link of the design. */
   gotoPage: (path: string, params?: Record<string, unknown>) => void
 }
 
-/** Whatever its settings are: the backend vouches that they fit. */
+/** A widget with any settings. The backend guarantees that they match its type. */
 export type Widget = ComponentType<WidgetProps<never, never>>

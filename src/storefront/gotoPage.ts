@@ -1,4 +1,4 @@
 import { NavigationService, type Params } from '@/core/navigation'
 
-/** Follows a link of a design: a page of the client, another design, or another site. */
+/** Opens a link from a design: a page of the client, another design, or another site. */
 export const gotoPage = (path: string, params?: Params) => NavigationService.navigate({ path }, params)

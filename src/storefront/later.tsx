@@ -6,8 +6,8 @@ import { LostCode, lateCode } from '@/platform/lateCode'
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>
 
 /**
- * Something whose code is fetched once the page around it stands. Until then its place is kept so high. Not by React's `lazy`:
- * what follows its fallback is held back for 300 ms.
+ * A lazy-loaded component that is requested after the page has rendered. Reserves its height until then. React's `lazy`
+ * would delay the content after its fallback by 300 ms.
  */
 export function later<Props extends object>(load: Load<Props>, height: number | ((props: Props) => number) = 0) {
   let Loaded: ComponentType<Props> | undefined
@@ -32,12 +32,12 @@ export function later<Props extends object>(load: Load<Props>, height: number | 
         error => setState({ error }),
       )
     }, [isDue])
-    // The boundary around it leaves it out; it is asked for again when it is next drawn anew.
+    // The error boundary hides the component. It is requested again when it remounts.
     if (error) throw error
     if (isDue && Content) return <Content {...props} />
     return <Box style={{ height: typeof height === 'number' ? height : height(props) }} />
   }
 }
 
-/** Milliseconds until the network may be back. */
+/** The delay in milliseconds before the next try while offline. */
 const PAUSE = 3000

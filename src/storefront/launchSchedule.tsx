@@ -5,7 +5,7 @@ import { request } from '@/core/request'
 import { useRecord } from '@/shared/reading/useRecord'
 import type { WidgetProps } from './designTypes'
 
-/** A widget may show what a campaign plan on the server says in place of its own settings; "1" means that it does. */
+/** `isLaunchSchedule`: "1" if the widget shows a campaign plan from the backend instead of its own settings. */
 export type ScheduleConfig = { isLaunchSchedule?: string; launchScheduleId?: number | string }
 
 export type LaunchScheduleInfo = {
@@ -16,7 +16,7 @@ export type LaunchScheduleInfo = {
 const getLaunchSchedule = async (launchScheduleId?: number | string) =>
   (await request<LaunchScheduleInfo | undefined>('/api/vantle/placementPlan/info', { data: { launchScheduleId } })) ?? {}
 
-/** The plan behind a widget; none while it loads, when it failed, and for a widget without one. */
+/** The campaign plan of a widget; undefined if there is none, or if it is loading or has failed. */
 export function useLaunchSchedule({ isLaunchSchedule, launchScheduleId }: ScheduleConfig) {
   const plan = useRecord({
     getData: getLaunchSchedule,
@@ -29,7 +29,7 @@ export function useLaunchSchedule({ isLaunchSchedule, launchScheduleId }: Schedu
 
 type Props = WidgetProps<ScheduleConfig>
 
-/** Around what a plan shows: reports once that it has been seen. */
+/** Tracks once that the content of a plan was seen. */
 export function ScheduleView({ id, designContext, currentPageName, children, style }: Props & ViewProps) {
   return (
     <ExposeView

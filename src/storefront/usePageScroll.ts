@@ -4,10 +4,13 @@ import { createContext } from '@/kit/createContext'
 type Event = 'begin' | 'move' | 'end'
 type Listen = (event: Event, run: () => void) => () => void
 
-/** Provided by the page that scrolls. */
+/** Provided by the scrolling page. */
 export const PageScrollContext = createContext<Listen | undefined>(undefined)
 
-/** Runs whenever the page around the widget begins to be scrolled, has been, or ("end") close to its end: time to load more. */
+/**
+ * Calls `run` when scrolling of the surrounding page begins ("begin"), on each scroll event ("move"), or near the end
+ * ("end"), where more content can be loaded.
+ */
 export function usePageScroll(event: Event, run: () => void) {
   const listen = useContext(PageScrollContext)
   const latest = useEffectEvent(run)

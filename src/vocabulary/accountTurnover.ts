@@ -1,4 +1,4 @@
-/** What moves money on a dealer's credit or assets account: the backend's code, the sign before the amount, the word. */
+/** Transactions on a dealer's credit or asset account: backend code, sign and label. */
 const activities = {
   reduce: ['REDUCE', '-', '调减'],
   increase: ['INCREASE', '+', '调增'],

@@ -9,7 +9,7 @@ import {
   saveAddressInStorage,
 } from './addresses'
 
-test('a region survives the way to its levels and back, and a missing level ends it', () => {
+test('converts a region to levels and back, and stops at a missing level', () => {
   expect(getReceiveAddress(getReceiveLocation(DEFAULT_ADDRESS, 4).districtList)).toEqual(DEFAULT_ADDRESS)
   expect(getReceiveLocation(DEFAULT_ADDRESS).districtList.map(({ id }) => id)).toEqual([110000, 110100, 110105])
   expect(getReceiveLocation({ ...DEFAULT_ADDRESS, cityId: '' }).districtList).toHaveLength(1)
@@ -17,7 +17,7 @@ test('a region survives the way to its levels and back, and a missing level ends
   expect([formatAdCode('110105'), formatAdCode()]).toEqual([{ provinceId: '110000', cityId: '110100', regionId: '110105' }, {}])
 })
 
-test('a region reads from the province down, whatever is missing or out of order', () => {
+test('joins the levels in order, even if some are missing', () => {
   const levels = getReceiveLocation(DEFAULT_ADDRESS, 4).districtList
   expect(districtText(levels)).toBe('北京北京市朝阳区')
   expect(districtText([...levels].reverse(), '/', 4)).toBe('北京/北京市/朝阳区/建外街道')
@@ -25,7 +25,7 @@ test('a region reads from the province down, whatever is missing or out of order
   expect(districtText()).toBe('')
 })
 
-test('the chosen region is remembered, and anything unreadable counts as none', async () => {
+test('stores the chosen region, and ignores invalid data', async () => {
   const chosen = { ...DEFAULT_ADDRESS, regionId: 110101, region: '东城区' }
   expect(await getAddressFromStorage()).toEqual(DEFAULT_ADDRESS)
   await saveAddressInStorage(chosen)

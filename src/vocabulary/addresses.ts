@@ -2,7 +2,7 @@ import { storage } from '@/platform/storage'
 import { stateColors } from './dictionary'
 
 type DistrictId = number | string
-/** A region as the region picker and the address form have it. */
+/** A region as the region picker and the address form use it. */
 export type RegionAddress = {
   province: string
   city: string
@@ -17,7 +17,7 @@ export type RegionAddress = {
   regionCode: string
   streetCode: string
 }
-/** One level of a region as address records and orders carry it. */
+/** One level of a region, as address records and orders contain it. */
 export type DistrictEntry = { id?: DistrictId; districtCode?: string; districtLevel?: number; districtName?: string }
 
 export const districtLevels = [
@@ -27,7 +27,7 @@ export const districtLevels = [
   { level: 4, name: 'street', id: 'streetId', code: 'streetCode' },
 ] as const
 
-/** Where prices and stock are asked for while nobody has chosen a region. */
+/** Used for prices and stock until the user chooses a region. */
 export const DEFAULT_ADDRESS: RegionAddress = {
   province: '北京',
   city: '北京市',
@@ -43,7 +43,7 @@ export const DEFAULT_ADDRESS: RegionAddress = {
   streetCode: 'CODE11010500100',
 }
 
-/** A list of levels as one region; "" where a level is missing. */
+/** Converts a list of levels to a region; missing levels become "". */
 export function getReceiveAddress(districts: readonly DistrictEntry[] = []): RegionAddress {
   const address = { ...DEFAULT_ADDRESS }
   for (const { level, name, id, code } of districtLevels) {
@@ -55,7 +55,7 @@ export function getReceiveAddress(districts: readonly DistrictEntry[] = []): Reg
   return address
 }
 
-/** The names of a region's levels in one text; by default down to the third, without the street. */
+/** Joins the names of a region's levels, by default without the street. */
 export const districtText = (districts: readonly DistrictEntry[] = [], separator = '', depth = 3) =>
   districts
     .filter(({ districtLevel = 0 }) => districtLevel <= depth)
@@ -63,7 +63,7 @@ export const districtText = (districts: readonly DistrictEntry[] = [], separator
     .flatMap(({ districtName }) => districtName || [])
     .join(separator)
 
-/** A region as a list of levels, down to `depth` or to the first one that is missing. */
+/** Converts a region to a list of levels, down to `depth` or the first missing level. */
 export function getReceiveLocation(address?: Partial<RegionAddress>, depth = 3) {
   const districtList: DistrictEntry[] = []
   for (const { level, name, id, code } of districtLevels) {
@@ -73,13 +73,13 @@ export function getReceiveLocation(address?: Partial<RegionAddress>, depth = 3) 
   return { districtList }
 }
 
-/** The ids of a region's levels by its area code, as places of a map have one: "110105" lies in 110100 and 110000. */
+/** Derives the ids of a region's levels from a map service's area code: "110105" lies in 110100 and 110000. */
 export const formatAdCode = (code = '') =>
   code ? { provinceId: `${code.slice(0, 2)}0000`, cityId: `${code.slice(0, 4)}00`, regionId: code.slice(0, 6) } : {}
 
 export const ADDRESS_STORAGE_KEY = 'addressObj'
 
-/** The region that was chosen last, which prices and stock are asked for. */
+/** The region chosen last; requests for prices and stock use it. */
 export async function getAddressFromStorage(): Promise<RegionAddress> {
   try {
     const address: RegionAddress | null = JSON.parse((await storage.get(ADDRESS_STORAGE_KEY)) ?? 'null')
@@ -93,7 +93,7 @@ export async function saveAddressInStorage(address?: RegionAddress) {
   if (address) await storage.set(ADDRESS_STORAGE_KEY, JSON.stringify(address))
 }
 
-/** What became of a dealer's delivery address when it was audited. */
+/** Audit results of a dealer's delivery address. */
 export const ADDRESS_AUDIT_STATUS_MAP = {
   AUTH_PASS: '审核通过',
   AUTH_REJECT: '审核拒绝',

@@ -8,7 +8,7 @@ test.each<[RankingPeriod, string, string, string]>([
   ['WEEK', '2024-01-01', '2023-12-25', '2023-12-31'],
   ['MONTH', '2024-03-13', '2024-02-01', '2024-02-29'],
   ['MONTH', '2024-01-01', '2023-12-01', '2023-12-31'],
-])('the last %s before %s', (period, today, first, last) => {
+])('the previous %s before %s', (period, today, first, last) => {
   const { from, to } = rankingRange(period, new Date(`${today}T12:00:00`))
   expect([formatDate(from), formatDate(to)]).toEqual([`${first} 00:00:00`, `${last} 23:59:59`])
 })
@@ -18,4 +18,4 @@ test.each([
   ['𠮷田', '𠮷***'],
   ['13800000001', '1***'],
   [undefined, undefined],
-])('%s is told as %s', (name, masked) => expect(maskedName(name)).toBe(masked))
+])('%s is masked as %s', (name, masked) => expect(maskedName(name)).toBe(masked))

@@ -6,14 +6,14 @@ export const DISTRIBUTOR_APPLY_STATUS = {
   frozen: 'DISABLE',
 } as const
 export const DISTRIBUTOR_APPLY_CONFIG = { ON: 'ON', OFF: 'OFF' } as const
-/** What an application may ask for. */
+/** The fields that an application may require. */
 export const DISTRIBUTOR_INFO = { name: 'NAME', sex: 'SEX', identity: 'IDENTITY' } as const
 export const DISTRIBUTION_REWARD = { cash: 'CASH', coupon: 'COUPON', integral: 'INTEGRAL' } as const
 
-/** Somebody's customer as others see him: 张三 is 张***. */
+/** Masks a customer's name: 张三 becomes 张***. */
 export const maskedName = (name?: string) => name && `${[...name][0]}***`
 
-/** Over which rankings run: the whole day, week (from Monday) or month before this one. */
+/** Rankings cover the previous full day, week (from Monday) or month. */
 export type RankingPeriod = 'DAY' | 'WEEK' | 'MONTH'
 
 export function rankingRange(period: RankingPeriod, now = new Date()) {

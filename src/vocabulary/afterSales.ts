@@ -6,7 +6,7 @@ export const [REVERSE_TRADE_ORDER_TYPES, REVERSE_TRADE_ORDER_TYPES_MAP] = dictio
   CANCEL_AFTER_DELIVERY: '发货后取消',
 })
 
-/** How much of an order a request cancels, or at which point. */
+/** How much of an order is cancelled, or at which stage. */
 export const [CANCEL_TYPE, CANCEL_TYPE_MAP] = dictionary({
   PARTITION_CANCEL: '部分取消',
   FULL_CANCEL: '全部取消',
@@ -24,7 +24,7 @@ export const [REVERSE_TRADE_ORDERS_TATUS, REVERSE_TRADE_ORDERS_TATUS_MAP] = dict
   REVERSE_CLOSE: ['售后已关闭', stateColors.done],
 })
 
-/** The account that a payment came from, or a refund goes back to. */
+/** The account that was charged or will be refunded. */
 export const REVERSE_ORDER_MODE_DIC_MAP = {
   BUSINESS: '营业授信',
   PROMOTION: '促销授信',

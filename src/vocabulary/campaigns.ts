@@ -15,7 +15,7 @@ export const CAMPAIGN_SUB_TYPE = {
   fixedPrice: 'COMPOSE_FIXED_PRICE',
 } as const
 
-/** What a promotion in the cart gives. */
+/** The benefit types of promotions in the cart. */
 export const ACTIVITY_KEY_TYPE = {
   deduction: 'deduction',
   percent: 'percent.discount',
@@ -29,7 +29,7 @@ export const PRODUCT_ACTIVITY_TAG = ACTIVITY_CODE
 
 export const BENEFIT_TYPE = { card: 'SHOPPING_CARD', point: 'MEMBER_POINTS' } as const
 export const BENEFIT_GROUP_TYPE = { sku: 'SKU', shop: 'SHOP', platform: 'PLATFORM' } as const
-/** Which benefit a checkout is worked out anew for. */
+/** Which benefit triggered the recalculation of a checkout. */
 export const OPERATION_PROMOTION_TYPE = { coupon: 'coupon', card: 'card', point: 'point' } as const
 export const TOOL_TYPE = { simple: 'simple', presell: 'presell', coupon: 'coupon' } as const
 export const CARD_CODE_LEN = 16
@@ -64,7 +64,7 @@ const tags: Record<string, { text: MessageDescriptor; background: string }> = {
   },
 }
 
-/** The word on a product in a campaign of this kind; null for a kind without one. */
+/** The tag on a product in a campaign; null for types without one. */
 export const getProductPromotionTag = (playType = '') => tags[playType]?.text ?? null
 export const getProductPromotionTagBg = (playType = '') => tags[playType]?.background ?? themes.$primaryColor
 
@@ -72,10 +72,10 @@ export type MatchedCampaign = { satisfied?: boolean; benefitCampaignLink?: { pla
 
 export const getCampaignPlayType = (campaign?: MatchedCampaign) => campaign?.benefitCampaignLink?.playType
 
-/** The tag on a cart line: its campaign once that is reached, else how the line came into the cart. */
+/** The tag on a cart line: its campaign if the threshold is reached, otherwise how the line was added. */
 export function getCartProductPromoTag(line: { cartLineSourceDict?: string; matchedSkuCampaign?: MatchedCampaign }) {
   const playType = getCampaignPlayType(line.matchedSkuCampaign)
-  // A price cut has nothing to reach, so it may come without the answer.
+  // Price cuts have no threshold, so the backend may omit `satisfied`.
   const isReached = line.matchedSkuCampaign?.satisfied ?? playType === CAMPAIGN_SUB_TYPE.straightDown
   const text = isReached ? getProductPromotionTag(playType) : (lineTags[line.cartLineSourceDict ?? ''] ?? null)
   return text && { text, bgColor: isReached ? '#53C26B' : '#CC342C' }

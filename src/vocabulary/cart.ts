@@ -1,7 +1,7 @@
 export const CART_TYPE = { online: 'cart_normal' } as const
 export const CART_SUBMIT_TYPE = { normal: 'normal' } as const
 
-/** Kinds of groups in the tree that a cart consists of. */
+/** Node types of the cart tree. */
 export const CART_GROUP_TYPE = {
   valid: 'VALID',
   invalid: 'INVALID',
@@ -20,7 +20,7 @@ export const CART_INVALID_TYPE = {
 } as const
 export const CART_GIFT_INVALID_TYPE = { lockStock: 'shortage' } as const
 
-/** How a line came into the cart. */
+/** How a line was added to the cart. */
 export const CART_LINE_TAG = { gift: 'PREFERENTIAL_GIFT', exchange: 'PREFERENTIAL_EXCHANGE', normal: 'DEFAULT' } as const
 export const CART_PRODUCT_PROMO_TAG = { gift: 'GIFT', exchange: 'EXCHANGE' } as const
 export const CART_PRODUCT_PROMO_TAG_MAP = { PREFERENTIAL_GIFT: 'GIFT', PREFERENTIAL_EXCHANGE: 'EXCHANGE' } as const

@@ -2,9 +2,8 @@ import { type MessageDescriptor, type MessageValues, messagesUnder, useIntl } fr
 import { ACTIVITY_KEY_TYPE } from './campaigns'
 import type { Money } from './formatPrice'
 
-/** A campaign as the cart's answer describes it. */
 export type CartCampaign = {
-  /** Its threshold has been reached. */
+  /** The threshold is reached. */
   satisfied?: boolean
   display?: { key?: string; details?: CampaignDetails }
   benefitCampaignLink?: {
@@ -15,10 +14,10 @@ export type CartCampaign = {
     campaign?: { id?: number; description?: string }
     benefit?: { id?: number; group?: string }
   }
-  /** The cart lines it covers, by id. */
+  /** Ids of the cart lines that it covers. */
   lines?: number[]
   discount?: { noCalculatedResult?: { giftSendType?: string } }
-  /** Where the buyer chooses them. */
+  /** Set if the buyer can choose gifts. */
   giftPromotion?: GiftPromotion
 }
 
@@ -26,10 +25,10 @@ export type CartCampaign = {
 export type GiftPromotion = {
   activityId?: number
   activityCode?: string
-  /** The cart lines that have earned them. */
+  /** The cart lines that the gifts belong to. */
   matchCartLineIds?: number[]
   candidateGiftCartLines?: CandidateGift[]
-  /** How many kinds may be chosen. */
+  /** How many different gifts can be chosen. */
   giftLimitLineQuantities?: number
 }
 
@@ -37,7 +36,7 @@ export type CandidateGift = {
   cartLineId: number
   skuId: number
   checked?: boolean
-  /** Nothing can be changed about it. */
+  /** The buyer cannot change the selection. */
   checkBoxLocked?: boolean
   skuImageUrl?: string
   title?: string
@@ -47,7 +46,7 @@ export type CandidateGift = {
   extra?: { giftLineInventoryStatus?: string }
 }
 
-/** What has been reached and gained so far, and what comes next. */
+/** The progress so far, and the next threshold. */
 type CampaignDetails = {
   fee?: number
   quantity?: number
@@ -63,7 +62,7 @@ type CampaignDetails = {
 export const GIFT_SEND_TYPE = { customerChoose: 'USER_CHOICE', systemChoose: 'ALL' } as const
 
 /**
- * Where the buyer stands with a campaign, in one sentence; nothing for a campaign without one. `selectedQuantity`: the
+ * Describes the buyer's progress in a campaign in one sentence; undefined for unknown campaigns. `selectedQuantity`: the
  * gifts or exchange goods chosen so far.
  */
 export function useActivityText(campaign?: CartCampaign, selectedQuantity = 0) {
@@ -106,10 +105,10 @@ export function useActivityText(campaign?: CartCampaign, selectedQuantity = 0) {
 
 type Measured = Record<'fee' | 'quantity', MessageDescriptor>
 type Sentences = {
-  /** Rewards are goods, not money. */
+  /** The reward is goods, not money. */
   givesPieces?: boolean
   ahead: Measured
-  /** Of campaigns that count anew after every reward. */
+  /** For campaigns that repeat after each reward. */
   aheadEach?: Measured
   reached: Measured & { any: MessageDescriptor }
   chosen?: MessageDescriptor

@@ -9,13 +9,12 @@ export const [CONTRACT_TYPES, CONTRACT_TYPES_MAP] = dictionary({
   DEALER_REPLACE_BC_CONTRACT: '战略蓄水合同',
 })
 
-/** Who declared a contract. */
+/** Who submitted a contract. */
 export const [CONTRACT_SOURCE_DICT_TYPES, CONTRACT_SOURCE_DICT_TYPES_MAP] = dictionary({
   BUSINESSMAN: '平台人员申报',
   CUSTOMER: '客户自主申报',
 })
 
-/** How far a contract has come. */
 export const [CONTRACT_STATES, CONTRACT_STATUS] = dictionary({
   DRAFT: ['草稿中', stateColors.waiting],
   AUDITING: ['审核中', stateColors.waiting],

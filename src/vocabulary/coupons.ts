@@ -2,11 +2,11 @@ import type { MessageDescriptor, MessageValues } from '@/core/intl'
 import { FORMAT, formatDate } from './dates'
 import { formatPrice } from './formatPrice'
 
-/** A coupon as lists of them have it: on offer, or in the buyer's wallet. */
+/** A coupon in a list: on offer, or in the buyer's wallet. */
 export type CouponRecord = {
-  /** Of the buyer's own. */
+  /** Set only on coupons that the buyer owns. */
   id?: number
-  /** What became of it since it was claimed. */
+  /** The state since the buyer claimed it. */
   status?: 'NOTUSE' | 'USE' | 'INVALID' | 'DISABLE' | 'FREEZE'
   campaign?: { id?: number; campaignName?: string }
   benefit?: { id?: number; couponCondition?: { validStartAt?: number; validEndAt?: number } }
@@ -15,9 +15,9 @@ export type CouponRecord = {
   promotionCampaignID?: number
   validStartAt?: number
   invalidAt?: number
-  /** The order at hand uses it. */
+  /** The current order uses it. */
   checked?: boolean
-  /** Why it cannot be used for the order at hand. */
+  /** Why the current order cannot use it. */
   errorMsg?: string
 }
 
@@ -25,11 +25,11 @@ type CouponDefinition = {
   id?: number
   couponId?: number
   couponName?: string
-  /** "DISCOUNT" takes off a share, any other an amount. */
+  /** "DISCOUNT" is a percentage, any other an amount. */
   couponTypeDict?: string
   notes?: string
   validDateDisplay?: string
-  /** "FIXDAY": the days count from the day on which it is claimed. */
+  /** "FIXDAY": valid for a number of days after claiming. */
   durationTypeDict?: string
   intervalDays?: number
   validDays?: number
@@ -40,7 +40,7 @@ type CouponDefinition = {
 }
 type DiscountContent = { discount?: { fee?: { value?: { value?: number } } }; useCondition?: string }
 
-/** From when to when it can be used. */
+/** Whether the coupon's validity has begun or ended. */
 export function couponPeriod({ validStartAt, invalidAt, benefit }: CouponRecord, now: number) {
   const start = validStartAt ?? benefit?.couponCondition?.validStartAt
   const end = invalidAt ?? benefit?.couponCondition?.validEndAt
@@ -58,7 +58,7 @@ export function couponValidity(coupon: CouponDefinition = {}) {
   return [start, end].map(date => (date ? formatDate(date, '', FORMAT.mDate) : '')).join('～')
 }
 
-/** The order that it takes to use the coupon. */
+/** The minimum order for using the coupon. */
 export function couponThreshold({ discount }: CouponRecord): [MessageDescriptor, MessageValues?] {
   const conditions = readConditions(discount?.discountContents?.[0]?.useCondition)
   const least = (kind: string) => Number(conditions.findLast(({ left }) => left === kind)?.right ?? 0)

@@ -1,6 +1,5 @@
 import { dictionary, stateColors } from './dictionary'
 
-/** States of a request for a custom-made item. */
 export const [ORDER_CUSTOM_APPLY_STATUS, ORDER_CUSTOM_APPLY_STATUS_MAP] = dictionary({
   AUDITING: ['审核中', stateColors.waiting],
   AUDIT_PASS: ['审核通过', stateColors.done],

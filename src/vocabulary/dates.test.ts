@@ -19,7 +19,7 @@ test.each([
   ['20240305070809', moment],
   ['20231305000000', new Date(2024, 0, 5).getTime()],
   ['2024-03-05', Number.NaN],
-])('the digits %s stand for the moment %s', (digits, time) => {
+])('the timestamp of %s is %s', (digits, time) => {
   expect(getTimestamp(digits)).toBe(time)
   expect(getTimestamp([...digits])).toBe(time)
 })
@@ -27,7 +27,7 @@ test.each([
 test.each([
   [90_061_000, { days: 1, hours: 1, minutes: 1, seconds: 1 }],
   [-1000, { days: -1, hours: -1, minutes: -1, seconds: -1 }],
-])('what is %s ms away', (distance, parts) => {
+])('splits a distance of %s ms', (distance, parts) => {
   jest.useFakeTimers({ now: moment })
   expect(calculateTimeDiff(moment + distance)).toEqual(parts)
   expect(calculateTimeDiff(new Date(moment + distance).toISOString())).toEqual(parts)

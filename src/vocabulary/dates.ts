@@ -14,8 +14,8 @@ export const FORMAT = {
 } as const
 
 /**
- * A moment in epoch milliseconds (also as text) in the device's time: `formatDate(time)`, `formatDate(time, 'day')`, or
- * with a pattern of one's own `formatDate(time, '', FORMAT.mDate)`. No moment, or 0, gives "".
+ * Formats epoch milliseconds (number or string) in local time: `formatDate(time)`, `formatDate(time, 'day')`, or with a
+ * custom pattern `formatDate(time, '', FORMAT.mDate)`. Returns "" for a missing time or 0.
  */
 export function formatDate(
   value: number | string | Date | null | undefined,
@@ -28,7 +28,7 @@ export function formatDate(
   return format(date, (mode !== 'time' && pattern) || FORMAT.dTime)
 }
 
-/** In the parts that `FORMAT` is made of. A library that knows more takes 5 kB. */
+/** Supports only the tokens used in `FORMAT`; a date library would add 5 kB. */
 function format(date: Date, pattern: string) {
   const parts: Record<string, number> = {
     yyyy: date.getFullYear(),
@@ -41,14 +41,14 @@ function format(date: Date, pattern: string) {
   return pattern.replace(/yyyy|MM|dd|HH|mm|ss/g, part => String(parts[part]).padStart(part.length, '0'))
 }
 
-/** "20240131093000", as payment services write a moment in local time, in epoch milliseconds. */
+/** Converts a local time as payment services send it ("20240131093000") to epoch milliseconds. */
 export function getTimestamp(digits: string | readonly (number | string)[]) {
   const parts = /^(\d{4})(\d\d)(\d\d)(\d\d)(\d\d)(\d\d)$/.exec([...digits].join('')) ?? []
   const [year = Number.NaN, month = 1, day, hours, minutes, seconds] = parts.slice(1).map(Number)
   return new Date(year, month - 1, day, hours, minutes, seconds).getTime()
 }
 
-/** A length of time in whole days and what is left of one. */
+/** Splits a duration into days, hours, minutes and seconds. */
 export const partsOfTime = (milliseconds: number) => ({
   days: Math.floor(milliseconds / 86_400_000),
   hours: Math.floor((milliseconds % 86_400_000) / 3_600_000),
@@ -56,5 +56,4 @@ export const partsOfTime = (milliseconds: number) => ({
   seconds: Math.floor((milliseconds % 60_000) / 1000),
 })
 
-/** From now until then. */
 export const calculateTimeDiff = (target: number | string) => partsOfTime(new Date(target).getTime() - Date.now())

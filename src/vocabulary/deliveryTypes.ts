@@ -1,7 +1,7 @@
 import { type DictOption, dictionary } from './dictionary'
 import { isBigConsumer, isBigConsumerOrX, isDistributor, isDtbOrBcsx, type Role } from './roles'
 
-/** Delivery ways of orders. What a role calls them, and may choose, is for the functions below to say. */
+/** Delivery types of orders. Use the functions below for the labels and options of a role. */
 export const [DELIVERY_SEC_TYPES, DELIVERY_SEC_TYPES_MAP] = dictionary({
   PS_BIG_CAR: '大车配送',
   PS_SMALL_CAR: '小车配送',
@@ -21,23 +21,21 @@ const [filterWaysOfBoth] = dictionary({
 })
 const [, bigConsumerLabels] = dictionary({ PS_BIG_CAR: '整车', PS_SMALL_CAR: '零担', PS: '配送', SELF: '自提' })
 
-/** The delivery ways that a role may order with. */
 export function getDeliveryTypesByRole(role: Role) {
   if (isDistributor(role)) return dealerWays
   return isBigConsumerOrX(role) ? bigConsumerWays : plainWays
 }
 
-/** The delivery ways that a role may filter its orders by. */
 export function getDeliveryTypesByRoleForFilter(role: Role) {
   if (isDtbOrBcsx(role)) return filterWaysOfBoth
   return isBigConsumer(role) ? bigConsumerWays : plainWays
 }
 
-/** What a role calls the delivery way of an order; `force` for an order that came from a contract. */
+/** A role's labels for delivery types; `force` for orders created from a contract. */
 export const getDeliveryTypesMapByParams = (role: Role, force = false) =>
   force || isBigConsumerOrX(role) ? bigConsumerLabels : DELIVERY_SEC_TYPES_MAP
 
-/** Delivery ways of contracts. */
+/** Delivery types of contracts. */
 export const [DELIVERY_TYPES, DELIVERY_TYPES_MAP] = dictionary({
   DELIVERY: '配送',
   SELF_DELIVERY: '自提',

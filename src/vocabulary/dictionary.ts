@@ -1,10 +1,10 @@
 import { themes } from '@/kit/themes'
 
-/** A code of the backend with the word that people read for it. */
+/** A backend code with its label. */
 export type DictOption<Code extends string = string> = { label: string; value: Code; color?: string }
 type Label = string | readonly [label: string, color: string]
 
-/** Colours of states, the same on every page. */
+/** Colours of states, shared by all pages. */
 export const stateColors = {
   waiting: themes.$statusBasic,
   done: themes.$statusFinish,
@@ -14,8 +14,8 @@ export const stateColors = {
 } as const
 
 /**
- * Words for codes, as the list of options that pickers and filters offer, and as a map from each code to its option:
- * `const [KINDS, KINDS_MAP] = dictionary({ CODE: 'word', OTHER: ['word', colour] })`.
+ * Labels for backend codes, both as a list of options for pickers and filters and as a map from code to option:
+ * `const [KINDS, KINDS_MAP] = dictionary({ CODE: 'label', OTHER: ['label', colour] })`.
  */
 export function dictionary<Code extends string>(labels: Record<Code, Label>) {
   const options = (Object.entries(labels) as [Code, Label][]).map(
@@ -27,13 +27,13 @@ export function dictionary<Code extends string>(labels: Record<Code, Label>) {
 
 /** The codes of a dictionary: `state?: CodeOf<typeof KINDS>`. */
 export type CodeOf<Options extends readonly DictOption[]> = Options[number]['value']
-/** The codes that a map gives names to. */
+/** The codes in a map from names to codes. */
 export type ValueOf<Names> = Names[keyof Names]
 
 export const formatOptions2Map = <Option extends DictOption>(options: readonly Option[]): Record<string, Option> =>
   Object.fromEntries(options.map(option => [option.value, option]))
 
-/** The word for a code, in a map of options or of plain words. */
+/** The label for a code, from a map of options or of plain strings. */
 export function labelOf(words: Readonly<Record<string, string | DictOption>>, code?: string | number, fallback = '-') {
   const found = code != null && Object.hasOwn(words, code) ? words[code] : undefined
   return (typeof found === 'object' ? found.label : found) ?? fallback

@@ -13,7 +13,7 @@ test.each([
   [{ price: 1234.5, needComma: false }, '1234.50'],
   [{ price: 0 }, '0.00'],
   [{ price: 0.125 }, '0.13'],
-  // As a binary fraction it lies a little below.
+  // As a binary float it is slightly smaller.
   [{ price: 1.005 }, '1.00'],
   [{ price: 100, percent: 0 }, 0],
   [{ price: '1,000' }, '1,000'],
@@ -38,15 +38,15 @@ test.each([
   [1.234567, 6, true, '1', '234567'],
   [-12.5, 2, true, '-12', '50'],
   [0, 2, true, '0', '00'],
-])('the fee %s is drawn in its pieces', (fee, precision, pad, whole, decimals) =>
+])('splits the fee %s', (fee, precision, pad, whole, decimals) =>
   expect(splitFee(fee, precision, pad)).toEqual({ whole, decimals }),
 )
 
-test('a fee that is no number has no pieces', () => {
+test('does not split a fee that is not a number', () => {
   for (const fee of [undefined, null, Number.NaN, '', '-']) expect(splitFee(fee, 2, true)).toBeUndefined()
 })
 
-test('amounts in other units', () => {
+test('formats and converts amounts', () => {
   expect([85, 80, 7].map(formatPercent)).toEqual(['8.5', '8', '0.7'])
   expect([999999, '1000000', '1,000,000', 1234567, undefined].map(thousandFormat)).toEqual([
     999999,

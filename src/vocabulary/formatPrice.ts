@@ -5,18 +5,18 @@ export type Amount = number | string | null | undefined
 export type Money = { value?: Amount } | undefined
 
 export type PriceFormat = {
-  /** What the price is divided by: 100 for cents. */
+  /** Divides the price by this: 100 for cents. */
   percent?: number
   decimal?: number
-  /** With more than two decimals, leaves out the zeros behind the second. */
+  /** Drops trailing zeros after the second decimal. */
   isSimple?: boolean
   needComma?: boolean
 }
 export type FormatPriceOptions = PriceFormat & { price?: Amount }
 
 /**
- * An amount as text, without a currency sign. What is no plain number comes back as it is. Rounded like the mall's other
- * clients do, as a binary fraction: two figures for one price are worse than a tenth of a cent.
+ * Formats an amount without a currency sign. Returns anything but a plain number unchanged. Rounds binary floats like the
+ * backend's other clients, so that all show the same price.
  */
 export function formatPrice({ price, percent = 1, decimal = 2, isSimple = true, needComma = true }: FormatPriceOptions): Amount {
   if (!toDecimal(price)) return price
@@ -29,10 +29,10 @@ export function formatPrice({ price, percent = 1, decimal = 2, isSimple = true, 
 /** `formatPrice` without commas. */
 export const priceFormat = (price: Amount, decimal = 2) => formatPrice({ price, decimal, needComma: false })
 
-/** An amount within a bill or a sentence: "¥1,234.50". */
+/** An amount inside a sentence or a bill: "¥1,234.50". */
 export const yuan = (price: Amount, format?: PriceFormat) => (isNothing(price) ? '-' : `¥${formatPrice({ price, ...format })}`)
 
-/** An amount with its sign, for rows of labels and values: "￥1234.50", or "-" where there is none. */
+/** An amount for a labelled row: "￥1234.50", or "-" if there is none. */
 export function money(amount: Amount | Money, decimal = 2) {
   const value = typeof amount === 'object' ? amount?.value : amount
   return isNothing(value) ? '-' : `￥${priceFormat(value, decimal)}`
@@ -40,7 +40,7 @@ export function money(amount: Amount | Money, decimal = 2) {
 
 const isNothing = (amount: Amount) => amount === undefined || amount === null || amount === '' || Number.isNaN(amount)
 
-/** Rounds to this many decimals, a half going up (-2.5 gives -2). Not a number for what is none. */
+/** Rounds half up (-2.5 gives -2). Returns NaN if the value is not a plain number. */
 export function round(value: Amount, digits = 0) {
   const amount = toDecimal(value)
   if (!amount) return Number.NaN
@@ -48,11 +48,11 @@ export function round(value: Amount, digits = 0) {
   return raised.round(digits, raised.lt(0) ? Big.roundUp : Big.roundDown).toNumber()
 }
 
-/** The same, as a binary fraction: 1.005 gives 1. */
+/** Like `round`, but with binary floats: 1.005 rounds to 1. */
 export const formatterNumer = (value: Amount, digits = 6) =>
   toDecimal(value) ? Math.round(Number(value) * 10 ** digits) / 10 ** digits : Number.NaN
 
-/** The pieces that a price is drawn in; nothing where there is no amount. Commas in the amount do not count. */
+/** Splits an amount into whole part and decimals for rendering. Ignores thousands separators. */
 export function splitFee(fee: Amount, precision: number, padFloat: boolean): { whole: string; decimals: string } | undefined {
   const amount = toDecimal(typeof fee === 'string' ? fee.replaceAll(',', '') : fee)
   if (!amount) return undefined
@@ -60,23 +60,23 @@ export function splitFee(fee: Amount, precision: number, padFloat: boolean): { w
   return { whole, decimals: padFloat ? decimals.padEnd(2, '0') : decimals }
 }
 
-/** From a million on in units of ten thousand: 1234567 gives "123.45W". */
+/** Shows amounts from one million in units of ten thousand: 1234567 becomes "123.45W". */
 export function thousandFormat<Value extends Amount>(value: Value) {
   const amount = toDecimal(value)
   return amount?.gt(999999) ? `${amount.div(10000).round(2, Big.roundDown).toFixed()}W` : value
 }
 
-/** A share of the price as shops say it: 85 (per cent) is "8.5" (折). */
+/** Converts a percentage to the Chinese discount notation: 85 becomes "8.5" (折). */
 export const formatPercent = (percent: number) => (percent / 10).toFixed(percent % 10 ? 1 : 0)
 
-/** Yuan to whole cents. */
+/** Converts yuan to whole cents. */
 export function centFormat(yuan: Amount) {
   if (!yuan) return yuan
   const amount = toDecimal(Number.parseFloat(String(yuan)))
   return amount ? amount.times(100).round().toNumber() : Number.NaN
 }
 
-/** Plain decimal numbers only: no exponent, no spaces, no leading zeros. */
+/** Accepts plain decimal numbers only: no exponent, spaces or leading zeros. */
 function toDecimal(value: Amount) {
   return /^[+-]?(0|[1-9]\d*)(\.\d+)?$/.test(String(value)) ? new Big(String(value).replace('+', '')) : undefined
 }

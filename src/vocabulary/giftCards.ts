@@ -1,28 +1,28 @@
-/** A gift card, in the buyer's wallet or beside an order. */
+/** A gift card, in the buyer's wallet or in a checkout. */
 export type GiftCard = {
   id?: number
-  /** Names it in an order. */
+  /** Identifies the card in an order. */
   benefitId?: number
-  /** What stands on it. */
+  /** The number printed on the card. */
   resourceId?: string
-  /** What is left on it: beside an order, and in the wallet. */
+  /** The remaining balance: `available` in a checkout, `balance` in the wallet. */
   available?: number
   balance?: number
-  /** What the order takes from it. */
+  /** The amount used for the current order. */
   currentUse?: number
   activity?: {
     id?: number
     shopId?: number
     startAt?: number
     expiredAt?: number
-    /** The order uses it. */
+    /** The current order uses this card. */
     checked?: boolean
     extra?: { useRemark?: string }
   }
   display?: { details?: { discount?: number } }
 }
 
-/** What of the buyer's pays for an order. */
+/** A gift card or points used to pay for an order. */
 export type BenefitEntry = {
   activityId?: number
   benefitId?: number

@@ -13,6 +13,6 @@ export const INVOICE_STATUS_MAP = {
   INVOICE_FAILED: '开票失败',
 }
 
-/** Whose title an invoice carries. */
+/** Who the invoice is issued to. */
 export const INVOICE_TYPE = { person: 'PERSONAL', company: 'COMPANY', enterprise: 3 } as const
 export const INVOICE_KIND = { electronic: 'GENERAL', vat: 'PROFESSION' } as const

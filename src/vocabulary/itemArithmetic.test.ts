@@ -6,11 +6,11 @@ import {
   getPriceByDeliveryType,
   getPromotionPrice,
   hasStockFor,
-  limitsWithin,
   orderLimits,
   stepInUnit,
+  strictOrderLimits,
   toUnit,
-  unitInField,
+  unitSuffix,
 } from './itemArithmetic'
 import type { CampaignType } from './promotionRules'
 
@@ -29,13 +29,17 @@ const reduce = (promotionCampaignType: CampaignType, rule: object) => ({
 const fixed = { ruleType: 'ONCE', discountType: 'FIX_AMOUNT_DISCOUNT', discountQuota: 5 }
 const share = { discountType: 'PERCENT_DISCOUNT', discountQuota: 10, campaignPriceType: 'FACTORY_PRICE' }
 test.each([
-  ['an amount and a share of the factory price', [reduce('IMMEDIATELY_REDUCE', fixed), reduce('PRE_PROMOTION', share)], 87],
+  ['an amount and a percentage of the factory price', [reduce('IMMEDIATELY_REDUCE', fixed), reduce('PRE_PROMOTION', share)], 87],
   ['more than the price', [reduce('PRE_PROMOTION', { ...fixed, discountQuota: 500 })], 0],
-  ['nothing at once', [reduce('IMMEDIATELY_REDUCE', { ...fixed, ruleType: 'EACH' }), reduce('FULL_GIFT', fixed), {}], undefined],
-])('takes off %s', (_, promotions, price) => expect(getPromotionPrice(promotions, 100, 80)).toBe(price))
+  [
+    'nothing immediate',
+    [reduce('IMMEDIATELY_REDUCE', { ...fixed, ruleType: 'EACH' }), reduce('FULL_GIFT', fixed), {}],
+    undefined,
+  ],
+])('discount: %s', (_, promotions, price) => expect(getPromotionPrice(promotions, 100, 80)).toBe(price))
 
 test.each([
-  // smallest order, step, stock: what the stepper may reach
+  // minSaleQty, minSaleStepQty, stock, limits
   [50, 10, 235, { step: 10, min: 50, max: 240 }],
   [5, 3, 10, { step: 3, min: 6, max: 12 }],
   [undefined, 0, 7, { step: 1, min: 1, max: 7 }],
@@ -43,7 +47,7 @@ test.each([
   [1, 1.5, 7, { step: 3, min: 3, max: 9 }],
   [5, 5, 0, { step: 5, min: 5, max: 0 }],
   [5, 5, -1, { step: 5, min: 5, max: 0 }],
-])('from %p in steps of %p with %p in stock', (minSaleQty, minSaleStepQty, stock, limits) =>
+])('limits: at least %p, in steps of %p, with %p in stock', (minSaleQty, minSaleStepQty, stock, limits) =>
   expect(orderLimits({ minSaleQty, minSaleStepQty }, stock)).toEqual(limits),
 )
 
@@ -56,12 +60,12 @@ test.each([
   { step: 3, min: 0, max: 10, limits: [3, 9], typed: 9, aligned: 9 },
   { step: 3, min: 1, max: 2, limits: [3, 0], typed: 0, aligned: 0 },
 ])('steps of $step from $min to $max: $typed becomes $aligned', ({ step, min, max, limits: [least, most], typed, aligned }) => {
-  const limits = limitsWithin(step, min, max)
+  const limits = strictOrderLimits(step, min, max)
   expect(limits).toEqual({ step, min: least, max: most })
   expect(alignQuantity(typed, limits)).toBe(aligned)
 })
 
-test('stock is that of the chosen warehouse, or endless', () => {
+test('the stock is that of the chosen warehouse, or unlimited if it may be exceeded', () => {
   const storeInfo = { saleStockList: [{ storeHouseId: 1, canSaleQty: 5 }, { storeHouseId: 2 }] }
   expect([1, 2, 3].map(id => getCanSaleQty({ storeInfo }, id))).toEqual([5, 0, 0])
   expect(hasStockFor({ minSaleQty: 10 }, 5)).toBe(false)
@@ -73,7 +77,7 @@ const pack = { id: 2, unitName: '箱', unitRemoval: 2 }
 const unitsWith = (saleUnit: object, numerator: number, denominator = 1) =>
   countingUnits(saleUnit, {}, [{ currentUnit: pack, destUnit: sheet, numerator, denominator }])
 
-test('any number of packs is that many times their content, and the smallest order stays the smallest', () => {
+test('converts packs to sale units and back without rounding errors', () => {
   const limits = orderLimits({}, 1e6)
   for (let size = 2; size <= 200; size++) {
     const unit = unitsWith(sheet, size)[1] ?? { id: 0, name: '', factor: 0 }
@@ -90,11 +94,11 @@ test.each([
   ['WEIGH', kilo, { id: 4, name: '吨', factor: 1000 }, undefined],
   ['WEIGH', { ...kilo, unitStatus: 'DISABLED' }, counted, undefined],
   ['NORMAL', kilo, counted, undefined],
-])('%s, sold in %j, counted in %j: the field says %s', (type, saleUnit, shown, said) =>
-  expect(unitInField(type, saleUnit, shown)).toBe(said),
+])('%s, sold in %j, counted in %j: the field shows %s', (type, saleUnit, shown, said) =>
+  expect(unitSuffix(type, saleUnit, shown)).toBe(said),
 )
 
-test('units around the sale unit', () => {
+test('converts between the sale unit and other units', () => {
   expect(unitsWith(pack, 24)).toEqual([
     { id: 1, name: '张', factor: 1 / 24 },
     { id: 2, name: '箱', factor: 1 },

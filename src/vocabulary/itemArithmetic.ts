@@ -6,7 +6,7 @@ import type * as rules from './promotionRules'
 
 export type SkuPrices = {
   salePrc?: Money
-  /** Before any reduction: struck through. */
+  /** The price before discounts, shown struck through. */
   originalPrc?: Money
   bigCarPrc?: Money
   smallCarPrc?: Money
@@ -20,7 +20,7 @@ const pricesByWay: Record<string, keyof SkuPrices> = {
   SELF: 'selfCarPrc',
 }
 
-/** What one sale unit costs when it is delivered this way: the sale price, where the way has no price of its own. */
+/** The price per sale unit for a delivery type. Falls back to the sale price. */
 export function getPriceByDeliveryType(prices: SkuPrices = {}, way = '') {
   const own = pricesByWay[way]
   return (own && numberIn(prices[own])) || numberIn(prices.salePrc)
@@ -39,7 +39,7 @@ export type PriceRules = {
   promotionCampaignCalculateRule?: { immediatelyReduceRule?: Reduction; prePromotionRule?: Reduction }
 }
 
-/** The price less everything that is taken off at once; nothing where nothing is. */
+/** The price after immediate discounts; undefined if there are none. */
 export function getPromotionPrice(promotions: readonly PriceRules[], price?: number, factoryPrice = 0) {
   if (price === undefined) return undefined
   const reductions = promotions.map(({ promotionRule, promotionCampaignCalculateRule: rules }) => {
@@ -56,20 +56,20 @@ export function getPromotionPrice(promotions: readonly PriceRules[], price?: num
   return total > 0 ? Math.max(formatterNumer(price - total), 0) : undefined
 }
 
-// Quantities: always whole sale units. Another unit is only a way to show them.
+// Quantities are always whole sale units. Other units are for display only.
 
 export type SaleTerms = {
-  /** The smallest order, and what larger ones grow by. */
+  /** The smallest quantity that can be ordered, and the step above it. */
   minSaleQty?: number
   minSaleStepQty?: number
   storeInfo?: {
     saleStockList?: { storeHouseId?: number; canSaleQty?: number }[]
-    /** More than there is may be ordered. */
+    /** Orders may exceed the stock. */
     isCanOverSale?: boolean
   }
 }
 
-/** What can be ordered from a warehouse. */
+/** The quantity that can be ordered from a warehouse. */
 export function getCanSaleQty({ storeInfo = {} }: SaleTerms, storeHouseId?: number) {
   if (storeInfo.isCanOverSale) return Number.MAX_SAFE_INTEGER
   return storeInfo.saleStockList?.find(entry => entry.storeHouseId === storeHouseId)?.canSaleQty ?? 0
@@ -77,30 +77,30 @@ export function getCanSaleQty({ storeInfo = {} }: SaleTerms, storeHouseId?: numb
 
 export const hasStockFor = ({ minSaleQty = 0 }: SaleTerms, stock: number) => stock > 0 && stock >= minSaleQty
 
-/** Multiples of the step, from the smallest to the largest. */
+/** Valid quantities are multiples of `step` from `min` to `max`. */
 export type OrderLimits = { step: number; min: number; max: number }
 
-/** What quantities an order may have: none without stock. The last step may reach beyond it. */
+/** The quantities that can be ordered. The last step may exceed the stock; without stock, `max` is 0. */
 export function orderLimits({ minSaleQty, minSaleStepQty }: Omit<SaleTerms, 'storeInfo'>, stock: number): OrderLimits {
   const step = wholeMultiple(minSaleStepQty || 1)
   return { step, min: roundUp(minSaleQty || 1, step), max: roundUp(Math.max(stock, 0), step) }
 }
 
-/** The same for a number that nothing may go beyond, as what has been delivered. No limit from below, or 0, counts as 1. */
-export const limitsWithin = (step: number, min: number, max: number): OrderLimits => ({
+/** Like `orderLimits`, but never exceeds `max`, for example the delivered quantity. A missing or zero `min` counts as 1. */
+export const strictOrderLimits = (step: number, min: number, max: number): OrderLimits => ({
   step,
   min: roundUp(min || 1, step),
   max: formatterNumer(Math.floor(formatterNumer(max / step)) * step),
 })
 
-/** The next quantity that can be ordered, or the largest. */
+/** Rounds up to the next valid quantity, at most `max`. */
 export const alignQuantity = (quantity: number, { step, min, max }: OrderLimits) =>
   Math.min(roundUp(Math.max(quantity, min), step), max)
 
-// To six decimals all along, so that steps of 0.1 do not drift.
+// Rounds to six decimals at each step to avoid float drift with steps such as 0.1.
 const roundUp = (quantity: number, step: number) => formatterNumer(Math.ceil(formatterNumer(quantity / step)) * step)
 
-/** 0.5 → 1, 1.5 → 3: steps of a part of a unit meet whole units only now and then. */
+/** The smallest multiple of a fractional step that is a whole number: 0.5 → 1, 1.5 → 3. */
 function wholeMultiple(step: number) {
   const millionths = Math.round(step * 1e6)
   let [a, b] = [millionths, 1e6]
@@ -111,20 +111,20 @@ function wholeMultiple(step: number) {
 // Units
 
 export type Unit = { id?: number; unitName?: string; unitStatus?: string; unitRemoval?: number }
-/** `numerator` ÷ `denominator` of the one unit make one of the other. */
+/** One `currentUnit` equals `numerator` ÷ `denominator` of `destUnit`. */
 export type UnitConversion = { currentUnit?: Unit; destUnit?: Unit; numerator?: number; denominator?: number }
-/** A unit to count in, and how many sale units it holds. */
+/** A unit for entering quantities. `factor`: sale units per unit. */
 export type CountingUnit = {
   id: number
   name: string
   factor: number
-  /** Sale units in what parts of it are counted in, where those are no sale units. */
+  /** Sale units per part of this unit, if parts are not counted in sale units. */
   partFactor?: number
 }
 
 export const ratioOf = ({ numerator = 1, denominator = 1 }: UnitConversion) => numerator / denominator
 
-/** The units that a buyer may count in, the sale unit among them. */
+/** The units in which the buyer can enter a quantity, including the sale unit. */
 export function countingUnits(
   saleUnit: Unit = {},
   priceUnit: Unit = {},
@@ -146,26 +146,26 @@ export function countingUnits(
     .map(([id, { unit, factor }]) => ({ id, name: unit.unitName ?? '', factor }))
 }
 
-/** How many of the units that a price is for one sale unit holds; nothing where nobody says so. */
+/** Price units per sale unit; undefined if the conversion is unknown. */
 export function pricedIn(saleUnit: Unit = {}, priceUnit: Unit = {}, conversions?: readonly UnitConversion[]) {
   if (saleUnit.id === priceUnit.id) return 1
   const counted = countingUnits(saleUnit, priceUnit, conversions).find(({ id }) => id === priceUnit.id)
   return counted && formatterNumer(1 / counted.factor)
 }
 
-/** What is weighed names its sale unit where it is typed; another unit that it is counted in stands beside the field. */
-export const unitInField = (businessType?: string, saleUnit?: Unit, shown?: CountingUnit) =>
+/** The unit to show inside the quantity field, only for goods sold by weight. Other units are shown beside the field. */
+export const unitSuffix = (businessType?: string, saleUnit?: Unit, shown?: CountingUnit) =>
   businessType === ITEM_BUSINESS_TYPE_DICT.weight && saleUnit?.unitStatus === 'ENABLED' && shown?.id === saleUnit.id
     ? saleUnit.unitName
     : undefined
 
-/** A quantity as the unit shows it. */
+/** Converts sale units to the displayed unit. */
 export const toUnit = (quantity: number, { factor }: CountingUnit) => formatterNumer(quantity / factor)
 
-/** What a number of the unit comes to, in whole sale units. */
+/** Converts a displayed quantity to whole sale units. */
 export const fromUnit = (shown: number, { factor }: CountingUnit) => Math.round(formatterNumer(shown * factor))
 
-/** The step in the unit; a part of it as a fraction: "10/50". */
+/** The step in the displayed unit, as a fraction if it is smaller than one: "10/50". */
 export function stepInUnit(step: number, unit: CountingUnit) {
   const { factor, partFactor = 1 } = unit
   return step < factor

@@ -20,7 +20,7 @@ export const isCrossProduct = (item?: { commerceTypeDict?: string }) =>
 
 export const SKU_STATUS_TYPE = { ENABLED: 'ENABLED', DISABLED: 'DISABLED' } as const
 
-/** What a search may be narrowed to by service. */
+/** The service filters of a search. */
 export const SERVE_ITEM_LIST = [
   {
     fieldName: 'selfManagement',
@@ -51,6 +51,6 @@ export const SEARCH_SERVE_ITEM_LIST = [
   ...SERVE_ITEM_LIST,
 ]
 
-/** Which of its kinds an article is: "18mm；E1级". */
+/** An item's attribute values in one text: "18mm；E1级". */
 export const attributesText = (attributes: readonly { attrVal?: string }[] = [], separator = '；') =>
   attributes.map(({ attrVal = '' }) => attrVal).join(separator)

@@ -4,7 +4,7 @@ const promotion = (promotionCampaignId: number, isSuperposition = false) => ({ p
 const [best, gift, off, combined] = [promotion(1), promotion(2), promotion(3), promotion(4, true)]
 const offer = { promotionAmountList: [best], changePromotionAmountList: [off, combined], changeGiftList: [gift] }
 
-test('the buyer chooses between the best offer, those that go together and single ones', () => {
+test('offers the default, the combined promotions and single ones', () => {
   expect(promotionOptions(offer).map(({ value }) => value)).toEqual(['best', 'superposition', 3, 2])
   expect(promotionOptions({ promotionAmountList: [best] })).toEqual([])
 })
@@ -13,7 +13,7 @@ test.each([
   ['best' as const, { promotionAmountList: [best] }, [best]],
   ['superposition' as const, { changePromotionAmountList: [combined], changeGiftList: [] }, [combined]],
   [2, { changePromotionAmountList: [], changeGiftList: [gift] }, [gift]],
-])('the choice %s is sent, and shown when it comes back', (choice, sent, shown) => {
+])('sends the choice %s, and recognizes it in the response', (choice, sent, shown) => {
   const chosen = choosePromotion(offer, choice)
   expect(chosen).toEqual(sent)
   expect(currentPromotion(chosen)).toBe(choice)

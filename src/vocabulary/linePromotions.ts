@@ -1,11 +1,11 @@
 import type { Money } from './formatPrice'
 
-/** One promotion of a line: money off, or a gift. */
+/** One promotion of a line: a discount or a gift. */
 export type LinePromotion = {
   promotionCampaignId: number
-  /** "满减：满100减10": what kind it is, then what it gives. */
+  /** Its type and benefit: "满减：满100减10". */
   promotionCampaignTag?: string
-  /** Goes together with the others that say so. */
+  /** Can be combined with other promotions that have this flag. */
   isSuperposition?: boolean
   giveSkuBO?: GiftSku
   giveSkuCount?: number
@@ -27,18 +27,18 @@ export type GiftSku = {
 
 /** The promotions of a cart line or an order line. */
 export type SkuPromotionCampaign = {
-  /** What the mall applies by itself. */
+  /** Applied by the backend by default. */
   promotionAmountList?: LinePromotion[]
   promotionGiftList?: LinePromotion[]
-  /** What the buyer may have in its place, or has chosen. */
+  /** Alternatives that the buyer can choose or has chosen. */
   changePromotionAmountList?: LinePromotion[]
   changeGiftList?: LinePromotion[]
 }
 
-/** The line has as `matchShopCampaign` what the mall offers, as `selectShopCampaign` what the buyer has chosen. */
+/** `matchShopCampaign` contains what the backend offers, `selectShopCampaign` what the buyer has chosen. */
 export type LinePromotions = { matchShopCampaign?: SkuPromotionCampaign; selectShopCampaign?: SkuPromotionCampaign }
 
-/** A way to have the promotions of a line: the mall's best offer, all that go together, or a single one by its id. */
+/** The default offer, all promotions that can be combined, or a single one by its id. */
 export type PromotionChoice = 'best' | 'superposition' | number
 export type PromotionOption = { value: PromotionChoice; promotions: LinePromotion[] }
 
@@ -47,11 +47,11 @@ export function shownPromotions({ matchShopCampaign: offer, selectShopCampaign }
   return chosen.length ? chosen : [...(offer?.promotionAmountList ?? []), ...(offer?.promotionGiftList ?? [])]
 }
 
-/** Those of a line that has been ordered. */
+/** The promotions of an ordered line. */
 export const appliedPromotions = (campaign?: SkuPromotionCampaign) =>
   shownPromotions({ matchShopCampaign: campaign, selectShopCampaign: campaign })
 
-/** What the buyer may choose from; nothing where the mall leaves no choice. */
+/** The buyer's options; empty if there is no alternative to the default. */
 export function promotionOptions(offer: SkuPromotionCampaign = {}): PromotionOption[] {
   const others = [...(offer.changePromotionAmountList ?? []), ...(offer.changeGiftList ?? [])]
   if (!others.length) return []
@@ -70,7 +70,7 @@ export function currentPromotion(chosen?: SkuPromotionCampaign): PromotionChoice
   return first.isSuperposition ? 'superposition' : first.promotionCampaignId
 }
 
-/** What is sent for a choice. */
+/** The payload for a choice. */
 export function choosePromotion(offer: SkuPromotionCampaign, choice: PromotionChoice): SkuPromotionCampaign {
   const { promotionAmountList, promotionGiftList, changePromotionAmountList, changeGiftList, ...others } = offer
   if (choice === 'best') return { ...others, promotionAmountList, promotionGiftList }

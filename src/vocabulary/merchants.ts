@@ -1,6 +1,6 @@
 import { dictionary } from './dictionary'
 
-/** Kinds of strategic big customers. */
+/** Types of strategic customers. */
 export const [BigConsumerTypeDict, BigConsumerTypeDictMap] = dictionary({
   DCR_COMPANY: '装饰公司',
   PROPERTY_DEVELOPER: '地产开发商',
@@ -30,7 +30,7 @@ export const [TAXPAYER_TYPE] = dictionary(TAXPAYER)
 export const SETTLE_APPLY_STATUS = { audit: 'WAITING', auditFail: 'AUDIT_FAILED', hasAudited: 'AUDIT_PASS' } as const
 export const APPLY_STATUS = { WAITING: 0, AUDIT_FAILED: 1, AUDIT_PASS: 2 } as const
 
-// What the mall asks of an applicant.
+// Fields and conditions of a merchant's application.
 export const MERCHANT_APPLY_CONDITION_NAME = { agreement: 'AGREE_AGREEMENT', formField: 'FILL_IN_INFORMATION' } as const
 export const MERCHANT_APPLY_CONDITION_VALUE = { equal: 'EQUAL', required: 'REQUIRED', optional: 'OPTIONAL' } as const
 export const MERCHANT_APPLY_CONDITION_FIELD = {

@@ -3,16 +3,16 @@ import type { SkuPromotionCampaign } from './linePromotions'
 
 type Id = number | string
 
-/** Something that the buyer may do with an order, a line or a package. */
+/** Something that the buyer can do with an order, a line or a package. */
 export type OrderOperation = { operation?: string }
 
-/** Goods as they were ordered: a line of an order, wherever one is listed. */
+/** A line of an order. */
 export type TradeOrderLine = {
   id: number
   status?: string
   tradeQty?: number
   deliveredQty?: number
-  /** How much of the line is in one package. */
+  /** The quantity of this line in one package. */
   pkgQty?: number
   isPreSale?: boolean
   tradeContactOrderLineBusinessType?: string
@@ -28,9 +28,9 @@ export type TradeOrderLine = {
     marketingUnit?: { unitName?: string }
     specification?: string
   }
-  /** The goods as their shop sells them. */
+  /** The shop's listing of the goods. */
   skuShopRelation?: { id?: number }
-  /** The SKU in the answers about related orders and about reviews. */
+  /** Used instead of `skuJson` by the responses for related orders and reviews. */
   sku?: {
     id?: number
     name?: string
@@ -45,7 +45,7 @@ export type TradeOrderLine = {
   skuPromotionCampaignTO?: SkuPromotionCampaign
   discounts?: { campaignId?: Id; campaignSubId?: Id }[]
   operationList?: OrderOperation[]
-  /** What a voucher or a service is redeemed with. */
+  /** Codes for redeeming a voucher or a service. */
   tradeOrderLineCouponsBOList?: VoucherCode[]
 }
 

@@ -16,7 +16,7 @@ test.each([
   ['', {}, undefined],
 ])('%s of %j reads %s', (status, order, text) => expect(getBuyerOrderStatus(status, order)?.defaultMessage).toBe(text))
 
-test('hints and stamps are there for some states only', () => {
+test('only some states have a hint or an icon', () => {
   expect(getBuyerOrderStatusTip('TO_BE_RECEIVED')?.defaultMessage).toBe('商品正在飞奔而来')
   expect(getBuyerOrderStatusTip('CLOSED')).toBeUndefined()
   expect(getOrderStatusIcon('PICKING')).toMatchObject({ path: expect.anything(), size: { width: 113, height: 113 } })

@@ -10,7 +10,6 @@ import { type MessageDescriptor, messagesUnder } from '@/core/intl'
 
 type Status = string | number | null | undefined
 
-/** What a buyer reads for the state of an order; nothing for an order without one. */
 export function getBuyerOrderStatus(
   status: Status,
   { isPreSale = false, deliveryMode }: { isPreSale?: boolean; deliveryMode?: string } = {},
@@ -24,10 +23,10 @@ export function getBuyerOrderStatus(
   )
 }
 
-/** The line under the state, for states that have one. */
+/** The hint below the state, if it has one. */
 export const getBuyerOrderStatusTip = (status: Status): MessageDescriptor | undefined => tips[status ?? '']
 
-/** The stamp for a state, in the size in which it is shown. */
+/** The icon of a state, scaled to its display size. */
 export function getOrderStatusIcon(status: Status) {
   const icon = ORDER_STATUS_ICONS.find(icon => icon.status.some(each => each === status))
   const { width, height } = icon?.size ?? { width: 1, height: 1 }

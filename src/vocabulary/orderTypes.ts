@@ -14,7 +14,7 @@ export const [BIG_CONSUMER_ORDER_TYPES, BIG_CONSUMER_ORDER_TYPES_MAP] = dictiona
 
 export type OrderType = CodeOf<typeof DISTRIBUTOR_ORDER_TYPES> | CodeOf<typeof BIG_CONSUMER_ORDER_TYPES> | 'C2B'
 
-/** The order types that a role may filter by, and what it calls the type of an order. */
+/** The order types that a role can filter by, and its labels for them. */
 export function getOrderTypesByRole(roles: readonly string[] = []): {
   options: DictOption[]
   map: Record<string, { label: string }>
@@ -33,10 +33,10 @@ export const ORDER_SOURCE_MAP = {
   BACKEND_ORDER: '后台补录下单',
 }
 
-/** Which page a checkout was opened from. */
+/** The page that the checkout was opened from. */
 export const ORDER_SOURCE = { pdp: 'product.detail.page', cart: 'cart_normal', contract: 'contract-order' } as const
 
-/** Contract orders take the same way through the checkout as any other, so no source counts as one. */
+/** Always false: contract orders use the regular checkout. */
 export const isContractOrder = (_source?: string) => false
 
 /** The trade type that orders are rendered and created with. */
@@ -47,7 +47,7 @@ export const TRADE_TYPE = {
   b2b: 'NORMAL_SALE_B2B',
   purchase: 'NORMAL_PURCHASE',
 } as const
-/** Sold to a dealer, or by volume to a strategic customer. Such an order is always invoiced, and rebate can be spent on it. */
+/** An order of a dealer, or a volume order of a strategic customer. It is always invoiced and can be paid with rebates. */
 export const isSoldToTrade = (role: Role, tradeType?: string) =>
   isDistributor(role) || (isBigConsumerX(role) && tradeType === 'VOL_SALE_MERCHANT')
 

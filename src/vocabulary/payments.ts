@@ -11,7 +11,6 @@ export const [PAYMENT_METHODS, PAYMENT_METHODS_MAP] = dictionary({
   OFFLINE: '线下支付',
 })
 
-/** The payment methods that a role may filter its orders by. */
 export function getPaymentMethodsByRole(role: Role) {
   if (isBigConsumerX(role)) return PAYMENT_METHODS
   return PAYMENT_METHODS.filter(({ value }) => (value === 'OFFLINE') !== isDistributor(role))
@@ -49,7 +48,6 @@ export const PAY_CHANNEL_NAME = {
 export const PAY_STATUS = { paySuccess: 'PAY_SUCCESS', payFail: 'PAY_FAIL' } as const
 export const PAYMENT_STATUS = { PAY_SUCCESS: true, PAY_FAIL: false } as const
 
-/** The currency word. */
 export const priceUnit = '元'
-/** What the mall's points are called as money: "12 Kivo". */
+/** The unit for points used as money: "12 Kivo". */
 export const virtualCoinUnit = 'Kivo'

@@ -1,4 +1,4 @@
-import { enteredMobile } from './phoneNumbers'
+import { normalizeMobile } from './phoneNumbers'
 
 test.each([
   ['138 0000 0001', '13800000001'],
@@ -6,4 +6,4 @@ test.each([
   ['008613800000001', '13800000001'],
   ['138500000001', '138500000001'],
   ['861380000000', '861380000000'],
-])('%s is entered as %s', (text, mobile) => expect(enteredMobile(text)).toBe(mobile))
+])('%s becomes %s', (text, mobile) => expect(normalizeMobile(text)).toBe(mobile))

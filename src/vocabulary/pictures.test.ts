@@ -17,7 +17,7 @@ test.each<[PictureOptions, string]>([
   [{ src: '' }, ''],
 ])('cdnPath(%j) gives %s', (options, address) => expect(cdnPath(options)).toBe(address))
 
-test('addresses are completed, blurred, and replaced when there is none', () => {
+test('completes and blurs addresses, and falls back to the not-found picture', () => {
   expect(['//a.test/1', 'http://a.test/1', 'data:image/png;base64,AA', '', undefined].map(formatImgOssPath)).toEqual([
     'https://a.test/1',
     'http://a.test/1',

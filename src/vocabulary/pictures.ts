@@ -3,14 +3,14 @@ import notFound from '@/../assets/not-found.png'
 
 export type PictureOptions = {
   src?: string
-  /** In the units of the layout: the screen's pixel ratio is applied here. */
+  /** In layout units; the pixel ratio is applied here. */
   width?: number
   height?: number
-  /** In place of the screen's pixel ratio. */
+  /** Overrides the screen's pixel ratio. */
   ratio?: number
-  /** Whose parameters the address gets: the object store's, or the delivery network's. */
+  /** Which service resizes the picture: the object store ("oss") or the CDN ("cloudflare"). */
   provider?: string
-  /** The format to deliver the picture in. */
+  /** The image format to deliver. */
   type?: string
   mode?: string
   quality?: number
@@ -20,11 +20,11 @@ export type PictureOptions = {
   color?: string
   p?: number
   dpr?: number
-  /** The delivery network's address in front of its path. */
+  /** The CDN's origin. */
   cdn?: string
 }
 
-/** The address to load a picture from so that it comes in the size in which it is shown. */
+/** Returns the address of a picture resized to its display size. */
 export function cdnPath({ provider = 'oss', ...options }: PictureOptions): string {
   const { src } = options
   if (!src || src.startsWith('data:image')) return src ?? ''
@@ -32,7 +32,7 @@ export function cdnPath({ provider = 'oss', ...options }: PictureOptions): strin
   return provider === 'cloudflare' ? networkPath(src, options) : src
 }
 
-/** A picture for a decorated page, whose design names sizes either way; the not-found picture where there is none. */
+/** A picture source for a designed page, which may use either name for a size. Falls back to the not-found picture. */
 export function cdnPathForDesign({
   src,
   width,
@@ -45,10 +45,10 @@ export function cdnPathForDesign({
   return uri ? { uri } : notFound
 }
 
-/** Completes an address that has no scheme ("//cdn…"). */
+/** Adds the scheme to a protocol-relative address ("//cdn…"). */
 export const formatImgOssPath = (url?: string) => (!url || /^[a-z]+:/i.test(url) ? (url ?? '') : `https:${url}`)
 
-/** Blurs a picture whose address `cdnPath` has made. */
+/** Adds a blur to an address created by `cdnPath`. */
 export function blurImage(url?: string) {
   if (!url) return url
   const link = url.includes('?x-oss-process') ? ',' : '?x-oss-process='
@@ -77,7 +77,7 @@ function networkPath(src: string, { cdn = '', ...options }: PictureOptions) {
   return `${cdn}${NETWORK_PREFIX}${parameters({ dpr: 1, ...options }, NETWORK, '=').join(',')}/${formatImgOssPath(src)}`
 }
 
-/** The options that have a name here, in the order in which they were given. */
+/** Formats the options listed in `names`, in their given order. */
 function parameters({ ratio, ...options }: PictureOptions, names: Record<string, string>, link: string) {
   return Object.entries(options)
     .filter(([option, value]) => option in names && value != null)

@@ -17,7 +17,7 @@ export const PROMOTION_BIND_TYPE = {
   ON_TAG: '指定标签',
 }
 
-// Whom and what a rule applies to.
+// Customers and goods that a rule applies to.
 export const APPLY_AREA_TYPE_MAP = { NATIONWIDE: '全国', ASSIGN: '指定' }
 export const APPLY_CUSTOMER_GROUP_TYPE_MAP = { ALL: '全部', ASSIGN: '指定' }
 export const CLIENT_TYPE_MAP = { ENTITY: '按客户', LEVEL: '按客户类型', TAG: '按标签' }
@@ -29,7 +29,7 @@ export const RULE_CONFIG_TYPE_MAP = {
 }
 export type GoodsKind = keyof typeof RULE_CONFIG_TYPE_MAP
 
-// How much is taken off, how often, and of which price.
+// Kinds of discounts, their repetition and the price they refer to.
 export const DISCOUNT_TYPE_DICT = {
   FIX_AMOUNT_DISCOUNT: '按固定相对金额优惠',
   PERCENT_DISCOUNT: '按单价折扣优惠',

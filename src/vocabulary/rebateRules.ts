@@ -10,7 +10,7 @@ export const [REBATE_RULE_TYPE, REBATE_RULE_TYPE_MAP] = dictionary({
   PROMOTION_SUPPORT_YEAR: '年折扣',
 })
 
-/** What a rule measures. */
+/** What a rule is based on. */
 export const [REBATE_RULE_EXAMINE_TYPE, REBATE_RULE_EXAMINE_TYPE_MAP] = dictionary({
   ORDER_SALES_VOLUME: '按订单销售量',
   ORDER_SALES_QUOTA: '按订单销售额',

@@ -17,7 +17,7 @@ test.each([
   ['BIG_CONSUMER', '整车 零担 自提', '整车 零担 自提', 1, 2, '整车'],
   ['CUSTOMER', '配送 自提', '配送 自提', 1, 0, '大车配送'],
   ['', '配送 自提', '配送 自提', 1, 2, '大车配送'],
-])('what "%s" may choose', (role, ways, filterWays, payments, orderTypes, bigCar) => {
+])('options of the role "%s"', (role, ways, filterWays, payments, orderTypes, bigCar) => {
   const roles = role ? [role, 'FOREMAN'] : []
   expect(words(getDeliveryTypesByRole(roles))).toBe(ways)
   expect(words(getDeliveryTypesByRoleForFilter(roles))).toBe(filterWays)
@@ -28,7 +28,7 @@ test.each([
   expect(words(DELIVERY_SEC_TYPES)).toBe('大车配送 小车配送 配送 自提')
 })
 
-test('a list of roles counts as its first', () => {
+test('only the first role of a list counts', () => {
   const roles = ['BIG_CONSUMER_X', 'DEALER']
   expect([isBigConsumerX(roles), isBuyer(roles), isDistributor(roles), isBuyer([]), isBuyer(undefined)]).toEqual([
     true,
@@ -40,7 +40,7 @@ test('a list of roles counts as its first', () => {
   expect(['PURCHASER', 'SUPPLIER', '', undefined].map(isNotSupplier)).toEqual([true, false, false, false])
 })
 
-test('an unknown code reads "-"', () => {
+test('an unknown code is shown as "-"', () => {
   expect(labelOf({ A: 'a', NONE: '' }, 'constructor')).toBe('-')
   expect(labelOf({ A: 'a', NONE: '' }, 'NONE')).toBe('')
 })

@@ -3,7 +3,7 @@ import { defineMessage } from '@/core/intl'
 export const MERCHANT_TYPE = {
   supplier: 'SUPPLIER',
   purchaser: 'PURCHASER',
-  /** A dealer; nothing to do with the affiliate programme. */
+  /** A dealer; not related to the affiliate programme. */
   distributor: 'DEALER',
   customer: 'CUSTOMER',
   foreman: 'FOREMAN',
@@ -24,7 +24,7 @@ export const MERCHANT_TYPE_MAP: Record<string, string> = {
   NOT_CONSUMER: '非买家',
 }
 
-/** A role code, or an account's list of them, which counts as its first. */
+/** A role code, or an account's list of roles, of which only the first counts. */
 export type Role = string | readonly string[] | undefined
 
 export const isDistributor = among('DEALER')
@@ -37,13 +37,13 @@ export const isBigConsumerX = among('BIG_CONSUMER_X')
 export const isCustomerOrForeman = among('CUSTOMER', 'FOREMAN')
 export const isCustomer = among('CUSTOMER')
 
-// These three look at one code: pass the first of a list.
+// These three take a single code: pass the first of a list.
 export const isSupplier = (role?: string) => role === 'SUPPLIER'
 export const isPurchaser = (role?: string) => role === 'PURCHASER'
-/** Whether the account may buy at all: without a role it may not. */
+/** Whether the account may buy. Accounts without a role may not. */
 export const isNotSupplier = (role?: string) => !!role && role !== 'SUPPLIER'
 
-/** Stands in place of the cart for an account that cannot buy. */
+/** Shown instead of the cart to accounts that cannot buy. */
 export const TIP_TEXT = { desc: defineMessage({ id: 'user.common.auth', defaultMessage: '当前账号非采购商，不支持此操作' }) }
 
 function among(...codes: string[]) {

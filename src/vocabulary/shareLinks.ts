@@ -1,17 +1,17 @@
 type Shared = {
-  /** The address of the mall that the link is for. */
+  /** The origin of the mall that the link opens. */
   sharePathPrefix: string
-  /** With it the link is for a group purchase, otherwise for an item. */
+  /** If set, the link opens a group purchase instead of an item. */
   orderId?: number | string
   itemId?: number | string
   skuId?: number | string
   shopId?: number | string
-  /** Who shares: purchases through the link count for them. */
+  /** The user who shares the link and gets credit for purchases. */
   userId?: number | string
   categoryId?: number | string
 }
 
-/** A link to what somebody shares, as a QR code holds it. */
+/** The link encoded in a share QR code. */
 export function getQrUrl({ sharePathPrefix, orderId, itemId, skuId, shopId, userId, categoryId }: Shared) {
   if (orderId) return `${sharePathPrefix}/buyer/group/detail/${encodeURIComponent(orderId)}`
   const query = new URLSearchParams()
@@ -23,16 +23,16 @@ export function getQrUrl({ sharePathPrefix, orderId, itemId, skuId, shopId, user
 
 type Id = number | string
 
-/** An item by an affiliate: what is bought through the link counts for him. */
+/** A link to an item that credits purchases to an affiliate. */
 export const affiliateItemLink = (
   mall: string,
   { shopId, itemId, distributorId }: Partial<Record<'shopId' | 'itemId' | 'distributorId', Id>>,
 ) => `${mall}/items/${shopId}/${itemId}${distributorId ? `?dId=${encodeURIComponent(distributorId)}` : ''}`
 
-/** An affiliate's own shop. */
+/** A link to an affiliate's shop. */
 export const affiliateShopLink = (mall: string, shopId: Id) =>
   `${mall}/distribution/shop/index?shopId=${encodeURIComponent(shopId)}`
 
-/** To become an affiliate under the one who invites. */
+/** An invitation to become an affiliate under the one who shares it. */
 export const invitationLink = (mall: string, distributorId: Id = '') =>
   `${mall}/distribution/apply?distributorId=${encodeURIComponent(distributorId)}`

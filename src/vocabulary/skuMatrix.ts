@@ -1,21 +1,21 @@
 /** One attribute of a product with one of its values: "颜色", "白色". */
 export type SkuAttribute = { attrKey: string; attrVal: string }
-/** An attribute with all values that its product comes in, as the backend lists them for the choice. */
+/** An attribute with all its available values. */
 export type SkuAttributeGroup<Value extends SkuAttribute = SkuAttribute> = { attrKey: string; attributes?: Value[] }
 /** The value chosen for each attribute so far. */
 export type SkuChoice = Readonly<Record<string, string>>
 
 type Sku = { attributes?: readonly SkuAttribute[] }
 
-/** The choice that leads to a SKU. */
+/** The choice that selects this SKU. */
 export const choiceOf = (sku?: Sku): SkuChoice =>
   Object.fromEntries((sku?.attributes ?? []).map(({ attrKey, attrVal }) => [attrKey, attrVal]))
 
-/** Whether some SKU has this value together with what is chosen for the other attributes. */
+/** Whether a SKU exists with this value and the other chosen values. */
 export const canChoose = (skus: readonly Sku[], choice: SkuChoice, { attrKey, attrVal }: SkuAttribute) =>
   skus.some(sku => contains(choiceOf(sku), { ...choice, [attrKey]: attrVal }))
 
-/** The choice after a press on a value: a second press takes it back; one that fits no other choice begins anew with it. */
+/** Toggles a value. If it does not fit the other chosen values, it replaces them all. */
 export function choose(skus: readonly Sku[], choice: SkuChoice, value: SkuAttribute): SkuChoice {
   const { [value.attrKey]: before, ...others } = choice
   if (before === value.attrVal) return others
@@ -24,7 +24,7 @@ export function choose(skus: readonly Sku[], choice: SkuChoice, value: SkuAttrib
   return canChoose(skus, {}, value) ? chosen : choice
 }
 
-/** The SKU that has exactly the chosen values; none while an attribute is open. */
+/** The SKU with exactly the chosen values; undefined until every attribute has a value. */
 export const findSku = <S extends Sku>(skus: readonly S[], choice: SkuChoice) =>
   skus.find(sku => contains(choiceOf(sku), choice) && contains(choice, choiceOf(sku)))
 

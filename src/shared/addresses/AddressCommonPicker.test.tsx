@@ -6,7 +6,7 @@ import { AddressCommonPicker } from './AddressCommonPicker'
 
 type Query = { districtLevel: { value: number }; parentDistrict?: { id: { value: number } } }
 
-/** Names by parent id. The city of one province has nothing below it. */
+/** Names by parent id. One of the cities has no subdivisions. */
 const country: Record<string, string[]> = {
   '': ['河北', '安徽'],
   1: ['石家庄', '唐山'],
@@ -51,7 +51,7 @@ function open(props: Partial<Parameters<typeof AddressCommonPicker>[0]> = {}) {
   return handleOk
 }
 
-test('four levels deep, then it closes with the whole choice', async () => {
+test('closes with the region after the fourth level', async () => {
   const handleOk = open()
   await choose('河北', '石家庄', '长安区', '青园街道')
   expect(handleOk.mock.calls).toEqual([
@@ -59,13 +59,13 @@ test('four levels deep, then it closes with the whole choice', async () => {
   ])
 })
 
-test('a district without any below it completes the choice', async () => {
+test('a district without subdivisions completes the choice', async () => {
   const handleOk = open({ mustComplete: true })
   await choose('安徽', '合肥')
   await waitFor(() => expect(handleOk).toHaveBeenCalledWith(expect.objectContaining({ city: '合肥', region: '', regionId: '' })))
 })
 
-test('closed half-way, what is asked for complete stays as it was', async () => {
+test('ignores an incomplete choice if `mustComplete` is set', async () => {
   const handleOk = open({ mustComplete: true, level: 3 })
   await choose('河北')
   await screen.findByRole('radio', { name: '唐山' })
@@ -75,8 +75,8 @@ test('closed half-way, what is asked for complete stays as it was', async () => 
 
 test.each([
   ['fails', Promise.reject],
-  ['is empty', Promise.resolve],
-])('a level whose answer %s is asked for again', async (_, settle) => {
+  ['returns nothing', Promise.resolve],
+])('a level whose request %s can be retried', async (_, settle) => {
   open()
   await screen.findByRole('radio', { name: '安徽' })
   mockAnswer.mockImplementationOnce(() => settle.call(Promise, undefined))
@@ -85,7 +85,7 @@ test.each([
   expect(await screen.findByText('合肥')).toBeTruthy()
 })
 
-test('the districts above the chosen one can be chosen, too', async () => {
+test('the districts above the selected one can be selected', async () => {
   const handleOk = open({ level: 2, initAddress: { province: '河北', provinceId: 1, city: '唐山', cityId: 12 } })
   expect(await screen.findByRole('radio', { name: '唐山' })).toBeChecked()
   await choose('石家庄')

@@ -16,27 +16,26 @@ import {
 import type { RegionSheet } from './RegionSheet'
 
 type Props = {
-  /** What opens the picker when it is pressed: as a rule the region chosen so far. */
+  /** Opens the picker when pressed. Usually shows the selected region. */
   children?: ReactNode
-  /** Its name for screen readers, where `children` do not say it. */
+  /** The accessibility label, if `children` are not sufficient. */
   label?: string
   title?: string
   initAddress?: Partial<RegionAddress>
-  /** How many levels are chosen: province, city, county, street. */
+  /** The number of levels to choose: 1 province, 2 city, 3 county, 4 street. */
   level?: 1 | 2 | 3 | 4
-  /** Takes complete choices only, or such that go down to this level. A district that has none below it is complete. */
+  /** Requires a complete choice, or one down to this level. A district without subdivisions is always complete. */
   mustComplete?: boolean | 1 | 2 | 3
-  /** Starts from the region that was chosen last, and remembers this one for the whole client. */
+  /** Starts with the region chosen last, and stores the new one for the whole client. */
   remembered?: boolean
-  /** Receives a new choice when the picker closes; levels not chosen are "". */
+  /** Called with a changed choice when the picker closes. Missing levels are "". */
   handleOk?: (address: RegionAddress) => void
-  /** Called on every close, with the choice as it stands. */
   onClose?: (address: RegionAddress) => void
   style?: StyleProp<ViewStyle>
   childWrapStyle?: StyleProp<ViewStyle>
 }
 
-/** Chooses a region of the country, level by level. */
+/** Opens a picker for a region, level by level. */
 export function AddressCommonPicker({
   children,
   level = 4,
@@ -46,7 +45,7 @@ export function AddressCommonPicker({
   ...props
 }: Props) {
   const [address, setAddress] = useFollowed(initAddress)
-  /** Each opening begins anew from the choice in force. */
+  /** Each opening starts with the current value. */
   const [opening, setOpening] = useState<{ count: number; start: DistrictEntry[]; Sheet: typeof RegionSheet }>()
   const [isVisible, setVisible] = useState(false)
 

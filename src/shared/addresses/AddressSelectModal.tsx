@@ -13,13 +13,13 @@ type Props = {
   visible: boolean
   onClose: () => void
   onChange: (address: MallAddress) => void
-  /** The current address. */
+  /** The selected address. */
   defaultValue?: { id?: number }
-  /** To choose from, in place of the buyer's address book. */
+  /** Replaces the buyer's address book. */
   dataList?: MallAddress[]
 }
 
-/** The sheet in which one of the buyer's addresses is chosen. */
+/** A sheet for choosing one of the buyer's addresses. */
 export function AddressSelectModal({ visible, onClose, onChange, defaultValue, dataList }: Props) {
   const { formatMessage } = useIntl()
   const book = useRecord({ getData: getEnabledAddresses, enabled: visible && !dataList?.length })

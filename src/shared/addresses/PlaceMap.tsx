@@ -4,7 +4,7 @@ import { Notice } from '@/shared/page/Notice'
 import { useRecord } from '@/shared/reading/useRecord'
 import { getMapTiles } from './places'
 
-/** The mall's map, or a word that it has none. */
+/** The map, or a notice if none is configured. */
 export function PlaceMap(props: Omit<ComponentProps<typeof TileMap>, 'tiles'>) {
   const tiles = useRecord({ getData: getMapTiles, isPublic: true })
   if (tiles.data === null) return <Notice text="地图暂未开通" />

@@ -16,15 +16,15 @@ import { type DistrictRow, getDistricts } from './districts'
 type Props = {
   visible: boolean
   title?: string
-  /** How many levels are chosen. */
+  /** The number of levels to choose. */
   level: number
-  /** The choice to begin with, from the province down. */
+  /** The initial choice, starting with the province. */
   start: DistrictEntry[]
-  /** `isComplete`: there is nothing left to choose. */
+  /** `isComplete`: there are no further levels. */
   onClose: (choice: DistrictEntry[], isComplete: boolean) => void
 }
 
-/** The sheet of the region picker: the levels chosen so far, and the districts of the one being chosen. */
+/** The sheet of the region picker: the selected levels, and the districts of the current one. */
 export function RegionSheet({ visible, title, level, start, onClose }: Props) {
   const words = useKitLocale('AddressPicker')
   const prompts = [words.defaultProvinceTitle, words.defaultCityTitle, words.defaultRegionTitle, words.defaultStreetTitle]
@@ -33,7 +33,7 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
   const [hasChosen, setChosen] = useState(false)
 
   const parentId = choice[current - 1]?.id
-  // Districts do not change while the client runs.
+  // Districts do not change while the client is running.
   const districts = useQuery(
     {
       queryKey: ['districts', current + 1, parentId ?? null],
@@ -55,7 +55,7 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
     else setCurrent(current + 1)
   }
 
-  // Some districts have none below them: the choice is complete, or the sheet has opened one level too deep.
+  // Some districts have no subdivisions. The choice is then complete, or the sheet was opened one level too deep.
   const isBottom = visible && rows?.length === 0 && current > 0
   const leaveBottom = useEffectEvent(() => {
     if (hasChosen) onClose(choice, true)
@@ -98,7 +98,7 @@ export function RegionSheet({ visible, title, level, start, onClose }: Props) {
           data={rows}
           keyExtractor={row => String(row.id)}
           getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: ROW_HEIGHT * index })}
-          // A list told to begin at a row leaves out those above it for as long as nobody scrolls.
+          // `initialScrollIndex` would not render the rows above until the user scrolls.
           onLayout={() => list.current?.scrollToOffset({ offset: ROW_HEIGHT * Math.max(0, chosenIndex), animated: false })}
           renderItem={({ item, index }) => <District row={item} isChosen={index === chosenIndex} onPress={() => choose(item)} />}
         />

@@ -19,7 +19,7 @@ async function entry(position: number) {
   return address
 }
 
-test('the address that prices follow moves with its entry in the book, and gives way to the default one', async () => {
+test('the delivery address follows changes in the address book, and the default replaces a deleted one', async () => {
   initCommonData([deliveryAddressItem])
   await refresh(['deliveryAddress'])
   const first = selected()
@@ -46,7 +46,7 @@ test('the address that prices follow moves with its entry in the book, and gives
   expect(selected()).toEqual(first)
 })
 
-test('a region goes out level by level, down to the first that is missing', async () => {
+test('sends a region level by level, down to the first missing one', async () => {
   const county = { ...DEFAULT_ADDRESS, street: '', streetId: '', streetCode: '' }
   await book.createAddress({ ...person, detailAddress: '无街道', districtList: county })
   await book.createAddress({ ...person, detailAddress: '有街道', districtList: DEFAULT_ADDRESS })

@@ -5,18 +5,18 @@ import { type DistrictEntry, districtText, getReceiveLocation, type RegionAddres
 import { bookQuery, defaultFirst, isUsable, type MallAddress } from './bookCalls'
 import type { DeliveryPlace } from './deliveryPlace'
 
-/** The whole address book, the default address first. */
+/** The whole address book, starting with the default address. */
 export const getAddressList = () => readBook(false)
 
-/** The addresses that goods can be delivered to. */
+/** The addresses that can be used for deliveries. */
 export const getUsableAddresses = async () => (await getEnabledAddresses()).filter(isUsable)
-/** Also those whose audit is not over. */
+/** Includes addresses under audit. */
 export const getEnabledAddresses = () => readBook(true)
 
 const readBook = async (onlyEnabled: boolean) =>
   defaultFirst(rowsOf(await operate<Paged<MallAddress>>('paging', bookQuery(onlyEnabled))))
 
-/** The address in one text, from the province down. */
+/** The address as a single line, starting with the province. */
 export const addressText = ({ districtList, poiName = '', detailAddress = '' }: DeliveryPlace) =>
   districtText(districtList) + poiName + detailAddress
 
@@ -27,24 +27,24 @@ export type AddressForm = {
   districtList: Partial<RegionAddress>
 }
 
-/** Whether an address lies in the dealer's sales area. */
+/** Whether an address is in the dealer's sales area. */
 export const checkValidate = (form: AddressForm) => operate<{ value?: boolean } | undefined>('validate', toRecord(form))
 export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) }, once)
 export const updateDefaultAddress = (address: MallAddress) => change('setDefault', { ...address, isDefault: true })
 export const updateAddress = (id: number, form: AddressForm) => change('edit', { id, ...toRecord(form) })
 export const deleteAddress = (id: number) => change('delete', { id })
 
-/** The address of the book that says the same. */
+/** Finds an address with the same content. */
 export async function findAlike(form: AddressForm) {
   const text = (address: DeliveryPlace) => [address.personName, address.personPhone, addressText(address)].join()
   return (await getAddressList()).find(address => text(address) === text(toRecord(form)))
 }
 
-/** Whatever changes the book may change where the mall delivers to, also when its answer is lost. */
+/** Any change may affect the delivery address, even if the response is lost. */
 const change = (operation: string, argument: object, options?: RequestOptions) =>
   operate(operation, argument, options).finally(() => refresh(['deliveryAddress']))
 
-/** A district with the levels above it. */
+/** A district and its parents. */
 export const getParentDistrict = (regionId: number | string) =>
   request<DistrictEntry[]>('/api/basic/district/page', { data: { regionId } })
 

@@ -7,21 +7,21 @@ import { storage } from '@/platform/storage'
 import { getAddressFromStorage, getReceiveAddress, getReceiveLocation, saveAddressInStorage } from '@/vocabulary/addresses'
 import { CHOSEN_ADDRESS_KEY, defaultFirst, isUsable, type MallAddress, usableBook } from './bookCalls'
 
-// Where the mall delivers to. Prices and stock follow it everywhere: whoever asks for them takes the place from here.
+// The delivery address of the whole client. Prices and stock depend on it, so requests for them must use it.
 
-/** An address of the book, or a place alone: prices and stock follow either, an order needs the address. */
+/** An address from the address book, or only a region. Either is enough for prices and stock, but an order needs an address. */
 export type DeliveryPlace = Omit<MallAddress, 'id'> & { id?: number }
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** Where the mall delivers to. Null when nothing is known of that, as for a guest. */
+    /** The current delivery address. Null if it is unknown, as for guests. */
     deliveryAddress: DeliveryPlace | null
-    /** What the buyer has chosen: of an address only its id. */
+    /** The buyer's choice. For an address it contains only the id. */
     chosenAddress: DeliveryPlace
   }
 }
 
-/** The chosen address as the book has it now, else the default one, else the first; one under audit only where there is no other. */
+/** Uses the chosen address, or else the default or the first one. Addresses under audit are only used if there is no other. */
 export const deliveryAddressItem = entry({
   name: 'deliveryAddress',
   isPersonal: true,
@@ -34,11 +34,11 @@ export const deliveryAddressItem = entry({
     const usable = addresses.filter(isUsable)
     return chosenPlace() ?? usable.find(({ id }) => id === commonData().chosenAddress?.id) ?? usable[0] ?? addresses[0] ?? null
   },
-  // A guest has none; of somebody else's book nothing is known then.
+  // Guests have no address. If a signed-in user's address book fails to load, the address is unknown.
   onError: () => chosenPlace() ?? (currentUser() ? undefined : null),
 })
 
-/** Colleagues, and other devices, may have changed the book meanwhile. */
+/** The address book may have been changed on other devices. */
 AppState.addEventListener('change', state => state === 'active' && void refresh(['deliveryAddress']))
 
 function chosenPlace() {
@@ -46,19 +46,19 @@ function chosenPlace() {
   return chosenAddress?.id ? undefined : chosenAddress
 }
 
-/** From now on the whole client shows what is delivered there, at what price. */
+/** Changes the delivery address for the whole client. */
 export async function deliverTo(address: DeliveryPlace) {
   await refresh('chosenAddress', address.id ? { id: address.id } : address)
   await refresh('deliveryAddress', address)
 }
 
-/** It outlasts a reload, as the mall remembers it, too. */
+/** Keeps the choice across reloads, as the backend does. */
 watch(
   () => commonData().chosenAddress,
   chosen => {
     const kept = chosen ? storage.set(CHOSEN_ADDRESS_KEY, JSON.stringify(chosen)) : storage.remove(CHOSEN_ADDRESS_KEY)
     kept.catch(() => {})
-    // Somebody else is served, and has never chosen: what has been read since may still stand for the old choice.
+    // The user has changed, so data loaded since then may belong to the old address.
     if (!chosen) void refreshAnew(['deliveryAddress'])
   },
 )
@@ -68,13 +68,16 @@ export async function recallChoice() {
   if (kept) await refresh('chosenAddress', JSON.parse(kept))
 }
 
-/** Changes with what prices depend on. Components say which place they mean: a call without one would never be repeated. */
+/**
+ * A key that changes whenever prices may change. Components must pass the address; otherwise React's compiler caches the
+ * first result.
+ */
 export function placeKey(place = commonData().deliveryAddress) {
   const { id, districtList = [] } = place ?? {}
   return [id, ...districtList.map(district => district.id)].join('/')
 }
 
-/** For requests that know regions only. Until an address is known, and for guests, it is the last one. */
+/** For requests that only accept a region. Falls back to the last region for guests and until the address is known. */
 export async function deliveryRegion() {
   const { districtList } = commonData().deliveryAddress ?? {}
   return getReceiveLocation(districtList ? getReceiveAddress(districtList) : await getAddressFromStorage())
@@ -85,7 +88,7 @@ watch(placeKey, () => {
   if (districtList) void saveAddressInStorage(getReceiveAddress(districtList))
 })
 
-/** An address as prices and stock are asked for. */
+/** The address in the format used by requests for prices and stock. */
 export const toPlace = ({ id, detailAddress, districtList }: DeliveryPlace) => ({
   id,
   detailAddress,
@@ -97,17 +100,20 @@ export const toPlace = ({ id, detailAddress, districtList }: DeliveryPlace) => (
   })),
 })
 
-/** For requests that cannot name the address that they are for: the mall has heard of it in one that can. */
-export const addressTold = () => told
+/**
+ * Some requests cannot include an address and use the one from the latest request that did. Wait for this promise before
+ * sending them.
+ */
+export const addressSynced = () => syncRequest
 
-let told: Promise<unknown> = Promise.resolve()
+let syncRequest: Promise<unknown> = Promise.resolve()
 watch(placeKey, (_, before) => {
   const { chosenAddress, deliveryAddress } = commonData()
   const { id: addressId, districtList } = deliveryAddress ?? {}
-  // To begin with, the mall takes the default address.
+  // At first the backend uses the default address anyway.
   if (!districtList || (addressId && !before && !chosenAddress)) return
   const request = addressId
     ? flow('b2b_item_ItemPrimaryAggSearchFlow', { pageNo: 1, pageSize: 1, addressId }, { quiet: true })
     : flow('domain_trade2b_RenderCartFlow', { receiveLocation: { districtList } }, { quiet: true, preventToLogin: true })
-  told = request.catch(() => {})
+  syncRequest = request.catch(() => {})
 })

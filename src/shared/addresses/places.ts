@@ -2,32 +2,32 @@ import { getEnvAsync } from '@/core/environment'
 import { RequestError } from '@/core/request'
 import type { MapPoint } from '@/kit/mapGrid'
 
-/** One place as the mall's place service knows it. */
+/** A place as the place service returns it. */
 export type PoiRecord = MapPoint & {
   id: string
   name: string
   address?: string
-  /** The code of its district. */
+  /** The code of the district. */
   adcode: number | string
   province?: string
   city?: string
   district?: string
 }
 
-/** Where somebody is or wants to receive. */
+/** The user's position or a place chosen for delivery. */
 export type PositionRecord = Partial<MapPoint> & {
   address?: string
   poi?: Partial<MapPoint> & { name?: string; address?: string }
   addressComponent?: { adcode?: number | string; province?: string; city?: string; district?: string }
 }
 
-// Both belong to whoever runs the mall; a client without them offers regions to choose from.
+// Both services are optional. Without them, users choose a region from a list.
 const service = process.env.EXPO_PUBLIC_PLACE_SERVICE ?? ''
 const tiles = process.env.EXPO_PUBLIC_MAP_TILES ?? ''
 
 export const hasPlaces = !!service
 
-/** The address of the map's tiles, with {z}, {x} and {y} for their numbers; nothing without a map. */
+/** The URL template of the map tiles with {z}, {x} and {y}; null if there is no map. */
 export const getMapTiles = async () => (tiles ? whole(tiles) : null)
 
 export const getNearBy = ({ longitude, latitude }: MapPoint) => ask('near', { longitude, latitude })
@@ -41,7 +41,7 @@ export const transChosenPoi = ({ name, address = '', longitude, latitude, ...poi
   addressComponent: { adcode: Number(poi.adcode), province: poi.province, city: poi.city, district: poi.district },
 })
 
-/** The service may be anybody's: it gets nothing of the session. */
+/** The service may belong to a third party, so the request contains no credentials. */
 async function ask(operation: 'near' | 'search', query: Record<string, string | number>): Promise<{ pois: PoiRecord[] }> {
   if (!service) return { pois: [] }
   const words = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
@@ -55,5 +55,5 @@ async function ask(operation: 'near' | 'search', query: Record<string, string | 
   }
 }
 
-/** A path alone is one of the mall's own. */
+/** Resolves paths against the backend's address. */
 const whole = async (address: string) => (address.startsWith('/') ? (await getEnvAsync()).url + address : address)

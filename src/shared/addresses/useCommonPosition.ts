@@ -5,13 +5,13 @@ import { getNearBy, hasPlaces, type PositionRecord, transChosenPoi } from './pla
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** Where the device is, and where the buyer says to be. */
+    /** The device's position, and the one chosen by the user. */
     autoPosition: PositionRecord
     changedPosition: PositionRecord
   }
 }
 
-/** Where the device is, with the place that is nearest; nothing where the buyer does not tell. Only `mayAsk` lets the system ask him. */
+/** The device's position with the nearest place; undefined without permission. Asks for permission only if `mayAsk` is set. */
 async function getLocation(mayAsk: boolean): Promise<PositionRecord | undefined> {
   const point = await deviceLocation(mayAsk)
   if (!point) return undefined
@@ -19,7 +19,7 @@ async function getLocation(mayAsk: boolean): Promise<PositionRecord | undefined>
   return { ...(nearest && transChosenPoi(nearest)), ...point }
 }
 
-/** Where the buyer says to be (`location`), and where the device is. */
+/** Returns the position chosen by the user (`location`) and that of the device. */
 export function useCommonPosition() {
   const { autoPosition, changedPosition, refresh: store } = useCommonData()
   const isMissing = Object.keys(autoPosition ?? {}).length === 0
@@ -31,11 +31,11 @@ export function useCommonPosition() {
       const position = await getLocation(mayAsk)
       if (!position) return 'refused'
       await store('autoPosition', position)
-      // Where somebody wants to receive is for him to say.
+      // Only an explicit request replaces the position chosen by the user.
       if (mayAsk) await store('changedPosition', position)
       return position
     } catch {
-      // Pages offer regions to choose from instead.
+      // Pages then offer a list of regions.
       return 'unknown'
     } finally {
       setLoading(false)

@@ -16,28 +16,28 @@ import { affiliateItemLink } from '@/vocabulary/shareLinks'
 import { formatTemplateMessage } from '@/vocabulary/templateMessage'
 import { useDistributor } from './distributor'
 
-/** An item that an affiliate may promote. */
+/** An item that affiliates can promote. */
 export type AffiliateOffer = {
   item: { id?: number; itemId?: number; itemName?: string; mainImage?: string; lowPrc?: Money; shopId?: number }
   shop?: { id?: number }
-  /** What a sale brings. */
+  /** The reward for a sale. */
   distributionReward?: number
   distributionRewardType?: string
-  /** In the shop of who looks at it. */
+  /** It is already in the user's affiliate shop. */
   inDistributionVirtualShop?: boolean
 }
 
-type Deed = 'remove' | 'add' | 'share'
+type ActionName = 'remove' | 'add' | 'share'
 type Props = {
   offer: AffiliateOffer
-  /** Whose the sale is; the user's own unless said. */
+  /** The affiliate credited for the sale; by default the user. */
   distributorId?: Id
-  actions?: readonly Deed[]
+  actions?: readonly ActionName[]
 }
 
 const message = messagesUnder('distribution.common')
 
-/** An item as affiliates see it: what it earns, and the way into their own shops and to others. */
+/** An item with its reward, and actions for adding it to the affiliate's shop and sharing it. */
 export function AffiliateItem({ offer, actions = ['remove', 'add', 'share'], ...props }: Props) {
   const { formatMessage } = useIntl()
   const env = useEnv()
@@ -45,9 +45,9 @@ export function AffiliateItem({ offer, actions = ['remove', 'add', 'share'], ...
   const own = useDistributor()
   const share = useShare()
   const { item, shop, inDistributionVirtualShop = false, distributionReward, distributionRewardType = '' } = offer
-  /** What the user has done since the item was read. */
-  const [moved, setMoved] = useState<{ item: AffiliateOffer['item']; isInShop: boolean }>()
-  const isInShop = moved?.item === item ? moved.isInShop : inDistributionVirtualShop
+  /** The change made since the item was loaded. */
+  const [changed, setChanged] = useState<{ item: AffiliateOffer['item']; isInShop: boolean }>()
+  const isInShop = changed?.item === item ? changed.isInShop : inDistributionVirtualShop
   const itemId = item.itemId ?? item.id
   const shopId = shop?.id ?? item.shopId
   const distributorId = props.distributorId ?? own.distributorId
@@ -60,11 +60,11 @@ export function AffiliateItem({ offer, actions = ['remove', 'add', 'share'], ...
   }
   const reward = rewards[distributionRewardType]
 
-  const put = async (virtualShopItemStatus: 'ADD' | 'REMOVE') => {
+  const setInShop = async (virtualShopItemStatus: 'ADD' | 'REMOVE') => {
     await flow('bbc_item_UpdateItemVirtualShopByUserIdFlow', { ...goods, isDistributionItem: true, virtualShopItemStatus })
-    setMoved({ item, isInShop: virtualShopItemStatus === 'ADD' })
+    setChanged({ item, isInShop: virtualShopItemStatus === 'ADD' })
   }
-  const pass = async () => {
+  const shareItem = async () => {
     const answer = await flow<{ spreadText?: string }>('bbc_item_RenderDistributionItemFlow', goods)
     const words = { name: user?.nickname, itemName: item.itemName }
     share({
@@ -76,10 +76,10 @@ export function AffiliateItem({ offer, actions = ['remove', 'add', 'share'], ...
       url: affiliateItemLink(env.url, { shopId, itemId, distributorId }),
     })
   }
-  const deeds: Record<Deed, Action> = {
-    remove: { label: message('buttonRemove', '移出我的店铺'), press: () => put('REMOVE'), when: isInShop },
-    add: { label: message('buttonAdd', '加入我的店铺'), press: () => put('ADD'), when: !isInShop },
-    share: { label: `${formatMessage(message('buttonShare', '预计赚'))}${reward}`, look: 'main', press: pass, when: reward },
+  const actionsByName: Record<ActionName, Action> = {
+    remove: { label: message('buttonRemove', '移出我的店铺'), press: () => setInShop('REMOVE'), when: isInShop },
+    add: { label: message('buttonAdd', '加入我的店铺'), press: () => setInShop('ADD'), when: !isInShop },
+    share: { label: `${formatMessage(message('buttonShare', '预计赚'))}${reward}`, look: 'main', press: shareItem, when: reward },
   }
   return (
     <View style={styles.card}>
@@ -87,7 +87,7 @@ export function AffiliateItem({ offer, actions = ['remove', 'add', 'share'], ...
         image={item.mainImage}
         name={item.itemName}
         onPress={() => NavigationService.push('ItemDetail', { shopId, itemId, dId: distributorId })}
-        actions={own.virtualShopId ? actions.map(deed => deeds[deed]) : []}
+        actions={own.virtualShopId ? actions.map(name => actionsByName[name]) : []}
       >
         <FormatFee fee={item.lowPrc?.value} style={styles.price} />
       </GoodsRow>

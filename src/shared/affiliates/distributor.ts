@@ -5,14 +5,14 @@ import { currentUser, loginIntercept } from '@/core/session'
 import type { DISTRIBUTOR_APPLY_STATUS } from '@/vocabulary/affiliates'
 import type { ValueOf } from '@/vocabulary/dictionary'
 
-/** What the user is in the affiliate programme; nothing of it for somebody who never applied. */
+/** The user's status in the affiliate programme; empty if he has never applied. */
 export type DistributorInfo = {
   status?: ValueOf<typeof DISTRIBUTOR_APPLY_STATUS>
-  /** Why his application was refused. */
+  /** Why the application was rejected. */
   reason?: string
   distributorId?: number
   virtualShopId?: number
-  /** What he wrote in it. */
+  /** Entered in the application. */
   userName?: string
   sex?: string
   idNumber?: string
@@ -20,7 +20,7 @@ export type DistributorInfo = {
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** May hold an identity number: nothing of it is ever stored or logged. */
+    /** May contain an identity number, so it must never be stored or logged. */
     distributorInfo: DistributorInfo
   }
 }
@@ -33,7 +33,7 @@ export const distributorItem = entry({
   handleData: (answer?: DistributorInfo) => answer ?? {},
 })
 
-/** Asks the mall, for all pages. A guest has to sign in first. */
+/** Refetches the user's status for all pages. Guests are asked to sign in first. */
 export async function readDistributor() {
   if (currentUser() === null) await loginIntercept()
   const [answer] = await refreshAnew(['distributorInfo'])
@@ -41,12 +41,12 @@ export async function readDistributor() {
   return answer.distributorInfo
 }
 
-/** What is known of an affiliate already, else what the mall says: who was none may have become one. */
+/** Returns the known status of an affiliate. Refetches any other, because the application may have been accepted. */
 export async function ownDistributor() {
   const { distributorInfo } = commonData()
   return distributorInfo?.distributorId ? distributorInfo : readDistributor()
 }
 
-/** As far as it is known: a page that depends on it reads `ownDistributor` first. */
+/** The status as far as it is known. Pages that depend on it call `ownDistributor` first. */
 export const useDistributor = () => useCommonData().distributorInfo ?? nobody
 const nobody: DistributorInfo = {}

@@ -9,24 +9,24 @@ import { UnderFoot } from '@/shared/page/UnderFoot'
 import { renew } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
 
-/** Something that can be done about a record, as its page declares it. */
+/** An action on a record, declared by its page. */
 export type Action = {
   label: Words
-  /** main: what most people come for, filled. over: it can no longer be done, and a press says why. */
+  /** main: the primary button. over: no longer possible; pressing it explains why. */
   look?: 'main' | 'over'
   press: () => unknown
-  /** Left out where it does not hold. */
+  /** The action is hidden if this is given and falsy. */
   when?: unknown
   disabled?: boolean
 }
 
 type Props = {
   actions: readonly Action[]
-  /** line: they belong to one row of the record. */
+  /** line: the smaller buttons of a single row. */
   rank?: 'card' | 'line'
 }
 
-/** The buttons under a record. Until one is done with, the others wait. */
+/** The action buttons of a record. All are blocked while one is running. */
 export function ActionRow({ actions, rank = 'card' }: Props) {
   const words = useWords()
   const run = useAction(async (action: Action) => void (await action.press()))
@@ -51,7 +51,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
   )
 }
 
-/** The same at the foot of the record's own page, in reach however long the page is. */
+/** The same buttons in a fixed footer of the record's page. */
 export const ActionBar = ({ actions }: Pick<Props, 'actions'>) =>
   actions.some(isShown) && (
     <View style={styles.bar}>
@@ -63,16 +63,19 @@ export const ActionBar = ({ actions }: Pick<Props, 'actions'>) =>
 const isShown = (action: Action) => !('when' in action) || !!action.when
 
 type Change = {
-  /** Asked first: a question, or a question and what it means. */
+  /** A confirmation dialog: its title, or title and text. */
   ask?: string | readonly [title: string, remark: string]
   send: () => Promise<unknown>
-  /** Said when it has worked. */
+  /** A success message. */
   done?: string
-  /** Whatever comes of it, the page then shows the record as the mall has it. */
+  /** Refetches the record, whether or not the change succeeded. */
   reread: () => unknown
 }
 
-/** What a press does to a record of the mall: `press: () => change({ ask: '确定删除吗？', send: () => remove(id), reread: refresh })`. */
+/**
+ * Changes a record: asks for confirmation, sends and refetches. `press: () => change({ ask: '确定删除吗？', send: () =>
+ * remove(id), reread: refresh })`.
+ */
 export async function change({ ask, send, done, reread }: Change) {
   const [title, remark] = [ask].flat()
   if (title && !(await confirm(title, remark))) return
@@ -81,7 +84,7 @@ export async function change({ ask, send, done, reread }: Change) {
     await send()
     if (done) Toast.success(done)
   } finally {
-    // Where he has gone meanwhile the record may be in view as well.
+    // The user may have moved on to a page that shows the record, too.
     if (NavigationService.getCurrentNav()?.key !== page) void renew(0)
     await reread()
   }

@@ -10,21 +10,21 @@ type Tile = { label: string; value?: string | number | null }
 
 type Props = {
   tiles: readonly Tile[]
-  /** Stands over the others, which then share one row. */
+  /** Shown above the tiles, which then share one row. */
   total?: Tile
-  /** Whose money it is; a press chooses another. */
+  /** The business unit; pressing it opens a selection. */
   plate?: string
   onChoose?: () => void
-  /** flow: of a single account, all sums in one row. */
+  /** flow: the blue variant for a single account, with all amounts in one row. */
   look?: keyof typeof grounds
   /** Below the sums. */
   children?: ReactNode
 }
 
-/** What there is of a dealer's money, on a coloured ground, two sums in a row. */
+/** Account balances on a coloured background, two in a row. */
 export function AmountHeader({ tiles, total, plate, onChoose, look = 'plate', children }: Props) {
   const isRow = look === 'flow' || !!total
-  // Millions stand in a third of the narrowest window.
+  // Amounts in the millions must fit into a third of the narrowest screen.
   const isTight = isRow && tiles.some(({ value }) => String(value).length > 10)
   return (
     <Wrapper {...grounds[look]} style={styles.card}>

@@ -9,21 +9,21 @@ import { Icon } from '@/shared/pictures/Icon'
 import { FieldRow, type FieldRowProps, fieldLabel } from './FieldRow'
 
 export type CardField = Omit<FieldRowProps, 'labelWidth'> & {
-  /** Stands in place of the whole row. */
+  /** Replaces the whole row. */
   render?: ReactNode
 }
 
-/** A row of a detail card as its page declares it: what it says of any record. */
+/** A row of a detail card, declared by its page. */
 export type Row<T> = {
-  /** The row is left out for other records. */
+  /** Shows the row only if this is truthy. */
   when?: (record: T) => unknown
 } & (
   | { label: Words | ((record: T) => Words); value: (record: T) => ReactNode }
-  /** Stands in place of the whole row: attachments, a list of its own. */
+  /** Replaces the whole row, for example with attachments or a list. */
   | { draw: (record: T) => ReactNode }
 )
 
-/** The rows that apply to a record: `<Card title="账单" fields={fieldsOf(rows, bill)} />`. What it does not say is "-". */
+/** Applies row definitions to a record: `<Card title="账单" fields={fieldsOf(rows, bill)} />`. Missing values become "-". */
 export const fieldsOf = <T,>(rows: readonly Row<T>[], record: T): CardField[] =>
   rows
     .filter(({ when }) => !when || when(record))
@@ -42,12 +42,11 @@ const orDash = (value: ReactNode) => (value || value === 0 ? value : '-')
 type Props = {
   fields?: readonly CardField[]
   title?: ReactNode
-  /** How far it has come, at the right of the title. */
+  /** The record's state, to the right of the title. */
   state?: ReactNode
   subTitle?: ReactNode
   /** A line between the title and the rows. */
   showLine?: boolean
-  /** A line between the rows. */
   showFieldsLine?: boolean
   onPress?: () => void
   linesStyle?: StyleProp<ViewStyle>
@@ -56,7 +55,7 @@ type Props = {
   rightNumberOfLines?: number
 }
 
-/** A record as a white card of labelled values. */
+/** A white card with the labelled values of a record. */
 export function Card({
   fields = [],
   title,
@@ -115,7 +114,6 @@ export function Card({
   )
 }
 
-/** It leads on. */
 const arrow = <Icon type="right" size={12} color={themes.$colorTextNote} />
 
 const styles = createStyle({

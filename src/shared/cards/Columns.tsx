@@ -8,11 +8,11 @@ import { texts } from '@/kit/texts'
 export type Column<T> = {
   label: Words
   value: (record: T) => ReactNode
-  /** Of the width; 1 unless said, as much as the others. */
+  /** Relative width; 1 by default. */
   share?: number
 }
 
-/** What a record says side by side, each value under its name: `<RecordCard …><Columns of={columns} record={order} /></RecordCard>`. */
+/** Labelled values in columns: `<RecordCard …><Columns of={columns} record={order} /></RecordCard>`. */
 export function Columns<T>({ of: columns, record }: { of: readonly Column<T>[]; record: T }) {
   const words = useWords()
   return (

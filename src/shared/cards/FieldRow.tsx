@@ -6,7 +6,7 @@ import { Text } from '@/kit/Text'
 
 export type FieldRowProps = {
   label?: ReactNode
-  /** Texts and numbers are set in the row's type; an element stands as it is. */
+  /** Strings and numbers get the row's text style; elements are rendered unchanged. */
   value?: ReactNode
   labelWidth?: DimensionValue
   leftStyle?: StyleProp<TextStyle>
@@ -16,7 +16,7 @@ export type FieldRowProps = {
   onRightPress?: () => void
 }
 
-/** One labelled value of a record: the label at the left, the value at the right edge. */
+/** A labelled value: the label on the left, the value right-aligned. */
 export function FieldRow({ label, value, labelWidth, rightNumberOfLines, ...props }: FieldRowProps) {
   return (
     <View style={styles.row}>
@@ -44,13 +44,13 @@ const pressable = (onPress: (() => void) | undefined, content: ReactNode) =>
 
 const styles = createStyle({
   row: { flexDirection: 'row', alignItems: 'flex-start', paddingVertical: 6 },
-  // All that it leaves is the value's: long numbers are not cut.
+  // The value gets all remaining space, so that long numbers are not cut off.
   labelBox: { flexShrink: 0, maxWidth: '64%', paddingRight: 8 },
   label: { fontSize: 14, lineHeight: 20, color: '$colorTextAssist' },
   value: { flex: 1, alignItems: 'flex-end' },
   valueText: { fontSize: 14, lineHeight: 20, textAlign: 'right', color: '$colorText' },
 })
 
-/** How they look where they are drawn as elements. */
+/** Text styles for labels and values that are passed as elements. */
 export const fieldLabel = styles.label
 export const fieldValue = styles.valueText

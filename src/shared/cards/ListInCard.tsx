@@ -7,9 +7,9 @@ import { FieldRow } from './FieldRow'
 
 type ListInCardField<T> = {
   title?: string
-  /** The member that the line shows, or the way to it. */
+  /** The property to show, or the path to it. */
   dataIndex?: string | readonly string[]
-  /** What stands in place of the plain value. */
+  /** Replaces the plain value. */
   render?: (value: unknown, record: T, index: number) => ReactNode
   /** A link after the value. */
   onPress?: (value: unknown, record: T) => void
@@ -18,7 +18,7 @@ type ListInCardField<T> = {
 
 type Props<T> = {
   title?: string
-  /** The member that heads each record. */
+  /** The property used as the heading of each record. */
   itemTitleKey?: string
   dataList?: readonly T[] | null
   fields: readonly ListInCardField<T>[]

@@ -10,7 +10,7 @@ import { FieldRow } from './FieldRow'
 
 type Props = {
   title?: ReactNode
-  /** The record's state, at the right of the title. */
+  /** The record's state, to the right of the title. */
   rightContent?: ReactNode
   rightContentStyle?: StyleProp<TextStyle>
   titleStyle?: StyleProp<TextStyle>
@@ -19,7 +19,7 @@ type Props = {
   children?: ReactNode
 }
 
-/** A record in a list: its name, its state, and `OperationList.Item` rows below. */
+/** A record in a list: title, state and `OperationList.Item` rows. */
 export function OperationList({ title = '', rightContent, rightContentStyle, titleStyle, style, onPress, children }: Props) {
   const content = (
     <>
@@ -40,7 +40,7 @@ export function OperationList({ title = '', rightContent, rightContentStyle, tit
   return onPress ? (
     <Pressable
       accessibilityRole="link"
-      // An iPhone reads the card as one piece otherwise, and nobody could reach the buttons in it.
+      // On iOS an accessible card hides the buttons inside it from VoiceOver.
       accessible={!isIOS}
       style={[styles.card, style]}
       onPress={() => onPress()}
@@ -67,7 +67,7 @@ const styles = createStyle({
     backgroundColor: '$white',
   },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 35 },
-  // However long the name, its state can be read.
+  // A long title must not push the state out of view.
   title: { ...texts.title, flex: 1 },
   state: { flexShrink: 0, fontSize: 14, lineHeight: 20, color: '$colorTextNote' },
 })

@@ -6,14 +6,13 @@ import { copyText } from '@/platform/copyText'
 import { useAction } from '@/shared/reading/useAction'
 
 type Props = {
-  /** What is copied. */
   text: string
   onCopy?: (text: string, result: { errMsg: string }) => void
   locale?: { copied?: string }
   children?: ReactNode
 }
 
-/** Makes what it holds a button that copies a text. */
+/** Copies a text when its children are pressed. */
 export function PlimClipboard({ text, onCopy, locale, children }: Props) {
   const words = useKitLocale('Clipboard', locale)
   const copy = useAction(async () => {

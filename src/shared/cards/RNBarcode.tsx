@@ -7,27 +7,26 @@ import { useRecord } from '@/shared/reading/useRecord'
 
 type Props = {
   value: string
-  /** Anything but "qrcode" is a barcode with its text below. */
+  /** A barcode shows its text below. */
   type?: 'qrcode' | 'barcode'
-  /** The side of a QR code. */
+  /** Width and height of a QR code. */
   size?: number
   bgColor?: string
   fgColor?: string
-  /** The kind of barcode. */
   format?: string
-  /** Of the narrowest bar. */
+  /** The width of the narrowest bar. */
   width?: number
-  /** Of the bars. */
+  /** The height of the bars. */
   height?: number
   displayValue?: boolean
-  /** In place of the value below a barcode. */
+  /** Replaces the value below a barcode. */
   text?: string
   textStyle?: StyleProp<TextStyle>
   wrapperStyle?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A text as a code to be scanned. */
+/** Renders a text as a QR code or a barcode. */
 export function RNBarcode({
   value,
   type = 'qrcode',

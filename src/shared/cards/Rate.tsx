@@ -6,17 +6,17 @@ import { useFollowed } from '@/kit/useFollowed'
 
 type Props = {
   value?: number
-  /** How many stars there are. */
+  /** The number of stars. */
   length?: number
   allowHalf?: boolean
   disabled?: boolean
   size?: number
-  /** Of each star. */
+  /** The style of each star. */
   style?: StyleProp<TextStyle>
   onChange?: (value: number) => void
 }
 
-/** A score in stars, shown and set. */
+/** A star rating, read-only if `disabled`. */
 export function Rate({ value = 0, length = 5, allowHalf = true, disabled = false, size = 18, style, onChange }: Props) {
   const [score, setScore] = useFollowed(value)
   const choose = (next: number) => {

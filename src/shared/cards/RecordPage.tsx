@@ -11,20 +11,19 @@ export type RecordSection<T> = {
   title?: Words
   subTitle?: string
   rows: readonly Row<T>[]
-  /** The card is left out for other records. */
+  /** Shows the card only if this is truthy. */
   when?: (record: T) => unknown
 }
 
 type Props<T> = Omit<PageWrapperProps, 'title' | 'foot'> & {
   title: Words
   of: ComponentProps<typeof Answer<T>>['of']
-  /** Said where there is no such record. */
+  /** Shown if the record does not exist. */
   emptyLabel: string
-  /** Its cards from the top down, or what makes them of the record. */
+  /** The cards, or a function that creates them from the record. */
   sections: readonly RecordSection<T>[] | ((record: T) => readonly RecordSection<T>[])
-  /** Stands over the cards. */
   header?: ReactNode
-  /** What can be done about it: what the page is for, or the buttons that its card in a list has too. */
+  /** The footer: either the page's main buttons, or the actions that the record also has in lists. */
   foot?: (record: T) => PageWrapperProps['foot']
   actions?: (record: T) => readonly Action[]
 }
@@ -58,7 +57,6 @@ export function RecordPage<T extends object>({
   )
 }
 
-/** What a record says, card by card. */
 export function RecordCards<T>({ of: sections, record }: { of: readonly RecordSection<T>[]; record: T }) {
   const words = useWords()
   return sections

@@ -8,14 +8,14 @@ type Colors = { activeColor?: string; inactiveColor?: string; activeTxtColor?: s
 
 type Props = {
   steps?: readonly { title: string; description?: string | null }[]
-  /** The index of the step being taken; beyond the last one all are done. */
+  /** The index of the current step. If it is greater than the last index, all steps are done. */
   current?: number
-  /** Numbers in place of plain marks. */
+  /** Shows numbers instead of dots. */
   useNumber?: boolean
   styleOptions?: Colors
 }
 
-/** How far something has come, as a row of steps. */
+/** A row of progress steps. */
 export function Steps({ steps = [], current = 0, useNumber = false, styleOptions = {} }: Props) {
   const { activeColor = '#C62F2E', inactiveColor = '#999999', activeTxtColor = '#363533' } = styleOptions
   const isLong = steps.length >= 5
@@ -60,7 +60,7 @@ const styles = createStyle({
   scrolled: { minWidth: '100%' },
   row: { width: '100%', flexDirection: 'row' },
   step: { flex: 1, alignItems: 'center' },
-  /** From the middle of the former step to the middle of this one, less their marks. */
+  /** The line from the middle of the previous step to the middle of this one, minus their marks. */
   gap: { position: 'absolute', top: 12, right: '50%', width: '100%', paddingHorizontal: 16 },
   line: { height: 1 },
   disc: { width: 24, height: 24, borderRadius: 12, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },

@@ -6,28 +6,27 @@ import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
 export type TimeLineItemProps = {
-  /** Left of the marks: when it was, as a rule. */
+  /** Left of the line, usually the time. */
   leftSide?: ReactNode
   leftSideStyle?: StyleProp<ViewStyle>
-  /** In place of the usual mark. */
+  /** Replaces the default mark. */
   icon?: ReactElement
-  /** Sets the event apart from the past ones. */
+  /** Highlights the event. */
   current?: boolean
   name?: ReactNode
-  /** The address of a picture, or an element. */
+  /** A picture's address, or an element. */
   avatar?: ReactNode
-  /** At the right of the name. */
+  /** Shown to the right of the name. */
   extra?: ReactNode
   content?: ReactNode
-  /** Below the content. */
+  /** Shown below the content. */
   operation?: ReactNode
-  /** Told by the time line: no line leads here, or on from here. */
+  /** Set by `TimeLine`: omits the line above the first or below the last event. */
   first?: boolean
   last?: boolean
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** One event of a time line. */
 export function TimeLineItem({
   current = false,
   first = false,

@@ -8,14 +8,14 @@ type Props = Pick<ImageProps, 'resizeMode' | 'label'> & {
   src?: string | null
   width?: number
   height?: number
-  /** Both sides. */
+  /** Width and height. */
   size?: number
-  /** Round unless told otherwise. */
+  /** Round by default. */
   borderRadius?: number
   style?: StyleProp<ViewStyle>
 }
 
-/** The picture of a person or a group, loaded in the size it is shown in. */
+/** The avatar of a person or a group, requested at its display size. */
 export function UserAvatar({ src, size = 72, borderRadius, style, resizeMode = 'cover', ...props }: Props) {
   const own = StyleSheet.flatten(style) ?? {}
   const width = props.width ?? pixels(own.width) ?? size

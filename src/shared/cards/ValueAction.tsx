@@ -7,14 +7,14 @@ import { PlimClipboard } from './PlimClipboard'
 
 type Props = {
   value?: string
-  /** Where there is no room it wraps, and is not cut. */
+  /** Wraps long values instead of truncating them. */
   isWhole?: boolean
-  /** What `onPress` does: "查看". Without them the value can be copied. */
+  /** The button's label, such as "查看". Without `onPress` the button copies the value. */
   action?: Words
   onPress?: () => void
 }
 
-/** A value of a detail card with something to do about it. */
+/** A value with a button next to it. */
 export function ValueAction({ value, isWhole, action = copy, onPress }: Props) {
   const words = useWords()
   const word = <Text style={styles.action}>{words(action)}</Text>
@@ -45,7 +45,7 @@ const styles = createStyle({
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   value: { flexShrink: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: '$colorText' },
   rule: { width: 1, height: 12, marginHorizontal: 8, backgroundColor: '$colorBorder' },
-  // Easier to aim at, and the row no higher.
+  // Enlarges the touch target without making the row higher.
   press: { marginVertical: -2, paddingVertical: 2 },
   action: { fontSize: 14, lineHeight: 20, color: '$primaryColor' },
 })

@@ -1,10 +1,10 @@
 import JsBarcode from 'jsbarcode'
 import { create } from 'qrcode'
 
-/** A code as one path, on a canvas as wide as it has modules. */
+/** A code as a single SVG path. `modules`: the width of its canvas. */
 export type Code = { modules: number; path: string }
 
-/** Modules left free around a QR code: scanners find it by its edge. */
+/** The quiet zone around a QR code, which scanners need to find it. */
 const QUIET = 2
 
 export function drawSquares(text: string): Code {
@@ -13,7 +13,7 @@ export function drawSquares(text: string): Code {
   return { modules: size + 2 * QUIET, path: rows.join('') }
 }
 
-/** Nothing for a text that this kind of barcode has no bars for. */
+/** Returns an empty code if the format cannot encode the text. */
 export function drawBars(text: string, format: string): Code {
   const drawn: { encodings?: { data: string }[] } = {}
   JsBarcode(drawn, text, { format, valid: () => {} })
@@ -21,7 +21,7 @@ export function drawBars(text: string, format: string): Code {
   return { modules: bars.length, path: runs(bars, 0, 0) }
 }
 
-/** Neighbouring dark modules are one rectangle, so that no hairlines show between them. */
+/** Merges adjacent dark modules into one rectangle to avoid hairlines between them. */
 function runs(modules: ArrayLike<number>, left: number, y: number) {
   return Array.from(modules)
     .join('')

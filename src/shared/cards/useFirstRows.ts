@@ -2,8 +2,8 @@ import { startTransition, useEffect, useState } from 'react'
 import { afterDrawing } from '@/platform/afterDrawing'
 
 /**
- * Of rows that a page draws without a list of its own: those that fill a screen, and some more each time these can be seen. An
- * order may have hundreds.
+ * Returns enough rows to fill a screen, then adds more after each render. For long lists that are not virtualized: an order
+ * may have hundreds of lines.
  */
 export function useFirstRows<Row>(rows: readonly Row[]) {
   const [count, setCount] = useState(ROWS_AT_ONCE)

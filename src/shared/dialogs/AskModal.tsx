@@ -3,13 +3,13 @@ import { PageFoot } from '@/shared/page/PageFoot'
 import { CommonModal } from './CommonModal'
 
 type Props = Pick<ComponentProps<typeof CommonModal>, 'title' | 'visible' | 'closable' | 'children'> & {
-  /** What it asks before. */
+  /** Runs when the user confirms. */
   action: { run: () => unknown; busy: boolean }
   cancelText?: string
   onClose: () => void
 }
 
-/** A box in the middle that asks for something before it acts. It stays until that is done. */
+/** A centred dialog that asks for input and stays open until its action has finished. */
 export function AskModal({ action, cancelText = '取消', onClose, ...modal }: Props) {
   const close = () => {
     if (!action.busy) onClose()

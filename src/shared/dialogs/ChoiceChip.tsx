@@ -7,11 +7,11 @@ type Props = Omit<PressableProps, 'style' | 'children'> & {
   text?: string
   image?: string
   isChosen: boolean
-  /** It does not fit what else is chosen. */
+  /** Not available with the other selected values. */
   isImpossible?: boolean
 }
 
-/** One of the things that a product can be had as. */
+/** An attribute value of a product. */
 export const ChoiceChip = ({ text, image, isChosen, isImpossible, ...props }: Props) => (
   <Pressable {...props} style={[styles.chip, isChosen && styles.chosen, isImpossible && styles.impossible]}>
     {!!image && <ProductImage src={image} size={18} />}

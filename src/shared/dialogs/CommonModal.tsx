@@ -12,19 +12,19 @@ import { Icon } from '@/shared/pictures/Icon'
 
 type FooterProps = Omit<ButtonProps, 'children'> & {
   btnText?: ReactNode
-  /** Draws the whole footer in place of the button. */
+  /** Replaces the footer button. */
   renderFooter?: () => ReactNode
 }
 
 type Props = Omit<ComponentProps<typeof Modal>, 'closable'> & {
-  /** false: a box in the middle of the window. */
+  /** false: a centred dialog instead of a bottom sheet. */
   popup?: boolean
-  /** A cross in the title row; without cross and title there is no such row. */
+  /** Shows a close button. Without it and without a title there is no header. */
   closable?: boolean
   useScrollView?: boolean
-  /** To scroll the body from outside. */
+  /** For scrolling the body from outside. */
   bodyRef?: Ref<ScrollView>
-  /** The button at the foot; none without it. */
+  /** Props of the footer button; omitted, there is none. */
   footerProps?: FooterProps
   needSafeBottom?: boolean
   needSafeTop?: boolean
@@ -34,7 +34,9 @@ type Props = Omit<ComponentProps<typeof Modal>, 'closable'> & {
   footerStyle?: StyleProp<ViewStyle>
 }
 
-/** The sheet that slides up from the bottom: title, cross, a body that scrolls, and a button. As high as these, up to 75%. */
+/**
+ * A bottom sheet with a title, a close button, a scrollable body and a footer. Grows with its content up to 75% of the height.
+ */
 export function CommonModal({
   popup = true,
   title,
@@ -117,7 +119,7 @@ const styles = createStyle({
   },
   box: { width: '86%', overflow: 'hidden', borderRadius: '$radius_common', backgroundColor: '$white' },
   fitting: { maxHeight: '75%' },
-  // Fills a sheet that was given a height, and shrinks in one that has reached its limit.
+  // Fills a sheet with a fixed height, and shrinks when the content exceeds the maximum.
   column: { flexGrow: 1, flexShrink: 1 },
   header: { flexDirection: 'row', alignItems: 'center', height: 48, paddingLeft: 20, backgroundColor: '$white' },
   withoutCross: { paddingRight: 44 },

@@ -13,28 +13,27 @@ type Props<Value> = {
   visible?: boolean
   title?: string
   data?: readonly Option<Value>[]
-  /** How far `data` has come, as `useRecord` and `useOptions` say it. */
+  /** The loading state of `data`, as returned by `useRecord` and `useOptions`. */
   loading?: boolean
   failed?: boolean
   refresh?: () => unknown
-  /** Said where there is nothing to choose. `emptyAction` leads on from there, and stands below what there is. */
+  /** Shown if there are no options. `emptyAction` is a button below it; if there are options, it is in the footer. */
   emptyLabel?: string
   emptyAction?: { label: string; press: () => void }
-  /** Stands in the field that a long list is searched with. */
+  /** The placeholder of the search field. Set it for long lists. */
   searchHint?: string
-  /** A number and its text name the same option. */
+  /** Numbers and strings match the same option. */
   value?: Value | string | number | null
   onChange: (value: Value) => void
   onClose?: () => void
-  /** Whether a choice closes the sheet. */
   autoClose?: boolean
-  /** A button confirms the choice, and nothing else closes the sheet. */
+  /** Shows a confirm button instead of closing the sheet on selection. */
   onSubmit?: () => void
-  /** Whether there is a button at the foot; without one the choice, the cross and a press beside the sheet close it. */
+  /** Shows a footer button. Without it the sheet is closed by a selection, the close button or a press outside. */
   hasButton?: boolean
 }
 
-/** A sheet with a single choice. It opens at the option chosen so far. */
+/** A sheet with radio buttons. Scrolls to the selected option. */
 export function RadioSelectModal<Value extends string | number>({
   title = '',
   data = [],
@@ -86,10 +85,10 @@ function Choices<Value extends string | number>({ title, options, value, choose,
   const [word, setWord] = useState('')
   const found = options.filter(({ label }) => !word || String(label).toUpperCase().includes(word.trim().toUpperCase()))
   const chosen = options.find(option => String(option.value) === String(value))?.value
-  const isPlaced = useRef(false)
-  const place = (top: number) => {
-    if (!isPlaced.current) body.current?.scrollTo({ y: Math.max(0, top - ROOM_ABOVE), animated: false })
-    isPlaced.current = true
+  const hasScrolled = useRef(false)
+  const scrollToChosen = (top: number) => {
+    if (!hasScrolled.current) body.current?.scrollTo({ y: Math.max(0, top - ROOM_ABOVE), animated: false })
+    hasScrolled.current = true
   }
   return (
     <>
@@ -98,7 +97,7 @@ function Choices<Value extends string | number>({ title, options, value, choose,
         {found.map(option => (
           <View
             key={option.value}
-            onLayout={option.value === chosen ? ({ nativeEvent }) => place(nativeEvent.layout.y) : undefined}
+            onLayout={option.value === chosen ? ({ nativeEvent }) => scrollToChosen(nativeEvent.layout.y) : undefined}
           >
             <Radio.RadioItem value={option.value} disabled={option.disabled} position="left" style={styles.option}>
               {option.labelRender?.() ?? option.label}
@@ -110,8 +109,8 @@ function Choices<Value extends string | number>({ title, options, value, choose,
   )
 }
 
-/** The chosen option does not stand at the very top: one sees that there are others above it. */
+/** Leaves some space above the selected option, to show that there are others. */
 const ROOM_ABOVE = 88
 
-// The rows have insets of their own.
+// The rows have their own padding.
 const styles = createStyle({ list: { paddingHorizontal: 0 }, waiting: { height: 160 }, option: { paddingLeft: 12 } })

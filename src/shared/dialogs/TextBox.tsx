@@ -2,7 +2,6 @@ import type { ComponentProps } from 'react'
 import { TextArea } from '@/kit/Input/TextArea'
 import { createStyle } from '@/kit/style'
 
-/** What is to be said in a dialog, in a few lines on grey. */
 export const TextBox = ({ style, ...area }: ComponentProps<typeof TextArea>) => (
   <TextArea rows={3} {...area} style={[styles.box, style]} inputStyle={styles.text} />
 )

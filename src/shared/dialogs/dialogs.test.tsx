@@ -12,7 +12,7 @@ afterEach(() => act(() => jest.runAllTimers()))
 test.each([
   ['删除', true],
   ['取消', false],
-])('a question is answered by %s, and leaves', async (button, answer) => {
+])('%s answers and closes a confirmation dialog', async (button, answer) => {
   let asked = Promise.resolve<boolean | undefined>(undefined)
   act(() => {
     asked = confirm('确定删除吗？', '删除后不能恢复', { okText: '删除' })
@@ -35,7 +35,7 @@ test.each([
   fireEvent.press(screen.getByText('确定'))
 })
 
-test('a failure without a message is only noted for developers', () => {
+test('an error without a message is only logged', () => {
   const note = jest.spyOn(console, 'debug').mockImplementation()
   act(() => onUploadError({}))
   expect(screen.queryByText('提示')).toBeNull()

@@ -4,23 +4,23 @@ import { themes } from '@/kit/style'
 
 type NoticeOptions = {
   okText?: string
-  /** Fills the main button. */
+  /** Gives the main button a solid background. */
   activeOk?: boolean
 }
 type ConfirmOptions = NoticeOptions & {
   cancelText?: string
-  /** A press beside it says no. */
+  /** Pressing outside the dialog cancels it. */
   maskClosable?: boolean
 }
 
-/** Asks before something binding happens: `if (!(await confirm('确定删除吗？'))) return`. */
+/** Asks for confirmation: `if (!(await confirm('确定删除吗？'))) return`. */
 export const confirm = (title: string, remark?: string, options?: ConfirmOptions) =>
   new Promise<boolean>(resolve => {
     const answer = (isSure: boolean) => () => resolve(isSure)
     showConfirmDialog(title, remark, answer(true), options, answer(false))
   })
 
-/** `confirm` with handlers in place of a promise. */
+/** `confirm` with callbacks instead of a promise. */
 export function showConfirmDialog(
   title: string,
   remark?: string,
@@ -49,7 +49,7 @@ export function successModal(
 const filled = { color: '#fff', backgroundColor: themes.$primaryColor }
 const plain = { color: '#333' }
 
-/** The dialog has gone when the handler runs, so the handler may open another. */
+/** Closes the dialog before calling the handler, which may open another one. */
 const button = (text: string, style: AlertAction['style'], onPress?: () => void): AlertAction => ({
   text,
   style,

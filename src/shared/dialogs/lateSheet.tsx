@@ -4,8 +4,8 @@ import { useBack } from '@/kit/layers/useBack'
 import { loadPart, loadSoon } from '@/shared/reading/loadPart'
 
 /**
- * A sheet that its page does not wait for: `const FilterDrawer = lateSheet(() => import('./FilterDrawer').then(part => part.FilterDrawer))`.
- * Its code comes once the page stands, or when somebody opens it before that.
+ * Creates a lazy-loaded sheet: `const FilterDrawer = lateSheet(() => import('./FilterDrawer').then(part =>
+ * part.FilterDrawer))`. Its chunk is preloaded after the page has rendered, or loaded when the sheet is opened.
  */
 export function lateSheet<Props extends { visible?: boolean; onClose?: () => void }>(load: () => Promise<ComponentType<Props>>) {
   let Sheet: ComponentType<Props> | undefined

@@ -2,11 +2,11 @@ import { useRecord } from '@/shared/reading/useRecord'
 
 export type Option<Value extends string | number = string | number> = { value: Value; label: string; disabled?: boolean }
 
-/** What can be chosen: known beforehand, or loaded with the first look at it. */
+/** Options, or a function that loads them on demand. */
 export type Options<Value extends string | number = string | number> =
   readonly Option<Value>[] | (() => Promise<readonly Option<Value>[]>)
 
-/** Options as the sheets take them: `<RadioSelectModal {...useOptions(getShops)} … />`. `enabled`: they are needed now. */
+/** Loads options for a sheet: `<RadioSelectModal {...useOptions(getShops)} … />`. They are loaded once `enabled` is true. */
 export function useOptions<Value extends string | number>(options: Options<Value>, enabled = true) {
   const load = typeof options === 'function' ? options : undefined
   const loaded = useRecord({ getData: async () => load?.() ?? [], enabled: enabled && !!load })

@@ -6,19 +6,18 @@ import { FITTING } from '@/vocabulary/richText'
 import { HtmlFrame } from './HtmlFrame'
 
 type Props = {
-  /** A piece of HTML from the backend. */
+  /** An HTML fragment from the backend. */
   source?: { html?: string | null }
-  /** Makes the whole page of it, in place of the usual one. */
+  /** Wraps the fragment in a page; replaces the default one. */
   formatHtml?: (html: string) => string
-  /** Told whenever the height of the content changes. */
   onHeight?: (height: number) => void
-  /** A height in it wins over the content's. */
+  /** A height set here overrides that of the content. */
   style?: StyleProp<ViewStyle>
 }
 
 /**
- * Shows HTML of the backend at the height of its content. Its scripts never run and it has no hold of the client's
- * session or storage; its links open as links of the client.
+ * Shows HTML from the backend at the height of its content. Scripts are disabled, and it cannot access the session or the
+ * storage. Links open in the client.
  */
 export function AutoHeightWebView({ source, formatHtml = standardPage, onHeight, style }: Props) {
   const { host } = useEnv()

@@ -11,17 +11,17 @@ import { fileNameOf } from './fileName'
 
 export type FileProps = {
   name?: string
-  /** The file's extension or its MIME type. */
+  /** The file extension or MIME type. */
   type?: string
   url?: string
-  /** Its size comes from here. */
+  /** Sets the size. */
   style?: StyleProp<ViewStyle>
   textAlign?: TextStyle['textAlign']
-  /** A picture, too, is shown by its name: in a line there is no room to see it. */
+  /** Shows pictures by name, because a single line has no room for a preview. */
   isLine?: boolean
 }
 
-/** One attachment: a picture opens full screen, anything else is downloaded. */
+/** An attachment. Pictures open in full screen, other files are downloaded. */
 export function File({ name, type = '', url = '', style, textAlign = 'center', isLine }: FileProps) {
   const { open, viewer } = usePictureViewer({ data: [{ url: formatImgOssPath(url) }] })
   const download = useAction(() => downloadAndOpen(url, name?.includes('.') ? name : fileNameOf(url)))

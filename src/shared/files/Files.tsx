@@ -10,7 +10,6 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** The attachments of a record under a title. */
 export function Files({ title, files, showName = false, style }: Props) {
   return (
     <View style={[styles.block, style]}>

@@ -4,34 +4,33 @@ import { useEnv } from '@/core/environment'
 import { isIOS } from '@/platform/flags'
 
 export type HtmlFrameProps = {
-  /** A whole page. */
+  /** A complete HTML page. */
   html: string
   onHeight: (height: number) => void
-  /** A link inside has been pressed. */
   onLink: (url: string) => void
   style?: StyleProp<ViewStyle>
 }
 
 const WebView = lazy(async () => ({ default: (await import('react-native-webview')).WebView }))
 
-/** Foreign HTML in a frame of its own. The policy bars its scripts; ours is put in from outside and only measures. */
+/** Renders untrusted HTML in a web view. The policy blocks its scripts; the injected one only measures the height. */
 export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
   const base = `${useEnv().url}/`
   return (
     <View style={style}>
       <Suspense>
         <WebView
-          // It has no address of its own, from which links and pictures without a host could be read.
-          source={{ html: `<!DOCTYPE html><base href="${base}">${policy}${withoutOrders(html)}` }}
+          // The page has no address of its own, so relative links need a base.
+          source={{ html: `<!DOCTYPE html><base href="${base}">${policy}${withoutMetaRefresh(html)}` }}
           originWhitelist={['*']}
           injectedJavaScriptBeforeContentLoaded={measure}
           injectedJavaScript={measure}
           scrollEnabled={false}
-          // Links that ask for a new window would go to the system past the client.
+          // Otherwise links with a target would open outside the client.
           setSupportMultipleWindows={false}
           domStorageEnabled={false}
-          // A store of its own. Android has only one, which holds the client's session too: asked for a fresh one it would
-          // sign the user out. There the foreign HTML is kept from the cookies instead.
+          // Isolates its storage on iOS. Android has only one cookie store, and `incognito` would clear it and sign the user
+          // out, so there only third-party cookies are blocked.
           incognito={isIOS}
           thirdPartyCookiesEnabled={false}
           onMessage={({ nativeEvent }) => {
@@ -40,7 +39,7 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
           }}
           onShouldStartLoadWithRequest={({ url }) => {
             if (url.startsWith('about:') || url.startsWith('data:')) return true
-            // A place in the text; all of it is in view.
+            // Links within the page need no scrolling, because all of it is visible.
             if (!url.startsWith(`${base}#`)) onLink(url)
             return false
           }}
@@ -50,15 +49,15 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
   )
 }
 
-/** A page can tell its window to go elsewhere, and no policy bars that: here it would count as a pressed link. */
-const withoutOrders = (html: string) => html.replace(/http-equiv/gi, 'data-order')
+/** Removes meta refreshes, which a policy cannot block. They would be handled like pressed links. */
+const withoutMetaRefresh = (html: string) => html.replace(/http-equiv/gi, 'data-order')
 
-/** Released apps load nothing by plain HTTP. */
+/** Release builds do not load plain HTTP. */
 const upgrade = __DEV__ ? '' : '; upgrade-insecure-requests'
 const policy = `<meta http-equiv="Content-Security-Policy" content="script-src 'none'; object-src 'none'; frame-src 'none'${upgrade}">`
 
-// Told for another width, a picture that has come, an opened detail; not for every height, or a page that is as high as
-// its window and a little more would grow for ever. Phones put it in early or late, so it is given to them twice.
+// Reports the height when the width changes, a picture has loaded, or a `details` element is toggled. Reporting every resize
+// could make the page grow forever. The script is injected twice, because phones may run it too early or too late.
 const measure = `(() => {
   if (window.isMeasured) return
   window.isMeasured = true

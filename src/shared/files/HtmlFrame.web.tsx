@@ -4,39 +4,39 @@ import { Pressable } from '@/kit/Pressable'
 import type { HtmlFrameProps } from './HtmlFrame'
 
 /**
- * Foreign HTML in a sandboxed frame: its scripts do not run, it cannot send forms or lead the client away. Only so may
- * it count as of the client's own origin, which lets the client measure it and follow its links.
+ * Renders untrusted HTML in a sandboxed frame. It cannot run scripts, submit forms or navigate the client. Therefore it can
+ * safely share the client's origin, which allows measuring it and handling its links.
  */
 export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null)
-  /** Safari keeps all events of a frame without scripts from us: there its links are pressed through covers of the same size. */
+  /** Safari does not report events from frames without scripts, so transparent buttons cover the links there. */
   const [covers, setCovers] = useState<{ link: HTMLAnchorElement; box: DOMRect }[]>([])
-  const tell = useEffectEvent((page: Document) => {
+  const reportHeight = useEffectEvent((page: Document) => {
     onHeight(Math.ceil(page.body.getBoundingClientRect().height))
-    if (!isHeard(page)) setCovers(linksOf(page))
+    if (!receivesEvents(page)) setCovers(linksOf(page))
   })
-  const press = (link: HTMLAnchorElement) => {
+  const followLink = (link: HTMLAnchorElement) => {
     const page = link.ownerDocument
     const place = link.getAttribute('href')?.match(/^#(.*)/)?.[1]
     if (place !== undefined) (page.getElementById(place) ?? page.getElementsByName(place)[0])?.scrollIntoView()
     else onLink(link.href)
   }
-  const follow = useEffectEvent(press)
+  const follow = useEffectEvent(followLink)
 
   const watch = useEffectEvent((page: Document) => {
-    // Not every height is told, or a page that is as high as its window and a little more would grow for ever.
+    // Only report relevant changes. Otherwise a page slightly higher than its frame would grow forever.
     const states = new Map<Element, unknown>()
     const observer = new ResizeObserver(entries => {
-      // While its page lies under another one it has no width, and keeps its height.
+      // While the page is covered it has no width; keep the height.
       if (!page.body.clientWidth) return
       const changed = entries.filter(({ target }) => states.get(target) !== stateOf(target))
       for (const { target } of changed) states.set(target, stateOf(target))
-      if (changed.length) tell(page)
+      if (changed.length) reportHeight(page)
     })
     for (const part of [page.body, ...page.querySelectorAll('img, details')]) observer.observe(part)
 
     page.addEventListener('click', event => {
-      // An element of the frame is no instance of this window's classes.
+      // `instanceof Element` is false for elements of another frame.
       const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]')
       if (!link) return
       event.preventDefault()
@@ -45,7 +45,7 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
   })
 
   useEffect(() => {
-    // The frame's own load event waits for its last picture; the text is there long before.
+    // The frame's load event waits for all pictures, but the text is ready much earlier.
     const timer = setInterval(() => {
       const page = frame.current?.contentDocument
       if (page?.URL !== 'about:srcdoc' || page.readyState === 'loading') return
@@ -61,7 +61,7 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
         key={html}
         ref={frame}
         title="图文内容"
-        // Where a browser keeps the press from us, the link opens in a window that is as locked up as this frame.
+        // If the browser does not report a click, the link opens in a new window with the same sandbox.
         srcDoc={`<!DOCTYPE html><base target="_blank">${html}`}
         sandbox="allow-same-origin allow-popups"
         style={{ flex: 1, border: 'none' }}
@@ -72,18 +72,18 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
           accessibilityRole="link"
           label={link.textContent}
           style={{ position: 'absolute', left: x, top: y, width, height }}
-          onPress={() => press(link)}
+          onPress={() => followLink(link)}
         />
       ))}
     </View>
   )
 }
 
-/** What decides about the page's height: a picture that has come, an opened detail, another width. */
+/** The properties that affect the height: a loaded picture, an open `details` element, the width. */
 const stateOf = (element: Element): unknown =>
   'naturalHeight' in element ? element.naturalHeight : 'open' in element ? element.open : element.clientWidth
 
-function isHeard(page: Document) {
+function receivesEvents(page: Document) {
   let isTold = false
   page.addEventListener('probe', () => {
     isTold = true
@@ -92,7 +92,7 @@ function isHeard(page: Document) {
   return isTold
 }
 
-/** A text over two lines has two boxes; a picture is higher than the line that it stands in. */
+/** A link that wraps has several boxes, and a picture may be higher than its line. */
 const linksOf = (page: Document) =>
   [...page.querySelectorAll<HTMLAnchorElement>('a[href]')].flatMap(link =>
     [link, ...link.querySelectorAll('img')].flatMap(part => [...part.getClientRects()].map(box => ({ link, box }))),

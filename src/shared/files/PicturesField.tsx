@@ -11,7 +11,7 @@ import { fileNameOf } from './fileName'
 import { type UploadedFile, uploadImages } from './uploadImage'
 import { onUploadError, UPLOAD_LIMIT_SIZE } from './uploads'
 
-/** The forms in which records hold their pictures. */
+/** The formats in which records store pictures. */
 export type PicturesAs = {
   files: readonly UploadedFile[]
   urls: readonly string[]
@@ -19,26 +19,26 @@ export type PicturesAs = {
 }
 
 export type PicturesOptions = {
-  /** How many it takes. */
+  /** The maximum number of pictures. */
   most?: number
-  /** The largest of them, in megabytes. */
+  /** The maximum size of a picture in megabytes. */
   limit?: number
-  /** In place of how many there may be and how large. */
+  /** Replaces the text about number and size. */
   hint?: Words
-  /** Below 1 they are compressed before they are measured and sent. */
+  /** Values below 1 compress the pictures before their size is checked. */
   quality?: number
-  /** Says why a picture was not taken; a dialog unless told otherwise. */
+  /** Called when a picture is rejected. By default shows a dialog. */
   onError?: (error: unknown) => void
 }
 
 type Props<As extends keyof PicturesAs> = PicturesOptions & {
   as: As
   value?: PicturesAs[As]
-  /** Nothing when the last picture is taken away. */
+  /** Called with undefined when the last picture is removed. */
   onChange: (value?: PicturesAs[As]) => void
 }
 
-/** Pictures to send with a form. Each is stored at the mall as soon as it is picked. */
+/** An input for pictures, which are uploaded as soon as they are selected. */
 export function PicturesField<As extends keyof PicturesAs>({
   as,
   value,

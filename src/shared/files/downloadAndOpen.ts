@@ -5,7 +5,7 @@ import { webAddress } from '@/core/links'
 import { Toast } from '@/kit/Toast'
 import { fileNameOf } from './fileName'
 
-/** Offers a file to the phone's other apps. It is downloaded once. */
+/** Downloads a file once, and opens the share sheet. */
 export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
   const address = webAddress(url)
   if (!address) return void Toast.fail('下载失败')
@@ -20,7 +20,7 @@ export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
   }
 }
 
-/** Other apps see the file under its own name, not under the one it has in the cache. */
+/** Copies the file, so that other apps see its name instead of the cache's. */
 export async function share(path: string, name: string) {
   const named = new File(Paths.cache, name.replace(/[\\/]/g, '_'))
   if (named.exists) named.delete()

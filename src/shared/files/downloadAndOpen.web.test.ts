@@ -5,7 +5,7 @@ jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn(async () => true
 
 const address = 'https://invoices.test/1.pdf'
 
-test('a file that its site lets nobody read is opened there, by another press where the browser wants one', async () => {
+test('opens a file blocked by CORS in a new window, after another press if the browser requires it', async () => {
   global.fetch = jest.fn().mockRejectedValue(new TypeError('Failed to fetch'))
   const page: Window = Object.assign(Object.create(null), { opener: window })
   const open = jest.spyOn(window, 'open').mockReturnValueOnce(page).mockReturnValue(null)

@@ -1,4 +1,4 @@
-/** The name of the file behind an address, without the address's query. */
+/** The file name in an address, without the query. */
 export function fileNameOf(url: string) {
   const name =
     url

@@ -1,7 +1,7 @@
 import { visitMall } from '../../../test/visitMall'
 import { uploadImages } from './uploadImage'
 
-test('pictures of one name are all kept, also by a mall that answers by plain names', async () => {
+test('keeps all pictures with the same name, even if the backend uses names as keys', async () => {
   await visitMall('customer')
   const ask = global.fetch
   global.fetch = async (...call) => {

@@ -3,19 +3,19 @@ import { Toast } from '@/kit/Toast'
 import type { UploadFile } from '@/kit/Upload/uploadFile'
 import { UPLOAD_URL } from '@/shared/files/uploads'
 
-/** A file that the mall keeps, as records hold it. */
+/** An uploaded file as records contain it. */
 export type UploadedFile = {
   url: string
   name: string
-  /** The ending of its name. */
+  /** The file extension. */
   type: string
 }
 
-/** Stores picked files at the mall: all together, or one by one where that fails, so that only the bad ones are missing. */
+/** Uploads files in one request. If that fails, uploads them one by one, so that only the bad ones are missing. */
 export async function uploadImages(files: readonly UploadFile[]) {
   if (files.length < 2) return uploadImage(files)
   const together = await uploadImage(files, true).catch(() => undefined)
-  // A mall that answers by plain names tells of two alike as one.
+  // Some backends use the file names as keys, so files with equal names are lost.
   if (together?.length === files.length) return together
   const stored: UploadedFile[] = []
   for (const file of files) {
@@ -29,12 +29,12 @@ export async function uploadImages(files: readonly UploadFile[]) {
   return stored
 }
 
-/** Stores picked files at the mall at once. They come back in their order. */
+/** Uploads files in one request and returns them in the same order. */
 export async function uploadImage(files: readonly UploadFile[], quiet = false): Promise<UploadedFile[]> {
   const body = new FormData()
   for (const { file, name, type, bytes } of files) {
     if (file) body.append('file', file, name)
-    // What phones take in place of a file.
+    // React Native's replacement for a file.
     else Reflect.apply(body.append, body, ['file', { name, type, bytes }])
   }
   const answer = await request<Record<string, unknown> | undefined>(UPLOAD_URL, {
@@ -44,7 +44,7 @@ export async function uploadImage(files: readonly UploadFile[], quiet = false): 
     ignoreJudgeSuccess: true,
     ignoreConvertData: true,
   })
-  // The addresses come without an envelope, a refusal may come in one.
+  // Successful responses have no envelope, but errors may have one.
   const stored = Object.entries(answer ?? {}).flatMap(([name, url]) =>
     typeof url === 'string' && url ? [{ url, name, type: name.slice(name.lastIndexOf('.') + 1) }] : [],
   )

@@ -3,17 +3,17 @@ import { Toast } from '@/kit/Toast'
 import { errorModal } from '@/shared/dialogs/dialogs'
 
 export const UPLOAD_URL = '/api/vantle/files/upload'
-/** In megabytes, where a field names no other limit. */
+/** The default limit in megabytes. */
 export const UPLOAD_LIMIT_SIZE = 1
 
-/** Says why a file was not taken: `<Upload onError={onUploadError} />`. */
+/** Shows why a file was rejected: `<Upload onError={onUploadError} />`. */
 export function onUploadError(error: unknown) {
   const message = getMessage(error, '')
   if (message) errorModal('提示', remarks[message]?.(limitOf(error)) ?? '上传失败', undefined, { activeOk: true })
   else console.debug('upload failed', error)
 }
 
-/** The same in passing, for a form that can do without the picture. */
+/** Shows the reason in a toast instead, for optional pictures. */
 export const onPictureError = (error: unknown) => Toast.fail(pictureRemarks[getMessage(error, '')] ?? '未知错误', 3)
 
 const pictureRemarks: Record<string, string> = {
@@ -28,6 +28,6 @@ const remarks: Record<string, (limit: number) => string> = {
   'file size or type': limit => `部分图片大于${limit}M或格式不支持`,
 }
 
-/** The limit that refused the file. */
+/** The size limit that was exceeded. */
 const limitOf = (error: unknown) =>
   typeof error === 'object' && error && 'limit' in error && typeof error.limit === 'number' ? error.limit : UPLOAD_LIMIT_SIZE

@@ -15,16 +15,15 @@ type Sheet<Value extends string | number> = {
   loading?: boolean
   failed?: boolean
   refresh?: () => unknown
-  /** The options ticked so far. */
   value: readonly Value[]
-  /** Gets them in the order of their ticks. */
+  /** Receives the selected values in the order of selection. */
   onSubmit: (value: readonly Value[]) => void
   onClose: () => void
-  /** Stands in the field that a long list is searched with. */
+  /** The placeholder of the search field. Set it for long lists. */
   searchHint?: string
 }
 
-/** A sheet with several choices. They count once they are confirmed. */
+/** A sheet with checkboxes and a confirm button. */
 export const CheckSelectModal = <Value extends string | number>({ visible, ...sheet }: Sheet<Value> & { visible: boolean }) => (
   <CommonModal
     visible={visible}

@@ -10,39 +10,39 @@ import { texts } from '@/kit/texts'
 import { EntryRow } from './EntryRow'
 import type { Entry, Field } from './entries'
 import { FormRow, LabelWidth } from './FormRow'
-import { fieldMeant, sentValues, widthOf } from './fieldValues'
+import { findMentionedField, valuesToSubmit, widthOf } from './fieldValues'
 import { Sms } from './Sms'
 import { useCaptcha } from './useCaptcha'
 
 export type EntryFormHandle<Values extends object = FormValues> = {
-  /** The checked values; nothing where one is wrong, which has been said. */
+  /** Validates the form. Resolves to the values, or to undefined after showing the error. */
   check: () => Promise<Values | undefined>
   entered: () => Partial<Values>
   enter: (values: Partial<Values>) => void
-  /** Says under its field what the mall has against it; without a name, under the one that is spoken of. */
+  /** Shows an error from the backend below the field `name`. Without `name`, finds the field mentioned in the message. */
   blame: (reason: Words, name?: string) => void
-  /** Each serves once. */
+  /** Captchas can only be used once. */
   renewCaptcha: () => unknown
 }
 
 export type EntryFormProps<Values extends object> = {
   ref?: Ref<EntryFormHandle<Values>>
   entries: readonly Entry<Values>[]
-  /** Of the record that is changed. */
+  /** The values of an existing record. */
   initialValues?: Partial<Values>
-  /** What had been entered when the page made way for another. */
+  /** Values entered earlier, restored when the page is shown again. */
   draft?: Partial<Values>
-  /** Told what has just been entered. */
+  /** Receives only the changed values. */
   onChange?: (entered: Partial<Values>) => void
-  /** Where errors are said: the first in a notice, or each under its field. */
+  /** Shows errors one at a time in a toast, or below each field. */
   errors?: 'notice' | 'beside'
-  /** Gets the first row with an error, to bring it into view. */
+  /** Receives the first invalid row, for scrolling it into view. */
   onWrong?: (row: View) => void
-  /** The keyboard's return key in a line of text. */
+  /** Called when the return key is pressed in a single-line field. */
   onEnter?: () => void
 }
 
-/** The rows of a form on white cards, for a page that has more to show than its form. */
+/** The rows of a form, without a submit button. For pages that contain more than a form. */
 export function EntryForm<Values extends object = FormValues>(props: EntryFormProps<Values>): ReactNode
 export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryFormProps<FormValues>) {
   const { draft, onChange, errors, onWrong, onEnter } = props
@@ -56,7 +56,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
   const fields = cards.flatMap(card => card.entries.filter(isField))
   const captchaName = fields.find(({ kind }) => kind === 'captcha')?.name
   const captcha = useCaptcha({ enabled: !!captchaName })
-  // What has been typed was another picture's.
+  // A new captcha invalidates the text entered for the old one.
   useEffect(() => {
     if (!captchaName || !captcha.token) return
     store.setFields([{ name: captchaName, value: undefined, errors: store.getFieldError(captchaName) }])
@@ -64,12 +64,12 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
 
   const check = async (checked: readonly AnyField[]) => {
     const answer = await form.current?.submitFields(checked.map(({ name }) => name))
-    if (answer?.values) return { ...sentValues(checked, store.getFieldsValue(true), initialValues), ...withToken(captcha) }
+    if (answer?.values) return { ...valuesToSubmit(checked, store.getFieldsValue(true), initialValues), ...withToken(captcha) }
     const wrong = checked.find(({ name }) => store.getFieldError(name).length)
     const row = wrong && rows.current.get(wrong.name)
     if (row) onWrong?.(row)
   }
-  const blame = (reason: Words, name = fieldMeant(fields, words(reason))) => {
+  const blame = (reason: Words, name = findMentionedField(fields, words(reason))) => {
     if (errors === 'beside' && name) store.setFields([{ name, errors: [words(reason)] }])
   }
   useImperativeHandle(ref, () => ({
@@ -80,16 +80,16 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     renewCaptcha: captcha.renew,
   }))
 
-  /** A captcha serves once, so a request that fails brings a new one. */
+  /** Captchas can only be used once, so a failed request loads a new one. */
   const sendCode = async (field: CodeField) => {
-    // Without a picture nobody can have read it.
+    // The captcha has not loaded, so the user cannot have read it.
     if (captchaName && !captcha.token) return void captcha.renew()
     const card = cards.find(({ entries }) => entries.includes(field))?.entries.filter(isField) ?? []
     const above = card.slice(0, card.indexOf(field))
     const values = await check(above)
     if (!values) {
       const wrong = above.find(({ name }) => store.getFieldError(name).length)
-      // Left empty, it may be hard to read.
+      // An empty captcha may be unreadable, so load a new one.
       if (wrong?.kind === 'captcha' && !store.getFieldValue(wrong.name)) captcha.renew()
       return
     }
@@ -168,7 +168,7 @@ const Fixed = ({ value }: { value: ReactNode }) =>
     </Text>
   )
 
-/** A card begins with each title; one without rows is left out. */
+/** Each title starts a new card. Cards without rows are omitted. */
 function cardsOf(entries: readonly Entry[]) {
   const cards: { title?: Words; entries: Exclude<Entry, { title: Words }>[] }[] = [{ entries: [] }]
   for (const entry of entries) {

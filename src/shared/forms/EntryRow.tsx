@@ -6,24 +6,24 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import type { Field } from './entries'
 import { FieldControl } from './FieldControl'
-import { faultOf, hintOf } from './fieldValues'
+import { placeholderOf, validationErrorOf } from './fieldValues'
 
 type Props = {
   field: Field<FormValues>
   store: FormStore
-  /** What is wrong is said under the row. */
+  /** Shows errors below the row. */
   saysErrors: boolean
-  /** At the end of a line of text. */
+  /** Shown at the end of a single-line field. */
   extra?: ReactNode
   onEnter?: () => void
 }
 
-/** A field of a form, with its rules and what is said about it. */
+/** A field of a form with its validation and its messages. */
 export function EntryRow({ field, store, saysErrors, extra, onEnter }: Props) {
   const words = useWords()
   const label = words(field.label ?? '')
   const validator = async (_: unknown, value: unknown) => {
-    const fault = faultOf(field, label, value, store.getFieldsValue(true))
+    const fault = validationErrorOf(field, label, value, store.getFieldsValue(true))
     if (fault) throw new Error(words(fault))
   }
   return (
@@ -37,7 +37,7 @@ export function EntryRow({ field, store, saysErrors, extra, onEnter }: Props) {
           <FieldControl
             field={field}
             label={label}
-            hint={words(hintOf(field, label))}
+            hint={words(placeholderOf(field, label))}
             isRequired={!!field.missing}
             value={control.value}
             onChange={control.onChange}
@@ -52,7 +52,7 @@ export function EntryRow({ field, store, saysErrors, extra, onEnter }: Props) {
   )
 }
 
-/** Most come with what was pasted. */
+/** Leading spaces usually come from pasted text. */
 const withoutLeadingBlanks = (value: unknown) => (typeof value === 'string' ? value.trimStart() : value)
 
 const styles = createStyle({

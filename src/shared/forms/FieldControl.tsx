@@ -19,13 +19,12 @@ import { TextRow } from './TextRow'
 
 type Props = ControlProps<FormValues[string]> & {
   field: Field<FormValues>
-  /** At the end of a line of text: the captcha's picture, the button that sends a code. */
+  /** Shown at the end of a single-line field: the captcha, or the button that sends a code. */
   extra?: ReactNode
-  /** The keyboard's return key in a line of text. */
+  /** Called when the return key is pressed in a single-line field. */
   onEnter?: () => void
 }
 
-/** A row of a form with the control that its table asks for. */
 export function FieldControl({ field, extra, onEnter, ...control }: Props) {
   const words = useWords()
   const { label, isRequired, value, onChange } = control
@@ -115,7 +114,7 @@ type ChoiceProps = ControlProps<string | number> & { options: Options; searchHin
 
 function Choice({ options, value, onChange, searchHint, sheetTitle, ...row }: ChoiceProps) {
   const [isOpen, setOpen] = useState(false)
-  // What has been chosen before is shown by its word.
+  // Options are also needed to show the label of the current value.
   const known = useOptions(options, isOpen || !!value)
   const chosen = known.data?.find(option => String(option.value) === String(value))
   return (
@@ -127,7 +126,7 @@ function Choice({ options, value, onChange, searchHint, sheetTitle, ...row }: Ch
         title={sheetTitle || row.label || row.hint}
         searchHint={searchHint}
         value={value}
-        // Whoever only looks it up loses nothing that hangs on it.
+        // Selecting the same option again must not reset dependent fields.
         onChange={next => String(next) !== String(value) && onChange(next)}
         onClose={() => setOpen(false)}
       />
@@ -159,7 +158,7 @@ function Choices({ options, value = [], onChange, searchHint, ...row }: ChoicesP
 
 type RegionProps = ControlProps<Partial<RegionAddress>> & Pick<Extract<Field<FormValues>, { kind: 'region' }>, 'level' | 'least'>
 
-/** With the street where one is known: all that will be sent. */
+/** Includes the street if known, because it is submitted, too. */
 function Region({ value, onChange, level, least, ...row }: RegionProps) {
   const names = [value?.province, value?.city, value?.region, value?.street].filter(Boolean).join(' ')
   return (

@@ -8,19 +8,17 @@ import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import type { RowLabel } from './entries'
 
-/** The labels of a form take the same width: so all its values begin at one edge. */
+/** All labels of a form have the same width, so that the values are aligned. */
 export const LabelWidth = createContext(80)
 
 type RowProps = Partial<RowLabel> & {
-  /** The label stands above. */
+  /** Puts the label above the control. */
   isWide?: boolean
-  /** What a press on the label does. */
   onPress?: () => void
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** A row of a form: what is asked for, and its control. */
 export function FormRow({ label, isRequired, isWide, onPress, style, children }: RowProps) {
   const width = use(LabelWidth)
   return (
@@ -38,11 +36,11 @@ export function FormRow({ label, isRequired, isWide, onPress, style, children }:
 
 type ChosenProps = RowLabel & {
   hint: string
-  /** What has been chosen. */
+  /** The selected value as text. */
   text?: string
 }
 
-/** A row of a form whose value is chosen elsewhere. */
+/** A row whose value is selected elsewhere. */
 export const Chosen = ({ hint, text, ...row }: ChosenProps) => (
   <FormRow {...row}>
     <View style={styles.chosen}>
@@ -54,14 +52,14 @@ export const Chosen = ({ hint, text, ...row }: ChosenProps) => (
   </FormRow>
 )
 
-/** The same as a button: a press anywhere on the row opens what it is chosen in. */
+/** A `Chosen` row that opens the selection when pressed. */
 export const ChosenRow = ({ onPress, ...row }: ChosenProps & Pick<PressableProps, 'onPress'>) => (
   <Pressable label={chosenLabel(row, row.text)} onPress={onPress}>
     <Chosen {...row} />
   </Pressable>
 )
 
-/** What a screen reader says of such a row. */
+/** The row's label for screen readers. */
 export const chosenLabel = ({ label, hint }: Pick<ChosenProps, 'label' | 'hint'>, text?: string) =>
   [label, text || hint].filter(Boolean).join('：')
 

@@ -25,7 +25,7 @@ const entries: Entry<Account>[] = [
   { name: 'isOpen', label: '公开', kind: 'switch' },
 ]
 
-test('what is wrong is said, and what is right is sent as the record has it', async () => {
+test("shows validation errors, and submits valid values in the record's format", async () => {
   const onSubmit = jest.fn()
   render(
     <Portal.Host>
@@ -65,7 +65,7 @@ test('what is wrong is said, and what is right is sent as the record has it', as
   expect(onSubmit.mock.lastCall?.[0]).not.toHaveProperty('taxNo')
 })
 
-test('a draft holds what is typed, save for passwords, and stays in memory', async () => {
+test('a draft stays in memory and contains no passwords', async () => {
   const login: Entry[] = [
     { name: 'bankAccount', label: '账号' },
     { name: 'password', label: '密码', kind: 'password' },
@@ -80,7 +80,7 @@ test('a draft holds what is typed, save for passwords, and stays in memory', asy
   expect(writeKept()).not.toContain('6222')
 })
 
-test('what was typed before the session ended waits for its user, however often the form is drawn anew', async () => {
+test('restores a draft when the user signs in again, even if the form has remounted', async () => {
   const form = <RecordForm entries={entries} submitText="保存" onSubmit={jest.fn()} />
   await refresh('user', { id: 7 })
   const first = render(form)
@@ -93,7 +93,7 @@ test('what was typed before the session ended waits for its user, however often 
   expect(screen.getByLabelText('名称').props.value).toBe('王建国')
 })
 
-test('what a page learns when it has closed is not for the next one', () => {
+test('ignores changes to a draft after its page has closed', () => {
   const draft = () => renderHook(() => useDraft<{ isSent: boolean }>('an order'))
   const { result, unmount } = draft()
   unmount()

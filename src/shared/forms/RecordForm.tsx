@@ -14,23 +14,23 @@ export type { Entry } from './entries'
 
 type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
   submitText: Words
-  /** Gets the checked values; until it is done, no second press counts. */
+  /** Receives the validated values. Further presses are ignored until it has finished. */
   onSubmit: (values: Values) => unknown
-  /** Of a form that is filled in one step after the other: each begins anew. */
+  /** The step of a multi-step form. Each step starts with an empty form. */
   step?: number
-  /** What is typed outlives the document, too: for a form that asks for nothing secret. */
+  /** Keeps the input across reloads of the page. Not for forms with sensitive data. */
   isCarried?: boolean
-  /** Asked with each press on the button, for what stands beside the form; says itself what is missing. */
+  /** Validates inputs outside the form on submit. Must show its own error message. */
   isReady?: () => boolean
-  /** Nothing can be sent yet: say why beside the button. */
+  /** Explain the reason next to the button. */
   disabled?: boolean
   /** Scrolls with the form, above it. */
   header?: ReactNode
-  /** Between the form and its button: what has to be agreed to. */
+  /** Rendered between the form and the button, for example an agreement. */
   children?: ReactNode
 }
 
-/** A page's form, from its table, and under it the button that sends it. What is typed outlives a new sign-in. */
+/** A page's form with its submit button. Keeps the input if the user has to sign in again. */
 export function RecordForm<Values extends object = FormValues>(props: Props<Values>): ReactNode
 export function RecordForm({ ref, submitText, onSubmit, disabled, header, children, ...props }: Props<FormValues>) {
   const { step, isCarried, isReady = () => true, ...entryForm } = props
@@ -66,7 +66,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
           }}
           draft={entered}
           onChange={change => {
-            enter(withoutProofs(change, entryForm.entries))
+            enter(withoutSecrets(change, entryForm.entries))
             entryForm.onChange?.(change)
           }}
         />
@@ -86,12 +86,12 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
   )
 }
 
-/** What proves who the buyer is has no place in a draft, which outlives its page. */
-function withoutProofs(change: FormValues, entries: readonly Entry[]) {
-  const proofs = entries.flatMap(entry => ('name' in entry && proofKinds.includes(entry.kind) ? [entry.name] : []))
-  return Object.fromEntries(Object.entries(change).filter(([name]) => !proofs.includes(name)))
+/** Never store passwords, captchas and SMS codes in a draft, which outlives its page. */
+function withoutSecrets(change: FormValues, entries: readonly Entry[]) {
+  const secrets = entries.flatMap(entry => ('name' in entry && secretKinds.includes(entry.kind) ? [entry.name] : []))
+  return Object.fromEntries(Object.entries(change).filter(([name]) => !secrets.includes(name)))
 }
-const proofKinds: unknown[] = ['password', 'captcha', 'smsCode']
+const secretKinds: unknown[] = ['password', 'captcha', 'smsCode']
 
 const styles = createStyle({
   content: { padding: 12, paddingTop: 8 },

@@ -7,11 +7,11 @@ import { useAction } from '@/shared/reading/useAction'
 import { useCountDown } from '@/shared/reading/useCountDown'
 
 type Props = {
-  /** Sends the code; without a truthy answer free of an `error` none was sent. */
+  /** Sends the code. A falsy result, or one with an `error`, means that none was sent. */
   onSendSms: () => Promise<unknown>
 }
 
-/** Asks for a code by text message, once a minute. */
+/** A button that sends an SMS code, at most once a minute. */
 export function Sms({ onSendSms }: Props) {
   const { formatMessage } = useIntl()
   const [readyAt, setReadyAt] = useState<number>()
@@ -21,7 +21,7 @@ export function Sms({ onSendSms }: Props) {
   const send = useAction(async () => {
     const answer = await onSendSms()
     if (!answer || (typeof answer === 'object' && 'error' in answer && answer.error)) return
-    // The last second shows 0.
+    // One more second, so that the countdown ends with 0.
     setReadyAt(Date.now() + (SECONDS + 1) * 1000)
     Toast.info(formatMessage({ id: 'common.sms.sendSuccess', defaultMessage: '验证码发送成功' }), 2)
   })

@@ -6,7 +6,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
-import { enteredMobile } from '@/vocabulary/phoneNumbers'
+import { normalizeMobile } from '@/vocabulary/phoneNumbers'
 import type { ControlProps, TextKind } from './entries'
 import { FormRow } from './FormRow'
 import { latinCode } from './keyboards'
@@ -20,7 +20,7 @@ type Props = ControlProps<string | number> & {
   onEnter?: () => void
 }
 
-/** A row of a form with one line of text. What is typed as a password can be looked at. */
+/** A row with a single-line text field. Passwords can be made visible. */
 export function TextRow({ kind = 'text', label, isRequired, hint, value, onChange, ...props }: Props) {
   const { input, unit, before, extra, onEnter } = props
   const field = useRef<TextInput>(null)
@@ -55,11 +55,11 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
   )
 }
 
-/** How the kinds of text are typed. */
+/** Keyboard and autofill settings by kind. */
 const inputOf: Record<NonNullable<Props['kind']>, InputProps> = {
   text: {},
   number: { keyboardType: 'decimal-pad' },
-  phone: { tidy: enteredMobile, keyboardType: 'phone-pad', autoComplete: 'tel' },
+  phone: { tidy: normalizeMobile, keyboardType: 'phone-pad', autoComplete: 'tel' },
   captcha: { ...latinCode, maxLength: 5, autoComplete: 'off' },
   smsCode: { maxLength: 6, keyboardType: 'number-pad', autoComplete: 'one-time-code' },
   password: { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'current-password' },
@@ -67,7 +67,7 @@ const inputOf: Record<NonNullable<Props['kind']>, InputProps> = {
 
 const styles = createStyle({
   field: { padding: 0, backgroundColor: 'transparent' },
-  // As high as the row: a press beside the text finds it, too.
+  // As high as the row, to enlarge the touch target.
   input: { height: 48, fontSize: 14, color: '$colorText', backgroundColor: 'transparent' },
   fixed: { color: '$colorTextNote' },
   before: { width: 'auto', marginRight: 12 },

@@ -7,7 +7,7 @@ import type { PicturesAs, PicturesOptions } from '@/shared/files/PicturesField'
 import type { RegionAddress } from '@/vocabulary/addresses'
 
 /**
- * What stands in a form, from the top down: what is entered, what is only shown, and titles that begin a card of their own.
+ * The rows of a form: input fields, read-only values, and titles, each of which starts a new card.
  *
  *     const entries: Entry<DealerVehicle>[] = [
  *       { name: 'vehicleNo', label: '车牌', missing: '请输入车牌' },
@@ -18,7 +18,7 @@ export type Entry<Values extends object = FormValues> = Field<Values> | Shown<Va
 
 export type Title = { title: Words }
 
-/** A value that cannot be changed here. */
+/** A read-only value. */
 export type Shown<Values> = {
   label: Words
   value: ReactNode | ((entered: Partial<Values>) => ReactNode)
@@ -29,21 +29,21 @@ export type Field<Values> = { [Name in keyof Values & string]-?: FieldOf<Values,
 
 type FieldOf<Values, Name extends keyof Values & string> = Control<NonNullable<Values[Name]>> & {
   name: Name
-  /** Without one the hint names the field. */
+  /** Without a label, the hint describes the field. */
   label?: Words
-  /** Stands in the empty field, in place of "请输入…" and "请选择…". */
+  /** The placeholder, by default "请输入…" or "请选择…". */
   hint?: Words
-  /** Said when it is left empty: true for the hint. Without it, it may be. */
+  /** Makes the field required. The error message for an empty field; true uses the hint. */
   missing?: Words | true
-  /** What is wrong with a value; nothing when it is right. */
+  /** Validates a value. Returns an error message, or a falsy value if it is valid. */
   wrong?: (value: NonNullable<Values[Name]>, entered: Partial<Values>) => Words | false | undefined
-  /** The field is there only while this holds. */
+  /** Shows the field only if this is truthy. */
   when?: (entered: Partial<Values>) => unknown
-  /** Stands under the field. */
+  /** Shown below the field. */
   note?: Words
 }
 
-/** What a value of this type can be entered with. */
+/** The controls that support this type of value. */
 type Control<Value> =
   | ([Value] extends [string] ? TextControl | LinesControl | CodeControl : never)
   | ([Value] extends [number] ? NumberControl | DayControl : never)
@@ -54,50 +54,53 @@ type Control<Value> =
   | PicturesControl<Value>
   | OwnControl<Value>
 
-/** One line. The kinds differ in keyboard, length and what the phone fills in. */
+/** A single line. The kinds differ in keyboard, maximum length and autofill. */
 type TextControl = {
   kind?: TextKind
   unit?: Words
   input?: InputProps
-  /** Stands before the text: the country that a number is of. */
+  /** Rendered before the text, for example a country code. */
   before?: ComponentType
-  /** A captcha that only a code is asked for with: it is not checked again with the form. */
+  /** The captcha is only needed for requesting an SMS code, so submitting the form does not validate it. */
   isForCode?: boolean
 }
 export type TextKind = 'text' | 'phone' | 'password' | 'captcha'
 
-/** Several lines, at most so many characters. */
+/** A text area with at most `most` characters. */
 type LinesControl = { kind: 'lines'; most?: number; rows?: number }
 
-/** A code by text message. It is sent once what stands above it on its card is right, with those values and the captcha's `token`. */
+/**
+ * A code sent by SMS. `send` is called once the fields above it on the same card are valid. It receives their values and the
+ * captcha's `token`.
+ */
 type CodeControl = { kind: 'smsCode'; send: (entered: FormValues) => Promise<unknown> }
 
 type NumberControl = { kind: 'number'; unit?: Words; input?: InputProps }
 
-/** A day, as the milliseconds of its midnight. */
+/** A day, stored as the timestamp of its midnight. */
 type DayControl = { kind: 'day'; first?: Date; last?: Date }
 
-/** One of several, from a sheet; a long list can be searched. */
+/** One option from a sheet. Set `searchHint` for long lists. */
 type ChoiceControl<Value extends string | number> = {
   kind: 'choice'
   options: Options<Value>
   searchHint?: Words
-  /** Over the sheet, in place of the label. */
+  /** The sheet's title; by default the label. */
   sheetTitle?: Words
 }
 
-/** Several, from a sheet; a long list can be searched. */
+/** Several options from a sheet. */
 type ChoicesControl<Value extends string | number> = { kind: 'choices'; options: Options<Value>; searchHint?: Words }
 
-/** A region of the country, down to a level: province, city, county, street. `least`: one may stop at this level. */
+/** A region, down to `level`: 1 province, 2 city, 3 county, 4 street. `least`: the level at which the user may stop. */
 type RegionControl = { kind: 'region'; level?: 1 | 2 | 3 | 4; least?: 1 | 2 | 3 }
 
-/** `as` says how the record holds them. */
+/** `as` sets the format of the value. */
 type PicturesControl<Value> = {
   [As in keyof PicturesAs]: Value extends PicturesAs[As] ? PicturesOptions & { kind: 'pictures'; as: As } : never
 }[keyof PicturesAs]
 
-/** A control of the page's own, which draws the whole row: a `ChosenRow`, or what else it likes in a `FormRow`. */
+/** A custom control that renders the whole row, for example a `ChosenRow` or a `FormRow`. */
 type OwnControl<Value> = { kind: 'own'; element: ComponentType<ControlProps<Value>> }
 
 export type ControlProps<Value> = RowLabel & {

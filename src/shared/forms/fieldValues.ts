@@ -5,10 +5,10 @@ import type { Field } from './entries'
 type AnyField = Field<FormValues>
 
 /**
- * The values of some fields as the page gets them, to be laid over the record they came from. What was never filled in is
- * left out; what has been emptied is "", or nothing under its name.
+ * The values to submit, for merging into the original record. Fields that were never filled in are omitted; cleared fields
+ * become "" or undefined.
  */
-export function sentValues(fields: readonly AnyField[], held: FormValues, initial: FormValues): FormValues {
+export function valuesToSubmit(fields: readonly AnyField[], held: FormValues, initial: FormValues): FormValues {
   const values = fields.map(field => [field.name, read(field, held[field.name])] as const)
   return Object.fromEntries(
     values
@@ -24,32 +24,32 @@ function read({ kind }: AnyField, value: unknown) {
   return text && kind === 'number' ? toNumber(text) : text || undefined
 }
 
-/** Plain decimal numbers only. */
+/** Accepts plain decimal numbers only. */
 const toNumber = (text: string) => (/^\d+(\.\d+)?$/.test(text) ? Number(text) : Number.NaN)
 
-/** What is wrong with a field, if anything. */
-export function faultOf(field: AnyField, label: string, held: unknown, entered: FormValues): Words | false | undefined {
+/** The error message for a field, if any. */
+export function validationErrorOf(field: AnyField, label: string, held: unknown, entered: FormValues): Words | false | undefined {
   const value = read(field, held)
-  if (isEmpty(value)) return field.missing === true ? hintOf(field, label) : field.missing
+  if (isEmpty(value)) return field.missing === true ? placeholderOf(field, label) : field.missing
   if (Number.isNaN(value)) return `请输入正确的${withoutUnit(label)}`
   return field.wrong?.(value, entered)
 }
 
-/** The field that a refusal speaks of: the mall names it in words only. */
-export const fieldMeant = (fields: readonly AnyField[], refusal: string) =>
-  meanings
+/** Finds the field that an error message refers to. The backend only sends text. */
+export const findMentionedField = (fields: readonly AnyField[], refusal: string) =>
+  fieldPatterns
     .filter(([, words]) => words.test(refusal))
-    .map(([meant]) => fields.find(({ kind }) => kind === meant)?.name)
+    .map(([kindMentioned]) => fields.find(({ kind }) => kind === kindMentioned)?.name)
     .find(name => name !== undefined)
 
-const meanings: [AnyField['kind'], RegExp][] = [
+const fieldPatterns: [AnyField['kind'], RegExp][] = [
   ['captcha', /图[形片]验证码/],
   ['smsCode', /验证码/],
   ['password', /密码/],
   ['phone', /手机|号码/],
 ]
 
-/** A region without its province is none. */
+/** A region without a province counts as empty. */
 const isEmpty = (value: unknown) =>
   value === undefined ||
   value === null ||
@@ -57,13 +57,13 @@ const isEmpty = (value: unknown) =>
   (Array.isArray(value) && !value.length) ||
   (typeof value === 'object' && 'provinceId' in value && !value.provinceId)
 
-/** What stands in an empty field. */
-export const hintOf = ({ hint, kind }: AnyField, label: string): Words =>
+/** The placeholder of a field. */
+export const placeholderOf = ({ hint, kind }: AnyField, label: string): Words =>
   hint ?? `${kind && chosen.has(kind) ? '请选择' : kind === 'pictures' ? '请上传' : '请输入'}${withoutUnit(label)}`
 
 const chosen = new Set(['day', 'choice', 'choices', 'region', 'own'])
 const withoutUnit = (label: string) => label.replace(/[(（].*$/, '')
 
-/** Room for the longest label of a form: in points, with a star behind it. */
+/** The width of the longest label, including the asterisk. */
 export const widthOf = (labels: readonly string[]) =>
   Math.min(Math.max(...labels.map(label => label.replace(/[^\p{Script=Han}]{2}/gu, '字').length * 14 + 18), 80), 132)

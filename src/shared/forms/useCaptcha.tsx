@@ -6,7 +6,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { useRecord } from '@/shared/reading/useRecord'
 
-/** A picture of characters to be typed. A press on it asks for another; its token always belongs to what it shows. */
+/** An image captcha that reloads when pressed. `token` always belongs to the displayed image. */
 export function useCaptcha({ enabled = true } = {}) {
   const image = useRecord({ getData: getImageCaptcha, isPublic: true, enabled })
   return {
@@ -24,7 +24,7 @@ export function useCaptcha({ enabled = true } = {}) {
   }
 }
 
-/** What the mall knows the picture by comes with it. */
+/** The `token` identifies the image when the text is submitted. */
 const getImageCaptcha = () =>
   request<{ imageUrl: string; token: string }>('/api/user/web/get-captcha', { data: { t: Date.now() } })
 

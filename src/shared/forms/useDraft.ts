@@ -9,35 +9,35 @@ type Draft = { of?: unknown; entered: object; toJSON?: () => undefined }
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** What has been typed into pages, by what these were opened with. */
+    /** Form input by page. */
     drafts: Record<string, Draft | undefined>
   }
 }
 
 /**
- * What is typed into a page. A page that has to make way for the sign-in finds it again when the same user is back; else it
- * ends with the page. `of` is what the form belongs to beside the page's parameters: another order begins with an empty one.
- * It stays in memory, for it may hold a bank account; only one that `isCarried` also outlives the document.
+ * The input of a page's form. If the user is sent to the sign-in, the page restores it when the same user returns; otherwise
+ * it is dropped with the page. `of` identifies the form's subject besides the page's parameters: another subject starts with
+ * an empty form. Drafts stay in memory, because they may contain bank accounts. Only those with `isCarried` survive a reload.
  */
 export function useDraft<Entered extends object>(of?: unknown, { isCarried = false } = {}) {
   const { name, params } = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav() ?? {}
-  // The same page may lie open below this one.
+  // The same page may be open more than once.
   const [page] = useState(() => {
-    // In a new document they are text.
+    // After a reload, numbers in the parameters are strings.
     let key = `${name} ${JSON.stringify(params, (_, value) => (typeof value === 'number' ? String(value) : value))}`
     while (open.has(key)) key += '+'
     return key
   })
   const { drafts } = useCommonData()
   const draft = drafts?.[page]
-  // What is already there was typed before the session ended: it waits for its user.
+  // An existing draft belongs to the user whose session has ended.
   const [isGuests] = useState(() => currentUser() === null && !draft)
   const read = (kept?: Draft): Partial<Entered> => (kept && kept.of === of ? kept.entered : {})
 
   const isClosed = useRef(false)
-  /** A function is given what has been typed up to then. */
+  /** Accepts changes, or a function of the current input. */
   const change = (changes: Partial<Entered> | ((entered: Partial<Entered>) => Partial<Entered>)) => {
-    // What a page learns when it has gone is not for the next one.
+    // Ignore callbacks that arrive after the page has closed.
     if (isClosed.current) return
     void refresh('drafts', all => {
       const before = read(all?.[page])
@@ -60,5 +60,5 @@ export function useDraft<Entered extends object>(of?: unknown, { isCarried = fal
   return [read(draft), change] as const
 }
 
-/** Pages with forms, by what they were opened with. */
+/** Keys of the open pages with forms. */
 const open = new Set<string>()

@@ -8,13 +8,13 @@ type Props = {
   item: { mainImage?: string; availableQuantity?: number }
   width?: number
   height?: number
-  /** How large the mark is that a sold-out product gets; none without it. */
+  /** The size of the sold-out mark; omitted, there is none. */
   watermarkSize?: number
-  /** Drawn over the picture: tags, corner marks. */
+  /** Rendered over the picture, for example tags. */
   otherElement?: ReactNode
 }
 
-/** The picture of a product card, with what is said on it. */
+/** The picture of a product card with its marks. */
 export function CardPicture({ item, width = 172, height = width, watermarkSize, otherElement }: Props) {
   return (
     <View style={[styles.frame, { width, height }]}>

@@ -19,24 +19,23 @@ import { formatPrice } from '@/vocabulary/formatPrice'
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** What the buyer has claimed since the client began: lists go on showing it. */
+    /** Coupons claimed since the client started, because lists keep showing them. */
     claimedCoupons: (number | undefined)[]
   }
 }
 
 type Props = {
   data?: CouponRecord
-  /** Offers to claim it, in place of what became of it. */
+  /** Shows a button to claim the coupon instead of its state. */
   needReceive?: boolean
-  /** Says why it cannot be used here. */
+  /** Shows why it cannot be used. */
   showReason?: boolean
-  /** Its look, whatever its state. */
+  /** Overrides the look that depends on the state. */
   bgType?: 'normal' | 'gray' | 'apply'
-  /** On the page of a campaign, which names it. */
+  /** The variant for a campaign's page, which already shows the campaign's name. */
   isApply?: boolean
 }
 
-/** One coupon, drawn as a ticket. */
 export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
@@ -95,14 +94,14 @@ export function CouponItem({ data = {}, needReceive, showReason, bgType, isApply
   )
 }
 
-/** What it takes off, and from which order on. */
+/** The discount and its threshold. */
 function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => object }) {
   const { formatMessage } = useIntl()
   const { discount, useCondition } = data.discount?.discountContents?.[0] ?? {}
   const figure = discount?.fee?.value?.value
   const isNamed = figure === undefined && !!data.coupon?.couponName
   const price = String(formatPrice({ price: figure, needComma: false }) ?? '')
-  // Beside a large sum there is still the threshold to be read.
+  // Leaves room for the threshold next to a large amount.
   const red = [price.length > 7 && styles.large, colour(themes.$red)]
   return (
     <View style={styles.value}>
@@ -121,7 +120,7 @@ function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => 
           {price}
         </Text>
       )}
-      {/* Its name says all that is known. */}
+      {/* Without an amount there is no threshold to show. */}
       {(!isNamed || !!useCondition) && (
         <Text numberOfLines={2} style={[styles.small, styles.fill, colour(themes.$colorText)]}>
           {formatMessage(...couponThreshold(data))}
@@ -144,7 +143,7 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
         showClaimed()
         Toast.info(formatMessage({ id: 'common.couponItem.applySuccess', defaultMessage: '领取成功' }))
       } catch (error) {
-        // The mall says in words only that he has it already.
+        // The backend only reports an already claimed coupon in its message text.
         if (error instanceof RequestError && error.message.includes('已领取')) showClaimed()
         if (!(error instanceof RequestError) || user) throw error
         const text = formatMessage({ id: 'common.couponItem.login', defaultMessage: '请登录后再领取优惠券。' })
@@ -168,7 +167,7 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
   )
 }
 
-/** What became of it, or the way to the goods that it is for. */
+/** The coupon's state, or a link to the goods it is valid for. */
 function State({ data, period }: { data: CouponRecord; period: ReturnType<typeof couponPeriod> }) {
   const { formatMessage } = useIntl()
   const { status, campaign, coupon } = data

@@ -9,22 +9,22 @@ import { Toast } from '@/kit/Toast'
 import { latinCode } from '@/shared/forms/keyboards'
 
 type Props = {
-  /** What the code becomes. */
+  /** What the code is redeemed for. */
   type?: 'coupon' | 'card'
-  /** How many characters a code has. */
+  /** The length of a code. */
   maxLength?: number
-  /** Called with the request for the code that was typed: whoever draws the bar decides when it goes out. */
+  /** Receives a function that sends the code, so that the parent decides when to call it. */
   onExchange: (exchange: () => Promise<unknown>) => void
 }
 
-/** Takes the code of a coupon, or the key of a gift card. */
+/** Redeems a coupon code or binds a gift card. */
 export function ExchangeInput({ type = 'coupon', maxLength = 16, onExchange }: Props) {
   const { formatMessage } = useIntl()
   const [code, setCode] = useState('')
   const { placeholder, button, missing, wrong, path } = kinds[type]
 
   const submit = () => {
-    // Codes are typed in groups.
+    // Users may type codes in groups.
     const { length } = code.replace(/\s/g, '')
     if (!length) return Toast.info(formatMessage(missing), 2)
     if (length !== maxLength) return Toast.info(formatMessage(wrong, { maxLength }), 2)

@@ -13,13 +13,12 @@ export type GiftRowData = {
 
 type Props = {
   data: GiftRowData
-  /** The gifts of one line share a frame. */
+  /** Draws the top and bottom of the frame shared by the gifts of one line. */
   isFirst: boolean
   isLast: boolean
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** One gift that comes with a line. */
 export function GiftRow({ data, isFirst, isLast, containerStyle }: Props) {
   const { formatMessage } = useIntl()
   const { image, name = '-', attributes, quantity = 0 } = data

@@ -13,32 +13,31 @@ import type { Money } from '@/vocabulary/formatPrice'
 type Props = {
   image?: string
   name?: string
-  /** Which of its kinds: `attributesText(sku.attributes)`. */
+  /** The chosen variant: `attributesText(sku.attributes)`. */
   variant?: string
-  /** Of the picture. The small one makes the whole row small, for what comes along with other goods. */
+  /** The size of the picture. 48 also makes the texts smaller, for secondary goods such as gifts. */
   size?: 88 | 72 | 48
-  /** Said on the picture: "赠品". */
+  /** A label on the picture, such as "赠品". */
   mark?: string
   markColor?: string
-  /** Facts about the goods, on a pale ground. */
+  /** Tags below the name. */
   tags?: readonly (string | false | undefined)[]
-  /** At the right; `{}` where it is not known. Without it the row has no price. */
+  /** Shown on the right. `{}`: the price is unknown. Omitted: the row has no price. */
   price?: Money
   decimals?: number
-  /** Under the price: how many, at how much each. */
+  /** Shown below the price, for example the quantity. */
   figures?: readonly (string | false | undefined)[]
-  /** Can no longer be had. */
+  /** No longer available. */
   isOver?: boolean
-  /** Opens what the row stands for. */
   onPress?: () => void
-  /** Beside the picture, below the texts. */
+  /** Shown next to the picture, below the texts. */
   children?: ReactNode
-  /** Below that: what can be set. A press there does not open the goods. */
+  /** Inputs below the texts. Pressing them does not open the goods. */
   controls?: ReactNode
   actions?: readonly Action[]
 }
 
-/** Goods in a row: the picture, what they are, what they cost, and how many. In carts, orders, after-sales and reviews. */
+/** A row with the picture, name, price and quantity of goods, used in carts, orders, after-sales and reviews. */
 export function GoodsRow({ controls, actions = [], ...goods }: Props) {
   const { name, mark, onPress } = goods
   return (
@@ -133,6 +132,6 @@ const styles = createStyle({
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   detail: texts.detail,
   amounts: { alignItems: 'flex-end' },
-  /** The sum below the rows is the strong one. */
+  /** The total below the rows stands out instead. */
   price: { lineHeight: 20, fontWeight: '400' },
 })

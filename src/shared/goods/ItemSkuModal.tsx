@@ -20,7 +20,7 @@ import { obstacles, termsOf } from './purchase'
 import { SkuFrame } from './SkuFrame'
 import { Skus } from './Skus'
 
-/** What somebody wants to have of a SKU: the smallest order, on the terms that the sheet is for. */
+/** A SKU with its minimum quantity and the terms shown in the sheet. */
 export type QuickOrder = {
   sku: SkuRecord
   quantity: number
@@ -34,18 +34,18 @@ type Props = {
   visible: boolean
   item: Pick<ProductCardItem, 'itemId' | 'id' | 'shopId' | 'mainImage' | 'lowPrc'>
   onClose: () => void
-  /** Chosen at first; without it the cheapest. */
+  /** The initially selected SKU; by default the cheapest. */
   defaultSkuId?: number
-  /** Where and how it is delivered, where that is settled already. */
+  /** Address and delivery type, if they are already fixed. */
   place?: DeliveryPlace
   way?: string
-  /** For the button "加入购物车". */
+  /** Called by the button "加入购物车". */
   handleSubmit?: (order: QuickOrder) => void
-  /** In place of that button. `addCartDisable`: the SKU is not, or not yet known to be, for sale. */
+  /** Replaces that button. `addCartDisable`: the SKU cannot be ordered, or that is not known yet. */
   renderFooter?: (choice: { selectedSku?: SkuRecord; addCartDisable: boolean }) => ReactNode
 }
 
-/** The sheet in which one SKU of a product is chosen without opening the product's page. */
+/** A sheet for choosing a SKU without opening the product's page. */
 export const ItemSkuModal = (props: Props) => <Sheet key={`${props.item.shopId}/${itemIdOf(props.item)}`} {...props} />
 
 function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFooter, ...settled }: Props) {
@@ -82,7 +82,7 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
   })
   const isWaiting = obstacle === 'loading' || obstacle === 'failed'
   const addCartDisable = !selectedSku || (!!obstacle && obstacle !== 'address')
-  // Until the SKU has been read, and while none is marked, the lists' prices stand in.
+  // Until the SKU's own price has loaded, show the one from the list.
   const price = (terms.data && sale.price) ?? numberIn((selectedSku ?? skus[0])?.salePrc ?? item.lowPrc)
 
   const [isChoosingPlace, setChoosingPlace] = useState(false)
@@ -145,14 +145,14 @@ const nowhere: DeliveryPlace = {}
 
 const getTerms = ({ skuId, place }: { skuId?: number; place: DeliveryPlace }) => getItemDynamicInfo(skuId, place)
 
-/** There is no quantity to choose, so the sheet says what the smallest order comes to. */
+/** The quantity cannot be changed here, so the sheet shows the total for the minimum order. */
 function billOf({ saleUnit, salePrcUnit, unitConvertList }: ItemDynamicData, quantity: number, price?: number) {
   const perUnit = pricedIn(saleUnit, salePrcUnit, unitConvertList)
   const order = `${quantity}${saleUnit?.unitName ?? '件'}${quantity > 1 ? '起订' : ''}`
   return price !== undefined && perUnit ? `${order}，合计￥${formatPrice({ price: price * perUnit * quantity })}` : order
 }
 
-/** The SKUs on offer; one without a price comes last. */
+/** The available SKUs, sorted by price; those without a price come last. */
 function cheapestFirst(skus: SkuRecord[] = []) {
   const price = ({ salePrc }: SkuRecord) => Number(salePrc?.value ?? Number.MAX_VALUE)
   return skus
@@ -162,7 +162,7 @@ function cheapestFirst(skus: SkuRecord[] = []) {
 }
 
 const styles = createStyle({
-  // About as high as what comes, so that the sheet does not jump.
+  // About the height of the content, so that the sheet does not jump.
   waiting: { height: 170, alignItems: 'center', justifyContent: 'center' },
   button: { flex: 1 },
 })

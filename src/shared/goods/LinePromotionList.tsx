@@ -19,12 +19,11 @@ import {
 import { PromotionTags } from './PromotionTags'
 
 type Props = LinePromotions & {
-  /** Lets the buyer choose other promotions, where there are any. */
+  /** Lets the buyer choose other promotions if available. */
   showSwitch?: boolean
   updateProductPromotion?: (chosen: SkuPromotionCampaign) => void
 }
 
-/** The promotions that a line of the cart takes part in. */
 export function LinePromotionList({ showSwitch, updateProductPromotion, ...line }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)

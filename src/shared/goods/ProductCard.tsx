@@ -9,15 +9,15 @@ import { ProductText, type ProductTextProps } from './ProductText'
 
 type Props = CardTracking & ProductTextProps & { wrapStyle?: StyleProp<ViewStyle> }
 
-/** Two of them fill a row between gutters of 12, with 8 between them. */
+/** Two cards per row, with gutters of 12 and a gap of 8. */
 const useCardWidth = () => scaleColSize(2, 32, use(ScreenWidth))
-/** A product's picture as the card loads it. */
+/** The source that a card uses for its picture, so that other pages can show the cached file. */
 export function useCardPicture(src?: string) {
   const width = useCardWidth()
   return src ? { uri: cdnPath({ src: formatImgOssPath(src), width, height: width }) } : null
 }
 
-/** A product in a list of two columns. */
+/** A product card for lists with two columns. */
 export function ProductCard({ item, nameLines, campaignId, reloadData, wrapStyle, ...tracking }: Props) {
   const width = useCardWidth()
   return (

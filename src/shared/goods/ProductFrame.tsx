@@ -9,10 +9,9 @@ import type { Money } from '@/vocabulary/formatPrice'
 import { openItem } from './openItem'
 import { Recommend } from './Recommend'
 
-/** A product as lists show it. */
 export type ProductCardItem = {
   id?: number
-  /** Where lists tell it apart from the row's own id. */
+  /** Set in lists where `id` belongs to the row. */
   itemId?: number
   shopId?: number
   name?: string
@@ -22,7 +21,7 @@ export type ProductCardItem = {
   lowPrc?: Money
   highPrc?: Money
   shopName?: string
-  /** The smallest number that can be ordered. */
+  /** The minimum order quantity. */
   initPurchase?: number
   inStock?: number
   availableQuantity?: number
@@ -30,27 +29,27 @@ export type ProductCardItem = {
   commerceTypeDict?: string
 }
 
-/** What a list wants to know of its cards. */
+/** Tracking options of a list's cards. */
 export type CardTracking = {
-  /** Presses are counted; in a recommendation also which cards were seen. */
+  /** Tracks presses on cards, and in recommendations also which cards were seen. */
   isExpose?: boolean
-  /** A recommendation: a long press asks whether one likes it. */
+  /** A recommendation: a long press asks for feedback. */
   isIntelligent?: boolean
-  /** The list's own part of the events. */
+  /** Additional event parameters. */
   exposeProps?: ExposeParams
-  /** The list's id, which makes the ids of its cards. */
+  /** The list's id, used as a prefix for the ids of its cards. */
   wrapperId?: string
 }
 
 type Props = CardTracking & {
   item: ProductCardItem
-  /** In place of opening the product. */
+  /** Replaces opening the product. */
   onPress?: () => void
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
-/** What all product cards do, whatever they look like: a press opens the product, and the list hears of it. */
+/** The behaviour of all product cards: opens the product and tracks presses. */
 export function ProductFrame({ item, isExpose = false, isIntelligent = false, exposeProps, wrapperId, ...props }: Props) {
   const [isAsking, setAsking] = useState(false)
 
@@ -76,7 +75,7 @@ export function ProductFrame({ item, isExpose = false, isIntelligent = false, ex
       >
         <Pressable
           accessibilityRole="link"
-          // An iPhone reads the card as one piece otherwise, and nobody could reach the cart in it.
+          // On iOS an accessible card hides the cart button inside it from VoiceOver.
           accessible={!isIOS}
           style={fill}
           onPress={props.onPress ?? open}
@@ -100,7 +99,7 @@ export const itemIdOf = ({ itemId, id }: ProductCardItem) => itemId ?? id
 const fill = { flexGrow: 1 }
 const noElement = { Um_Key_ComponentType: '', Um_Key_ElementInfo: '' }
 
-/** Where a press came from, as far as the list says so. */
+/** The tracking parameters that describe where the card is. */
 const elementOf = (params: ExposeParams = {}) =>
   Object.fromEntries(Object.keys(noElement).flatMap(key => (params[key] == null ? [] : [[key, String(params[key])]])))
 

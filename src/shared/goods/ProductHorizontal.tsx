@@ -6,13 +6,13 @@ import { ProductText, type ProductTextProps } from './ProductText'
 
 type Props = CardTracking &
   ProductTextProps & {
-    /** In place of opening the product. */
+    /** Replaces opening the product. */
     onPress?: () => void
     imageSize?: number
     wrapStyle?: StyleProp<ViewStyle>
   }
 
-/** A product in a list of one column: the picture, and the text beside it. */
+/** A product card for lists with one column, with the text beside the picture. */
 export function ProductHorizontal({ item, nameLines, imageSize = 140, campaignId, reloadData, wrapStyle, ...frame }: Props) {
   return (
     <ProductFrame {...frame} item={item} style={[styles.card, wrapStyle]}>

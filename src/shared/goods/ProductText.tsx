@@ -10,13 +10,13 @@ import { SkuCart } from './SkuCart'
 export type ProductTextProps = {
   item: ProductCardItem
   nameLines?: number
-  /** In the list of a campaign its products can be put into the cart from here. */
+  /** If set, the card has a button that adds the product to the cart under this campaign. */
   campaignId?: number | string
-  /** After something has been put into the cart. */
+  /** Called after the product was added to the cart. */
   reloadData?: () => void
 }
 
-/** What a card says of its product, under the picture or beside it. */
+/** The text of a product card, below or beside the picture. */
 export function ProductText({
   item,
   nameLines = 1,
@@ -72,7 +72,7 @@ const styles = createStyle({
   gone: { color: '$colorBtnBorder' },
   price: {
     flexDirection: 'row',
-    // What has no room beside the price goes above it: prices of cards beside each other stand in one line.
+    // Wraps above the price, so that the prices of adjacent cards stay aligned.
     flexWrap: 'wrap-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',

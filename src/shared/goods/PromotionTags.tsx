@@ -2,7 +2,9 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import type { LinePromotion } from '@/vocabulary/linePromotions'
 
-/** Promotions, each with its kind and what it gives: `<PromotionTags promotions={appliedPromotions(line.skuPromotionCampaignTO)} />`. */
+/**
+ * Tags with the type and benefit of promotions: `<PromotionTags promotions={appliedPromotions(line.skuPromotionCampaignTO)} />`.
+ */
 export const PromotionTags = ({ promotions }: { promotions: readonly LinePromotion[] }) =>
   promotions.map(({ promotionCampaignTag }, index) => {
     const [kind = '', description = ''] = (promotionCampaignTag || '-').split('：')

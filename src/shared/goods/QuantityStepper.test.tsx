@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Toast } from '@/kit/Toast'
 import { QuantityStepper } from './QuantityStepper'
 
-test('only settled quantities are reported, each once', () => {
+test('reports each valid quantity once', () => {
   const onChange = jest.fn()
   render(<QuantityStepper value={10} step={5} max={23} onChange={onChange} />)
   const field = screen.getByLabelText('数量')
@@ -23,7 +23,7 @@ test('only settled quantities are reported, each once', () => {
   expect(onChange.mock.calls).toEqual([[10], [20], [15]])
 })
 
-test('a quantity beyond the limit shows as the limit and is not reported', () => {
+test('shows the limit for a greater quantity without reporting it', () => {
   const onChange = jest.fn()
   render(<QuantityStepper value={30} step={5} max={23} onChange={onChange} />)
   expect(screen.getByLabelText('数量').props.value).toBe('20')
@@ -36,7 +36,7 @@ test.each([
   ['7', '10', '须为5片的倍数'],
   ['15', '15', undefined],
   ['', '10', undefined],
-])('a typed "%s" becomes %s, and a correction says so', (typed, settled, words) => {
+])('a typed "%s" becomes %s, and a correction is explained', (typed, settled, words) => {
   const told = jest.spyOn(Toast, 'info').mockImplementation(() => () => {})
   told.mockClear()
   render(<QuantityStepper value={10} step={5} max={23} unit="片" />)
@@ -47,7 +47,7 @@ test.each([
   expect(told.mock.calls).toEqual(words ? [[words]] : [])
 })
 
-test('in a form what is being typed counts at once, within the limits', () => {
+test('with `isPrompt` reports typed quantities immediately, within the limits', () => {
   const onChange = jest.fn()
   const Form = () => {
     const [quantity, setQuantity] = useState(10)
@@ -67,7 +67,7 @@ test('in a form what is being typed counts at once, within the limits', () => {
   expect(onChange).toHaveBeenLastCalledWith(23)
 })
 
-test('what stands in the field counts when its page goes', () => {
+test('reports the typed quantity when it unmounts', () => {
   const onChange = jest.fn()
   const { unmount } = render(<QuantityStepper value={10} step={5} max={23} onChange={onChange} />)
   fireEvent.changeText(screen.getByLabelText('数量'), '15')

@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react'
 import { Stepper } from '@/kit/Stepper'
 import { Toast } from '@/kit/Toast'
-import { alignQuantity, limitsWithin } from '@/vocabulary/itemArithmetic'
+import { alignQuantity, strictOrderLimits } from '@/vocabulary/itemArithmetic'
 
 type Props = Omit<
   ComponentProps<typeof Stepper>,
@@ -18,19 +18,21 @@ type Props = Omit<
 > & {
   value?: number
   defaultValue?: number
-  /** Goods are sold in multiples of it. */
+  /** Goods are sold in multiples of this. */
   step?: number
-  /** What is counted, for the word about a number that had to be corrected: "最多可买134片". */
+  /** The unit in messages about a corrected quantity: "最多可买134片". */
   unit?: string
-  /** What is done with the goods where they are not bought: "最多可提134片". */
+  /** Replaces "买" in these messages: "最多可提134片". */
   verb?: string
-  /** Receives settled quantities only: after a press of plus or minus, or when the field is left. */
+  /** Called with valid quantities only, after plus or minus is pressed or the field loses focus. */
   onChange?: (quantity: number) => void
-  /** What is being typed counts at once, too, an emptied field as 0: a press on a form's button may not leave the field first. */
+  /**
+   * Also calls `onChange` while typing, with 0 for an empty field, because pressing a form's button may not blur the field first.
+   */
   isPrompt?: boolean
 }
 
-/** The quantity of a product: always a multiple of its sale step, within its limits. */
+/** A quantity input that only accepts multiples of the sale step within the limits. */
 export function QuantityStepper({
   value,
   defaultValue,
@@ -45,12 +47,12 @@ export function QuantityStepper({
   inputStyle,
   ...props
 }: Props) {
-  const limits = limitsWithin(step, min, max)
+  const limits = strictOrderLimits(step, min, max)
   const upper = limits.max
   const lower = Math.min(limits.min, upper)
   const given = value ?? defaultValue
   const shown = given && Math.max(Math.min(given, upper), lower)
-  /** With the number that stood there before. */
+  /** The text being typed, and the quantity before it. */
   const [typed, setTyped] = useState<{ text: string; former?: number }>()
   const { former } = typed ?? { former: shown }
   const type = (text: string) => {
@@ -59,7 +61,7 @@ export function QuantityStepper({
     if (!Number.isNaN(quantity)) onChange?.(quantity && alignQuantity(quantity, limits))
   }
 
-  /** A field left empty has the former number again. */
+  /** An empty field returns to the former quantity. */
   const settleText = (text: string) => {
     const wish = Number(text)
     if (!text || Number.isNaN(wish)) return former || lower
@@ -84,7 +86,7 @@ export function QuantityStepper({
       inputStyle={[inputStyle, { minHeight: 20 }]}
       onType={isPrompt ? type : undefined}
       onBlur={() => setTyped(undefined)}
-      // A text is still being typed.
+      // Strings are unfinished input.
       onChange={next => typeof next === 'number' && onChange?.(next)}
     />
   )

@@ -12,7 +12,7 @@ type Props = {
   onClose: () => void
 }
 
-/** Lies over a recommended product and asks whether one likes it. */
+/** An overlay on a recommended product that asks for feedback. */
 export function Recommend({ event, onClose }: Props) {
   const answer = (text: string, isLike: string) => {
     trackEvent({ eventId: 'Um_Event_ItemFeedBack', args: { ...event, Um_Key_IsLike: isLike } })

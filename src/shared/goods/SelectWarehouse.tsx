@@ -14,20 +14,19 @@ import { canSend, type SaleStockEntry } from './saleStock'
 
 type Props = {
   shopSkuId?: number
-  /** Where the goods are to go. */
   address?: Partial<MallAddress>
-  /** The current warehouse. */
+  /** The selected warehouse. */
   storeInfo?: SaleStockEntry
   updateWarehouse: (chosen: SaleStockEntry) => void
   disabled?: boolean
-  /** Drawn as a field of a form in place of a chip. */
+  /** Rendered as a form field instead of a chip. */
   inForm?: boolean
-  /** What the buyer is asked. With one, warehouses go by their whole address and their name: a district may have several. */
+  /** The prompt. If set, warehouses are listed with full address and name, because a district may have several. */
   question?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** The warehouse that goods are sent from, with the choice of another one. */
+/** Shows the warehouse that ships the goods and lets the user choose another. */
 export function SelectWarehouse({
   shopSkuId,
   address,

@@ -10,7 +10,7 @@ import { type ShopKind, ShopTags } from './ShopTags'
 
 export type ShopInfo = ShopKind & { id?: number; shopLogo?: string; siteName?: string }
 
-/** A shop's card at the top of its pages; its name leads to what is known of it. */
+/** A shop's header on its pages. The name links to the shop's details. */
 export function ShopInfoHeader({ shopInfo = {}, showIcon = true }: { shopInfo?: ShopInfo; showIcon?: boolean }) {
   const { id, shopLogo, siteName } = shopInfo
   return (

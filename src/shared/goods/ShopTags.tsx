@@ -6,7 +6,7 @@ import { SERVE_ITEM_LIST } from '@/vocabulary/items'
 
 export type ShopKind = { selfManagement?: boolean; shopType?: string; commerceType?: string }
 
-/** What kind of shop it is: the mall's own, delivering the same day, selling from abroad. */
+/** Tags of a shop: self-operated, same-day delivery, cross-border. */
 export function ShopTags({ shop = {} }: { shop?: ShopKind }) {
   const { formatMessage } = useIntl()
   const { selfManagement, shopType, commerceType } = shop

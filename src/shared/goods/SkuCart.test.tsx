@@ -20,7 +20,7 @@ initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
 const ADD = 'b2b_trade_BatchCreateCartLinesFlow'
 const addButton = () => screen.getAllByRole('button', { name: '加入购物车' }).at(-1)
 
-test('what is marked goes into the cart, once, at the price that was named, and nothing goes while no SKU is marked', async () => {
+test('adds the selected SKU once at the displayed price, and nothing without a selection', async () => {
   await refresh('user', { id: 1 })
   await refresh('role', ['DEALER'])
   const [, address] = await getUsableAddresses()
@@ -44,7 +44,7 @@ test('what is marked goes into the cart, once, at the price that was named, and 
   fireEvent.press(screen.getByRole('radio', { name: '18mm' }))
   await waitFor(() => expect(addButton()).toBeEnabled())
 
-  // A press orders no more and no less than the sheet says.
+  // The cart must contain exactly what the sheet shows.
   screen.getByText('50张起订，合计￥7,822.00')
   const button = addButton()
   if (button) for (const _ of [1, 2]) fireEvent.press(button)

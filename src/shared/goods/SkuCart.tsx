@@ -11,24 +11,24 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { isCrossProduct } from '@/vocabulary/items'
 import { SHOP_TYPE } from '@/vocabulary/shops'
-import { cartGrew } from './cartLines'
+import { handleCartChange } from './cartLines'
 import type { QuickOrder } from './ItemSkuModal'
 import { itemIdOf, type ProductCardItem } from './ProductFrame'
 
 type Props = {
   item: ProductCardItem
-  /** The campaign under which it is bought. */
+  /** The campaign that the product is added under. */
   campaignId: number | string
-  /** After it is in the cart. */
+  /** Called after it was added to the cart. */
   reloadData?: () => void
 }
 
-/** The round button on a product card: choose a SKU, and the smallest order of it is in the cart. */
+/** A button on a product card that lets the user choose a SKU and adds its minimum quantity to the cart. */
 export function SkuCart({ item, campaignId, reloadData }: Props) {
   const { formatMessage } = useIntl()
   const user = useUser()
   const [isOpen, setOpen] = useState(false)
-  /** Every opening reads the product anew. */
+  /** Used as a key, so that each opening reloads the product. */
   const [openings, setOpenings] = useState(0)
 
   const add = useAction(async (order: QuickOrder) => {
@@ -53,7 +53,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
         label={formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' })}
         style={[styles.button, add.busy && styles.busy]}
         onPress={event => {
-          // The card around it would open the product.
+          // Prevents the card from opening the product.
           event.stopPropagation()
           open()
         }}
@@ -71,7 +71,7 @@ type AddCartLine = ReturnType<typeof toLine>
 
 const postCampaignLines = (lines: AddCartLine[]) =>
   request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines }).finally(
-    cartGrew,
+    handleCartChange,
   )
 
 type Campaign = Props['campaignId']
@@ -83,7 +83,7 @@ const toLine = (item: ProductCardItem, { sku, quantity, price, place, way, store
   skuQty: quantity,
   snapshotPrc: { value: price },
   campaignId,
-  // The terms were for this way to this place, and from there.
+  // The price is only valid for this delivery type, address and warehouse.
   deliveryTypeDict: way,
   address: toPlace(place),
   storeHouseId,
@@ -98,7 +98,7 @@ const styles = createStyle({
   button: {
     width: 32,
     height: 32,
-    // At the right also in a line of its own.
+    // Right-aligned even if it wraps to its own line.
     marginLeft: 'auto',
     alignItems: 'center',
     justifyContent: 'center',

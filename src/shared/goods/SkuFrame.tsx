@@ -14,22 +14,21 @@ type Props = {
   onClose: () => void
   picture?: string
   price?: number
-  /** What the price is for. */
+  /** The unit that the price refers to. */
   unit?: string
-  /** The values of the marked SKU, or what is still to be chosen. */
+  /** The values of the selected SKU, or a prompt to choose. */
   label: string
-  /** Under them: whether it can be had. */
+  /** Availability, shown below the label. */
   state?: ReactNode
-  /** The price is that of another SKU, until the right one has come. */
+  /** Dims the price while it is still that of another SKU. */
   isStale?: boolean
-  /** Over the buttons: what a press comes to, or why there is nothing to press. */
+  /** Shown above the buttons: the total, or why they are disabled. */
   note?: ReactNode
   buttons: ReactNode
-  /** What there is to choose. */
   children: ReactNode
 }
 
-/** The sheet in which a SKU is chosen: the marked one at the top, the choices below it, and what can be done with it. */
+/** The layout of a sheet for choosing a SKU: the selected one at the top, the choices, and the buttons. */
 export function SkuFrame({ picture, price, unit, label, state, isStale, note, buttons, children, ...modal }: Props) {
   const { formatMessage } = useIntl()
   return (

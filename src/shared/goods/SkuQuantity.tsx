@@ -17,28 +17,28 @@ import {
   stepInUnit,
   toUnit,
   type Unit,
-  unitInField,
+  unitSuffix,
 } from '@/vocabulary/itemArithmetic'
 
 type Props = {
-  /** In sale units, one that can be ordered or none. */
+  /** In sale units: a valid quantity or 0. */
   quantity: number
   limits: OrderLimits
   saleUnit?: Unit
-  /** The units to count in, and the one that is counted in now. */
+  /** The available units, and the selected one. */
   units: readonly CountingUnit[]
   unit?: CountingUnit
-  /** How the item is sold: "WEIGH", say. */
+  /** How the item is sold, for example "WEIGH". */
   businessType?: string
-  /** The smallest order, as the merchant words it. */
+  /** The merchant's text for the minimum order. */
   initPurchase?: number
-  /** Says how many may still be ordered. */
+  /** Shows the remaining quantity that can be ordered. */
   showsMost?: boolean
   onQuantity: (quantity: number) => void
   onUnit: (id: number) => void
 }
 
-/** How many, counted in the unit that the buyer likes. What is ordered are whole sale units, and it always says how many. */
+/** A quantity input in a unit of the buyer's choice. The order always consists of whole sale units, which are shown below. */
 export function SkuQuantity({
   quantity,
   limits,
@@ -56,7 +56,7 @@ export function SkuQuantity({
   const [typed, setTyped] = useState<string>()
   const counted = unit ?? none
   const soldIn = saleUnit?.unitName || '张'
-  // Nothing can be sent from some places.
+  // `max` is 0 without stock.
   const [min, max] = [Math.min(limits.min, limits.max, quantity), limits.max].map(limit => toUnit(limit, counted))
 
   const wish = (shown: number | string) => fromUnit(Number(shown) || 0, counted)
@@ -83,12 +83,12 @@ export function SkuQuantity({
           decimalPlaces={6}
           style={styles.stepper}
           inputStyle={styles.input}
-          behindUnit={unitInField(businessType, saleUnit, unit)}
-          // Counted in sale units: a dozen steps of 0.083333 would not make a box.
+          behindUnit={unitSuffix(businessType, saleUnit, unit)}
+          // Calculates in sale units: twelve steps of 0.083333 would not add up to a box.
           addValue={() => toUnit(quantity + limits.step, counted)}
           subValue={() => toUnit(quantity - limits.step, counted)}
           onChange={next => typeof next === 'number' && onQuantity(alignQuantity(wish(next), limits))}
-          // A press on the sheet's button does not always leave the field first.
+          // Pressing the sheet's button may not blur the field first.
           onType={text => {
             setTyped(text)
             onQuantity(alignQuantity(wish(text), limits))

@@ -7,15 +7,15 @@ import { canChoose, choose, type SkuAttribute, type SkuAttributeGroup, type SkuC
 
 type Props = {
   skuAttributes: SkuAttributeGroup<SkuAttribute & { image?: string; showImage?: boolean }>[]
-  /** Those that can be had. */
+  /** The SKUs that can be ordered. */
   skus: { attributes?: SkuAttribute[] }[]
   choice: SkuChoice
   onChange: (choice: SkuChoice) => void
-  /** A press on a value that does not fit the others begins a new choice with it; otherwise such a value is locked. */
+  /** Pressing a value that does not match the others starts a new choice. Without this, such values are disabled. */
   canBeginAnew?: boolean
 }
 
-/** The values of a product's attributes to choose a SKU by. */
+/** The attribute values for choosing a SKU. */
 export function Skus({ skuAttributes, skus, choice, onChange, canBeginAnew = false }: Props) {
   return skuAttributes.map(({ attrKey, attributes }) => (
     <View key={attrKey} role="radiogroup" aria-label={attrKey} style={styles.group}>

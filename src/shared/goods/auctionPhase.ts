@@ -2,7 +2,7 @@ import type { AuctionActivity } from './itemSkus'
 
 export type AuctionPhase = { kind: 'preheating' | 'bidding'; endsAt: number }
 
-/** Where an auction stands, and until when; nothing before, after and without one. */
+/** The phase of an auction and its end; undefined if it is not running. */
 export function auctionPhase(auction: AuctionActivity = {}, now: number): AuctionPhase | undefined {
   const { preheatStartTime = Infinity, activityStartTime = 0, activityEndTime = 0, actualEndTime = 0, auctionSkuList } = auction
   const end = Math.max(activityEndTime, actualEndTime)

@@ -4,13 +4,12 @@ import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 import { forgetCartOrder } from './preOrder'
 
-/** One SKU on its way into the cart. */
 export type CartLineInput = {
   shop: { id?: number }
   shopSku: { id?: number }
   /** In sale units. */
   skuQty: number
-  /** What one sale unit cost when the buyer put it in. */
+  /** The price per sale unit when it was added. */
   snapshotPrc: { value?: number }
   deliveryTypeDict?: string
   address?: Partial<MallAddress>
@@ -37,14 +36,14 @@ export const toCartLine = ({ shopId, shopSkuId, quantity, price, saleUnit, saleP
   ...rest,
 })
 
-/** Gives the lines that they became; none when nothing was put in. */
+/** Resolves to the new lines, or to none if nothing was added. */
 export const postAddCart = (lines: CartLineInput[]) =>
   request<{ id: number }[]>('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', { method: 'POST', data: lines }).finally(
-    cartGrew,
+    handleCartChange,
   )
 
-/** After something has been put into the cart, or may have been: where the answer is lost, the number beside the cart tells. */
-export function cartGrew() {
+/** Call this after adding to the cart, even if the request has failed: the lines may have been created. */
+export function handleCartChange() {
   void refresh('cartCount')
   forgetCartOrder()
 }

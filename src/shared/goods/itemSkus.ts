@@ -5,7 +5,7 @@ import type { SaleTerms, SkuPrices, Unit, UnitConversion } from '@/vocabulary/it
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
 import type { SaleStockEntry } from './saleStock'
 
-/** One variant of a product as the choice of a SKU lists it and hands it on. */
+/** One variant of a product. */
 export type SkuRecord = {
   id: number
   skuId?: number
@@ -21,7 +21,7 @@ export type SkuRecord = {
 type ItemSkus = { itemTypeDict?: string; itemStatusDict?: string; skuAttributes?: SkuAttributeGroup[]; skuList?: SkuRecord[] }
 type ItemKey = { itemId?: number | string; shopId?: number | string }
 
-/** What a product can be chosen from. */
+/** The attributes and SKUs of a product. */
 export async function getItemStaticInfo({ itemId, shopId }: ItemKey): Promise<ItemSkus> {
   const answer = await flow<ItemSkus>('b2b_item_RenderStaticFlow', {
     id: { value: itemId },
@@ -34,7 +34,7 @@ export type AuctionActivity = {
   id?: number
   auctionTypeDict?: string
   depositAmt?: number
-  /** The buyer takes part. */
+  /** The buyer has joined the auction. */
   isPayDeposit?: boolean
   preheatStartTime?: number
   activityStartTime?: number
@@ -43,10 +43,10 @@ export type AuctionActivity = {
   auctionSkuList?: { activityStatusDict?: string }[]
 }
 
-/** One SKU as it is sold to this buyer at one address. */
+/** A SKU with its price and stock for this buyer and address. */
 export type ItemDynamicData = Omit<SaleTerms, 'storeInfo'> & {
   skuStatusDict?: string
-  /** Of the SKU itself, not of its record. */
+  /** The id of the SKU itself, not of the shop's listing. */
   skuId?: number
   shopId?: number
   name?: string
@@ -58,7 +58,7 @@ export type ItemDynamicData = Omit<SaleTerms, 'storeInfo'> & {
   unitConvertList?: UnitConversion[]
   storeInfo?: { saleStockList?: SaleStock[]; isCanOverSale?: boolean; stockHintQty?: number }
   isAdvance?: boolean
-  /** The buyer may buy it. */
+  /** The buyer may purchase it. */
   isAuthPass?: boolean
   coupons?: ItemCoupon[]
   auctionActivityBO?: AuctionActivity
@@ -75,7 +75,7 @@ export type ItemDynamicData = Omit<SaleTerms, 'storeInfo'> & {
   netWeight?: number
   weightUnit?: Unit
 }
-/** A warehouse that the SKU can be sent from. */
+/** A warehouse that can ship the SKU. */
 export type SaleStock = SaleStockEntry & {
   saleStockName?: string
   address?: SaleStockEntry['address'] & { detailAddress?: string }
@@ -92,6 +92,6 @@ export type ItemCoupon = {
   display?: { details?: { fee?: number; needFee?: number } }
 }
 
-/** On what terms a SKU is sold to this buyer where he wants it. `skuId` is that of the SKU's record. */
+/** Loads a SKU's price and stock for this buyer and address. `skuId` is the id of the shop's listing. */
 export const getItemDynamicInfo = async (skuId: number | undefined, place: DeliveryPlace) =>
   (await flow<ItemDynamicData>('b2b_item_RenderDynamicFlow', { id: skuId, address: toPlace(place) })) ?? {}

@@ -3,7 +3,7 @@ import type { Pages } from '@/core/pages'
 import { handRow, useHandedRow } from '@/shared/reading/handedRow'
 import type { Money } from '@/vocabulary/formatPrice'
 
-/** What a list shows of a product. */
+/** Product data known from a list. */
 export type ItemPreview = {
   itemName?: string
   mainImage?: string
@@ -18,13 +18,13 @@ declare module '@/shared/reading/handedRow' {
   }
 }
 
-/** Opens the page of a product, where what is known of it stands at once. */
+/** Opens a product's page, which shows the known data until the product has loaded. */
 export function openItem(target: Pages['ItemDetail'], known: ItemPreview) {
   handRow('ItemDetail', keyOf(target), known)
   NavigationService.push('ItemDetail', target)
 }
 
-/** What the list said that opened this product's page. */
+/** The data known from the list that opened this page. */
 export const useItemPreview = (target: Partial<Pages['ItemDetail']>) => useHandedRow('ItemDetail', keyOf(target))
 
 const keyOf = ({ shopId, itemId }: Partial<Pages['ItemDetail']>) => `${shopId}/${itemId}`

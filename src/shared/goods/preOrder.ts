@@ -4,9 +4,8 @@ import { isNative } from '@/platform/flags'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
-/** One line of an order that is to be confirmed. */
 export type TradeOrderLineInput = {
-  /** Of the record it was made from: cart line, offered SKU, contract line. */
+  /** The id of the source record: cart line, shop listing or contract line. */
   outLineId: number
   skuId?: number
   shopSkuId?: number
@@ -18,7 +17,7 @@ export type TradeOrderLineInput = {
   skuPromotionCampaignTO?: SkuPromotionCampaign
 }
 
-/** An order as the page that begins it hands it to order confirmation. */
+/** The order that a page passes to the order confirmation. */
 export type PreOrderRedirectParams = {
   shopId?: number
   tradeType: 'DISTRIBUTOR_SALE_MERCHANT' | 'DSM_CUSTOM_ITEM'
@@ -26,7 +25,7 @@ export type PreOrderRedirectParams = {
   orderCreatedFrom: 'CART' | 'ITEM_DETAIL' | 'CONTRACT'
   receiveAddress?: Partial<MallAddress>
   deliveryWayDict?: string
-  /** Paid in advance. */
+  /** Requires payment in advance. */
   isAdvance: boolean
   tradeOrderLineList: TradeOrderLineInput[]
   invoiceType?: string
@@ -35,7 +34,7 @@ export type PreOrderRedirectParams = {
   customItemApplyOrderId?: number | string
 }
 
-/** What is handed to order confirmation. Whoever adds a field declares it by merging into this interface. */
+/** Data passed to the order confirmation. Modules that need more fields declare them by merging into this interface. */
 export interface PreOrderCommonData {
   redirectParams?: PreOrderRedirectParams
 }
@@ -48,19 +47,19 @@ declare module '@/core/commonData' {
 
 type Order = Omit<PreOrderRedirectParams, 'tradeType' | 'tradeSource'> & Partial<Pick<PreOrderRedirectParams, 'tradeType'>>
 
-/** An order with what they all have. */
+/** Completes an order with the common fields. */
 export const toPreOrder = (order: Order): PreOrderRedirectParams => ({
   tradeType: 'DISTRIBUTOR_SALE_MERCHANT',
   tradeSource: isNative ? 'APP' : 'APPLET',
   ...order,
 })
 
-/** Opens order confirmation. What an earlier order left behind does not get into this one. */
+/** Opens the order confirmation and drops the data of any earlier order. */
 export async function openPreOrder(order: Order, from: 'cart' | 'itemDetail' | 'contract-order' | 'customItem') {
   await refresh('preOrderCommonData', { redirectParams: toPreOrder(order) })
   NavigationService.navigate('PreOrder', { from })
 }
 
-/** For every change of the cart: who goes forward in the browser must not order what it held before. */
+/** Call this on every change of the cart. Otherwise the browser's forward button would open an order with the old cart. */
 export const forgetCartOrder = () =>
   void refresh('preOrderCommonData', current => (current?.redirectParams?.orderCreatedFrom === 'CART' ? {} : current))

@@ -21,7 +21,7 @@ test.each<[Partial<Parameters<typeof obstacleTo>[0]>, string | undefined]>([
   [{ isBuyer: false, isCurrent: false }, 'forbidden'],
   [{ phase: 'bidding', isBuyer: false }, 'auction'],
   [{ phase: 'preheating' }, 'preheating'],
-  // The lot that is known is another's.
+  // The known auction belongs to another SKU.
   [{ phase: 'bidding', isCurrent: false }, 'loading'],
   [{ isCurrent: false, hasFailed: true }, 'failed'],
   [{ hasFailed: true }, undefined],
@@ -37,14 +37,14 @@ test.each<[Partial<Parameters<typeof obstacleTo>[0]>, string | undefined]>([
 ])('%j: %s', (facts, obstacle) => expect(obstacleTo({ ...fine, ...facts })).toBe(obstacle))
 
 test.each([
-  // [what each warehouse has], asked, chosen warehouse: the warehouse, how many, at most
+  // held: stock by warehouse; asked: requested quantity; chosen, from: warehouse ids
   { held: [60, 970], asked: undefined, chosen: undefined, from: 1, quantity: 5, max: 970 },
   { held: [60, 970], asked: 61, chosen: undefined, from: 2, quantity: 65, max: 970 },
   { held: [60, 970], asked: 61, chosen: 1, from: 1, quantity: 60, max: 60 },
   { held: [60, 970], asked: 5000, chosen: undefined, from: 2, quantity: 970, max: 970 },
   { held: [-1, 3, 12], asked: undefined, chosen: undefined, from: 3, quantity: 5, max: 15 },
   { held: [0, 0], asked: undefined, chosen: undefined, from: 1, quantity: 0, max: 0 },
-])('of $held $asked are asked for: from warehouse $from', ({ held, asked, chosen, ...terms }) => {
+])('$asked of a stock of $held come from warehouse $from', ({ held, asked, chosen, ...terms }) => {
   const saleStockList = held.map((canSaleQty, index) => ({ storeHouseId: index + 1, canSaleQty }))
   const offer = { minSaleQty: 5, minSaleStepQty: 5, storeInfo: { saleStockList } }
   const wish = { offer, asked, storeId: chosen, isCurrent: true, hasFailed: false, role: undefined, address: {}, now: 0 }

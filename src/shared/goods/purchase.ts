@@ -30,7 +30,7 @@ type Obstacle =
   | 'soldOut'
   | 'tooLittle'
 
-/** What keeps a SKU from being ordered, in words for the buyer. */
+/** The buyer's message for each reason why a SKU cannot be ordered. */
 export const obstacles: Record<Obstacle, Words> = {
   gift: defineMessage({
     id: 'item.actionBar.productIsGiftCantPurchased',
@@ -55,29 +55,32 @@ export const obstacles: Record<Obstacle, Words> = {
   }),
 }
 
-export type Wish = {
+export type PurchaseRequest = {
   item?: { itemTypeDict?: string; itemStatusDict?: string }
   sku?: { skuStatusDict?: string }
-  /** On what terms the SKU is sold at the address. */
+  /** Price and stock at the address. */
   offer: ItemDynamicData
-  /** They are those of this SKU at this address. */
+  /** `offer` belongs to the selected SKU and address, not to the previous ones. */
   isCurrent: boolean
   hasFailed: boolean
   role: Role | undefined
   address: DeliveryPlace
   now: number
-  /** What the buyer has chosen himself: how it is delivered, from where, and how many. */
+  /** The buyer's own choices: delivery type, warehouse and quantity. */
   way?: string
   storeId?: number
   asked?: number
 }
 
-/** Whether a SKU may be ordered, and if not, why; how, from where, how many and for how much. Whatever sells or offers asks here. */
-export function termsOf({ item, sku, offer, role, address, now, way, storeId, asked, ...state }: Wish) {
+/**
+ * Whether a SKU can be ordered, and if not, why. Also returns its delivery types, warehouses, quantity limits and price.
+ * Everything that sells goods uses this.
+ */
+export function termsOf({ item, sku, offer, role, address, now, way, storeId, asked, ...state }: PurchaseRequest) {
   const ways = getDeliveryTypesByRole(role)
   const method = ways.find(({ value }) => value === way) ?? ways[0]
   const phase = auctionPhase(offer.auctionActivityBO, now)
-  // An offer binds to the sale price, however it is delivered.
+  // Auctions always use the sale price, whatever the delivery type.
   const price = phase ? numberIn(offer.skuPrc?.salePrc) : getPriceByDeliveryType(offer.skuPrc, method?.value)
 
   const { stock, ...supply } = supplyOf(offer, item?.itemStatusDict === 'FROZEN', storeId, asked)
@@ -100,49 +103,49 @@ export function termsOf({ item, sku, offer, role, address, now, way, storeId, as
 }
 
 /**
- * From where a SKU comes, and how many. Who has not chosen a warehouse may order what the fullest has, and gets it from the
- * first that has as many.
+ * Selects the warehouse and the quantity. Without a chosen warehouse, the largest stock sets the limit, and the first
+ * warehouse with enough stock ships.
  */
 function supplyOf(offer: ItemDynamicData, isFrozen: boolean, storeId?: number, asked = 0) {
   const stores = offer.storeInfo?.saleStockList ?? []
   const chosen = stores.find(({ storeHouseId }) => storeHouseId && storeHouseId === storeId)
-  const able = chosen ? [chosen] : stores.some(canSend) ? stores.filter(canSend) : stores
-  const [fullest] = [...able].sort((a, b) => heldBy(b) - heldBy(a))
-  /** How many may be ordered: more than there are where the warehouse allows it. */
+  const candidates = chosen ? [chosen] : stores.some(canSend) ? stores.filter(canSend) : stores
+  const [fullest] = [...candidates].sort((a, b) => stockIn(b) - stockIn(a))
+  /** The quantity that can be ordered. Exceeds the stock if the warehouse allows it. */
   const stock = isFrozen ? 0 : getCanSaleQty(offer, fullest?.storeHouseId)
   const hasStock = hasStockFor(offer, stock)
   const limits = orderLimits(offer, stock)
   const quantity = alignQuantity(asked, limits)
-  const hasAll = (held: number) => hasStockFor(offer, held) && orderLimits(offer, held).max >= quantity
-  const store = able.find(entry => hasAll(heldBy(entry))) ?? fullest
-  return { stores, store, stock, inStock: Math.min(stock, heldBy(fullest)), hasStock, limits, quantity }
+  const hasEnough = (held: number) => hasStockFor(offer, held) && orderLimits(offer, held).max >= quantity
+  const store = candidates.find(entry => hasEnough(stockIn(entry))) ?? fullest
+  return { stores, store, stock, inStock: Math.min(stock, stockIn(fullest)), hasStock, limits, quantity }
 }
 
-const heldBy = ({ canSaleQty = 0 }: SaleStockEntry = {}) => canSaleQty
+const stockIn = ({ canSaleQty = 0 }: SaleStockEntry = {}) => canSaleQty
 
 type Facts = {
   isGift: boolean
   phase?: AuctionPhase['kind']
-  /** Somebody of this role orders in the mall. */
+  /** The buyer's role may order. */
   isBuyer: boolean
-  /** What is known is about the marked SKU at the current address. */
+  /** The data belongs to the selected SKU and address. */
   isCurrent: boolean
   hasFailed: boolean
   isOffSale: boolean
   hasAddress: boolean
   isUnderAudit: boolean
-  /** The mall sells it to this buyer, there. */
+  /** The backend allows this buyer to purchase it at this address. */
   isAuthPass: boolean
   price?: number
-  /** There is a warehouse to send it from. */
+  /** A warehouse can ship it. */
   hasStore: boolean
   stock: number
-  /** It covers the smallest order. */
+  /** The stock covers the minimum order. */
   hasStock: boolean
   step: number
 }
 
-/** The first thing in the way of an order; nothing when the SKU may be ordered. */
+/** The first reason why the SKU cannot be ordered; undefined if it can. */
 export function obstacleTo({ phase, price, stock, step, ...is }: Facts): Obstacle | undefined {
   if (is.isGift) return 'gift'
   if (!is.isBuyer && !phase) return 'forbidden'

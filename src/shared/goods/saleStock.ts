@@ -1,15 +1,15 @@
 import type { DistrictEntry } from '@/vocabulary/addresses'
 
-/** A warehouse with its stock of one SKU. */
+/** A warehouse and its stock of one SKU. */
 export type SaleStockEntry = {
   storeHouseId?: number
-  /** -1: it does not send this SKU to the buyer's address. */
+  /** -1: the warehouse does not ship this SKU to the buyer's address. */
   canSaleQty?: number
-  /** It takes orders beyond what it holds. */
+  /** Accepts orders beyond its stock. */
   isCanOverSale?: boolean
   saleStockName?: string
   address?: { districtList?: DistrictEntry[]; detailAddress?: string }
 }
 
-/** Whether a warehouse sends the SKU to the buyer's address at all. */
+/** Whether a warehouse ships the SKU to the buyer's address. */
 export const canSend = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1

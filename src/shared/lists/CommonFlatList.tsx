@@ -6,15 +6,15 @@ import { renderScroller } from './renderScroller'
 
 type Props<Row> = Omit<FlatListProps<Row>, 'onEndReached'> & {
   ref?: Ref<FlatList<Row>>
-  /** More rows are wanted: those here do not fill the view, or the user has come near the end. */
+  /** Called when the rows do not fill the view, or when the user scrolls near the end. */
   onEndReached?: () => void
-  /** An empty list is not called empty while it loads. */
+  /** Hides the empty component while loading. */
   loading?: boolean
-  /** Another value means another list, which begins at its top. */
+  /** A new value scrolls to the top. */
   list?: unknown
 }
 
-/** The virtualised list of the client's pages. */
+/** The virtualized list used by all pages. */
 export function CommonFlatList<Row>({
   ref,
   data,
@@ -30,20 +30,23 @@ export function CommonFlatList<Row>({
   ListEmptyComponent,
   ...props
 }: Props<Row>) {
-  /** What the platform has told last, and the height of the content for which more was asked. Nothing drawn depends on it. */
+  /**
+   * The latest measurements, and the content height at which more rows were last requested. A ref, because rendering does
+   * not depend on them.
+   */
   const seen = useRef({ view: 0, content: 0, offset: 0, movedAt: 0, askedAt: 0 })
 
   const askForMore = () => {
     const { view, content, offset, movedAt, askedAt } = seen.current
     const isNearEnd = content - view - offset <= view * (onEndReachedThreshold ?? 0)
     const isWanted = movedAt > 0 || content <= view
-    // While the page lies under another one, a browser says that nothing has a height.
+    // In browsers a covered page has a height of 0.
     if (!view || !content || !data?.length || !isNearEnd || !isWanted || askedAt === content) return
     seen.current.askedAt = content
     onEndReached?.()
   }
 
-  /** A new movement asks again at the same end: the page it asked for before may have failed. */
+  /** A new scroll gesture requests the same page again, because the last request may have failed. */
   const move = () => {
     const now = Date.now()
     if (now - seen.current.movedAt > PAUSE_BETWEEN_MOVEMENTS) seen.current.askedAt = 0
@@ -58,7 +61,7 @@ export function CommonFlatList<Row>({
     Object.assign(seen.current, { offset: 0, movedAt: 0 })
   }, [list])
 
-  // Other rows may happen to be as high as the former ones, and then no change of size is told.
+  // New rows may have the same total height as the old ones, so no size change is reported.
   const count = data?.length ?? 0
   const firstRow = data?.[0]
   useEffect(() => {
@@ -74,14 +77,14 @@ export function CommonFlatList<Row>({
       CellRendererComponent={ListCell}
       renderScrollComponent={renderScroller}
       windowSize={9}
-      // As many as a phone shows. It counts rows, not what stands in them.
+      // About one screen of rows.
       initialNumToRender={Math.ceil(5 / (props.numColumns ?? 1))}
-      // In browsers a few at a time, so that scrolling goes on.
+      // Small batches keep scrolling smooth in browsers.
       maxToRenderPerBatch={isWeb ? 2 : 10}
       updateCellsBatchingPeriod={isWeb ? 16 : 50}
       renderItem={renderItem && (row => <ListRow {...row} render={renderItem} />)}
       {...props}
-      // At the very end a mouse wheel turns, and a finger moves, without scrolling anything.
+      // At the end of the list, wheel and touch events no longer cause scroll events.
       {...{ onWheel: move }}
       onTouchMove={move}
       ListEmptyComponent={loading ? null : ListEmptyComponent}
@@ -93,7 +96,7 @@ export function CommonFlatList<Row>({
       onScroll={event => {
         const { contentOffset, layoutMeasurement } = event.nativeEvent
         const isMoved = contentOffset.y !== seen.current.offset
-        // The height of the content would be that of before the latest rows, where these came meanwhile.
+        // Ignore the event's content height: it may be older than the latest rows.
         Object.assign(seen.current, { offset: contentOffset.y, view: layoutMeasurement.height })
         if (isMoved) move()
         onScroll?.(event)
@@ -112,7 +115,7 @@ export function CommonFlatList<Row>({
   )
 }
 
-/** The list draws all its rows anew while it scrolls; one that shows the same record in the same way ends here. */
+/** Memoizes rows, because the list re-renders all of them while scrolling. */
 function ListRow<Item>({ render, item, index, separators }: ListRenderItemInfo<Item> & { render: ListRenderItem<Item> }) {
   'use memo'
   return render({ item, index, separators })

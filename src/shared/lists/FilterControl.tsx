@@ -15,7 +15,6 @@ import { type Days, type FilterField, type Range, wholeNumberIn } from './filter
 
 type Props = { field: Exclude<FilterField, { kind: 'several' }>; value: unknown; onChange: (value: unknown) => void }
 
-/** What a filter's field is set with. */
 export function FilterControl({ field, value, onChange }: Props) {
   const words = useWords()
   switch (field.kind) {
@@ -57,7 +56,7 @@ export function FilterControl({ field, value, onChange }: Props) {
           clear={false}
           value={range[end] ?? ''}
           onChange={text => set(end, text)}
-          // Not while it is typed: 5.9 would become 59.
+          // Only on blur: while typing, 5.9 would become 59.
           onBlur={() => field.whole && range[end] && set(end, wholeNumberIn(range[end]))}
           style={[styles.box, styles.bound]}
           inputStyle={[styles.input, styles.centred]}
@@ -128,7 +127,7 @@ const Day = ({ hint, value, onChange }: { hint: string; value?: Date; onChange: 
 
 type BoxProps = { label: string; hint: string; text?: string; icon: IconName; onPress?: () => void }
 
-/** Opens what a value is chosen in, and shows it. */
+/** A field that shows the value and opens its selection. */
 const Box = ({ label, hint, text, icon, onPress }: BoxProps) => (
   <Pressable style={styles.box} label={label} onPress={onPress}>
     <Text numberOfLines={1} style={[styles.hint, !!text && styles.text]}>
@@ -139,7 +138,7 @@ const Box = ({ label, hint, text, icon, onPress }: BoxProps) => (
 )
 
 export const chips = createStyle({
-  // Three to a row, unless a word needs more.
+  // Three per row if the labels fit.
   wrap: { minWidth: '31%', paddingHorizontal: 6 },
   smallWrap: { height: 36 },
   smallText: { fontSize: 12, lineHeight: 18 },

@@ -16,16 +16,16 @@ import { type Choices, type Conditions, conditionsOf, type FilterField } from '.
 type Props = {
   visible: boolean
   fields: readonly FilterField[]
-  /** What is chosen at first. */
+  /** Initial values. */
   start?: Choices
   confirmText?: Words
   onConfirm: (conditions: Conditions) => void
-  /** 重置 always empties the choices. */
+  /** Called when 重置 has cleared the fields. */
   onReset?: () => void
   onClose: () => void
 }
 
-/** The filter of a list, from the right. It remembers what was chosen, also when it is closed without a word. */
+/** A list's filter, opened from the right. Keeps the values even if it is closed without confirming. */
 export function FilterDrawer({ visible, fields, start = {}, confirmText = '确认', onConfirm, onReset, onClose }: Props) {
   const { formatMessage } = useIntl()
   const words = useWords()
@@ -37,7 +37,7 @@ export function FilterDrawer({ visible, fields, start = {}, confirmText = '确�
   }
 
   const confirm = () => {
-    // A phone does not leave the field by itself.
+    // On phones, pressing a button does not blur the focused field.
     Keyboard.dismiss()
     onConfirm(conditionsOf(fields, choices))
   }

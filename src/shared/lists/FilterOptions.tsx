@@ -16,7 +16,7 @@ type Props = {
   onChange: (chosen: string[]) => void
 }
 
-/** Options to tick, three to a row, under what is chosen of them. */
+/** A multiple-choice field with its selected options above. */
 export function FilterOptions({ field, value, onChange }: Props) {
   const words = useWords()
   const [isOpen, setOpen] = useState(false)
@@ -72,6 +72,6 @@ const styles = createStyle({
   chosen: { ...texts.detail, flex: 1, textAlign: 'right', color: '$primaryColor' },
   fold: { width: 32, height: 32, marginRight: -8, alignItems: 'center', justifyContent: 'center' },
   options: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  // Six characters fit on the narrowest phones.
+  // Fits six characters on the narrowest phones.
   option: { width: '31%', minWidth: 0, flexGrow: 0, paddingHorizontal: 2 },
 })

@@ -7,11 +7,11 @@ type Props = {
   loading: boolean
   hasMore: boolean
   endText?: string
-  /** Given when the last page could not be loaded. */
+  /** Set if the last page failed to load. */
   onRetry?: () => void
 }
 
-/** The last line of a paged list: a page is loading, more can be pulled, or the end is reached. */
+/** The status line below a paginated list: loading, more available, failed, or end. */
 export function Footer({ loading, hasMore, endText, onRetry }: Props) {
   const { formatMessage } = useIntl()
   if (onRetry && !loading) {

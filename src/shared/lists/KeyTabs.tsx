@@ -7,7 +7,7 @@ type Props = {
   onChange: (key: string) => void
 }
 
-/** The tabs over a list, each with the key of what it lists. A key without a tab leaves the first one marked. */
+/** Tabs identified by keys. An unknown key selects the first tab. */
 export function KeyTabs({ tabs, value, onChange }: Props) {
   const words = useWords()
   const titled = tabs.map(({ key, title }) => ({ key, title: words(title) }))

@@ -1,5 +1,4 @@
 import type { CellRendererProps } from 'react-native'
 import { Room } from '@/kit/layers/Room'
 
-/** The box of one row. */
 export const ListCell = <Row,>({ cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) => <Room {...props} />

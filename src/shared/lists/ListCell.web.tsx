@@ -2,8 +2,8 @@ import { type CellRendererProps, View } from 'react-native'
 import { WhileNear } from '@/kit/layers/WhileNear'
 
 /**
- * The box of one row. While its page lies under another one a browser says that it has no height; the list would
- * believe that, shrink, and lose its place.
+ * The wrapper of a list row. Browsers report a height of 0 while the page is covered; the list must ignore that to keep its
+ * scroll position.
  */
 export function ListCell<Row>({ onLayout, children, cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) {
   return (

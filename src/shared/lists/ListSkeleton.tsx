@@ -3,11 +3,11 @@ import { createStyle } from '@/kit/style'
 
 type Props = {
   hasPictures?: boolean
-  /** It stands in no list whose margins it has. */
+  /** Adds margins, for use outside a list. */
   onPage?: boolean
 }
 
-/** A list in outline while its first page is on its way: cards with a head and a few lines, beside a picture where goods are listed. */
+/** A skeleton shown while the first page of a list is loading. */
 export const ListSkeleton = ({ hasPictures, onPage }: Props) => (
   <View style={[styles.list, onPage && styles.onPage]} role="progressbar" aria-label="加载中">
     {[0, 1, 2, 3].map(card => (

@@ -10,7 +10,7 @@ const getData = jest.fn(async ({ pageNo = 1, pageSize = 10 }: PageQuery) => ({
   total: 40,
 }))
 
-test('rows keep the list that they were given while it grows, and it reads anew all that is held by then', async () => {
+test('the list handle stays the same while the list grows, and refetches all loaded rows', async () => {
   const given = new Set<ListHandle<Row>>()
   render(
     <PagedList

@@ -10,44 +10,42 @@ import { usePagination } from './usePagination'
 type Key = string | number
 
 export type PagedListProps<Row, Query> = {
-  /** For what stands outside the list: a button in the page's header, a dialog. */
+  /** For controls outside the list, such as a header button or a dialog. */
   ref?: Ref<ListHandle<Row>>
-  /** Asked for one page of what the query describes. */
   getData: (query: Query & PageQuery) => Promise<Paged<Row> | undefined>
-  /** Another query is another list, which begins at its top. */
+  /** A changed query starts a new list at the top. */
   query: Query & PageQuery
-  /** What the user has narrowed it down by. With one, an empty list only says that nothing answers to it. */
+  /** The user's filter. If set, an empty list shows `nothingFound`. */
   filter?: NoInfer<Partial<Query>>
   renderItem: (row: Row, list: ListHandle<Row>, index: number) => ReactElement
-  /** Tells rows without an `id` apart. */
+  /** The key of rows without an `id`. */
   keyOf?: (row: Row) => Key
-  /** Other rows are passed over: what the mall cannot filter by. */
+  /** Filters rows on the client, where the backend cannot. */
   keep?: (row: Row) => boolean
-  /** Scrolls with the rows, and stands there without any. */
+  /** Scrolls with the rows; also shown if there are none. */
   header?: ReactElement
   emptyLabel: string
-  /** Said in its place where there is a filter. */
+  /** The empty label when a filter is set. */
   nothingFound?: string
   emptyImage?: ImageProps['source']
-  /** The way on from an empty list. */
+  /** A button below the empty label. */
   emptyAction?: { label: string; press: () => void }
   endText?: string
-  /** Its cards begin with a picture: so does their outline while they load. */
+  /** The skeleton has pictures. */
   hasPictures?: boolean
-  /** Rows side by side. */
   columns?: number
-  /** False: what is held stays as it is when the page is shown again. */
+  /** False: does not refetch when the page is shown again. */
   isOnShow?: boolean
 }
 
 export type ListHandle<Row> = {
-  /** Reads the list anew and keeps its place. */
+  /** Refetches and keeps the scroll position. */
   refresh: () => Promise<void>
-  /** Lays newer knowledge of single rows over those held. */
+  /** Updates single rows without refetching. */
   changeRows: (change: (row: Row) => Row) => Promise<void>
 }
 
-/** A page's list of records, read page by page and again whenever the page is shown. */
+/** A paginated list of records that refetches whenever its page is shown. */
 export function PagedList<Row, Query extends object>({
   query,
   filter,
@@ -55,9 +53,9 @@ export function PagedList<Row, Query extends object>({
   ...props
 }: PagedListProps<Row, Query>) {
   const isFiltered = Object.values(filter ?? {}).some(condition => condition !== undefined && condition !== '')
-  const asked = { ...query, ...filter }
+  const fullQuery = { ...query, ...filter }
   const empty = isFiltered ? { emptyLabel: nothingFound, emptyAction: undefined } : {}
-  return <Records key={JSON.stringify(asked)} {...props} {...empty} query={asked} />
+  return <Records key={JSON.stringify(fullQuery)} {...props} {...empty} query={fullQuery} />
 }
 
 function Records<Row, Query extends object>({
@@ -80,7 +78,7 @@ function Records<Row, Query extends object>({
   const { rows, loading, failed, refusal, handle } = list
   useImperativeHandle(ref, () => handle)
 
-  const nothing = loading ? (
+  const emptyComponent = loading ? (
     <ListSkeleton hasPictures={hasPictures} />
   ) : failed ? (
     <Failed text={refusal} onRetry={list.refresh} />
@@ -98,7 +96,7 @@ function Records<Row, Query extends object>({
       keyExtractor={(row, index) => String(keyOf?.(row) ?? idOf(row) ?? index)}
       renderItem={({ item, index }) => renderItem(item, handle, index)}
       ListHeaderComponent={header}
-      ListEmptyComponent={nothing}
+      ListEmptyComponent={emptyComponent}
       ListFooterComponent={rows.length ? list.renderFooter() : null}
     />
   )

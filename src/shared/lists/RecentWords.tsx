@@ -9,11 +9,11 @@ import { texts } from '@/kit/texts'
 type Props = {
   words: readonly string[]
   onChoose: (word: string) => void
-  /** At the right of the title: the way to forget them. */
+  /** Shown to the right of the title, for example a delete button. */
   extra?: ReactNode
 }
 
-/** What was searched for last; a press searches for it again. */
+/** Recent searches. Pressing one repeats it. */
 export function RecentWords({ words, onChoose, extra }: Props) {
   const { formatMessage } = useIntl()
   if (!words.length) return null

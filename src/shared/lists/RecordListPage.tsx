@@ -10,27 +10,27 @@ import { SearchFilterBar } from './SearchFilterBar'
 type Tab<Row, Query> = {
   key: string
   title: Words
-  /** What it lists besides the page's query. */
+  /** Query conditions of this tab, in addition to the page's. */
   query?: Partial<Query>
   keep?: PagedListProps<Row, Query>['keep']
 }
 
 type Props<Row, Query extends object> = Pick<PageWrapperProps, 'foot' | 'rightContent' | 'trackTitle'> &
   Omit<PagedListProps<Row, Query>, 'filter' | 'renderItem'> & {
-    /** An element stands in place of the text: what the whole page is about can be chosen there. */
+    /** An element replaces the header's text, for example with a selection. */
     title: Words | ReactElement
     tabs?: readonly Tab<Row, Query>[]
-    /** The tab that it opens with; the first unless said otherwise. */
+    /** The initial tab; the first by default. */
     tab?: string
-    /** Which condition is typed, and what the field for it says. With `run` the page's address keeps the keyword. */
+    /** The condition to search by and the field's placeholder. With `run`, the page keeps the keyword in its address. */
     search?: { key: keyof Query & string; hint: string; keyword?: string; run?: (keyword: string) => void }
     fields?: readonly FilterField<Query>[]
-    /** How a record is shown, on the tab of this key. */
+    /** The content of a record's card. */
     card: (record: Row, list: ListHandle<Row>, tab: string) => Omit<RecordCardProps<Row>, 'record'>
   }
 
 /**
- * A page that lists records as cards, under tabs, a search and a filter where it has them:
+ * A page that lists records as cards, optionally with tabs, a search and filters:
  *
  *     <RecordListPage title="我的合同" tabs={tabs} getData={getContracts} query={{}} card={contract => ({ … })} emptyLabel="…" />
  */
@@ -60,7 +60,7 @@ export function RecordListPage<Row, Query extends object>(props: Props<Row, Quer
         />
       )}
       <PagedList
-        // Two tabs may ask for the same, and keep different rows of it.
+        // Two tabs may have the same query but different `keep` filters.
         key={tab}
         {...list}
         keep={shown?.keep ?? list.keep}

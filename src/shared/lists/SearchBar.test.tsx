@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { SearchBar } from './SearchBar'
 
-test('the shown text follows its owner, and clearing is told as such', () => {
+test('follows the `value` prop, and reports clearing with `onClear`', () => {
   const on = { onChange: jest.fn(), onClear: jest.fn(), onSubmit: jest.fn() }
   render(<SearchBar value="瓷砖" placeholder="搜索" {...on} />)
   const field = screen.getByLabelText('搜索')
@@ -18,7 +18,7 @@ test('the shown text follows its owner, and clearing is told as such', () => {
   expect(field.props.value).toBe('')
 })
 
-test('the cancel button outlives the loss of focus that a press on it brings', () => {
+test('the cancel button stays until its press has been handled, although the field loses focus', () => {
   jest.useFakeTimers()
   const onCancel = jest.fn()
   render(<SearchBar placeholder="搜索" showCancelButton onCancel={onCancel} />)

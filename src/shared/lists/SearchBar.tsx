@@ -9,18 +9,18 @@ import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
 type Props = Omit<TextInputProps, 'onChange' | 'onSubmit' | 'style'> & {
-  /** Every change of it replaces the shown text. */
+  /** Replaces the displayed text whenever it changes. */
   value?: string
   disabled?: boolean
   onChange?: (text: string) => void
   onSubmit?: (text: string) => void
-  /** The clear button has emptied the field; `onChange` is not called for that. */
+  /** Called by the clear button instead of `onChange`. */
   onClear?: () => void
-  /** Offers to leave the search while the field has focus. */
+  /** Shows a cancel button while the field has focus. */
   showCancelButton?: boolean
   cancelText?: string
   onCancel?: () => void
-  /** false: none; an element: in place of the usual one. */
+  /** false removes the icon; an element replaces it. */
   searchIcon?: false | ReactElement<{ style?: StyleProp<TextStyle> }>
   clearIcon?: false | ReactElement
   wrapperStyle?: StyleProp<ViewStyle>
@@ -28,7 +28,6 @@ type Props = Omit<TextInputProps, 'onChange' | 'onSubmit' | 'style'> & {
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A one-line search field. */
 export function SearchBar({
   value,
   defaultValue,

@@ -8,32 +8,32 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { FilterDrawer } from './FilterDrawer'
 import type { Conditions, FilterField } from './filterFields'
-import { keepRecentWord, loadRecentWords } from './keptWords'
 import { RecentWords } from './RecentWords'
+import { loadRecentWords, storeRecentWord } from './recentWords'
 import { SearchBar } from './SearchBar'
 
 type Props<Query extends object> = {
-  /** A field that leads to the search. */
+  /** A field that opens the search sheet. */
   search?: {
     hint: string
-    /** What the list is searched for now. */
+    /** The current keyword. */
     keyword?: string
     run: (keyword: string) => void
-    /** Where the phone keeps what was searched for last; without it nothing is kept. */
+    /** The storage key of recent searches; omitted, none are stored. */
     history?: string
   }
   filter?: {
     fields: readonly FilterField<Query>[]
-    /** What the list is filtered by now: `change` has brought it. */
+    /** The active conditions, as last passed to `change`. */
     by: Partial<Query>
     change: (conditions: Partial<Query>) => void
-    /** 重置 closes the filter and calls this. Without it 重置 only empties the choices, and they count once confirmed. */
+    /** Called by 重置, which then closes the filter. Without it, 重置 only clears the fields until the user confirms. */
     reset?: () => void
   }
 }
 
 /**
- * Over a list: the way to search it, its filter, or both.
+ * A bar above a list with a search field, a filter button, or both.
  *
  *     const [filter, setFilter] = useState<Conditions>({})
  *     <SearchFilterBar filter={{ fields, by: filter, change: setFilter }} />
@@ -43,7 +43,7 @@ export function SearchFilterBar<Query extends object = Conditions>(props: Props<
 export function SearchFilterBar({ search, filter }: Props<Conditions>) {
   const [open, setOpen] = useState<'search' | 'filter'>()
   const close = () => setOpen(undefined)
-  // What was typed and not searched for stands there again.
+  // Keeps typed text when the sheet is closed without searching.
   const [typed, setTyped] = useState<string>()
   const isFiltered = Object.values(filter?.by ?? {}).some(condition => condition !== undefined)
   const color = isFiltered ? themes.$primaryColor : themes.$lightGray
@@ -84,7 +84,7 @@ export function SearchFilterBar({ search, filter }: Props<Conditions>) {
               const word = text.trim()
               close()
               setTyped(undefined)
-              if (search.history && word) void keepRecentWord(search.history, word)
+              if (search.history && word) void storeRecentWord(search.history, word)
               search.run(word)
             }}
           />

@@ -11,14 +11,14 @@ import { Text } from '@/kit/Text'
 
 type Props = {
   onPress: () => void
-  /** What was searched for; without it the field shows its hint. */
+  /** The current keyword; omitted, a placeholder is shown. */
   text?: string
-  /** Stands before the field, inside the same outline. */
+  /** Shown before the field, inside the same outline. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** Looks like a search field and leads to the search page. */
+/** A button that looks like a search field and opens the search page. */
 export function SearchPill({ onPress, text, children, style }: Props) {
   const { formatMessage } = useIntl()
   const { searchCommonWords } = useCommonData()

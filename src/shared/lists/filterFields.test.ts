@@ -1,7 +1,7 @@
 import { anyOf, between } from '@/core/operations'
 import { closedDayRange, conditionsOf, type Days, dayRange, type FilterField, inOrder, midnightRange } from './filterFields'
 
-test('what is chosen becomes the conditions that the query takes; the rest is left out', () => {
+test('converts values to query conditions and omits empty ones', () => {
   const fields: FilterField[] = [
     { key: 'status', label: '状态', options: [] },
     { key: 'shop', label: '店铺', kind: 'choice', options: [], as: id => ({ id: anyOf(id) }) },
@@ -17,8 +17,8 @@ const [begin, midnight, end] = [new Date(2026, 2, 18), new Date(2026, 2, 20), ne
 test.each<[string, (days: Days) => unknown, Days, unknown]>([
   ['whole days', dayRange, { first, last }, between(begin, end)],
   ['until a day', dayRange, { last }, between(undefined, end)],
-  ['a lone day that does not count', closedDayRange, { first }, undefined],
-  ['days the wrong way round', days => closedDayRange(inOrder(days)), { first: last, last: first }, between(begin, end)],
+  ['a single day, which is ignored', closedDayRange, { first }, undefined],
+  ['days in the wrong order', days => closedDayRange(inOrder(days)), { first: last, last: first }, between(begin, end)],
   ['from midnight to midnight', midnightRange, { first, last }, between(begin, midnight)],
   ['since a midnight', midnightRange, { first }, between(begin, undefined)],
 ])('a range of %s', (_, as, days, range) => expect(as(days)).toEqual(range))

@@ -7,12 +7,12 @@ import type { DictOption } from '@/vocabulary/dictionary'
 
 export type Conditions = Record<string, unknown>
 export type Days = { first?: Date; last?: Date }
-/** As typed; either end may be open. */
+/** As typed. Either end may be missing. */
 export type Range = { from?: string; to?: string }
 
 /**
- * What a list can be filtered by, as its page declares it. What is chosen becomes the condition of that name in the list's
- * query; `as` makes it what the query takes.
+ * The filter fields of a list, declared by its page. The value of a field becomes the query condition with the same key;
+ * `as` converts it.
  *
  *     const fields: FilterField<OrderConditions>[] = [
  *       { key: 'createdAt', label: '下单日期', kind: 'days', as: dayRange },
@@ -23,19 +23,19 @@ export type FilterField<Query extends object = Conditions> = {
   [Key in keyof Query & string]-?: {
     key: Key
     label: Words
-    /** Over this field and those after it. */
+    /** A heading above this field. */
     heading?: Words
   } & Kind<NonNullable<Query[Key]>>
 }[keyof Query & string]
 
 type Kind<Condition> =
-  /** One of a few, all in sight; a second press takes it back. */
+  /** Chips for a few options, of which one can be selected. A second press deselects it. */
   | ({ kind?: 'chips'; options: readonly DictOption[] } & As<string, Condition>)
-  /** Any of them, or one at `most`. A long list begins folded. */
+  /** Several options, or one with `most: 1`. Long lists are collapsed at first. */
   | ({ kind: 'several'; options: readonly DictOption[]; most?: 1 } & As<string[], Condition>)
-  /** Between two numbers. */
+  /** A range of numbers. */
   | ({ kind: 'range'; hints: readonly [from: Words, to: Words]; whole?: boolean } & As<Range, Condition>)
-  /** One of many, from a sheet. */
+  /** One option from a sheet, for long lists. */
   | ({ kind: 'choice'; options: Options } & As<string | number, Condition>)
   | ({ kind: 'text'; hint?: Words } & As<string, Condition>)
   | { kind: 'days'; as: (days: Days) => Condition | undefined; hints?: readonly [first: Words, last: Words] }
@@ -44,30 +44,28 @@ type As<Chosen, Condition> = [Chosen] extends [Condition]
   ? { as?: (value: Chosen) => Condition }
   : { as: (value: Chosen) => Condition }
 
-// What a range of days stands for.
-
-/** Whole days. Either end may be open; without a last day it goes on until now. */
+/** Whole days. Either end may be missing; without a last day the range ends today. */
 export const dayRange = ({ first, last }: Days) =>
   first || last ? between(first && startOfDay(first).getTime(), endOfDay(last ?? new Date()).getTime()) : undefined
 
-/** Whole days. A day alone does not count. */
+/** Whole days. Requires both ends. */
 export const closedDayRange = (days: Days) => (days.first && days.last ? dayRange(days) : undefined)
 
-/** Days that were chosen the wrong way round: the earlier one first. */
+/** Swaps the days if they are in the wrong order. */
 export const inOrder = ({ first, last }: Days): Days =>
   first && last && first > last ? { first: last, last: first } : { first, last }
 
-/** From the beginning of the first day to that of the last. Either end may be open. */
+/** From the start of the first day to the start of the last. Either end may be missing. */
 export const midnightRange = ({ first, last }: Days) =>
   first || last ? between(first && startOfDay(first).getTime(), last && startOfDay(last).getTime()) : undefined
 
-/** The whole number that a text begins with. */
+/** The integer at the beginning of a text. */
 export const wholeNumberIn = (text: string) => text.match(/^\s*([+-]?\d+)/)?.[1]?.replace(/^\+/, '') ?? ''
 
-/** What is chosen for the fields, by their keys. */
+/** The values of the fields by key. */
 export type Choices = Record<string, unknown>
 
-/** The conditions that the choices amount to. What nothing is chosen for is left out. */
+/** Converts the values to query conditions and omits empty ones. */
 export function conditionsOf(fields: readonly FilterField[], choices: Choices): Conditions {
   const conditions = fields.map(({ key, as = asItIs }) => {
     const value = choices[key]

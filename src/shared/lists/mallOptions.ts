@@ -1,6 +1,6 @@
 import { func, loadData, newestFirst, type Paged, paged, rowsOf } from '@/core/operations'
 
-/** The shops that a list can be filtered by: `{ key: 'shopId', label: '店铺', kind: 'choice', options: getShopOptions }`. */
+/** Options for a shop filter: `{ key: 'shopId', label: '店铺', kind: 'choice', options: getShopOptions }`. */
 export async function getShopOptions() {
   const answer = await loadData<Paged<{ id: number; shopName?: string }>>({
     modelKey: 'md2b_ShopBO',
@@ -11,7 +11,6 @@ export async function getShopOptions() {
   return rowsOf(answer).map(({ id, shopName = '-' }) => ({ value: id, label: shopName }))
 }
 
-/** The promotions that apply now. */
 export async function getPromotionOptions() {
   const answer = await func<Paged<{ id: number; promotionCampaignName?: string }>>(
     'b2b_promotion_campaign_PagingPromotionCampaignFunc',

@@ -1,2 +1,2 @@
-/** The list's own scroll view serves. */
+/** The default scroll view is used. */
 export const renderScroller = undefined

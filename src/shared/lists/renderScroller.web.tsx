@@ -1,16 +1,16 @@
 import { InteractionManager, ScrollView, type ScrollViewProps } from 'react-native'
 
-// A list draws its next rows at an idle moment, and a browser finds none while somebody scrolls on and on.
+// The list renders further rows when the browser is idle. Without a deadline that never happens during continuous scrolling.
 InteractionManager.setDeadline(50)
 
 /**
- * The end of a movement is told a moment late. If its page lies under another one by then, a browser says that the
- * list stands at its top, and the list would draw the rows of that place when the page comes back.
+ * Scroll-end events arrive late. If the page has been covered in the meantime, browsers report offset 0, and the list would
+ * render the wrong rows when the page returns.
  */
 export const renderScroller = ({ onScroll, ...props }: ScrollViewProps) => (
   <ScrollView
     {...props}
-    // Not all browsers let keys reach a list without anything to press.
+    // Some browsers cannot focus a list without focusable content, so keys would not scroll it.
     tabIndex={0}
     onScroll={event => {
       if (event.nativeEvent.layoutMeasurement.height) onScroll?.(event)

@@ -6,7 +6,7 @@ import { usePagination } from './usePagination'
 
 type Query = PageQuery & { kind?: string }
 
-/** A mall with 25 rows of each kind. */
+/** Returns a page of 25 rows. */
 const answer = ({ pageNo = 1, pageSize = 10, kind = 'a' }: Query) => {
   const all = Array.from({ length: 25 }, (_, index) => ({ id: `${kind}${index + 1}` }))
   return { data: all.slice((pageNo - 1) * pageSize, pageNo * pageSize), total: all.length }
@@ -22,7 +22,7 @@ function List({ getData }: { getData: Load }) {
   return <CommonFlatList testID="list" {...list.listProps} renderItem={({ item }) => <Text>{item.id}</Text>} />
 }
 
-test('pages follow each other until all rows are held, and a failed page is asked for again', async () => {
+test('loads page by page until the end, and retries a failed page', async () => {
   const getData = jest.fn(async (query: Query) => answer(query))
   const list = openList(getData)
   await waitFor(() => expect(list.current.rows).toHaveLength(10))
@@ -43,7 +43,7 @@ test('pages follow each other until all rows are held, and a failed page is aske
   expect(new Set(list.current.rows.map(row => row.id)).size).toBe(25)
 })
 
-test('an answer for a filter that is no longer set is dropped', async () => {
+test('ignores a late response for a previous filter', async () => {
   const answers = new Map<string | undefined, () => void>()
   const list = openList(query => new Promise(resolve => answers.set(query.kind, () => resolve(answer(query)))))
   await act(async () => list.current.setArgs(args => ({ ...args, kind: 'b' })))
@@ -53,7 +53,7 @@ test('an answer for a filter that is no longer set is dropped', async () => {
   expect(list.current.rows[0]).toEqual({ id: 'b1' })
 })
 
-test('reading anew keeps the place with one request, beginning again does not', async () => {
+test("`refresh` refetches all loaded rows in one request, `refresh('init')` only the first page", async () => {
   const getData = jest.fn(async (query: Query) => answer(query))
   const list = openList(getData)
   const asked = () => getData.mock.lastCall?.[0]
@@ -83,7 +83,7 @@ type Quirk = {
 
 test.each<[string, Quirk]>([
   [
-    'counts its pages from 0',
+    'numbers its pages from 0',
     {
       answer: async query => answer({ ...query, pageNo: (query.pageNo ?? 0) + 1 }),
       options: { initArgs: { pageNo: 0 } },
@@ -92,7 +92,7 @@ test.each<[string, Quirk]>([
     },
   ],
   [
-    'counts more rows than it has',
+    'reports a total that is too high',
     {
       answer: async query => ({ ...answer(query), total: 99 }),
       asked: [{ pageNo: 1 }, { pageNo: 2 }, { pageNo: 3 }, { pageNo: 4 }],
@@ -100,7 +100,7 @@ test.each<[string, Quirk]>([
     },
   ],
   [
-    'tells a row again that has moved down meanwhile',
+    'repeats a row that has moved to the next page',
     {
       answer: async query => {
         const { data, total } = answer(query)
@@ -111,7 +111,7 @@ test.each<[string, Quirk]>([
     },
   ],
   [
-    'has pages without a row to show',
+    'has pages on which all rows are filtered out',
     {
       answer: async query => answer(query),
       options: { keep: ({ id }) => Number(id.slice(1)) > 20 },
@@ -119,7 +119,7 @@ test.each<[string, Quirk]>([
       rows: 5,
     },
   ],
-])('a mall that %s is read to its end', async (_, { answer, options, asked, rows }) => {
+])('loads all rows from a backend that %s', async (_, { answer, options, asked, rows }) => {
   const getData = jest.fn(answer)
   const { result: list } = renderHook(() => usePagination<Awaited<ReturnType<Load>>, Query>({ getData, ...options }), {})
   await waitFor(() => expect(list.current.loading).toBe(false))
@@ -131,7 +131,7 @@ test.each<[string, Quirk]>([
   expect(list.current.rows).toHaveLength(rows)
 })
 
-test('a mall with a page size of its own is read anew as far as the list had come', async () => {
+test('refetches all loaded rows from a backend that limits the page size', async () => {
   const getData = jest.fn(async (query: Query) => answer({ ...query, pageSize: 10 }))
   const list = openList(getData)
   await waitFor(() => expect(list.current.rows).toHaveLength(10))
@@ -143,7 +143,7 @@ test('a mall with a page size of its own is read anew as far as the list had com
   await waitFor(() => expect(list.current.rows.map(row => row.id)).toEqual(answer({ pageSize: 25 }).data.map(row => row.id)))
 })
 
-test('rows may lie deeper in the answer', async () => {
+test('finds nested rows by their path', async () => {
   const { result } = renderHook(
     () =>
       usePagination({
@@ -160,8 +160,8 @@ test('rows may lie deeper in the answer', async () => {
   expect(result.current.result.brand).toBe('x')
 })
 
-test('a list loads on until it fills the view, then when it is scrolled', async () => {
-  // However busy the machine is, the height of new rows is known in time.
+test('loads more until the view is full, then on scrolling', async () => {
+  // Fake timers, so that new rows are measured in time on a slow machine.
   jest.useFakeTimers()
   const getData = jest.fn(async (query: Query) => answer(query))
   render(<List getData={getData} />, {})

@@ -1,37 +1,36 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import { answered, listOf, type PageQuery } from '@/core/operations'
-import { isOutOfDate, queryClient, refusalOf, wasForgotten } from '@/shared/reading/queryClient'
+import { isOutOfDate, queryClient, refusalOf, wasReset } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { Footer } from './Footer'
 
 type Options<Args, Answer, Path extends string> = {
-  /** Asks for one page. */
   getData: (args: Args) => Promise<Answer>
-  /** Laid over the first arguments, page 1 of 10 rows: filters, another page size, another number of the first page. */
+  /** Overrides the initial arguments (page 1 with 10 rows), for example with filters. */
   initArgs?: Args
-  /** Load on every focus of the page instead of once. */
+  /** Refetches on every focus of the page. */
   isOnShow?: boolean
-  /** Where an answer holds its rows and how many there are in all, as dotted names. */
+  /** Dotted paths to the rows and to the total in the response. */
   dataPath?: Path
   totalPath?: string
-  /** Tells rows apart: one that moves down while one reads comes again on the next page. Without it their `id` does. */
+  /** Identifies rows; by default their `id`. Used to remove duplicates when rows move to the next page while the user scrolls. */
   keyOf?: (row: RowAt<Answer, Path>) => Key
-  /** Other rows are passed over: what the mall cannot filter by. */
+  /** Filters rows on the client, where the backend cannot. */
   keep?: (row: RowAt<Answer, Path>) => boolean
-  /** What the list says at its end, in place of the usual words. */
+  /** Replaces the text at the end of the list. */
   endText?: string
 }
 
 /**
- * Reads a list page by page:
+ * Loads a list page by page:
  *
  *     const vehicles = usePagination({ getData: getVehicles, isOnShow: true })
  *     <CommonFlatList {...vehicles.listProps} renderItem={…} ListEmptyComponent={<Empty emptyLabel="暂无车辆" />} />
  *
- * `setArgs` sets a filter and begins again at page 1; `refresh()` reads what is held anew and keeps the place in the list;
- * `refresh('init')` begins again with the first arguments.
+ * `setArgs` sets a filter and restarts at page 1. `refresh()` refetches the loaded rows and keeps the scroll position.
+ * `refresh('init')` restarts with the initial arguments.
  */
 export function usePagination<Answer, Args extends PageQuery = PageQuery, Path extends string = 'data'>({
   getData,
@@ -44,10 +43,10 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   endText,
 }: Options<Args, Answer, Path>) {
   const [first] = useState(() => ({ pageNo: 1, pageSize: 10, ...initArgs }) as Args)
-  // Each setting of the arguments is a list of its own: a late answer for the former one finds nobody.
+  // Each change of the arguments creates a new query, so late responses for the old one are ignored.
   const [asked, setAsked] = useState(() => ({ args: first, list: nextList() }))
   const totalOf = (answer: Answer | undefined) => Number(valueAt(answer, totalPath) ?? 0)
-  // Some services leave an empty list out.
+  // Some services omit an empty list.
   const rowsOf = (pages: Answer[]) => pages.flatMap(page => listOf(valueAt(page, dataPath) as RowAt<Answer, Path>[]))
 
   const { pageNo: firstPage = 1, pageSize = 10 } = asked.args
@@ -58,7 +57,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
       queryFn: ({ pageParam }) => readPages(pageParam),
       initialPageParam: { pageNo: firstPage, count: 1 },
       getNextPageParam: (last, pages, { pageNo, count }) => {
-        // A total that the rows never reach ends with a page that holds none.
+        // The total may be wrong, so an empty page also ends the list.
         if (!rowsOf([last]).length || totalOf(last) <= rowsOf(pages).length) return undefined
         return { pageNo: pageNo + count, count: 1 }
       },
@@ -67,7 +66,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     queryClient,
   )
 
-  /** Reads some pages as one. Those that a service with a page size of its own leaves out are asked for one by one. */
+  /** Loads several pages in one request. If the service limits the page size, loads the missing rows page by page. */
   async function readPages({ pageNo, count }: PageParam) {
     const answer = answered(await getData({ ...asked.args, pageNo, pageSize: pageSize * count }))
     const rows = rowsOf([answer])
@@ -87,15 +86,15 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   const loading = query.isFetching
   const failed = query.isError
 
-  // A page without any row to show would leave the list where it is.
-  const isPassedOver = pages.length > 0 && !rowsOf(pages.slice(-1)).some(keep)
+  // If `keep` rejects all rows of a page, the list does not grow and would not ask for more.
+  const isLastPageFilteredOut = pages.length > 0 && !rowsOf(pages.slice(-1)).some(keep)
   useEffect(() => {
-    if (isPassedOver && hasMore && !loading && !failed) void query.fetchNextPage({ cancelRefetch: false })
-  }, [isPassedOver, pages.length, hasMore, loading, failed])
+    if (isLastPageFilteredOut && hasMore && !loading && !failed) void query.fetchNextPage({ cancelRefetch: false })
+  }, [isLastPageFilteredOut, pages.length, hasMore, loading, failed])
 
   const loadMore = async () => {
     if (query.isPending || query.isPlaceholderData || query.isFetchingNextPage) return
-    // While the held pages are read anew, the next one waits for them.
+    // Wait for a running refetch before loading the next page.
     if (loading) await query.refetch({ cancelRefetch: false })
     else if (!query.hasNextPage) return
     await query.fetchNextPage({ cancelRefetch: false })
@@ -104,7 +103,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   const setArgs = (next: Args | ((current: Args) => Args)) =>
     setAsked(({ args }) => ({ args: typeof next === 'function' ? next(args) : next, list: nextList() }))
 
-  /** Reads the first pages again, as one: the list keeps its length and its place, however long it is. */
+  /** Refetches the loaded pages in one request, so that the list keeps its length and scroll position. */
   const reload = async (pageCount: number) => {
     const count = Math.max(pageCount, 1)
     queryClient.setQueryData<InfiniteData<Answer, PageParam>>(queryKey, held => {
@@ -124,17 +123,17 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   const retry = async () => void (await (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()))
 
-  /** Lays newer knowledge of single rows over those held, without reading the list again. */
+  /** Updates single rows without refetching. */
   const changeRows = async (change: (row: RowAt<Answer, Path>) => RowAt<Answer, Path>) => {
     queryClient.setQueryData<InfiniteData<Answer, PageParam>>(
       queryKey,
       held => held && { ...held, pages: held.pages.map(page => withValue(page, dataPath, rowsOf([page]).map(change)) as Answer) },
     )
-    // An answer that is still on its way may be older.
+    // A response that is still pending may contain the old rows.
     if (queryClient.isFetching({ queryKey })) await query.refetch()
   }
 
-  // Whoever is given these keeps them however the list grows: otherwise each page that comes would draw all rows anew.
+  // A stable handle, so that rows do not re-render when the list grows.
   const latest = useRef({ refresh, changeRows })
   useEffect(() => {
     latest.current = { refresh, changeRows }
@@ -144,15 +143,15 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     changeRows: (change: Parameters<typeof changeRows>[0]) => latest.current.changeRows(change),
   }))
 
-  const isForgotten = wasForgotten(query)
+  const isReset = wasReset(query)
   useOnFocus(() => {
-    if (isForgotten || (isOnShow && !query.isPending)) void refresh()
-  }, isForgotten)
+    if (isReset || (isOnShow && !query.isPending)) void refresh()
+  }, isReset)
   useOnReturn(() => {
     if ((isOnShow || query.isError) && isOutOfDate(query)) void refresh()
   })
 
-  // Below new rows stands another footer: to the reader, and to the browser, nothing has jumped away.
+  // The key remounts the footer when rows are added; otherwise browsers keep it in view and the list jumps.
   const renderFooter = () => (
     <Footer key={rows.length} loading={loading} hasMore={hasMore} endText={endText} onRetry={failed ? retry : undefined} />
   )
@@ -160,7 +159,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   return {
     rows,
     total,
-    /** The newest answer, with all rows held so far in the place of its own. */
+    /** The latest response, but with all loaded rows. */
     result: withValue(withValue(pages.at(-1), totalPath, total), dataPath, rows) as Answer,
     args: asked.args,
     loading,
@@ -171,11 +170,11 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     handle,
     setArgs,
     renderFooter,
-    /** All that `CommonFlatList` needs to know of the list. */
+    /** Props for `CommonFlatList`. */
     listProps: {
       data: rows,
       list: asked.list,
-      /** Neither a list that loads nor one that failed is called empty. */
+      /** A list that is loading or has failed must not be shown as empty. */
       loading: loading || failed,
       onEndReached: loadMore,
       ListFooterComponent: rows.length || loading || failed ? renderFooter() : null,
@@ -186,7 +185,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 let count = 0
 const nextList = () => ++count
 
-/** So many pages, from that one on. */
+/** `count` pages, starting at `pageNo`. */
 type PageParam = { pageNo: number; count: number }
 type Key = string | number | undefined
 
@@ -204,7 +203,7 @@ function unique<Row>(rows: Row[], keyOf: (row: Row) => Key) {
   })
 }
 
-/** A row of the list that an answer holds at a dotted path. */
+/** The type of a row in the response at a dotted path. */
 type RowAt<T, Path extends string> = Path extends `${infer Key}.${infer Rest}`
   ? RowAt<Member<T, Key>, Rest>
   : Member<T, Path> extends (infer Row)[]
@@ -216,7 +215,7 @@ function valueAt(holder: unknown, path: string): unknown {
   return path.split('.').reduce<unknown>((value, key) => (isRecord(value) ? value[key] : undefined), holder)
 }
 
-/** A copy that holds the value at the path. */
+/** Returns a copy with the value set at the path. */
 function withValue(holder: unknown, path: string, value: unknown): object {
   const [key = '', ...rest] = path.split('.')
   const record = isRecord(holder) ? holder : {}

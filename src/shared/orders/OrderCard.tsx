@@ -6,18 +6,18 @@ import { texts } from '@/kit/texts'
 import { type Action, ActionRow } from '@/shared/cards/ActionRow'
 
 type Props = {
-  /** Tells the card apart for those who hear it: the number of the order. */
+  /** The accessibility label: the order number. */
   label?: string
-  /** Whose goods they are, or which package. */
+  /** The shop, or the package. */
   title: ReactNode
   state?: string
   stateColor?: string
-  /** The goods as `OrderLine`s, and what they come to. */
+  /** The `OrderLine`s and the total. */
   children: ReactNode
   actions: readonly Action[]
 }
 
-/** An order, or a package of one, in a list. */
+/** An order or a package in a list. */
 export const OrderCard = ({ label, title, state, stateColor, children, actions }: Props) => (
   <View style={styles.card} role="article" aria-label={label}>
     <View style={styles.header}>

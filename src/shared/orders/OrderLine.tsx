@@ -14,16 +14,15 @@ import { ORDER_LINE_BIZ_TYPE } from '@/vocabulary/orderTypes'
 
 type Props = {
   line: TradeOrderLine
-  /** Lines of a gift order cost nothing, and bear its mark. */
+  /** Marks all lines as gifts. */
   isGiftOrder?: boolean
   tags?: readonly (string | false)[]
-  /** What the page has to say of the line: where it comes from or goes to. */
+  /** Additional texts, such as the warehouse. */
   notes?: readonly (string | false | undefined)[]
   onPress?: () => void
   actions?: readonly Action[]
 }
 
-/** One line of an order. */
 export function OrderLine({ line, isGiftOrder, tags, notes = [], onPress, actions }: Props) {
   const { formatMessage } = useIntl()
   const { skuJson = {}, tradeQty = 0, deliveredQty = 0, skuPromotionCampaignTO, tradeContactOrderLineBusinessType: kind } = line
@@ -34,7 +33,7 @@ export function OrderLine({ line, isGiftOrder, tags, notes = [], onPress, action
     variant: attributesText(skuJson.attributes),
     onPress,
   }
-  // What came along with the order, as a gift or for a surcharge.
+  // A gift or an exchange item, shown smaller.
   if (kind === ORDER_LINE_BIZ_TYPE.gift || kind === ORDER_LINE_BIZ_TYPE.exchange) {
     return (
       <View style={styles.extra}>
@@ -74,7 +73,7 @@ export function OrderLine({ line, isGiftOrder, tags, notes = [], onPress, action
   )
 }
 
-/** The warehouse that a line comes from. */
+/** The warehouse that ships the line. */
 export const sentFrom = ({ deliverStorehouse }: TradeOrderLine) =>
   deliverStorehouse?.fullAddress && `发: ${deliverStorehouse.fullAddress}`
 

@@ -5,7 +5,7 @@ import { texts } from '@/kit/texts'
 import { type ShopKind, ShopTags } from '@/shared/goods/ShopTags'
 import { Icon } from '@/shared/pictures/Icon'
 
-/** A shop as orders name it. */
+/** A shop as orders contain it. */
 export type OrderShop = ShopKind & {
   id?: number
   shopName?: string
@@ -14,7 +14,6 @@ export type OrderShop = ShopKind & {
   contactNumber?: string
 }
 
-/** Whose goods an order holds. */
 export const OrderShopName = ({ shop = {} }: { shop?: OrderShop }) => (
   <View style={styles.shop}>
     <ShopTags shop={shop} />

@@ -9,17 +9,17 @@ import { isNative } from '@/platform/flags'
 import { Icon } from '@/shared/pictures/Icon'
 import type { OrderShop } from './OrderShopName'
 
-/** Where an order is picked up or a service is given, with its telephone. */
+/** The shop where an order is picked up or a service takes place, with a call button. */
 export function ShopDetail({ shop }: { shop: OrderShop }) {
   const { formatMessage } = useIntl()
   const { siteName, siteAddress, contactNumber: tel = '' } = shop
   const call = () => {
-    // Opening hours may stand behind the number.
+    // Opening hours may follow the number.
     const [number = tel] = tel.match(/\+?\d[\d -]*\d(?![\d:：点])/) ?? []
     if (isNative) void Linking.openURL(`tel:${number}`).catch(() => {})
     else {
       const content = formatMessage({ id: 'order.detail.contactShopTel', defaultMessage: '请自行拨打店铺电话: {tel}' }, { tel })
-      // Time to take the number down.
+      // Leaves time to write the number down.
       Toast.info({ content, duration: 10, numberOfLines: 4 })
     }
   }

@@ -20,7 +20,7 @@ const Orders = ({ ask }: { ask: Ask }) => (
 test.each([
   ['record', Order],
   ['list', Orders],
-])('a %s that the mall refuses says why for as long as it stands; what was not reached says so', async (_, Page) => {
+])("a failed %s shows the backend's message, or a generic one after a network error", async (_, Page) => {
   const ask = jest.fn<Promise<string>, []>().mockResolvedValue('DD1')
   ask
     .mockRejectedValueOnce(new RequestError('x', '订单不存在或无权查看', true))

@@ -3,25 +3,25 @@ import { Loading } from '@/kit/Loading'
 import { Failed, Notice } from './Notice'
 
 type Props<Data> = {
-  /** What a reading hook gives: `useRecord`, `useServerRender`. */
+  /** The result of a reading hook: `useRecord` or `useServerRender`. */
   of: {
     data?: Data
     loading: boolean
     failed: boolean
-    /** Why the mall has said no. */
+    /** The backend's error message. */
     refusal?: string
     refresh: () => unknown
   }
-  /** Said where the answer holds nothing. */
+  /** Shown if there is no data. */
   emptyLabel?: string
-  /** The way on from there. */
+  /** A button below `emptyLabel`. */
   emptyAction?: { label: string; press: () => void }
-  /** Drawn in place of the ring: the outline of what is to come. */
+  /** A placeholder shown while loading, instead of a spinner. */
   skeleton?: ReactNode
   children: (data: NonNullable<Data>) => ReactNode
 }
 
-/** Draws what a page has asked for. Until then the page waits, and what failed can be asked for again. */
+/** Renders the data of a page, or its loading, failed or empty state. Failed requests can be retried. */
 export function Answer<Data>({ of: answer, emptyLabel, emptyAction, skeleton, children }: Props<Data>) {
   const { data, loading, failed, refusal, refresh } = answer
   if (Array.isArray(data) ? data.length : data) return children(data as NonNullable<Data>)

@@ -15,19 +15,19 @@ type Props = {
     width?: number
     height?: number
     style?: ImageProps['style']
-    /** A ready picture, in place of `img`. */
+    /** A custom image element, used without `img`. */
     imgEle?: ReactNode
   }
   emptyLabel?: string | null
-  /** Offers the way to the home page. */
+  /** Adds a link to the home page. */
   hasLink?: boolean
-  /** Drawn last. */
+  /** Rendered below everything else. */
   render?: (() => ReactNode) | null
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
 }
 
-/** What a page shows when it has nothing to list. */
+/** The empty state of a page or a list. */
 export function Empty({ imgOpt = {}, emptyLabel, hasLink, render, style, textStyle }: Props) {
   const { formatMessage } = useIntl()
   const { img, width = 60, height = 60, imgEle } = imgOpt

@@ -28,8 +28,8 @@ const open = (props: ComponentProps<typeof ForeignPage>) =>
 const report = (state: object) =>
   act(() => mockFrame.onNavigationStateChange?.({ url: 'https://other.test/2', loading: false, canGoBack: false, ...state }))
 
-test('the header names the site, keeps a title of its own, or follows the page inside', () => {
-  // What stands before the "@" is no host.
+test('the header shows the host, a given title, or the title of the embedded page', () => {
+  // Text before the "@" is not part of the host.
   open({ uri: 'https://mall.test:81@other.test/' })
   expect(screen.getByRole('header')).toHaveTextContent('other.test')
 
@@ -44,7 +44,7 @@ test('the header names the site, keeps a title of its own, or follows the page i
   expect(screen.getByText('轨迹')).toBeTruthy()
 })
 
-test('the back key goes back inside the page only where that was asked for', () => {
+test('the back key navigates inside the embedded page only with `handleBackPress`', () => {
   const handlers: (() => boolean | null | undefined)[] = []
   jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, handler) => {
     handlers.push(handler)

@@ -13,7 +13,7 @@ import { ItemNotFound } from './ItemNotFound'
 import { Failed } from './Notice'
 import { PageWrapper } from './PageWrapper'
 
-/** A page of another site in the client's frame, under its host's name if no other is known. */
+/** Shows another site in a frame. Falls back to the host name as its title. */
 export function ForeignPage({ uri = '', title, options = {}, handleUrlChange }: Partial<Pages['WebPage']>) {
   const { usePageTitle, showLoading, handleBackPress } = options
   const { formatMessage } = useIntl()
@@ -37,10 +37,10 @@ export function ForeignPage({ uri = '', title, options = {}, handleUrlChange }: 
     setCanGoBack(state.canGoBack)
     setLoading(state.loading)
     if (usePageTitle && state.title) setPageTitle(state.title)
-    // An address may hold anything under this name.
+    // The parameter may be anything if the page was opened by its address.
     if (typeof handleUrlChange === 'function') handleUrlChange(state.url)
   }
-  // A reload, or a link cut short, leaves nothing to show.
+  // The address is missing after a reload, or if the link was cut off.
   const address = webAddress(uri)
   if (!address) return <ItemNotFound emptyLabel="抱歉，网页地址无效" />
   return (
@@ -48,7 +48,7 @@ export function ForeignPage({ uri = '', title, options = {}, handleUrlChange }: 
       title={pageTitle || title || new URL(address).hostname}
       titleStyle={styles.title}
       rightContent={
-        // Some sites refuse to be shown inside of others, and a browser does not tell.
+        // Some sites refuse to be framed, and browsers do not report that.
         <Pressable accessibilityRole="link" style={styles.outside} onPress={() => Linking.openURL(address)}>
           <Text style={styles.outsideText}>
             {formatMessage({ id: 'common.activity.openOutside', defaultMessage: '浏览器打开' })}

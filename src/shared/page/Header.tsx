@@ -10,21 +10,20 @@ import { Icon, type IconName } from '@/shared/pictures/Icon'
 
 export type HeaderProps = {
   title?: ReactNode
-  /** Any text: an element given as `title` stands by itself, not inside the title's line of text. */
+  /** Any value: renders `title` as it is instead of inside the header's text. */
   titleType?: string
   titleStyle?: StyleProp<TextStyle>
   headerStyle?: StyleProp<ViewStyle>
   headerLeftStyle?: StyleProp<ViewStyle>
   leftIconName?: IconName
   leftIconStyle?: StyleProp<TextStyle>
-  /** In place of going back. */
+  /** Replaces going back. */
   onLeftClick?: () => void
-  /** In place of the back button; null leaves the place empty. */
+  /** Replaces the back button; null removes it. */
   leftContent?: ReactNode
   rightContent?: ReactNode
 }
 
-/** The bar at the top of a page. */
 export function Header({
   title,
   titleType,

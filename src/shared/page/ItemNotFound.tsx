@@ -7,7 +7,7 @@ import { Notice } from './Notice'
 
 type Props = { emptyLabel?: string; noHeader?: boolean; btnText?: string }
 
-/** Says that what was asked for is not there, and leads back to the home tab. */
+/** Tells the user that the item does not exist, with a button to the home tab. */
 export function ItemNotFound({ emptyLabel, noHeader, btnText }: Props) {
   const { formatMessage } = useIntl()
   return (
@@ -24,5 +24,5 @@ export function ItemNotFound({ emptyLabel, noHeader, btnText }: Props) {
   )
 }
 
-/** Whatever its page lays under its foot stays hidden. */
+/** Covers anything that the page renders below its footer. */
 const styles = createStyle({ page: { flex: 1, backgroundColor: '$colorBackground' } })

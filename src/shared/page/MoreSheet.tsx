@@ -1,4 +1,4 @@
 import { lateSheet } from '@/shared/dialogs/lateSheet'
 
-/** The sheet of short ways, for pages that many open by a link. */
+/** The menu of shortcuts, lazy-loaded, for pages that are often opened by a link. */
 export const MoreSheet = lateSheet(() => import('./ViewMoreModal').then(part => part.ViewMoreModal))

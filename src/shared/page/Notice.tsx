@@ -7,11 +7,11 @@ import { Empty } from './Empty'
 type Props = {
   text?: string
   image?: ImageProps['source']
-  /** The way on: one button. */
+  /** A button below the text. */
   action?: { label: string; press: () => void }
 }
 
-/** Stands in the middle of a page, or of a sheet, that has nothing else to show. */
+/** The empty state of a page or a sheet. */
 export const Notice = ({ text, image = emptyPicture, action }: Props) => (
   <Empty
     imgOpt={{ img: image, width: 160, height: 160 }}
@@ -27,7 +27,7 @@ export const Notice = ({ text, image = emptyPicture, action }: Props) => (
   />
 )
 
-/** What could not be loaded can be asked for again. */
+/** The failed state of a page or a sheet, with a retry button. */
 export function Failed({ text, onRetry }: { text?: string; onRetry: () => unknown }) {
   const { formatMessage } = useIntl()
   return (

@@ -7,7 +7,7 @@ import { Icon } from '@/shared/pictures/Icon'
 
 type Props = { isDone: boolean; title: string; note?: string; actions: readonly Action[] }
 
-/** Says at the end of a form what has become of it, and leads on. */
+/** The result of a submitted form, with buttons to go on. */
 export const Outcome = ({ isDone, title, note, actions }: Props) => (
   <View style={styles.outcome}>
     <View style={[styles.picture, { backgroundColor: isDone ? themes.$statusFinish : themes.$primaryColor }]}>

@@ -7,14 +7,14 @@ import { PageWrapper, type PageWrapperProps } from './PageWrapper'
 
 type Props = Omit<PageWrapperProps, 'children'> & { children: (user: User & { id: number }) => ReactNode }
 
-/** A page about the user himself, who may have opened it by its address alone. A guest signs in first. */
+/** A page that needs a signed-in user. Guests are asked to sign in first. */
 export function OwnPage({ children, ...page }: Props) {
   const user = useUser()
   const identity = useRecord({ getData: askWhoItIs, enabled: user === undefined })
   const wasKnown = useRef(false)
 
   useEffect(() => {
-    // Who signs out here does not want to sign in again.
+    // Do not ask again after the user has signed out.
     if (user === null && !wasKnown.current) void loginIntercept()
     if (user) wasKnown.current = true
   }, [user])

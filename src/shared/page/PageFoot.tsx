@@ -7,12 +7,11 @@ import { UnderFoot } from './UnderFoot'
 export type FootButton = {
   label: Words
   press: () => unknown
-  /** What it asks for is on its way. */
   busy?: boolean
   disabled?: boolean
 }
 
-/** At the foot of a page or sheet: what it is for. Of two buttons the last is the one that goes on. */
+/** The footer of a page or sheet. The last button is the primary one. */
 export function PageFoot({ buttons, isCostly }: { buttons: readonly FootButton[]; isCostly?: boolean }) {
   const words = useWords()
   return (

@@ -10,14 +10,13 @@ import { usePageViewTracking } from './usePageViewTracking'
 export type PageFrameProps = {
   children?: ReactNode
   style?: StyleProp<ViewStyle>
-  /** Which edges keep clear of the phone's own bars; the bottom does unless told otherwise. */
+  /** Edges that respect the safe area. By default only the bottom does. */
   forceInset?: SafeAreaViewProps['forceInset']
   safeAreaViewProps?: SafeAreaViewProps
-  /** The page's name in the analytics. */
   trackTitle?: string
 }
 
-/** What every page stands in, without a header: safe area, page views, keys that scroll. */
+/** The base of every page, without a header: safe area, page view tracking, scroll keys. */
 export function PageFrame({ children, style, forceInset, safeAreaViewProps, trackTitle }: PageFrameProps) {
   useEffect(() => () => SessionManage.clearElement(), [])
   useOnFocus(() => SessionManage.updateSceneId())

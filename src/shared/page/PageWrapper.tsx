@@ -3,14 +3,14 @@ import { Header, type HeaderProps } from './Header'
 import { type FootButton, PageFoot } from './PageFoot'
 import { PageFrame, type PageFrameProps } from './PageFrame'
 
-/** `trackTitle`: the page's name in the analytics, where it differs from its title. */
+/** `trackTitle`: the page's name in analytics, if it differs from its title. */
 export type PageWrapperProps = HeaderProps &
   PageFrameProps & {
-    /** What the page is for: one button at its foot, or two. */
+    /** The page's main actions: one or two buttons in a footer. */
     foot?: FootButton | readonly FootButton[]
   }
 
-/** The frame of nearly every page, with a header when there is something to show in it. */
+/** The frame of most pages. Renders a header if it has any content. */
 export function PageWrapper({ children, style, forceInset, safeAreaViewProps, trackTitle, foot, ...header }: PageWrapperProps) {
   const { title, leftContent, rightContent } = header
   const buttons = [foot ?? []].flat()
@@ -19,7 +19,7 @@ export function PageWrapper({ children, style, forceInset, safeAreaViewProps, tr
       style={style}
       forceInset={forceInset}
       safeAreaViewProps={safeAreaViewProps}
-      // A blank keeps a header's place until its title is known.
+      // A blank title reserves the header's space until the real title is known.
       trackTitle={trackTitle || (typeof title === 'string' ? title.trim() : '')}
     >
       <WhileNear>{!!(title || leftContent || rightContent) && <Header {...header} />}</WhileNear>

@@ -7,7 +7,7 @@ import { texts } from '@/kit/texts'
 
 type Props = { onPress: () => unknown; style?: StyleProp<TextStyle> }
 
-/** Stands in a line where something did not load, a price say, and asks for it again. A whole page or sheet takes `Failed`. */
+/** An inline retry button for a part that failed to load, such as a price. For a whole page or sheet use `Failed`. */
 export function Retry({ onPress, style }: Props) {
   const { formatMessage } = useIntl()
   return (

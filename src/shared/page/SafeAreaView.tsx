@@ -5,14 +5,14 @@ import { useInsets } from '@/kit/useInsets'
 
 export type SafeAreaViewProps = ViewProps & {
   ref?: Ref<View>
-  /** Which edges keep clear of the phone's own bars. */
+  /** Edges that respect the safe area. */
   forceInset?: { top?: 'always' | 'never'; bottom?: 'always' | 'never' }
-  /** False paints what lies behind the bottom edge, in `bottomColor` or the page's background. */
+  /** False fills the area behind the bottom edge with `bottomColor` or the page's background. */
   noBottom?: boolean
   bottomColor?: string
 }
 
-/** A view that fills its place and keeps its content clear of the phone's own bars. */
+/** A full-size view that keeps its content inside the safe area. */
 export function SafeAreaView({ forceInset, style, noBottom = true, bottomColor, children, ...props }: SafeAreaViewProps) {
   const insets = useInsets()
   const { top = 'never', bottom = 'always' } = forceInset ?? {}

@@ -4,11 +4,11 @@ import { noteChange } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 
-/** Goes on below a white bar at the foot of a page, which ends above the phone's own bar, down to the window's edge. */
+/** Extends a white footer below the safe area to the edge of the window. */
 export function UnderFoot({ isCostly = false }) {
   const { bottom } = useInsets()
-  // The bar may come with the mall's answer, under a finger that still taps the one of the page before. What it costs to go on
-  // from here has to be read first.
+  // The footer may appear under a finger that is still tapping on the previous page.
+  // Before a payment the user needs more time to read.
   useLayoutEffect(() => noteChange(isCostly ? { lasts: 1000 } : {}), [isCostly])
   return <View style={[styles.ground, { bottom: -bottom, height: bottom }]} />
 }

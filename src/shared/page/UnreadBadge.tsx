@@ -13,11 +13,11 @@ export const getUnreadCount = () => flow<{ unReadCount?: number }>('notice_Stati
 type Props = {
   wrapStyle?: StyleProp<ViewStyle>
   badgeIconStyle?: StyleProp<TextStyle>
-  /** Runs first, before the messages open. */
+  /** Runs before the messages open. */
   onPress?: () => void
 }
 
-/** The way to the messages, with the number of unread ones. */
+/** A link to the messages with the number of unread ones. */
 export function UnreadBadge({ wrapStyle, badgeIconStyle, onPress }: Props) {
   const user = useUser()
   const isSignedIn = !!user

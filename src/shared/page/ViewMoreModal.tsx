@@ -12,7 +12,7 @@ import { UnreadBadge } from './UnreadBadge'
 
 type Entry = {
   icon?: IconName
-  /** Draws something else in place of the icon. What can be pressed in it has to close the sheet. */
+  /** Replaces the icon. Anything that can be pressed in it must close the sheet. */
   iconRender?: (close: () => void) => ReactNode
   text: MessageDescriptor
   onPress: () => void
@@ -22,13 +22,13 @@ type Key = keyof typeof entries
 type Props = {
   visible?: boolean
   onClose?: () => void
-  /** Buttons in a row. */
+  /** Buttons per row. */
   rowNum?: number
-  /** Known places by name, also with something changed about them; or entries of the page's own. */
+  /** Predefined entries by name, optionally with overrides, or custom entries. */
   btns?: readonly (Key | ({ type: Key } & Partial<Entry>) | ({ type?: undefined } & Entry))[]
 }
 
-/** The sheet of short ways to the mall's main places, from the top of a page. */
+/** A menu with shortcuts to the main pages, opened from a page's header. */
 export function ViewMoreModal({ visible = false, onClose, rowNum = 5, btns = [] }: Props) {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
@@ -60,7 +60,7 @@ export function ViewMoreModal({ visible = false, onClose, rowNum = 5, btns = [] 
             accessibilityRole="link"
             style={[styles.button, { width: `${Math.floor(100 / rowNum)}%` }]}
             onPress={() => {
-              // The page stays open under the next one, and would leave its sheet lying over it.
+              // The current page stays mounted below the next one, so its sheet must be closed.
               onClose?.()
               onPress()
             }}

@@ -12,7 +12,7 @@ const Stack = createNativeStackNavigator()
 const Page = injectPageViewTrack(() => null)
 const screens = { Home: 'index', MineRightsPage: 'member-center/mine-rights' }
 
-test('each focus of a page reports it with the page before it', async () => {
+test('each focus of a page reports a view with the previous page as its source', async () => {
   const navigation = createNavigationContainerRef<ParamListBase>()
   await refresh('user', { id: 7 })
   render(

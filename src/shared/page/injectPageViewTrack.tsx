@@ -2,7 +2,7 @@ import type { ComponentType } from 'react'
 import { useCurrentUrl } from './useCurrentUrl'
 import { usePageViewTracking } from './usePageViewTracking'
 
-/** Reports the page under its route's key too, beside the page frame, which reports it under its title. */
+/** Also reports the page under its route name. The page frame reports it under its title. */
 export function injectPageViewTrack<Props extends object>(Page: ComponentType<Props>) {
   return function TrackedPage(props: Props) {
     usePageViewTracking(useCurrentUrl().routeName)

@@ -58,7 +58,7 @@ test('a path from a message opens its page', () => {
   expect(opened).toEqual([['navigate', { path: '/items/1/2/3' }]])
 })
 
-test("an upgrade key of the mall's own is sent to it", async () => {
+test("an upgrade key is only sent to the mall's own host", async () => {
   const path = 'https://mall.test/api/vantle/app/inject/upgradeKey?key=1'
   jumpTo({ path, host, title: '扫码', action: 'replace' })
   await Promise.resolve()

@@ -5,18 +5,18 @@ import { request } from '@/core/request'
 import { getQueryData } from './query'
 
 type Jump = {
-  /** The link: a web address, or a path of this client. */
+  /** A web address, or a path of this client. */
   path: string
-  /** The mall's own host (`host` of the environment). */
+  /** The mall's host (`host` of the environment). */
   host: string
-  /** Over another site's page. */
+  /** The title for pages of other sites. */
   title?: string
   action?: Method
-  /** Called for what is no web address, or cannot be read. Without it a path opens its page. */
+  /** Called if `path` is not a valid web address. Without it, paths of this client open their page. */
   failCallback?: () => void
 }
 
-/** Opens a link that came from outside: a scanned code, a message. */
+/** Opens a link from outside, such as a scanned code or a message. */
 export function jumpTo({ path, host, title, action = 'navigate', failCallback }: Jump) {
   const go = NavigationService[action]
   const open = (link: Link) => {
@@ -38,7 +38,7 @@ export function jumpTo({ path, host, title, action = 'navigate', failCallback }:
   const { path: page } = getQueryData(search)
   if (pathname === '/activity' && typeof page === 'string') return open(readLink(page, host))
   if (pathname === '/api/vantle/app/inject/upgradeKey') {
-    // The client has already said it when this fails; the page opens all the same.
+    // The request client has already reported a failure; open the page anyway.
     request(link.path).catch(() => {})
     return NavigationService.navigate('WebPage', { title, uri: path })
   }

@@ -1,6 +1,6 @@
 type QueryData = Record<string, string | string[]>
 
-/** The parameters of a query text with its "?"; a repeated one gives the list of its values. */
+/** Parses a query string ("?a=1"). Repeated parameters become arrays. */
 export function getQueryData(search = ''): QueryData {
   const parameters = new URLSearchParams(search)
   return Object.fromEntries(
@@ -11,7 +11,7 @@ export function getQueryData(search = ''): QueryData {
   )
 }
 
-/** Takes every empty value (also 0 and false) out of a record, and gives the record back. */
+/** Removes all falsy values (including 0 and false) from a record in place, and returns it. */
 export function compressQuery<Query extends object>(query: Query): Partial<Query> {
   const compressed: Partial<Query> = query
   for (const key in compressed) if (!compressed[key]) delete compressed[key]

@@ -1,4 +1,4 @@
-/** A parameter that holds a record. One that came through an address may still be encoded. */
+/** Parses a record in a page parameter. It may still be URL-encoded if it came from an address. */
 export function readJson<T>(text?: string): T | undefined {
   for (const decode of [String, decodeURIComponent]) {
     try {
@@ -7,5 +7,5 @@ export function readJson<T>(text?: string): T | undefined {
   }
 }
 
-/** A text within such a record. Anybody can write an address, and anything in that place. */
+/** Reads a string from such a record, which may contain anything if the address was written by hand. */
 export const textIn = (value: unknown) => (typeof value === 'string' ? value : '')

@@ -4,7 +4,7 @@ import { useEnv } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
 import { useParams } from './useParams'
 
-/** The page's route and its address in the mall's site, for share links and analytics. */
+/** The page's route, parameters and public address, for share links and analytics. */
 export function useCurrentUrl() {
   const env = useEnv()
   const params = useParams()

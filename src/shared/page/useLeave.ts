@@ -4,8 +4,8 @@ import { NavigationService } from '@/core/navigation'
 import { renew } from '@/shared/reading/queryClient'
 
 /**
- * The way on from a page whose work is done: back, or where `go` leads. Who has left it while the mall was still answering
- * stays where he is.
+ * Returns a function that leaves a page after its work is done: back, or with `go`. If the user has already left, it does
+ * not navigate.
  *
  *     const leave = useLeave()
  *     const save = useAction(async () => { await send(record); leave() })
@@ -14,12 +14,12 @@ export function useLeave() {
   const isShown = useIsShown()
   return async (go: () => unknown = () => NavigationService.pop()) => {
     if (isShown()) await go()
-    // What he looks at by now was read before.
+    // The page that the user is on now may show old data.
     else void renew(0)
   }
 }
 
-/** Whether this very page is in view, by the time of asking: its user may have gone on to another one of its kind. */
+/** Returns a function that tells whether this page is currently in view. Other pages of the same kind do not count. */
 export function useIsShown() {
   const navigation = useContext(NavigationContext)
   return () => navigation?.isFocused() ?? true

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react'
 import type { View } from 'react-native'
 
-/** Phones scroll by touch. */
+/** Only browsers have these keys. */
 export function usePageKeys(_page: RefObject<View | null>) {}

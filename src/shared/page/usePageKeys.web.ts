@@ -2,8 +2,8 @@ import { type RefObject, useEffect } from 'react'
 import type { View } from 'react-native'
 
 /**
- * Home, End, PageUp and PageDown scroll the page at once. By itself a browser heeds them only where the focus is, and a
- * page that has just opened has none.
+ * Makes Home, End, PageUp and PageDown scroll the page. Browsers only scroll the focused element, and a new page has no
+ * focus yet.
  */
 export function usePageKeys(page: RefObject<View | null>) {
   useEffect(() => {
@@ -18,7 +18,7 @@ export function usePageKeys(page: RefObject<View | null>) {
       if (!largest) return
       event.preventDefault()
       largest.scrollTop = move(largest)
-      // At the end of a list nothing scrolls any more, yet the list has to hear that more is wanted: as from a wheel.
+      // At the end of a list no scroll event is fired. A wheel event makes the list load more.
       largest.dispatchEvent(new WheelEvent('wheel', { bubbles: true }))
     }
     document.addEventListener('keydown', onKeyDown)

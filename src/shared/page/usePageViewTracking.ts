@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useCurrentUrl } from './useCurrentUrl'
 
-/** Reports a view of the page each time it gains focus, and once more when its name arrives or changes meanwhile. */
+/** Reports a page view on each focus of the page, and again when its name changes. */
 export function usePageViewTracking(pageName = '') {
   const { routeName, url, params } = useCurrentUrl()
 
@@ -38,7 +38,7 @@ const categories: Record<string, string> = {
   PreOrder: '订单确认页',
 }
 
-/** The page that was viewed before. */
+/** The previously viewed page. */
 async function readSource(): Promise<{ name?: string; url?: string }> {
   return JSON.parse((await storage.get(SOURCE)) ?? '{}')
 }

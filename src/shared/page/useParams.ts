@@ -3,11 +3,13 @@ import { useContext } from 'react'
 import { NavigationService } from '@/core/navigation'
 import type { PageName, Pages } from '@/core/pages'
 
-/** What the page was opened with: `useParams('OrderDetail')`. An address may leave any of it out, and holds nothing but text. */
+/**
+ * The page's parameters: `useParams('OrderDetail')`. A page opened by its address may lack any of them, and gets them as strings.
+ */
 export function useParams<Name extends PageName>(_page: Name): Partial<Pages[Name]>
 export function useParams(): Record<string, unknown>
 export function useParams(_page?: PageName): Record<string, unknown> {
   const route = useContext(NavigationRouteContext)
-  // What floats above the pages has no route of its own: it belongs to the page that is shown.
+  // Overlays have no route of their own; they use that of the current page.
   return (route ? (route.params ?? {}) : NavigationService.getParams()) as Record<string, unknown>
 }

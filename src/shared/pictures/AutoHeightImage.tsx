@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { CommonImage } from '@/kit/CommonImage'
 import { cdnPath } from '@/vocabulary/pictures'
 
-/** A whole picture at this width, as high as it wants to be. Until it is there it counts as twice as wide as high. */
+/** A picture with a fixed width and its natural height. Until it has loaded, its height is half its width. */
 export function AutoHeightImage({ width, uri }: { width: number; uri: string }) {
   const [loaded, setLoaded] = useState({ uri: '', share: 0 })
   const share = loaded.uri === uri ? loaded.share : 0.5

@@ -5,7 +5,6 @@ import type { ImageProps } from '@/kit/imageProps'
 
 type Props = Pick<ImageProps, 'source' | 'resizeMode'> & { style?: StyleProp<ViewStyle>; children?: ReactNode }
 
-/** A picture with content on top. */
 export function CommonImageBackground({ source, resizeMode = 'cover', style, children }: Props) {
   return (
     <View style={style}>

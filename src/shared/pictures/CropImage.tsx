@@ -4,10 +4,10 @@ import type { ImageProps } from '@/kit/imageProps'
 
 type Props = {
   source: ImageProps['source']
-  /** The size at which the whole picture is drawn. */
+  /** The size of the whole picture. */
   width: number
   height: number
-  /** The part of it that shows; all of it when left out. */
+  /** The visible part; by default the whole picture. */
   crop?: { top?: number; left?: number; width?: number; height?: number }
 }
 

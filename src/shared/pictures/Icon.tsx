@@ -12,11 +12,11 @@ const sizes = { ...iconSizes, big: 28 }
 type Props = Pick<DrawingProps, 'width' | 'height' | 'color' | 'testID'> & {
   type: IconName
   size?: keyof typeof sizes | number
-  /** Its colour colours the icon. */
+  /** `color` sets the icon's colour. */
   style?: StyleProp<TextStyle>
 }
 
-/** A pictogram of the mall, by name. It only decorates: what it stands for is said by the control it is in. */
+/** A decorative icon. The control that contains it needs its own label. */
 export function Icon({ type, size, color, style, ...props }: Props) {
   const { color: ownColor, ...box } = StyleSheet.flatten(style) ?? {}
   const name = type.replace(/^icon-/, '') as Name

@@ -8,18 +8,18 @@ import { getLayoutStyle } from './layoutStyles'
 
 type Props = Omit<ImageProps, 'source'> & {
   src?: string
-  /** 96 unless the style says otherwise. */
+  /** 96 by default. */
   width?: number
   height?: number
-  /** For both. */
+  /** Width and height. */
   size?: number
-  /** Lays a tag over the corner: a gift, say. */
+  /** Shows a tag in the corner, such as "赠品". */
   showTag?: boolean
   tagName?: string
   tagColor?: string
 }
 
-/** A product's picture, loaded in the size in which it is shown. */
+/** A product's picture, requested at its display size. */
 export function ProductImage({ src, width, height, size, style, showTag = false, tagName = '赠品', tagColor, ...rest }: Props) {
   const box = getLayoutStyle({ width, height, size, style }, 96, 96)
   const pixels = { width: inPixels(box.width), height: inPixels(box.height) }
@@ -36,7 +36,7 @@ export function ProductImage({ src, width, height, size, style, showTag = false,
   )
 }
 
-/** A share of the parent ("100%") says nothing about the size to load. */
+/** Relative lengths ("100%") cannot be used for the request. */
 const inPixels = (length: unknown) => (typeof length === 'number' ? length : undefined)
 
 const styles = createStyle({

@@ -3,7 +3,7 @@ import type { Style } from '@/kit/style'
 
 type Sized = { width?: number; height?: number; size?: number; style?: StyleProp<Style> }
 
-/** The size that a component is given: by its own properties, else by its style, else the default one. */
+/** The size of a component: from its props, its style or the defaults, in this order. */
 export function getLayoutStyle({ width, height, size, style }: Sized, defaultWidth?: number, defaultHeight?: number) {
   const flat: Style = StyleSheet.flatten(style) ?? {}
   return {

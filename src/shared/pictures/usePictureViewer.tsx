@@ -3,7 +3,7 @@ import type { ImageViewer } from '@/kit/ImageViewer/ImageViewer'
 import { loadPart } from '@/shared/reading/loadPart'
 import { useAction } from '@/shared/reading/useAction'
 
-/** Pictures that open over the whole screen, `open(index)` at one of them. Few look closer: the viewer's code comes when somebody does. */
+/** A full-screen picture viewer; `open(index)` shows a picture. The viewer's code is lazy-loaded. */
 export function usePictureViewer(props: Omit<ComponentProps<typeof ImageViewer>, 'index' | 'onClose'>) {
   const [shown, show] = useState<{ index: number; Viewer?: typeof ImageViewer }>()
   const { run } = useAction(async (index: number) => {

@@ -8,23 +8,23 @@ import { NoPrice } from './NoPrice'
 
 type Props = {
   fee?: Amount
-  /** Font size of the whole part; the sign and the decimals take `sideSize`. */
+  /** The font size of the whole part. The currency sign and the decimals use `sideSize`. */
   size?: number
   sideSize?: number
   sign?: string
   showSign?: boolean
   precision?: number
-  /** Fills the decimals up to two digits. */
+  /** Pads the decimals to two digits. */
   padFloat?: boolean
   color?: string
   style?: StyleProp<TextStyle>
-  /** Drawn behind the amount. */
+  /** Rendered after the amount. */
   extraEle?: ReactNode
-  /** Stands where there is no amount to show, in place of the usual words. */
+  /** Replaces the text shown if there is no amount. */
   renderInvalidFee?: (text: { size: number }) => ReactNode
 }
 
-/** One amount of money. Only a signed-in user sees it. */
+/** An amount of money. Hidden from guests. */
 export function FormatFee({
   fee,
   size = 16,

@@ -3,10 +3,10 @@ import { FormattedMessage } from '@/core/intl'
 import { useUser } from '@/core/session'
 import { Text } from '@/kit/Text'
 
-/** Says why there is no price: a guest has to sign in first. */
+/** Replaces a price that the user cannot see. Guests are told to sign in. */
 export function NoPrice({ style }: { style?: StyleProp<TextStyle> }) {
   const user = useUser()
-  // Until the mall has said who it is, there is no reason to name.
+  // Show nothing until it is known whether the user is signed in.
   if (user === undefined) return <Text style={style}> </Text>
   return user ? (
     <FormattedMessage id="trade.itemDetail.invalid.price" defaultMessage="价格不可见" style={style} />

@@ -17,20 +17,20 @@ test.each([
   ['a user', { id: 1 }, <FormatFee key="7" fee="1,234.5" />, '￥1234.50'],
   ['a user', { id: 1 }, <FormatFee key="8" fee={12} padFloat={false} showSign={false} />, '12'],
   ['a user', { id: 1 }, <FormatFee key="9" fee={Number.NaN} renderInvalidFee={() => null} />, ''],
-])('%s (%j) sees the price, or why there is none: %#', async (_, user, price, text) => {
+])('%s (%j) sees the price, or why it is hidden: %#', async (_, user, price, text) => {
   await act(() => refresh('user', user))
   render(price)
   expect(textOf(screen.toJSON()).replaceAll('\u00A0', ' ')).toBe(text)
 })
 
-test('signing in shows the prices that are on the screen', async () => {
+test('prices on the screen appear after signing in', async () => {
   await act(() => refresh('user', {}))
   render(<FormatFee fee={5} />)
   await act(() => refresh('user', { id: 1 }))
   expect(screen.getByText('￥5.00')).toBeTruthy()
 })
 
-test('a product picture is asked for in its size and may carry a tag', () => {
+test('requests a product picture at its display size, with an optional tag', () => {
   render(<ProductImage src="//p.test/1.png" size={72} label="瓷砖" showTag />)
   expect(screen.getByLabelText('瓷砖')).toHaveProp('source', [
     expect.objectContaining({ uri: 'https://p.test/1.png?x-oss-process=image/resize,w_144,h_144' }),

@@ -12,17 +12,17 @@ type PriceOptions = {
 type Props = {
   item?: { lowPrc?: Money; highPrc?: Money }
   options?: PriceOptions
-  /** Of a range, shows only where it begins. */
+  /** Shows only the lower end of a range. */
   onlyShowOnePrice?: boolean
   wrapStyle?: StyleProp<ViewStyle>
 }
 
-/** What a product costs, or from where to where. */
+/** The price of a product, or its price range. */
 export function Price({ item, options, onlyShowOnePrice = false, wrapStyle }: Props) {
   const user = useUser()
   const low = item?.lowPrc?.value
   const high = item?.highPrc?.value
-  // One word is enough for a guest, who sees neither end of a range.
+  // Guests see a single text instead of a range.
   const isRange = !!user && low != null && Number(low) < Number(high)
   const format = (price: Amount) => formatPrice({ price, decimal: options?.decimal, ...options?.formatOptions })
   return (
@@ -38,11 +38,11 @@ export function Price({ item, options, onlyShowOnePrice = false, wrapStyle }: Pr
   )
 }
 
-// Browsers drop a plain space at the start of a line.
+// Browsers trim a normal space at the start of a line.
 const to = '\u00A0~\u00A0'
 
 const styles = StyleSheet.create({
-  // Where a card is too narrow for a range, it ends in a second line.
+  // Wraps in narrow cards.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', maxWidth: '100%' },
   from: { marginLeft: 5, fontSize: 12 },
 })

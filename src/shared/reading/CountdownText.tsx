@@ -2,19 +2,17 @@ import { partsOfTime } from '@/vocabulary/dates'
 import { useCountDown } from './useCountDown'
 
 type Props = {
-  /** In epoch milliseconds. */
   targetTime: number
-  /** Called once when the time is up. */
   finishCb?: () => void
 }
 
-/** The time left until a moment, second by second. */
+/** The remaining time, updated every second. */
 export function CountdownText({ targetTime, finishCb }: Props) {
   const { leftTime } = useCountDown(targetTime, { onEnd: finishCb })
   return timeLeft(leftTime)
 }
 
-/** "1 天 0 时 5 分 0 秒": only leading units that are zero are left out. */
+/** "1 天 0 时 5 分 0 秒": omits leading units that are zero. */
 export function timeLeft(milliseconds: number) {
   const { days, hours, minutes, seconds } = partsOfTime(Math.max(milliseconds, 0))
   const parts = [

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { commonData, refresh } from '@/core/commonData'
 import type { Id } from '@/core/pages'
 
-/** What a list hands to the page that a row of it opens, by page. The page that draws it says its type here. */
+/** Records that a list passes to the page it opens. Each page declares its type here. */
 // biome-ignore lint/suspicious/noEmptyInterface: pages add to it.
 export interface HandedRows {}
 
@@ -13,10 +13,10 @@ declare module '@/core/commonData' {
 }
 
 /**
- * What the row knows stands on the page at once, until the record itself has come:
+ * Lets a page show the data of the tapped row until its record has loaded:
  *
  *     handRow('OrderDetail', order.code, order) // in the list, before it opens the page
- *     const row = useHandedRow('OrderDetail', code) // on the page; nothing when it was opened otherwise
+ *     const row = useHandedRow('OrderDetail', code) // on the page; undefined if it was opened by other means
  */
 export function handRow<Page extends keyof HandedRows>(page: Page, id: Id | undefined, row: HandedRows[Page]) {
   void refresh('handedRows', { ...commonData().handedRows, [page]: { id: String(id), row } })
@@ -24,7 +24,7 @@ export function handRow<Page extends keyof HandedRows>(page: Page, id: Id | unde
 
 export function useHandedRow<Page extends keyof HandedRows>(page: Page, id?: Id): HandedRows[Page] | undefined {
   const [handed] = useState(() => commonData().handedRows?.[page])
-  // For this page only: by the time of the next one it may be out of date.
+  // Used only once, because the data may be outdated when the next page opens.
   useEffect(() => void refresh('handedRows', { ...commonData().handedRows, [page]: undefined }), [page])
   return handed?.id === String(id) ? handed?.row : undefined
 }

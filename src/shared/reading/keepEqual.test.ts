@@ -1,6 +1,6 @@
 import { keepEqual } from './keepEqual'
 
-test('what a newer answer repeats stays the same record', () => {
+test('records that have not changed keep their identity', () => {
   const former = {
     lines: [
       { id: 1, sku: { name: '砖' } },
@@ -27,7 +27,7 @@ test('what a newer answer repeats stays the same record', () => {
   expect(newer.lines[1]!.sku).toBe(former.lines[1]!.sku)
 })
 
-test('fewer fields or rows, other names, and records that run in circles are told apart', () => {
+test('detects removed fields and rows, renamed fields, and changes in cyclic records', () => {
   const circle = (name: string) => {
     const shop: { name: string; lines: unknown[] } = { name, lines: [] }
     shop.lines.push({ shop })

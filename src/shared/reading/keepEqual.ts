@@ -1,6 +1,6 @@
 /**
- * A newer answer of the mall, made of the records of the former one wherever they say the same: what shows these is not drawn
- * again. It changes the newer one in place, as records may be shared, and run in circles.
+ * Reuses the records of the former answer that have not changed, so that their components do not re-render. Modifies the
+ * newer answer in place, because records may be shared and contain cycles.
  */
 export function keepEqual<Value>(former: Value | undefined, newer: Value, seen = new Set<unknown>()): Value {
   if (!isRecord(former) || !isRecord(newer) || seen.has(newer)) return newer

@@ -1,18 +1,18 @@
 import { notify } from '@/kit/notify'
 import { lateCode } from '@/platform/lateCode'
 
-/** Fetches a part of the client that is only loaded when somebody asks for it; nothing, and a word to the user, when that fails. */
+/** Loads a lazy chunk on demand. If that fails, it notifies the user and resolves to undefined. */
 export const loadPart = <Part>(load: () => Promise<Part>, isWanted = () => true) =>
   lateCode(load).catch(() => {
     if (isWanted()) notify('加载失败，请重试', 'fail')
     return undefined
   })
 
-/** Fetches it once the page stands, so that it is there when somebody asks. For an effect: gives how to call it off. */
+/** Preloads a chunk after the page has rendered. Returns a cleanup function for effects. */
 export function loadSoon(load: () => Promise<unknown>) {
-  const timer = setTimeout(() => void load().catch(() => {}), CALM)
+  const timer = setTimeout(() => void load().catch(() => {}), PRELOAD_DELAY)
   return () => clearTimeout(timer)
 }
 
-/** Milliseconds until the page has drawn what it has asked for. */
-const CALM = 1500
+/** The time in milliseconds that a page needs to load and render its data. */
+const PRELOAD_DELAY = 1500

@@ -14,7 +14,7 @@ function Page() {
   return <Text>{[price.data, ...list.rows, late.data].join(' ')}</Text>
 }
 
-test('what one user has read is never shown to the next', async () => {
+test("never shows one user's data to the next", async () => {
   await refresh('user', {})
   render(<Page />)
   await screen.findByText('登入可见 公开商品 ')
@@ -31,7 +31,7 @@ test('what one user has read is never shown to the next', async () => {
   await screen.findByText('登入可见 公开商品 ')
 })
 
-test('a record that refers back to itself can be asked with', async () => {
+test('arguments may contain cycles', async () => {
   const address = { id: 7, owner: {} }
   address.owner = { address }
   const Place = () => <Text>{useRecord({ getData: async ({ id }: { id: number }) => `address ${id}`, args: address }).data}</Text>

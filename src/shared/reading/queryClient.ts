@@ -4,8 +4,8 @@ import { RequestError } from '@/core/request'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
 
 /**
- * What the reading hooks hold. The request client has told the user of a failure already, so nothing is asked twice
- * behind his back, and a request made without a network fails at once in place of waiting for one.
+ * The cache of the reading hooks. It never retries, because the request client has already reported the failure. Without a
+ * network, requests fail at once instead of waiting.
  */
 export const queryClient = new QueryClient({
   defaultOptions: {
@@ -14,52 +14,52 @@ export const queryClient = new QueryClient({
       networkMode: 'always',
       refetchOnWindowFocus: false,
       refetchOnReconnect: false,
-      // An answer belongs to the component that asked; the next one asks anew.
+      // Data belongs to the component that requested it; the next one refetches.
       gcTime: 1000,
-      // Records of the mall may run in circles: a comparison would follow them for ever, and they cannot be written out.
+      // Records may contain cycles, which neither structural sharing nor JSON supports.
       structuralSharing: false,
-      queryKeyHashFn: writeDown,
+      queryKeyHashFn: toStableJson,
     },
   },
 })
 
-// An answer is drawn at once, not after the next picture of the page without it.
+// Render data immediately instead of one frame later.
 notifyManager.setScheduler(queueMicrotask)
 
-/** An answer belongs to who asked: for the next user every page asks again as soon as it is in view. */
+/** Data belongs to the user who requested it. For the next user, every page refetches when it comes into view. */
 watch(sessionNumber, () => {
   for (const query of queryClient.getQueryCache().getAll()) if (!query.meta?.isPublic) query.reset()
 })
-/** Prices and stock depend on it. What names the place in its request has drawn by then, and does not ask for the old one again. */
+/**
+ * Prices and stock depend on the delivery address. The timeout lets queries with the address in their key re-render first,
+ * so that they do not refetch for the old one.
+ */
 watch(placeKey, () => {
   const asked = queryClient.getQueryCache().getAll()
   setTimeout(() => void queryClient.invalidateQueries({ predicate: query => asked.includes(query) }))
 })
 
-/** Asks again for what is in use and older than so many milliseconds. */
+/** Refetches active queries with data older than `age` milliseconds. */
 export const renew = (age: number) =>
   queryClient.invalidateQueries({ predicate: ({ state }) => Date.now() - state.dataUpdatedAt > age })
 
-/** Whether an answer was thrown away because the user changed, and has not been asked for again. */
-export const wasForgotten = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
+/** Whether the data was dropped because the user changed, and has not been refetched. */
+export const wasReset = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>
   query.fetchStatus === 'idle' && (query.isPending || query.isPlaceholderData)
 
-/**
- * Whether somebody who comes back to the client should be told anew. Who has only looked something up elsewhere need not, unless
- * there was nothing to read: the line may be back.
- */
+/** Whether to refetch when the user returns to the client: after a failure, or if the data is over a minute old. */
 export const isOutOfDate = ({ dataUpdatedAt, isError }: Pick<UseQueryResult, 'dataUpdatedAt' | 'isError'>) =>
   isError || (dataUpdatedAt > 0 && Date.now() - dataUpdatedAt > 60_000)
 
-/** Why the mall has said no, in its own words. Nothing where it was not reached, or cannot be understood. */
+/** The backend's error message; undefined if it was not reached or its answer was invalid. */
 export const refusalOf = (error: unknown) => (error instanceof RequestError && error.isRefusal ? error.message : undefined)
 
-/** By this, records can be compared, also those that run in circles. */
-export function writeDown(value: unknown) {
+/** Serializes records for comparison, even if they contain cycles. */
+export function toStableJson(value: unknown) {
   return JSON.stringify(value, withoutCircles())
 }
 
-/** For `JSON.stringify`: leaves out what refers back to a record around it. */
+/** A `JSON.stringify` replacer that omits references to enclosing records. */
 function withoutCircles() {
   const around: unknown[] = []
   return function (this: unknown, _: string, value: unknown) {

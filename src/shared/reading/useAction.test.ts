@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { RequestError } from '@/core/request'
 import { useAction } from './useAction'
 
-test('a press counts once until it is done, also when it fails', async () => {
+test('ignores further presses until the action has finished or failed', async () => {
   let fail = (_: Error) => {}
   const work = jest.fn(
     (_id: number) =>

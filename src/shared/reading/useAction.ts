@@ -3,13 +3,13 @@ import { RequestError } from '@/core/request'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
 
 /**
- * Runs what a press asks for, once: further presses count for nothing until it is done. `busy` says so to the button.
- * The request client has already shown why a request failed, so the action just ends there.
+ * Runs an async action and ignores further taps until it has finished; `busy` tells the button. If a request fails, the
+ * action just ends: the request client has already shown the error.
  *
  *     const remove = useAction(async (vehicle: Vehicle) => { … })
  *     <Button disabled={remove.busy} onPress={() => remove.run(vehicle)}>删除</Button>
  *
- * Where a second try may count twice, `isCounted` sees to it that the second of two quick taps is none.
+ * Set `isCounted` if a retry could count twice: a double tap then runs the action only once, even if it fails at once.
  */
 export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Result | Promise<Result>,
@@ -23,7 +23,7 @@ export function useAction<Args extends unknown[], Result>(
     running.current = true
     setBusy(true)
     const send = () => work(...args)
-    return endQuietly(isCounted ? () => failAfterSecondTap(send) : send).finally(() => {
+    return ignoreRequestErrors(isCounted ? () => delayEarlyFailure(send) : send).finally(() => {
       running.current = false
       setBusy(false)
     })
@@ -31,7 +31,7 @@ export function useAction<Args extends unknown[], Result>(
   return { run, busy }
 }
 
-async function endQuietly<Result>(work: () => Result | Promise<Result>) {
+async function ignoreRequestErrors<Result>(work: () => Result | Promise<Result>) {
   try {
     return await work()
   } catch (error) {
@@ -39,8 +39,8 @@ async function endQuietly<Result>(work: () => Result | Promise<Result>) {
   }
 }
 
-/** Work that fails at once is still busy when the second of two quick taps comes. */
-export async function failAfterSecondTap<Result>(work: () => Result | Promise<Result>) {
+/** Delays a quick failure until the second tap of a double tap is over, so that the tap is ignored. */
+export async function delayEarlyFailure<Result>(work: () => Result | Promise<Result>) {
   const secondTapOver = new Promise(resolve => setTimeout(resolve, DOUBLE_TAP))
   try {
     return await work()

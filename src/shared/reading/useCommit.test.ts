@@ -8,7 +8,7 @@ import { useCommit } from './useCommit'
 jest.mock('@/core/session', () => ({ isStillServed: async () => true, pagesOwner: () => mockBuyer }))
 let mockBuyer = 1
 jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn(), errorModal: jest.fn((_title, _remark, read) => read()) }))
-// What it says comes later: in browsers the notices have to be fetched first.
+// The real `notify` is asynchronous, too, because browsers load it lazily.
 jest.mock('@/kit/notify', () => ({ notify: (words: string) => void setTimeout(() => mockToast.info(words)) }))
 const mockToast = Toast
 const told = jest.spyOn(Toast, 'info').mockImplementation(() => () => {})
@@ -20,7 +20,7 @@ const refused = new RequestError('x', '库存不足', true)
 const lost = new RequestError('x', '网络异常')
 const late = new RequestError('request.timeout', '请求超时')
 const lateBehindGateway = Object.assign(new RequestError('x', '请求响应异常'), { status: 504 })
-/** In the mall's own words, but something behind it may have failed after the order was placed. */
+/** A rejection with status 500: the order may have been placed before the failure. */
 const broken = Object.assign(new RequestError('x', '系统繁忙', true), { status: 500 })
 
 const next = (list: (string | undefined | RequestError)[]) => async () => {
@@ -30,17 +30,17 @@ const next = (list: (string | undefined | RequestError)[]) => async () => {
   return answer
 }
 
-/** The mall as somebody meets it who orders twice: what it answers, and what it holds afterwards. */
+/** Each case: responses to `send`, responses to `find`, the expected results, and the expected notices. */
 test.each<[string, (string | RequestError)[], (string | undefined | RequestError)[], (string | undefined)[], string[]]>([
-  ['an order that is answered is placed', ['order'], [], ['order'], []],
-  ['a refusal is a no', [refused, 'order'], [], [undefined, 'order'], []],
-  ['a lost answer is looked up', [lost], ['order'], ['order'], []],
-  ['a mall that breaks down may have placed it', [broken], ['order'], ['order'], []],
-  ['or not, and says why', [broken], [undefined], [undefined], ['系统繁忙']],
-  ['before another try, too', [lost], [undefined, 'order'], [undefined, 'order'], ['下单未成功，请重试']],
-  ['what never came can be sent again', [lost, 'order'], [undefined, undefined], [undefined, 'order'], ['下单未成功，请重试']],
+  ['a response completes the order', ['order'], [], ['order'], []],
+  ['an explicit rejection counts as failed', [refused, 'order'], [], [undefined, 'order'], []],
+  ['looks up the order after a lost response', [lost], ['order'], ['order'], []],
+  ['looks it up after a server error, too', [broken], ['order'], ['order'], []],
+  ["shows the server's message if there is no order", [broken], [undefined], [undefined], ['系统繁忙']],
+  ['looks it up again before another try', [lost], [undefined, 'order'], [undefined, 'order'], ['下单未成功，请重试']],
+  ['sends it again if there is no order', [lost, 'order'], [undefined, undefined], [undefined, 'order'], ['下单未成功，请重试']],
   [
-    'a second try refused because of the first',
+    'looks it up if the second try is rejected because of the first',
     [lost, refused],
     [undefined, undefined, 'order'],
     [undefined, 'order'],
@@ -61,16 +61,16 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
 })
 
-/** The request client says why it cannot ask. */
+/** The request client also notifies the user of a failed lookup. */
 const ask = async () => {
   notify(lost.message)
   throw lost
 }
 
 test.each([
-  ['can tell', ask, ['网络异常', '下单结果未知，请稍后重试，或到我的订单中查看', ...Array(3).fill('网络异常')]],
-  ['is ever told', undefined, ['下单结果未知，请到我的订单中查看']],
-])('while nobody %s what became of it, only the user sends it again', async (_, find, words) => {
+  ['the lookup fails', ask, ['网络异常', '下单结果未知，请稍后重试，或到我的订单中查看', ...Array(3).fill('网络异常')]],
+  ['there is no lookup', undefined, ['下单结果未知，请到我的订单中查看']],
+])('while %s, only the user can decide to send it again', async (_, find, words) => {
   told.mockClear()
   jest.mocked(confirm).mockReset().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
   const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost, 'order', 'another']), find }))
@@ -87,7 +87,7 @@ test.each([
   expect(confirm).toHaveBeenCalledTimes(2)
 })
 
-test('what the mall can tell again by the time its user has read the question is not sent twice', async () => {
+test('looks up the order once more after the user has confirmed another try', async () => {
   jest.mocked(confirm).mockReset().mockResolvedValueOnce(true)
   const send = jest.fn(next([lost, 'another']))
   const { result } = renderHook(() => useCommit({ name: '下单', send, find: next([lost, lost, 'order']) }))
@@ -100,7 +100,7 @@ test('what the mall can tell again by the time its user has read the question is
   expect(send).toHaveBeenCalledTimes(1)
 })
 
-test.each([late, lateBehindGateway])('what is not there right after a time-out may still come', async timeout => {
+test.each([late, lateBehindGateway])('an order that is missing right after a timeout may still be placed', async timeout => {
   told.mockClear()
   jest.mocked(confirm).mockReset().mockResolvedValueOnce(false)
   const { result } = renderHook(() =>
@@ -117,11 +117,11 @@ test.each([late, lateBehindGateway])('what is not there right after a time-out m
   expect(got).toEqual([false, false, 'order'])
 })
 
-test('who has corrected what was lost is told that the first draft counts', async () => {
+test('tells the user that changes made after a lost response are not included', async () => {
   const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost]), find: next([lost, 'order']) }))
   const done = jest.fn()
   for (const street of ['错误路1号', '正确路2号']) {
-    // Records of the mall may hold themselves.
+    // Records may contain cycles.
     const draft: Record<string, unknown> = { street }
     draft.line = { order: draft }
     void result.current(draft).then(done, () => {})
@@ -131,7 +131,7 @@ test('who has corrected what was lost is told that the first draft counts', asyn
   expect(jest.mocked(errorModal).mock.calls).toEqual([['上次下单已成功', expect.any(String), expect.any(Function)]])
 })
 
-test('a bid that was raised after a lost answer is not taken for the lower one', async () => {
+test('a raised bid is not mistaken for the lower one whose response was lost', async () => {
   const find = jest.fn(async (bid: number) => (bid === 150 ? 'the lower one' : undefined)).mockRejectedValueOnce(lost)
   const { result } = renderHook(() => useCommit({ name: '报价', send: next([lost, refused]), find, isRepeatable: true }))
   const failed = jest.fn()
@@ -143,7 +143,7 @@ test('a bid that was raised after a lost answer is not taken for the lower one',
   expect(failed).toHaveBeenLastCalledWith(refused)
 })
 
-test('what arrives after another buyer has signed in is not for him', async () => {
+test('rejects if another buyer has signed in before the response arrives', async () => {
   const send = async () => {
     mockBuyer++
     return 'order'
@@ -154,7 +154,7 @@ test('what arrives after another buyer has signed in is not for him', async () =
   await rejected
 })
 
-test('a try that fails at once is still under way when the second of two quick taps comes', async () => {
+test('a try that fails at once is still running during the second tap of a double tap', async () => {
   const { result } = renderHook(() => useCommit({ name: '报价', send: next([refused]), find: next([]) }))
   const failed = jest.fn()
   void result.current('draft').catch(failed)

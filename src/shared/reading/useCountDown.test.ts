@@ -9,7 +9,7 @@ const pass = (seconds: number) => {
   for (let second = 0; second < seconds; second++) act(() => jest.advanceTimersByTime(1000))
 }
 
-test('a count-down ends once, and follows another target', () => {
+test('a countdown ends once and follows a new target', () => {
   const onEnd = jest.fn()
   const { result, rerender } = renderHook(({ target }: { target: number | null }) => useCountDown(target, { onEnd }), {
     initialProps: { target: 90_000_000 },

@@ -4,15 +4,14 @@ import { useInterval } from './useInterval'
 type Options = {
   /** Milliseconds between two updates. */
   interval?: number
-  /** Waits for `run`. */
+  /** Starts only when `run` is called. */
   manual?: boolean
-  /** Called once the time is up. */
   onEnd?: () => void
-  /** Digits of the formatted parts. */
+  /** Minimum number of digits of the formatted parts. */
   leftPadLength?: number
 }
 
-/** Counts down to a moment, given in milliseconds since 1970. The hours go beyond 24: there is no part for days. */
+/** Counts down to a time in epoch milliseconds. The hours may exceed 24, because there is no part for days. */
 export function useCountDown(
   target: number | null | undefined,
   { interval = 1000, manual = false, onEnd, leftPadLength = 2 }: Options = {},

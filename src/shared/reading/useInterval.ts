@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 
-/** Calls back every `delay` milliseconds, at most `maxTimes` times; a delay of null stops it, another one begins anew. */
+/** Calls `callback` every `delay` milliseconds, at most `maxTimes` times. A delay of null stops it; a new delay restarts it. */
 export function useInterval(callback: () => void, delay: number | null, maxTimes: number | null = null) {
   const tick = useEffectEvent(callback)
   useEffect(() => {

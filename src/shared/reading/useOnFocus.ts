@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent } from 'react'
 
 /**
- * Runs on every focus of the page, the first included, and again when `key` changes while the page has focus.
- * What is drawn outside a page counts as always in focus.
+ * Runs on every focus of the page, including the first, and when `key` changes while the page has focus. Components outside
+ * a page always have focus.
  */
 export function useOnFocus(run: () => void, key?: unknown) {
   const navigation = useContext(NavigationContext)

@@ -4,8 +4,8 @@ import { AppState } from 'react-native'
 import { watchClosing } from '@/platform/watchClosing'
 
 /**
- * Runs when a page goes out of sight: another one takes its place or covers it, or the app goes to the background. `isClosing`:
- * nothing will be answered any more.
+ * Runs when the page goes out of view: it is closed or covered, or the app goes to the background. `isClosing`: the browser
+ * is closing the page, so no responses will arrive.
  */
 export function useOnLeave(leave: (isClosing: boolean) => void) {
   const navigation = useContext(NavigationContext)

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent } from 'react'
 import { AppState } from 'react-native'
 
-/** Runs when the app comes back from the background, or a browser's tab to the front, with the page in view. */
+/** Runs when the app or the browser tab returns to the foreground while the page is in view. */
 export function useOnReturn(run: () => void) {
   const navigation = useContext(NavigationContext)
   const latest = useEffectEvent(run)

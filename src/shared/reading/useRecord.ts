@@ -1,23 +1,23 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { isOutOfDate, queryClient, refusalOf, wasForgotten } from './queryClient'
+import { isOutOfDate, queryClient, refusalOf, wasReset } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 import { useOnReturn } from './useOnReturn'
 
 type Options<Args, Answer> = {
-  /** Where nothing is an answer, the service says so: `?? []`. An answer without any content counts as a failure. */
+  /** An answer of undefined counts as a failure. If "nothing" is valid, the service returns a default: `?? []`. */
   getData: (args: Args) => Promise<Answer>
-  /** Load on every focus of the page instead of once. */
+  /** Refetches on every focus of the page. */
   isOnShow?: boolean
-  /** False while what the request needs is not known yet. */
+  /** False until everything that the request needs is known. */
   enabled?: boolean
-  /** Handed to `getData`; another value loads another record. */
+  /** Passed to `getData`. A new value loads another record. */
   args?: Args
-  /** What is known of the record before it is read, from a list say: shown until then. */
+  /** Known data, for example from a list, shown until the record has loaded. */
   first?: Answer
-  /** The former record stays in view until the next one is there. Not for what would mislead under another name. */
+  /** Keeps showing the previous record while the next one loads. Do not use it if the old data would be misleading. */
   keepsFormer?: boolean
-  /** The same for everybody: it stays when another user comes. */
+  /** The data is the same for all users, so it is kept when the user changes. */
   isPublic?: boolean
 }
 
@@ -44,11 +44,11 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     queryClient,
   )
   const { refetch } = query
-  const isForgotten = enabled && wasForgotten(query)
+  const isReset = enabled && wasReset(query)
   useOnFocus(() => {
-    // What had failed stands there as empty, and may have no button of its own.
-    if (isForgotten || (enabled && (isOnShow || query.isError))) void refetch({ cancelRefetch: false })
-  }, isForgotten)
+    // A failed record may be shown as empty without a retry button.
+    if (isReset || (enabled && (isOnShow || query.isError))) void refetch({ cancelRefetch: false })
+  }, isReset)
   useOnReturn(() => {
     if (enabled && (isOnShow || query.isError) && isOutOfDate(query)) void refetch({ cancelRefetch: false })
   })

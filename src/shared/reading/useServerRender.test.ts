@@ -5,7 +5,7 @@ import { RequestError } from '@/core/request'
 import '@/core/session'
 import { useServerRender } from './useServerRender'
 
-/** A server that keeps a number and answers when it is told to. */
+/** A mock server that stores a number and responds on demand. */
 function server() {
   let stored = 1
   const waiting: { answer: () => void; fail: (isDone: boolean) => void }[] = []
@@ -38,7 +38,7 @@ function server() {
   }
 }
 
-test('changes go out one after the other, and a waiting one gives way to a newer one', async () => {
+test('changes are sent one after the other, and a newer one replaces a waiting one', async () => {
   const { load, set, next, waiting } = server()
   const { result } = renderHook(() => useServerRender({ load, isStored: true }))
   await next(request => request.answer())
@@ -56,7 +56,7 @@ test('changes go out one after the other, and a waiting one gives way to a newer
   expect(outcomes).toEqual([true, true, true])
 })
 
-test('after a change whose answer was lost, the page shows what the server holds', async () => {
+test('refetches the state after a change whose response was lost', async () => {
   const { load, set, next } = server()
   const { result } = renderHook(() => useServerRender({ load, isStored: true }))
   await next(request => request.answer())
@@ -70,7 +70,7 @@ test('after a change whose answer was lost, the page shows what the server holds
   expect(result.current).toMatchObject({ data: { count: 5 }, loading: false, failed: false })
 })
 
-test('a change shows at once, is sent as it is shown, and is taken back when it fails', async () => {
+test('an optimistic update is shown at once, sent, and undone if it fails', async () => {
   const { load, set, next } = server()
   const { result } = renderHook(() => useServerRender({ load }))
   await next(request => request.answer())
@@ -83,7 +83,7 @@ test('a change shows at once, is sent as it is shown, and is taken back when it 
   expect(result.current).toMatchObject({ data: { count: 1 }, isAhead: false })
 })
 
-test('what waits for further presses goes out when the page is left', async () => {
+test('a debounced change is sent when the user leaves the page', async () => {
   const { load, set, next, waiting } = server()
   const { result, unmount } = renderHook(() => useServerRender({ load, isStored: true }))
   await next(request => request.answer())
@@ -95,7 +95,7 @@ test('what waits for further presses goes out when the page is left', async () =
   await next(request => request.answer())
 })
 
-test('nobody goes on with a state that he has not seen, or that the server cannot confirm', async () => {
+test('`settled` returns nothing after a failed change, because the user has not seen the result', async () => {
   const { load, set, next } = server()
   const { result } = renderHook(() => useServerRender({ load, isStored: true }))
   await next(request => request.answer())
@@ -112,7 +112,7 @@ test('nobody goes on with a state that he has not seen, or that the server canno
   expect(await second.held).toEqual({ count: 1 })
 })
 
-test('nothing is gone on with that the server cannot confirm', async () => {
+test('`settled` returns nothing if the refetch fails', async () => {
   const { load, next } = server()
   const { result } = renderHook(() => useServerRender({ load }))
   await next(request => request.answer())
@@ -121,7 +121,7 @@ test('nothing is gone on with that the server cannot confirm', async () => {
   expect(await settled.held).toBeUndefined()
 })
 
-test('what one user has read is not shown to the next', async () => {
+test("never shows one user's data to the next", async () => {
   initCommonData(commonDataItems)
   await refresh('user', { id: 1 })
   const { load, next } = server()
@@ -132,7 +132,7 @@ test('what one user has read is not shown to the next', async () => {
   expect(result.current.data).toBeUndefined()
 })
 
-test('why the mall refuses the whole state is known to the page', async () => {
+test("passes on the server's message if loading fails", async () => {
   const load = () => Promise.reject(new RequestError('cart.closed', '购物车维护中', true))
   const { result } = renderHook(() => useServerRender({ load }))
   await act(async () => {})

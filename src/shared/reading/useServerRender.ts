@@ -14,37 +14,37 @@ type Ask<State> = (shown?: State) => Promise<State | undefined>
 
 type Options<State> = {
   /**
-   * Asks for the state as a whole: on every focus of the page, when the app comes back, by `refresh`, and for changes that
-   * have no request of their own. Gets what is shown. An answer without content is a failure.
+   * Loads the whole state: on every focus of the page, when the app returns, on `refresh`, and for changes without a `send`.
+   * Receives the displayed state. An answer of undefined counts as a failure.
    */
   load: Ask<State>
-  /** Another value loads anew while the page has focus. */
+  /** A new value refetches while the page has focus. */
   loadKey?: unknown
-  /** The server keeps what a change does (a cart). After a failed change it is asked what holds. */
+  /** The server stores the changes, as for a cart. After a failed change the state is refetched. */
   isStored?: boolean
 }
 
 type Change<State> = {
-  /** What it will look like: shown until the server has answered, and taken back when it fails. */
+  /** Optimistic update, shown until the server has answered and undone if the change fails. */
   preview?: (state: State) => State
-  /** Asks for the change. Gets the state as it is shown, with this change. */
+  /** Sends the change. Receives the displayed state, including this change. */
   send?: Ask<State>
-  /** While it waits, it gives way to a newer one with the same key. */
+  /** A waiting change is replaced by a newer one with the same key. */
   key?: string
-  /** Milliseconds in which a newer one may take its place: quick presses become one request. */
+  /** Debounces the change: quick taps with the same key become one request. */
   delay?: number
 }
 
 type Task<State> = Change<State> & {
   send: Ask<State>
-  /** What it waits for. */
+  /** Resolves when the delay is over. */
   due?: Promise<void>
-  hasten: () => void
+  flush: () => void
   done: (worked: boolean) => void
 }
 
 type Queue<State> = {
-  /** What the server has answered last, to whom, and whether it still holds that. */
+  /** The last state from the server, the session it was loaded in, and whether it is still current. */
   held?: State
   session?: number
   isSure: boolean
@@ -52,17 +52,16 @@ type Queue<State> = {
   sent?: Task<State>
   waiting: Task<State>[]
   running?: Promise<void>
-  /** How many changes have failed so far. */
   failures: number
-  /** Nobody looks at the page: no further press will come. */
+  /** The page is out of view, so changes are sent without delay. */
   isLeft: boolean
 }
 
 type Shown<State> = {
   data?: State
-  /** In which it was asked for. */
+  /** The session in which the data was loaded. */
   session?: number
-  /** Changes are shown that the server has not worked out yet: sums may be wrong. */
+  /** Optimistic changes are shown, so totals may be wrong. */
   isAhead: boolean
   loading: boolean
   failed: boolean
@@ -70,14 +69,14 @@ type Shown<State> = {
 }
 
 /**
- * A state that only the server works out: a cart, an order before it is placed. Every change is a request that answers
- * with the whole state anew.
+ * A state that only the server can compute, such as a cart or an order before it is placed. Every change is a request that
+ * returns the whole new state.
  *
  *     const cart = useServerRender({ load: getCart, isStored: true })
  *     const worked = await cart.change({ preview: cart => withQuantity(cart, line, 3), send: () => updateQuantity(line, 3) })
  *
- * Requests go out one after the other, each made from the answer before it, so none undoes another and no late answer
- * overwrites a newer one. What still waits when the page is left goes out then.
+ * Requests run one after the other, each based on the previous answer, so they cannot overwrite each other. Waiting changes
+ * are sent when the user leaves the page.
  */
 export function useServerRender<State>({ load, loadKey, isStored = false }: Options<State>) {
   const [{ data, session: asked, ...progress }, show] = useState<Shown<State>>({ isAhead: false, loading: false, failed: false })
@@ -90,13 +89,16 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     show(before => ({ ...before, ...changes, ...now }))
   }
 
-  /** What the user sees at this moment, for a handler that has waited since the page was drawn. */
+  /** The state that is displayed now, for handlers that may hold an older one. */
   const shown = () => {
     const { held, sent, waiting } = queue.current
     return withPreviews(held, [sent, ...waiting])
   }
 
-  /** False when it failed; the request client has said why. A change that gave way has the outcome of the newer one. */
+  /**
+   * Resolves to false if the change failed; the request client has then shown the error. A replaced change resolves like the
+   * newer one.
+   */
   const change = ({ send = load, key, preview, delay = 0 }: Change<State>) =>
     new Promise<boolean>(resolve => {
       const { current } = queue
@@ -105,16 +107,16 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
         older?.done(worked)
         resolve(worked)
       }
-      for (const task of current.waiting) task.hasten()
+      for (const task of current.waiting) task.flush()
       current.waiting = current.waiting.filter(task => task !== older)
       current.waiting.push({ send, key, preview, done, ...timer(current.isLeft ? 0 : delay) })
       publish()
-      if (!current.running) current.running = work()
+      if (!current.running) current.running = processQueue()
     })
 
   const refresh = () => change({ key: 'load' })
 
-  const work = async () => {
+  const processQueue = async () => {
     const { current } = queue
     for (let task = current.waiting[0]; task; task = current.waiting[0]) {
       if (task.due) await task.due
@@ -133,22 +135,22 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
   const answer = async ({ key, send, preview }: Pick<Task<State>, 'key' | 'send' | 'preview'>) => {
     const { current } = queue
     const session = sessionNumber()
-    // The next user begins anew.
+    // Drop the previous user's data.
     if (session !== current.session) Object.assign(current, { session, held: undefined })
     publish({ loading: true })
-    // What another page has just changed would be missing in an answer that overtakes it.
+    // Wait for changes sent by other pages; otherwise this answer might not include them.
     if (isStored && lastChange) await lastChange
     const isStoredChange = isStored && key !== 'load'
     try {
       const answering = send(withPreviews(current.held, [{ preview }]))
-      if (isStoredChange) keepInMind(answering)
+      if (isStoredChange) trackChange(answering)
       const state = answered(await answering)
       Object.assign(current, { held: keepEqual(current.held, state), isSure: true, answeredAt: Date.now(), sent: undefined })
       publish({ session, loading: false, failed: false })
       return true
     } catch (error) {
       if (!(error instanceof RequestError)) console.error(error)
-      // Of all else the request client has told.
+      // The request client has already reported all other errors.
       else if (error.code === 'request.empty') notify(error.message)
       if (isStored) current.isSure = false
       current.sent = undefined
@@ -158,14 +160,14 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
   }
 
   /**
-   * What holds once every request has been answered, to go on with. Nothing when a change has failed meanwhile: the user
-   * has not seen yet what holds in its place. Nothing either while the server cannot say. `maxAge`: the server is asked
-   * again when its answer is older, as the state may have been changed elsewhere.
+   * Resolves to the state after all requests have finished. Returns undefined if a change has failed, because the user has
+   * not seen the result yet, or if the server cannot be reached. `maxAge`: refetch if the state is older, as it may have
+   * been changed elsewhere.
    */
   const settled = async ({ maxAge = Number.POSITIVE_INFINITY } = {}) => {
     const { current } = queue
     const { failures } = current
-    for (const task of current.waiting) task.hasten()
+    for (const task of current.waiting) task.flush()
     await current.running
     if (current.failures !== failures) return undefined
     const isFresh = current.isSure && Date.now() - current.answeredAt <= maxAge
@@ -174,10 +176,10 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
 
   useOnLeave(isClosing => {
     const { current } = queue
-    // What stands in a field counts, too.
+    // Commits the value of a focused input.
     Keyboard.dismiss()
     current.isLeft = true
-    for (const task of current.waiting) task.hasten()
+    for (const task of current.waiting) task.flush()
     if (!isClosing) return
     const state = shown()
     for (const task of current.waiting.splice(0)) {
@@ -197,16 +199,16 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     void refresh()
   }, `${session} ${loadKey}`)
 
-  // What one user has read is not shown to the next.
+  // Never show one user's data to the next.
   const own = asked === session ? data : undefined
   const { isAhead, failed, refusal } = progress
   const loading = progress.loading || (!own && !failed)
   return { data: own, isAhead, loading, failed, refusal, change, refresh, shown, settled }
 }
 
-/** On its way to a server that keeps it, whichever page has asked for it. */
+/** The change being sent to the server, from any page. */
 let lastChange: Promise<unknown> | undefined
-function keepInMind(change: Promise<unknown>) {
+function trackChange(change: Promise<unknown>) {
   const forget = () => {
     if (lastChange === settled) lastChange = undefined
   }
@@ -217,16 +219,16 @@ function keepInMind(change: Promise<unknown>) {
 const withPreviews = <State>(held: State | undefined, changes: (Pick<Change<State>, 'preview'> | undefined)[]) =>
   held && changes.reduce((state, change) => change?.preview?.(state) ?? state, held)
 
-/** A wait that can be cut short. */
+/** A delay that can be cut short. */
 function timer(delay: number) {
-  if (!delay) return { hasten() {} }
-  let hasten = () => {}
+  if (!delay) return { flush() {} }
+  let flush = () => {}
   const due = new Promise<void>(resolve => {
     const end = setTimeout(resolve, delay)
-    hasten = () => {
+    flush = () => {
       clearTimeout(end)
       resolve()
     }
   })
-  return { due, hasten }
+  return { due, flush }
 }

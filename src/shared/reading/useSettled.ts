@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-/** The value once it has stayed the same for so many milliseconds: what is typed or moved is not asked for at every step. */
+/** Debounces a value: returns it once it has not changed for `pause` milliseconds. */
 export function useSettled<T>(value: T, pause = 500) {
   const [settled, settle] = useState(value)
   useEffect(() => {

@@ -6,11 +6,11 @@ import { texts } from '@/kit/texts'
 export type Fact<T> = {
   label: string
   value: (record: T) => string | number | undefined
-  /** Left out for other records. */
+  /** Shows the line only if this is truthy. */
   when?: (record: T) => unknown
 }
 
-/** Small lines of a name and what may be a long text. What is missing or 0 is "-". */
+/** Small lines with a label and a value, which may be long. Shows "-" if the value is missing or 0. */
 export const Facts = <T,>({ of: facts, record }: { of: readonly Fact<T>[]; record: T }) =>
   facts
     .filter(({ when }) => !when || when(record))

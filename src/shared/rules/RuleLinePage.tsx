@@ -8,11 +8,11 @@ import { labelOf } from '@/vocabulary/dictionary'
 import { type GoodsKind, RULE_CONFIG_TYPE_MAP } from '@/vocabulary/promotionRules'
 import { ScopeCard, type ScopeEntry } from './ScopeCard'
 
-/** Goods that a rule treats alike, and how. */
+/** Products with the same terms in a rule. */
 export type RuleGroup<Terms> = {
   name?: string
   goods: Scope
-  /** What has to be bought with them. */
+  /** Products that must be bought together with them. */
   bound?: Scope
   terms: Terms
 }
@@ -20,13 +20,12 @@ type Scope = { kind?: GoodsKind; entries?: readonly ScopeEntry[]; excluded?: rea
 
 type Props<Rule, Terms> = {
   of: ComponentProps<typeof Answer<Rule>>['of']
-  /** The groups of the line that is shown. */
   groups: (rule: Rule) => readonly RuleGroup<Terms>[]
-  /** What is said of their terms; it depends on the rule's type. */
+  /** The cards that show the terms, depending on the type of rule. */
   cards: (rule: Rule) => readonly RecordSection<Terms>[] | undefined
 }
 
-/** What holds for some of those whom a rule is for, one group of goods at a time. */
+/** The terms of a rule for one group of customers, with a tab for each group of products. */
 export function RuleLinePage<Rule extends object, Terms>({ of: rule, groups: groupsOf, cards }: Props<Rule, Terms>) {
   const [tab, setTab] = useState('0')
   const groups = rule.data ? groupsOf(rule.data) : []

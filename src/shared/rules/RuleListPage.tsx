@@ -6,7 +6,7 @@ import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { formatDate } from '@/vocabulary/dates'
 import { type DictOption, formatOptions2Map, labelOf } from '@/vocabulary/dictionary'
 
-/** What lists say of a rule, whether it takes something off or pays back later. */
+/** The common fields of promotion and rebate rules in lists. */
 type ListedRule = {
   id: number
   name?: string
@@ -28,20 +28,20 @@ export type RuleQuery = PageQuery & {
 type Props<Rule> = {
   title: string
   emptyLabel: string
-  /** What the list is searched for, and what shows it for another word. */
+  /** The current keyword, and a callback for searching. */
   keyword?: string
   search: (keyword: string) => void
   type: { label: string; options: DictOption[] }
-  /** What rules are told apart by besides their creation. */
+  /** A second date to filter by, besides the creation date. */
   moment?: { key: 'effectiveTime' | 'updatedAt'; label: string }
   getData: (query: RuleQuery) => Promise<Paged<Rule> | undefined>
   open: (rule: Rule) => void
-  /** Said between the type and the times. */
+  /** Rows between the type and the dates. */
   rows?: readonly Row<Rule>[]
   header?: ReactElement
 }
 
-/** A list of rules, or of what they have brought: searched by name, filtered by type and days. */
+/** A list of rules or their results, with a search by name and filters by type and date. */
 export function RuleListPage<Rule extends ListedRule>({
   keyword,
   search,

@@ -10,7 +10,7 @@ import { SearchBar } from '@/shared/lists/SearchBar'
 import type { GoodsKind } from '@/vocabulary/promotionRules'
 import { type Fact, Facts } from './Facts'
 
-/** Goods, or a category or tag that stands for many. */
+/** A product, or a category or tag that represents several. */
 export type ScopeEntry = {
   name?: string
   skuCode?: string
@@ -25,12 +25,11 @@ export type ScopeEntry = {
 
 type Props = {
   title: string
-  /** What its entries are. */
   kind?: GoodsKind
   entries: readonly ScopeEntry[]
 }
 
-/** What a rule covers: the first three, and the way to all. */
+/** The products that a rule covers: the first three, and a link to all. */
 export function ScopeCard({ title, kind, entries }: Props) {
   const [showsAll, showAll] = useState(false)
   const facts = (kind && factsOf[kind]) ?? goods
@@ -65,7 +64,7 @@ type EntriesProps = { facts: readonly Fact<ScopeEntry>[]; entries: readonly Scop
 
 function AllEntries({ facts, entries }: EntriesProps) {
   const [text, setText] = useState('')
-  // Code and name come first.
+  // The first two facts are code and name.
   const found = entries.filter(entry => facts.slice(0, 2).some(({ value }) => String(value(entry) || '-').includes(text)))
   return (
     <>
@@ -110,7 +109,7 @@ const styles = createStyle({
   next: { borderTopWidth: 1, borderColor: '$lightGrayBorder' },
   more: { height: 44, alignItems: 'center', justifyContent: 'center' },
   link: { ...texts.body, color: '$primaryColor' },
-  // The search changes how much there is to show.
+  // A fixed height, because searching changes the number of entries.
   sheet: { height: '75%' },
   search: { paddingHorizontal: 0 },
   empty: { ...texts.note, paddingVertical: 24, textAlign: 'center' },

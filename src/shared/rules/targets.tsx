@@ -9,7 +9,7 @@ import { labelOf } from '@/vocabulary/dictionary'
 import { CLIENT_TYPE_MAP } from '@/vocabulary/promotionRules'
 import { type Fact, Facts } from './Facts'
 
-/** Whom a rule is for, line by line; a press opens what holds for them. */
+/** A section with the customers that a rule applies to. Pressing one opens its terms. */
 export const targets = <Line extends { clientType?: string }>(
   lines: readonly Line[] = [],
   facts: readonly Fact<Line>[],

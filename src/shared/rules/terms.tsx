@@ -7,11 +7,11 @@ import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
 
-// What the rows and tables of a rule's terms have in common.
+// Row and table helpers for the terms of rules.
 
 export type Unit = { unitName?: string }
 
-/** A code as its word. */
+/** A row that shows the label of a code. */
 export const word = <T,>(
   label: string,
   words: Readonly<Record<string, string>>,
@@ -31,14 +31,14 @@ export const day = <T,>(label: string, moment: (terms: T) => number | undefined,
   when,
 })
 
-/** What is missing or 0 is "-". */
+/** Shows "-" if the value is missing or 0. */
 export const plain = <T,>(label: string, value: (terms: T) => ReactNode, when?: (terms: T) => unknown): Row<T> => ({
   label,
   value: terms => value(terms) || '-',
   when,
 })
 
-/** A column of a `ListInCard`. What is missing or 0 is "-". */
+/** A column of a `ListInCard`. Shows "-" if the value is missing or 0. */
 export const column = <T,>(title: string, value: (record: T, index: number) => ReactNode) => ({
   title,
   render: (_: unknown, record: T, index: number) => value(record, index) || '-',
@@ -53,7 +53,7 @@ type StepsProps<Step> = {
   children: (step: Step) => ReactNode
 }
 
-/** What each step of a ladder brings, one step in sight. */
+/** The levels of a tiered rule, one per tab. */
 export function StepTabs<Step>({ title, steps = [], nameOf, children }: StepsProps<Step>) {
   const [tab, setTab] = useState('0')
   const step = steps[Number(tab)]

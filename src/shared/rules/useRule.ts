@@ -2,7 +2,9 @@ import type { Id } from '@/core/pages'
 import { type HandedRows, useHandedRow } from '@/shared/reading/handedRow'
 import { useRecord } from '@/shared/reading/useRecord'
 
-/** The rule that one of its lines is shown of. Its own page has handed it over; opened by its address, a line reads it again. */
+/**
+ * The rule that a line belongs to. Uses the data passed by the rule's page, or loads it if the line was opened by its address.
+ */
 export function useRule<Page extends keyof HandedRows>(
   page: Page,
   id: Id | undefined,

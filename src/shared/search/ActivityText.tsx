@@ -5,7 +5,7 @@ import { useParams } from '@/shared/page/useParams'
 import { useSearch } from './SearchContext'
 import { activityTextOf } from './searchArgs'
 
-/** Over the products of a campaign: what they have in common. */
+/** A banner above a campaign's products. */
 export function ActivityText() {
   const { formatMessage } = useIntl()
   const { campaignId, optionalParams } = useParams('Search')

@@ -12,7 +12,7 @@ import { argsOf, choicesOf, filterFieldsOf, isFiltered } from './filters'
 import { useSearch } from './SearchContext'
 import { toRoute } from './searchArgs'
 
-/** Narrows the results down. The page's address follows, so that a reload and a shared link show the same. */
+/** Filters the results and updates the page's address, so that reloads and shared links show the same results. */
 export function FilterBtn() {
   const { formatMessage } = useIntl()
   const { from, optionalParams } = useParams('Search')

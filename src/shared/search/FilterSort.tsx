@@ -14,7 +14,7 @@ import { type Sort, toRoute } from './searchArgs'
 
 type Props = { itemCols: number; changeItemCols: () => void }
 
-/** In which order, and in how many columns. Another order is a page of its own in place of this one. */
+/** The sort order and the number of columns. Changing the order replaces the page. */
 export function FilterSort({ itemCols, changeItemCols }: Props) {
   const { formatMessage } = useIntl()
   const { args, mode, inShop } = useSearch()

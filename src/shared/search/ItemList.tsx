@@ -13,10 +13,9 @@ import { keyOfResult, useSearch } from './SearchContext'
 import { ShopCard, ShopHorizontal } from './ShopCard'
 import type { SearchRow } from './service'
 
-/** Draws a result as affiliates see it. */
+/** Renders a product for affiliates. */
 export type RenderOffer = (row: SearchRow) => ReactElement
 
-/** The results, in one column or two. */
 export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOffer?: RenderOffer }) {
   const { formatMessage } = useIntl()
   const { args, mode, rows, listProps, failed, refusal, isSearching, refresh, tellOfAdding } = useSearch()
@@ -33,7 +32,7 @@ export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOf
     mode === 'shop'
       ? formatMessage({ id: 'member.search.shopNotFound', defaultMessage: '抱歉，该店铺不存在' })
       : isFiltered(args) && '没有符合条件的商品，换个筛选条件试试'
-  const nothing = isSearching ? (
+  const emptyComponent = isSearching ? (
     <ResultSkeleton columns={itemCols} />
   ) : failed ? (
     <Failed text={refusal} onRetry={refresh} />
@@ -44,7 +43,7 @@ export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOf
     <CommonFlatList
       {...listProps}
       loading={false}
-      // Another number of columns is another list.
+      // FlatList cannot change its number of columns.
       key={itemCols}
       numColumns={itemCols}
       columnWrapperStyle={isGrid && styles.columns}
@@ -52,7 +51,7 @@ export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOf
       contentContainerStyle={styles.content}
       keyExtractor={keyOfResult}
       renderItem={({ item }) => renderRow(item)}
-      ListEmptyComponent={nothing}
+      ListEmptyComponent={emptyComponent}
       ListFooterComponent={rows.length ? listProps.ListFooterComponent : null}
     />
   )

@@ -1,7 +1,6 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
 
-/** The results in outline, in as many columns as they will have. */
 export const ResultSkeleton = ({ columns }: { columns: number }) => (
   <View style={styles.list} role="progressbar" aria-label="加载中">
     {[0, 1, 2, 3, 4, 5].map(card => (
@@ -21,7 +20,7 @@ const styles = createStyle({
   list: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   card: { flexGrow: 1, flexBasis: '40%', borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
   row: { flexDirection: 'row', width: '100%', borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },
-  // White as the card: the pale ground of its picture is that of the page.
+  // White like the card, because the placeholder's grey is also the page's background.
   top: { aspectRatio: 1 },
   side: { width: 140, height: 140, backgroundColor: '$lightGrayBackground' },
   text: { flex: 1, gap: 12, padding: 8, paddingBottom: 24 },

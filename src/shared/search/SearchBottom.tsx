@@ -11,7 +11,7 @@ import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { campaignHint } from './campaignHint'
 import { useSearch } from './SearchContext'
 
-/** Under the products of a campaign: what they cost together in the cart, and how far that is from the next reward. */
+/** A footer below a campaign's products with their total in the cart and the next reward. */
 export function SearchBottom() {
   const { formatMessage } = useIntl()
   const { bottom } = useInsets()

@@ -3,7 +3,7 @@ import { trackEvent } from '@/core/analytics'
 import { commonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
 import { createContext } from '@/kit/createContext'
-import { addressTold } from '@/shared/addresses/deliveryPlace'
+import { addressSynced } from '@/shared/addresses/deliveryPlace'
 import { usePagination } from '@/shared/lists/usePagination'
 import { useCurrentUrl } from '@/shared/page/useCurrentUrl'
 import { useParams } from '@/shared/page/useParams'
@@ -12,7 +12,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { campaignLineOf, fromRoute, type SearchArgs } from './searchArgs'
 import { getCampaignInfo, getDistributionSearchResult, getSearchResult, getShopResult, type SearchRow } from './service'
 
-/** What can be searched for: who answers, and where an answer holds its rows. */
+/** The request for each type of search, and where its response contains the rows. */
 const searchType = {
   normal: { getData: getSearchResult, dataPath: 'entities.data', totalPath: 'entities.total' },
   shop: { getData: getShopResult, dataPath: 'data', totalPath: 'total' },
@@ -23,12 +23,12 @@ const searchType = {
   },
 } as const
 
-/** Products come with the id of their item, and not always with one of their own. */
+/** Some products only have an item id. */
 export const keyOfResult = ({ shopId, id, itemId }: SearchRow) => `${shopId}_${id ?? itemId}`
 
 type Props = { isDistribution?: boolean; children: ReactNode }
 
-/** The search that the page's parameters ask for, for everything inside: `useSearch()`. */
+/** Runs the search given by the page's parameters. Components inside use it with `useSearch()`. */
 export function SearchProvider({ isDistribution = false, children }: Props) {
   const search = useNewSearch(isDistribution)
   return <SearchContext value={search}>{children}</SearchContext>
@@ -49,14 +49,14 @@ function useNewSearch(isDistribution: boolean) {
   const { getData, ...paths } = searchType[mode]
   const list = usePagination({
     ...paths,
-    // Prices and stock are those of the place that the mall delivers to now: another one reads the list anew.
+    // Prices and stock depend on the delivery address, so a new address refetches the list.
     getData: async (args: SearchArgs) => {
       const addressId = commonData().deliveryAddress?.id
-      if (!addressId) await addressTold()
+      if (!addressId) await addressSynced()
       return getData({ addressId: addressId ?? 0, ...args })
     },
     initArgs,
-    // What an affiliate has in his shop changes on its page, too.
+    // An affiliate's shop can be changed on the product's page.
     isOnShow: isDistribution,
     keyOf: keyOfResult,
   })
@@ -79,12 +79,12 @@ function useNewSearch(isDistribution: boolean) {
     listProps: { ...list.listProps, onEndReached: more.run },
     mode,
     inShop: !!params.shopId,
-    /** Other results are on their way, not only further ones. */
+    /** Loading new results, not just another page. */
     isSearching: list.loading && !more.busy,
-    /** What the cart holds of the campaign whose products are listed, once somebody has asked for it. */
+    /** The state of the listed campaign in the cart, after `loadCampaignInfo` was called. */
     campaignInfo: campaign.data,
     loadCampaignInfo,
-    /** The buyer has put products of the campaign into the cart from here: what the page was told of it is over. */
+    /** Products were added to the cart on this page, so the campaign text from its parameters is outdated. */
     hasAdded,
     tellOfAdding: () => {
       setAdded(true)
@@ -95,7 +95,7 @@ function useNewSearch(isDistribution: boolean) {
 
 type Answer = NonNullable<Awaited<ReturnType<typeof getSearchResult>>>
 
-/** Tells once what was searched for, and whether anything was found. */
+/** Tracks the search once it has been answered. */
 function useSearchTracking({ keyword, from }: Pages['Search'], answer?: Answer) {
   const { url } = useCurrentUrl()
   const isAnswered = !!(answer?.attributes || answer?.frontCategories || answer?.brands)

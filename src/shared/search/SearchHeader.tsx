@@ -11,7 +11,7 @@ import { MoreSheet } from '@/shared/page/MoreSheet'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useSearch } from './SearchContext'
 
-/** The words searched for, which lead to other ones, between the ways out of the page. */
+/** The header of the results with the keyword, which opens the search page. */
 export function SearchHeader() {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
@@ -20,7 +20,7 @@ export function SearchHeader() {
   const [isMoreOpen, setMoreOpen] = useState(false)
   const keyword = args.keyword || searchCommonWords?.defaultWord
 
-  const searchAnew = () => {
+  const openSearchPage = () => {
     const { shopId, campaignId, itemSearchSortDict } = args
     const isDistribution = mode === 'distribution' || undefined
     NavigationService.push('SearchPop', { keyword, shopId, isDistribution, campaignId, itemSearchSortDict })
@@ -33,7 +33,7 @@ export function SearchHeader() {
         label={formatMessage({ id: 'common.header.back', defaultMessage: '返回' })}
         onPress={() => NavigationService.pop()}
       />
-      <SearchPill text={keyword} onPress={searchAnew} />
+      <SearchPill text={keyword} onPress={openSearchPage} />
       <IconButton
         type="shopping-cart"
         label={formatMessage({ id: 'common.viewMoreModal.cartBtn', defaultMessage: '购物车' })}

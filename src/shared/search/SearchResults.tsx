@@ -10,7 +10,7 @@ import { SearchBottom } from './SearchBottom'
 import { SearchProvider, useSearch } from './SearchContext'
 import { SearchHeader } from './SearchHeader'
 
-/** The page of what a search has found. With `renderOffer` it is what affiliates may promote, drawn by that. */
+/** The search results page. With `renderOffer` it searches the products that affiliates can promote. */
 export function SearchResults({ renderOffer }: { renderOffer?: RenderOffer }) {
   return (
     <SearchProvider isDistribution={!!renderOffer}>
@@ -36,7 +36,7 @@ function SearchLayout({ renderOffer }: { renderOffer?: RenderOffer }) {
       <ActivityText />
       <ItemList itemCols={itemCols} renderOffer={renderOffer} />
       {!!args.campaignId && <SearchBottom />}
-      {/* Before there are any results, their outline says that they are coming. */}
+      {/* While there are no results, a skeleton is shown instead. */}
       <Loading toast visible={isSearching && rows.length > 0} />
     </PageWrapper>
   )

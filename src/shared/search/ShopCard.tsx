@@ -10,7 +10,7 @@ import type { ShopRow } from './service'
 
 type Props = { item: ShopRow; style?: StyleProp<ViewStyle> }
 
-/** A shop in a list of two columns. */
+/** A shop card for lists with two columns. */
 export const ShopCard = ({ item, style }: Props) => (
   <Pressable
     accessibilityRole="link"
@@ -24,7 +24,7 @@ export const ShopCard = ({ item, style }: Props) => (
   </Pressable>
 )
 
-/** A shop in a list of one column. */
+/** A shop card for lists with one column. */
 export const ShopHorizontal = ({ item, style }: Props) => (
   <Pressable accessibilityRole="link" style={[styles.row, style]} onPress={() => open(item)}>
     <CommonImage source={{ uri: item.logo }} style={styles.smallLogo} />

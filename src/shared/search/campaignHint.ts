@@ -2,9 +2,9 @@ import { type MessageDescriptor, type MessageValues, messagesUnder } from '@/cor
 import { ACTIVITY_KEY_TYPE } from '@/vocabulary/campaigns'
 import { type Amount, formatPrice } from '@/vocabulary/formatPrice'
 
-/** A campaign as the cart of its products answers it. */
+/** A campaign and its progress, from the cart's response. */
 export type HitCampaign = {
-  /** One of its thresholds has been reached. */
+  /** A threshold is reached. */
   satisfied?: boolean
   display?: {
     key?: string
@@ -15,13 +15,13 @@ export type HitCampaign = {
       needFee?: Amount
       needQuantity?: Amount
       nextDiscount?: Amount
-      /** 85 stands for 8.5折. */
+      /** 85 means 8.5折. */
       nextDiscountRatio?: Amount
     }
   }
 }
 
-/** What the cart has reached in a campaign, or what it still lacks; nothing for campaigns that have no such sentence. */
+/** Describes the progress of a campaign; undefined for campaigns without a matching text. */
 export function campaignHint({ satisfied = false, display }: HitCampaign = {}) {
   const { key, details = {} } = display ?? {}
   const { quantity, needQuantity, nextDiscountRatio } = details
@@ -50,7 +50,7 @@ type Sentence = {
   satisfied: boolean
   of: string[]
   counts?: 'AMOUNT' | 'PIECES'
-  /** Without these there is nothing to say. */
+  /** The text is only used if these are set. */
   needs?: (keyof Known)[]
   text: MessageDescriptor
   values: (known: Known) => MessageValues

@@ -1,6 +1,6 @@
 import { parseAttrFromChosen } from './facets'
 
-test('applied filters stay on offer when the answer names none', () => {
+test('active filters stay available if the response contains none', () => {
   const chosen = [
     { type: 1, key: '澄岩', name: '澄岩' },
     { type: 2, key: '厚度', name: '9mm' },

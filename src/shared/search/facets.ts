@@ -1,6 +1,6 @@
 import type { Facet, Facets } from './service'
 
-/** Filters that were applied stay on offer, also when the answer that they have narrowed names none any more. */
+/** Keeps active filters in the list, even if the filtered response no longer offers them. */
 export function parseAttrFromChosen<Answer extends Facets>(answer: Answer): Answer {
   const { chosen } = answer
   if (!chosen?.length) return answer

@@ -15,7 +15,7 @@ const facets = {
   spec: [{ name: '长度.mm' }, { name: '厚度' }],
 }
 
-test('what a search was narrowed down by is chosen in its filter, and comes back the same', () => {
+test('converts the filters of a search to field values and back', () => {
   const args: SearchArgs = {
     pageNo: 1,
     lowPrc: 12,
@@ -32,12 +32,12 @@ test('what a search was narrowed down by is chosen in its filter, and comes back
   expect(isFiltered(args)).toBe(true)
 })
 
-test('a choice that the results do not offer any more stays', () => {
+test('keeps filters that the results no longer offer', () => {
   const args = { pageNo: 1, brandIds: [12, '森屿'], frontCategoryId: '102' }
   expect(argsOf(choicesOf(args), facets)).toMatchObject(args)
 })
 
-test('nothing chosen takes away what was, but not what the results did not offer', () => {
+test('empty fields remove filters, except those that the results did not offer', () => {
   expect(filterFieldsOf(facets).find(({ key }) => key === 'brandIds')).toMatchObject({
     options: [{ value: '12' }, { value: '13' }],
   })
@@ -52,11 +52,11 @@ test.each([
   [{ from: '100', to: '20' }, 20, 100],
   [{ from: '5.9', to: '' }, 5, undefined],
   [{ to: '0' }, undefined, 0],
-])('prices typed as %j are whole, and the lower one goes first', (price, lowPrc, highPrc) =>
+])('the price range %j is rounded down and sorted', (price, lowPrc, highPrc) =>
   expect(argsOf({ price }, {})).toMatchObject({ lowPrc, highPrc }),
 )
 
-test('what the results do not name is not offered', () => {
+test('ignores facets without a name', () => {
   const holes = JSON.parse(
     '{"brands":[{"key":1}],"attributes":[{"nameAndCounts":[{"name":"亮光"}]},{"group":"表面"}],"spec":[{}]}',
   )

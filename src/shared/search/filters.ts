@@ -3,7 +3,7 @@ import type { DictOption } from '@/vocabulary/dictionary'
 import type { SearchArgs } from './searchArgs'
 import type { Facet, Facets } from './service'
 
-/** What the results offer to narrow them down by. */
+/** The filter fields for a search response. */
 export function filterFieldsOf({ brands, frontCategories, attributes = [], spec = [] }: Facets): FilterField[] {
   const groups: FilterField[] = [
     {
@@ -54,7 +54,7 @@ export function filterFieldsOf({ brands, frontCategories, attributes = [], spec 
   ]
 }
 
-/** What is chosen in a search, as its filter shows it. */
+/** Converts a search to the values of its filter fields. */
 export function choicesOf({ lowPrc, highPrc, brandIds = [], frontCategoryId, ...args }: SearchArgs): Choices {
   return {
     price: { from: textOf(lowPrc), to: textOf(highPrc) },
@@ -68,7 +68,7 @@ export function choicesOf({ lowPrc, highPrc, brandIds = [], frontCategoryId, ...
   }
 }
 
-/** What the filter changes in a search. What the results did not offer stays as it was. */
+/** Converts filter conditions to search arguments. Keeps filters that the response did not offer. */
 export function argsOf(conditions: Conditions, { brands, frontCategories, attributes, spec }: Facets): Partial<SearchArgs> {
   const [lowPrc, highPrc] = pricesIn(rangeIn(conditions.price))
   const chosen = (key: string, facets?: Facet[]) => {
@@ -95,7 +95,7 @@ export function argsOf(conditions: Conditions, { brands, frontCategories, attrib
   }
 }
 
-/** Whether anything is chosen that the filter could take away again. */
+/** Whether any filter is active. */
 export const isFiltered = ({ lowPrc, highPrc, frontCategoryId, brandIds, attributes, specAttributes }: SearchArgs) =>
   lowPrc !== undefined ||
   highPrc !== undefined ||
@@ -104,14 +104,14 @@ export const isFiltered = ({ lowPrc, highPrc, frontCategoryId, brandIds, attribu
   !!specAttributes?.length ||
   Object.values(attributes ?? {}).some(values => values.length)
 
-/** Before the names that merchants have given: any name is possible there. */
+/** Prefixes for keys that contain attribute names, which merchants choose freely. */
 const ATTRIBUTE = 'attribute '
 const SPEC = 'spec '
 
 const prefixed = (prefix: string, entries: [string, unknown][]) =>
   Object.fromEntries(entries.map(([name, value]) => [prefix + name, value]))
 
-/** What has no name cannot be offered. */
+/** Omits entries without a name. */
 const named = <T extends { name: string }>(facets: readonly T[] = []) => facets.filter(({ name }) => name)
 const uniqueOf = (facets: readonly Facet[] = []) =>
   facets.filter(({ key }, index) => facets.findIndex(other => other.key === key) === index)
@@ -119,7 +119,7 @@ const optionsOf = (facets?: Facet[]): DictOption[] =>
   uniqueOf(named(facets)).map(({ key, name }) => ({ value: String(key), label: name }))
 
 const textOf = (value?: number) => (value === undefined ? undefined : String(value))
-/** The lower one first, however they were typed. */
+/** Swaps the prices if they are in the wrong order. */
 function pricesIn({ from = '', to = '' }: Range) {
   const [low, high] = [from, to].map(wholeNumberIn).map(text => (text ? Number(text) : undefined))
   return low !== undefined && high !== undefined && low > high ? [high, low] : [low, high]

@@ -1,18 +1,22 @@
 import { fromRoute, type SearchArgs, toRoute, toServiceArgs } from './searchArgs'
 
 test.each<[string, SearchArgs, object]>([
-  ['no address is sent as 0, an empty word not at all', { addressId: 0, keyword: '' }, { addressId: 0 }],
-  ['the tab of a shop page is its own business', { selectKey: 'item', shopId: '3' }, { shopId: '3' }],
-  ['a campaign from an address is a number', { campaignId: '12' }, { campaignId: 12 }],
-  ['one category is sent, chosen or given', { frontCategoryId: [7] }, { frontCategoryId: 7 }],
-  ['an empty choice of category is none', { frontCategoryId: [] }, {}],
-  ['attributes go as pairs', { attributes: { 厚度: ['9mm', '12mm'], 颜色: [] } }, { attributes: ['厚度:9mm', '厚度:12mm'] }],
-  ['an empty choice of attributes stays a list', { attributes: {} }, { attributes: [] }],
+  ['an address id of 0 is sent, an empty keyword is omitted', { addressId: 0, keyword: '' }, { addressId: 0 }],
+  ["the tab of a shop's page is omitted", { selectKey: 'item', shopId: '3' }, { shopId: '3' }],
+  ['a campaign id from the URL becomes a number', { campaignId: '12' }, { campaignId: 12 }],
+  ['a single category is sent', { frontCategoryId: [7] }, { frontCategoryId: 7 }],
+  ['an empty list of categories is omitted', { frontCategoryId: [] }, {}],
+  [
+    'attributes are sent as pairs',
+    { attributes: { 厚度: ['9mm', '12mm'], 颜色: [] } },
+    { attributes: ['厚度:9mm', '厚度:12mm'] },
+  ],
+  ['empty attributes are sent as an empty list', { attributes: {} }, { attributes: [] }],
 ])('%s', (_, args, sent) => {
   expect(toServiceArgs(args)).toEqual({ pageNo: 1, pageSize: 20, ...sent })
 })
 
-test('a search survives its way through an address', () => {
+test('a search can be restored from its address', () => {
   const args: SearchArgs = {
     keyword: '[砖]',
     addressId: 5,
@@ -28,7 +32,7 @@ test('a search survives its way through an address', () => {
   })
 })
 
-test('a link that somebody has written by hand is a search all the same', () => {
+test('accepts links written by hand', () => {
   const byHand = { brandIds: '12', specAttributes: '1', attributes: '{"厚度":"9mm"}' }
   expect(fromRoute(byHand)).toMatchObject({ brandIds: [12], specAttributes: [], attributes: { 厚度: ['9mm'] } })
 })

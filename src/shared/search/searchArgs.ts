@@ -5,23 +5,23 @@ import { BENEFIT_GROUP_TYPE } from '@/vocabulary/campaigns'
 export type Sort = 'NEW_ITEM_DESC' | 'PRICE_ASC' | 'PRICE_DESC'
 type Id = number | string
 
-/** One search: what the page was opened with, and the filters chosen since. */
+/** A search: the page's parameters and the filters chosen since. */
 export type SearchArgs = PageQuery & {
   keyword?: string
-  /** Only in this shop. */
+  /** Limits the search to this shop. */
   shopId?: Id
-  /** Where the buyer wants to receive, when that is not the address of the whole client. */
+  /** Overrides the client's delivery address. */
   addressId?: Id
-  /** "shop" looks for shops in place of products. */
+  /** "shop" searches for shops instead of products. */
   itemSearchSortDict?: Sort | 'shop' | ''
   frontCategoryId?: Id | Id[]
   campaignId?: Id
   activityId?: Id
   activityDesc?: string
-  /** The tab on which a shop's page opens. */
+  /** The initial tab of a shop's page. */
   selectKey?: string
   brandIds?: Id[]
-  /** Chosen values by attribute. */
+  /** Selected values by attribute. */
   attributes?: Record<string, string[]>
   specAttributes?: { attrKey: string; gte?: string; lte?: string }[]
   lowPrc?: number
@@ -33,7 +33,7 @@ export function fromRoute({ from, optionalParams, ...params }: Pages['Search']):
   return { ...Object.fromEntries(args), pageNo: 1, pageSize: Number(params.pageSize) || 20 }
 }
 
-/** A search as parameters of a page. Lists and records go as JSON: an address can hold nothing else. */
+/** Converts a search to page parameters. Lists and records become JSON, because addresses only contain strings. */
 export const toRoute = ({ pageNo, pageSize, ...args }: SearchArgs) =>
   Object.fromEntries(
     Object.entries({ ...args, pageSize: pageSize === 20 ? undefined : pageSize })
@@ -43,10 +43,10 @@ export const toRoute = ({ pageNo, pageSize, ...args }: SearchArgs) =>
 
 const isEmpty = (value: unknown) => typeof value === 'object' && (!value || !Object.keys(value).length)
 
-/** Everything else is a number, a list or a record, and came back from the address as text. */
+/** Parameters that are plain text. All others are numbers, lists or records in JSON. */
 const texts = ['keyword', 'activityDesc', 'itemSearchSortDict', 'selectKey']
 
-/** Links to a search are also written by hand: with one value where there may be several, or with something else. */
+/** Links may be written by hand, so a list may be a single value or invalid. */
 function listed(name: string, value: unknown) {
   if (value === undefined) return undefined
   if (name === 'brandIds') return [value].flat().filter(id => !isRecord(id))
@@ -59,7 +59,7 @@ function listed(name: string, value: unknown) {
 
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null
 
-/** What a text holds; any other value is left as it is. */
+/** Parses JSON in a string; returns any other value unchanged. */
 function readJson(value: unknown): unknown {
   if (typeof value !== 'string' || !/^([[{]|\d+(\.\d+)?$)/.test(value)) return value
   try {
@@ -69,26 +69,26 @@ function readJson(value: unknown): unknown {
   }
 }
 
-/** What the cart has told about the campaign whose products are listed. */
+/** Details of the campaign that the cart page has passed on. */
 function campaignHints(optionalParams?: string): Record<string, unknown> {
   const known = readJson(optionalParams)
   return typeof known === 'object' && known ? { ...known } : {}
 }
 
-/** The text of the banner over a campaign's products. */
+/** The banner text above a campaign's products. */
 export function activityTextOf(optionalParams?: string) {
   const { activityText } = campaignHints(optionalParams)
   return typeof activityText === 'string' ? activityText : ''
 }
 
-/** What stands for a campaign in the cart. One of which nothing else is known is taken for the platform's. */
+/** The cart line that represents a campaign. Without further details it is assumed to be a platform campaign. */
 export function campaignLineOf(campaignId: Id | undefined, optionalParams?: string) {
   const { businessType = 'B2B', benefitGroupType, benefitId, benefitCampaignLinkId } = campaignHints(optionalParams)
   const name = benefitGroupType === BENEFIT_GROUP_TYPE.shop ? 'selectShopCampaign' : 'selectPlatformCampaign'
   return { businessType, campaign: { [name]: { benefitCampaignLinkId, benefitId, campaignId } } }
 }
 
-/** What the searches for products are sent. */
+/** The arguments of the product search request. */
 export function toServiceArgs({ selectKey, attributes, frontCategoryId, campaignId, ...args }: SearchArgs) {
   const sent = {
     pageNo: 1,

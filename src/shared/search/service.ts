@@ -5,9 +5,9 @@ import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import type { HitCampaign } from './campaignHint'
 import { type campaignLineOf, type SearchArgs, toServiceArgs } from './searchArgs'
 
-/** A shop as the search for shops answers it. */
+/** A result of a shop search. */
 export type ShopRow = { id?: number; shopId?: number; siteName?: string; shopName?: string; logo?: string }
-/** What a result may hold; which part of it does follows from what was searched for. */
+/** A result of any search; the type of search determines which fields are set. */
 export type SearchRow = ProductCardItem & ShopRow & Omit<AffiliateOffer, 'item'>
 
 export type Facet = { key: string | number; name: string }
@@ -15,12 +15,12 @@ export type Facets = {
   brands?: Facet[]
   frontCategories?: Facet[]
   attributes?: { group: string; nameAndCounts?: { name: string }[] }[]
-  /** Measures that can be limited. */
+  /** Dimensions that can be filtered by range. */
   spec?: { name: string }[]
-  /** The filters that were applied: 1 a brand, 2 a value of an attribute (`key` is its group), 3 a category. */
+  /** The active filters. `type`: 1 brand, 2 attribute value (`key` is the attribute), 3 category. */
   chosen?: { type: number; key: string | number; name: string }[]
 }
-/** Each search has its rows in a place of its own. */
+/** The rows are in a different field for each type of search. */
 type SearchAnswer = Facets & {
   entities?: Paged<SearchRow>
   distributionEntities?: Paged<SearchRow>
@@ -49,7 +49,7 @@ type CampaignInfo = {
   cartSummary?: { totalAmt?: { value?: number } }
 }
 
-/** What the cart holds of a campaign's products, and how far that reaches. */
+/** The total of a campaign's products in the cart, and the progress towards its reward. */
 export const getCampaignInfo = async ({ businessType, campaign }: ReturnType<typeof campaignLineOf>) =>
   flow<CampaignInfo>('b2b_trade_PartiallyRenderCartFlow', {
     receiveLocation: await deliveryRegion(),

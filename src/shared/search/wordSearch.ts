@@ -1,5 +1,5 @@
 import { flowCall } from '@/core/operations'
 
-/** A search for nothing but words, as most shared links ask for it: in browsers it leaves before the page's code has come. */
+/** A search by keyword only, as in most shared links. Browsers preload it before the page's code has loaded. */
 export const wordSearch = (keyword: string, addressId: number) =>
   flowCall('b2b_item_ItemPrimaryAggSearchFlow', { pageNo: 1, pageSize: 20, addressId, keyword })

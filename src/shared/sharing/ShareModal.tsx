@@ -22,11 +22,11 @@ import { channels, channelsOf, contentFor, getPoster, type Shared, type ShareMod
 type Props = {
   shared: Shared
   close: () => void
-  /** However it was closed. */
+  /** Called whenever the sheet closes. */
   onGone: () => void
 }
 
-/** On phones: what will be shared, where to, and the way to keep the poster. */
+/** The share sheet of the apps: a preview, the channels, and buttons for the poster. */
 export function ShareModal({ shared, close, onGone }: Props) {
   const { bottom } = useInsets()
   const hasPoster = shared.kind !== 'page'
@@ -50,13 +50,13 @@ export function ShareModal({ shared, close, onGone }: Props) {
       Toast.info(isMissing ? `${channels[channel].app}未安装` : formatMessage(outcomes.failed))
     }
   }
-  const browse = async () => {
+  const openInBrowser = async () => {
     if (!(await Linking.canOpenURL(shared.url))) return Toast.info('跳转浏览器失败')
     await Linking.openURL(shared.url).catch(() => Toast.info('打开浏览器失败'))
     close()
   }
-  /** The phone's own sheet stands in for channels that this build does not know. */
-  const handOn = () => {
+  /** Opens the system's share sheet, if none of the supported channels is available. */
+  const openSystemSheet = () => {
     close()
     void handOver(shared)
   }
@@ -69,12 +69,12 @@ export function ShareModal({ shared, close, onGone }: Props) {
           {offered.data?.map(channel => (
             <Choice key={channel} {...channels[channel]} press={() => send(channel)} />
           ))}
-          {offered.data?.length === 0 && <Choice icon="share" label="其他应用" press={handOn} />}
+          {offered.data?.length === 0 && <Choice icon="share" label="其他应用" press={openSystemSheet} />}
         </SideScroll>
         {hasPoster && (
           <View style={[styles.row, styles.line]}>
-            {/* Android would give the mall's own link back to the client. */}
-            {shared.kind === 'origin' && isIOS && <Choice icon="discover" label="浏览器" press={browse} />}
+            {/* Android would open the link in this app again. */}
+            {shared.kind === 'origin' && isIOS && <Choice icon="discover" label="浏览器" press={openInBrowser} />}
             <Choice icon="download-circular" label="保存" press={() => save.run()} />
           </View>
         )}

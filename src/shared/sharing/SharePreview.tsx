@@ -12,7 +12,7 @@ import type { Shared, ShareMode } from './shared'
 
 type Props = { shared: Shared; mode: ShareMode; onChange: (mode: ShareMode) => void; onSave: () => void }
 
-/** What others will see. An affiliate chooses between the poster and a card with the link: the one in the middle counts. */
+/** A preview of the shared content. Affiliates choose between a poster and a link by scrolling. */
 export function SharePreview({ shared, mode, onChange, onSave }: Props) {
   const strip = useRef<ScrollView>(null)
   const [width, measure] = useWidth()

@@ -6,7 +6,7 @@ import { savePicture } from '@/platform/savePicture'
 import { showConfirmDialog } from '@/shared/dialogs/dialogs'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 
-/** Puts a picture into the phone's album and says what came of it. In a browser one does that oneself. */
+/** Saves a picture to the phone's album. In a browser the user has to do that himself. */
 export async function keepPicture(src: string) {
   const url = formatImgOssPath(src)
   if (!savePicture) return (await keepInWechat(url)) || Toast.info('请长按图片进行保存')

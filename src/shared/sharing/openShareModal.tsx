@@ -3,7 +3,7 @@ import { createStyle } from '@/kit/style'
 import { ShareModal } from './ShareModal'
 import type { Shared } from './shared'
 
-/** What the apps show; `onGone` runs however it was closed. */
+/** Opens the share sheet of the apps. `onGone` runs whenever it closes. */
 export const openShareModal = (shared: Shared, onGone = () => {}) =>
   Modal.open({
     label: '分享',

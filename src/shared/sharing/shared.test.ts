@@ -14,13 +14,13 @@ test.each([
   ['sina', 'poster', { shareType: 'image', image: 'poster.png', url: '' }],
   ['wechat_circle', 'link', { shareType: 'webpage', image: expect.stringContaining('w_'), url: item.url }],
   ['sina', 'link', { shareType: 'webpage', image: 'https://cdn.test/a.png', url: '' }],
-] as const)('%s gets its own kind of %s', (channel, mode, expected) => {
+] as const)('%s gets the right payload for a %s', (channel, mode, expected) => {
   const content = contentFor(channel, mode, item, 'poster.png')
   expect(content).toMatchObject(expected)
   expect('shrinkImage' in content).toBe(mode === 'poster' || channel === 'sina')
 })
 
-test('a phone offers what its apps can do, WeChat with its Moments', () => {
+test('offers the channels of installed apps, including WeChat Moments', () => {
   const info = (channel: ChannelInfo['channel'], isThere: boolean, subChannel?: ChannelInfo['subChannel']) => ({
     channel,
     isChannelAppInstall: isThere,

@@ -5,23 +5,23 @@ import type { IconName } from '@/shared/pictures/Icon'
 import type { Amount } from '@/vocabulary/formatPrice'
 import { cdnPath, formatImgOssPath } from '@/vocabulary/pictures'
 
-/** What somebody passes on to others. */
+/** Something to share. */
 export type Shared = SharedLink & {
   /**
-   * An item from its own page, an item or a shop of an affiliate, or an invitation to become one: of these the mall makes
-   * posters. Any other page is shared as a link alone.
+   * origin: an item from its own page. item, shop: an affiliate's item or shop. person: an invitation to become an
+   * affiliate. For these the backend creates posters. page: any other page, shared as a link only.
    */
   kind: 'origin' | 'item' | 'shop' | 'person' | 'page'
   image?: string
   price?: Amount
-  /** Under the name of a shop. */
+  /** Shown below a shop's name. */
   desc?: string
 }
 
-/** The picture with the link's code in it, or a card with the link. */
+/** A poster with a QR code, or a card with the link. */
 export type ShareMode = 'poster' | 'link'
 
-/** The address of the poster that the mall draws. */
+/** The address of the poster, which the backend creates. */
 export async function getPoster({ kind, image, title, text, price, url: qrUrl }: Shared) {
   const isItem = kind === 'origin' || kind === 'item'
   const service = isItem ? 'item-share' : kind === 'shop' ? 'dis-shop-share' : 'dis-person-share'
@@ -34,14 +34,14 @@ export async function getPoster({ kind, image, title, text, price, url: qrUrl }:
   return poster?.url
 }
 
-/** `app` has to be installed for it. */
+/** `app`: the app that must be installed. */
 export const channels: Record<ShareChannel, { label: string; icon: IconName; app: string }> = {
   wechat: { label: '微信好友', icon: 'wechat', app: '微信' },
   wechat_circle: { label: '朋友圈', icon: 'circle-of-friends', app: '微信' },
   sina: { label: '新浪微博', icon: 'weibo', app: '新浪微博' },
 }
 
-/** Those of the channels that the phone offers, in its order. */
+/** The supported channels that the phone offers, in its order. */
 export const channelsOf = (infos: readonly ChannelInfo[]) =>
   infos.filter(canShare).flatMap(({ channel, subChannel = [] }) => {
     const known = Object.keys(channels) as ShareChannel[]
@@ -50,7 +50,7 @@ export const channelsOf = (infos: readonly ChannelInfo[]) =>
     )
   })
 
-/** What a channel is given of it. */
+/** The payload for a channel. */
 export function contentFor(channel: ShareChannel, mode: ShareMode, shared: Shared, poster?: string): ShareContent {
   const { title, text, url } = shared
   const image = formatImgOssPath(shared.image)
@@ -58,6 +58,6 @@ export function contentFor(channel: ShareChannel, mode: ShareMode, shared: Share
   const isWeibo = channel === 'sina'
   const content = { channel, title, content: text, url: isWeibo ? '' : url }
   if (mode === 'poster') return { ...content, shareType: 'image', image: poster, shrinkImage }
-  // WeChat refuses cards with larger pictures.
+  // WeChat rejects cards with larger pictures.
   return { ...content, shareType: 'webpage', ...(isWeibo ? { image, shrinkImage } : { image: shrinkImage }) }
 }

@@ -5,8 +5,8 @@ import { openShareModal } from './openShareModal'
 import type { Shared } from './shared'
 
 /**
- * The one way to pass something on: `const share = useShare()`, then `share({ kind: 'origin', title, … })`. The apps offer a
- * poster and their channels, browsers what they have themselves.
+ * Shares something: `const share = useShare()`, then `share({ kind: 'origin', title, … })`. The apps offer a poster and
+ * several channels, browsers their own share sheet.
  */
 export function useShare() {
   const isOpen = useRef(false)

@@ -6,7 +6,7 @@ import { cdnPathForDesign } from '@/vocabulary/pictures'
 
 export type Mark = { kind: 'NEW' | 'HOT' | 'CUSTOM'; src?: string }
 
-/** The mark in the upper left corner of a product's picture. */
+/** The mark in the top left corner of a product's picture. */
 export function CornerMark({ mark, isSmall }: { mark: Mark; isSmall?: boolean }) {
   if (mark.kind === 'CUSTOM') {
     const size = isSmall ? 32 : 54

@@ -7,25 +7,25 @@ import { ItemList } from './ItemList'
 import { getPickedProducts } from './service'
 
 type Config = {
-  /** The picked products: "12,34". */
+  /** Ids of the selected products: "12,34". */
   idsStr?: string
-  /** A recommendation, a placement plan, or just products. */
+  /** INTELLIGENT: a recommendation. PLAN: a placement plan. Otherwise just products. */
   type?: 'INTELLIGENT' | 'PLAN' | ''
   itemListType?: string
-  /** "1": the cards of two columns are as high as their content. */
+  /** "1" enables the masonry layout for two columns. */
   showItemStyle?: string
-  /** "1": round corners. */
+  /** "1" enables rounded corners. */
   borderType?: string
   cornerMark?: Mark['kind'] | ''
   markImage?: { src?: string }
-  /** Show no more than this. */
+  /** The maximum number of products. */
   number?: number
-  /** What a card shows beside its picture. */
+  /** The elements shown on a card besides its picture. */
   contentShow?: string[]
   launchScheduleId?: number | string
 }
 
-/** Products that the page designer has picked. */
+/** Products selected by the page designer. */
 export default function Goods({ id, designContext, currentUrl, currentPageName }: WidgetProps<Config>) {
   const { idsStr = '', type = '', itemListType = 'twoInLine', number, cornerMark, contentShow = [] } = designContext
   const ids = [...new Set(idsStr.split(',').map(Number))].filter(Boolean)
@@ -34,7 +34,7 @@ export default function Goods({ id, designContext, currentUrl, currentPageName }
   const isIntelligent = type === 'INTELLIGENT'
   const isExpose = isIntelligent || type === 'PLAN'
   const shown = new Set(isIntelligent ? ['showName', 'showLowPrice', ...contentShow] : contentShow)
-  // Many cards at once would hold up whoever scrolls.
+  // Rendering many cards at once would block scrolling.
   const rows = useDeferredValue(products.data)
     ?.slice(0, number || undefined)
     .filter(row => !shown.has('hideSoldOut') || Number(row.item?.inventory ?? row.inventory) > 0)
@@ -65,7 +65,7 @@ export default function Goods({ id, designContext, currentUrl, currentPageName }
   )
 }
 
-/** What analytics calls the kinds of blocks. */
+/** Names of the block types in analytics. */
 const blocks: Record<string, object> = {
   PLAN: { Um_Key_ComponentType: '投放模块', Um_Key_ElementInfo: '' },
   INTELLIGENT: { Um_Key_ComponentType: '推荐板块', Um_Key_ElementInfo: '猜你喜欢' },

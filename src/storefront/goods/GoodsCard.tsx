@@ -8,27 +8,26 @@ import { ShopLine } from '@/shared/goods/ProductText'
 import { Price } from '@/shared/prices/Price'
 import { CornerMark, type Mark } from './CornerMark'
 
-/** What a card looks like in a layout. */
+/** The appearance of a card in a layout. */
 export type Look = {
   width: number
   picture: { width: number; height: number }
   nameLines?: number
-  /** The picture stands beside the text. */
+  /** Puts the picture beside the text. */
   isRow?: boolean
-  /** Room for one price and small marks only. */
+  /** Small texts, and one price instead of a range. */
   isSmall?: boolean
 }
 
 export type GoodsCardProps = CardTracking & {
   item: ProductCardItem & { inventory?: number }
   look: Look
-  /** The names of what is shown beside the picture, as the designer has ticked them. */
+  /** The elements selected by the page designer, such as "showName". */
   shown: ReadonlySet<string>
   mark?: Mark
   radius: number
 }
 
-/** A product in a goods widget. */
 export function GoodsCard({ item, look, shown, mark, radius, ...tracking }: GoodsCardProps) {
   const { width, picture, nameLines = 1, isRow, isSmall } = look
   const isLittle = isSmall || isRow

@@ -8,17 +8,17 @@ import { Strip } from './Strip'
 import type { ProductRow } from './service'
 
 type Props = Omit<GoodsCardProps, 'item' | 'look'> & {
-  /** Nothing while they load. */
+  /** Undefined while loading. */
   rows?: ProductRow[]
-  /** How many to keep room for meanwhile. */
+  /** The number of placeholders while loading. */
   expected: number
-  /** Which of the layouts below. */
+  /** One of the layouts below. */
   itemListType?: string
-  /** Two columns whose cards are as high as their content. */
+  /** Two columns of cards with different heights. */
   isWaterfall?: boolean
 }
 
-/** The products of a widget in one of its layouts. */
+/** The products of a widget in one of several layouts. */
 export function ItemList({ rows, expected, itemListType = '', isWaterfall, ...card }: Props) {
   const layouts = layoutsOn(use(ScreenWidth))
   const lookAt = layouts[itemListType] ?? layouts.oneInLine
@@ -46,11 +46,11 @@ export function ItemList({ rows, expected, itemListType = '', isWaterfall, ...ca
 
 const GUTTER = 12
 const GAP = 8
-/** Of a card where so many stand side by side. */
+/** The width of a card in a grid with this many columns. */
 export const widthOf = (columns: number, screen: number) => Math.floor((screen - 2 * GUTTER - GAP * (columns - 1)) / columns)
 const upright = (width: number, height = width): Look => ({ width, picture: { width, height } })
 
-/** The look of each card by its place in the list. */
+/** The layouts: functions from a card's index to its look. */
 function layoutsOn(screen: number): Record<string, (index: number) => Look> & { oneInLine: (index: number) => Look } {
   const whole = upright(widthOf(1, screen), 198)
   const half = upright(widthOf(2, screen))
@@ -60,12 +60,12 @@ function layoutsOn(screen: number): Record<string, (index: number) => Look> & { 
     threeInLine: () => ({ ...upright(widthOf(3, screen)), isSmall: true }),
     itemDetail: () => ({ width: widthOf(1, screen), picture: { width: 96, height: 96 }, nameLines: 2, isRow: true }),
     horizontalScroll: () => ({ ...upright(108), isSmall: true }),
-    /** One large card above two small ones. */
+    /** One large card followed by two small ones. */
     hybridLine: index => (index % 3 ? half : whole),
   }
 }
 
-/** Stands where a card will be. */
+/** A placeholder for a card. */
 const Room = ({ look, radius }: { look: Look; radius: number }) => (
   <View
     style={[styles.room, { width: look.width, height: look.picture.height + (look.isRow ? 16 : 58), borderRadius: radius }]}

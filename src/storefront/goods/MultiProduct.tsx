@@ -5,20 +5,20 @@ import { itemIdOf } from '@/shared/goods/ProductFrame'
 import { usePagination } from '@/shared/lists/usePagination'
 import { BarTitle } from '../BarTitle'
 import type { WidgetProps } from '../designTypes'
-import { Stretch } from '../Stretch'
 import { usePageScroll } from '../usePageScroll'
+import { VirtualSection } from '../VirtualSection'
 import { type FeedQuery, getFeed, isFeedSource, type ProductRow } from './service'
 
 type Config = {
   titleText?: string
   titleColor?: string
   source?: string
-  /** Where the source "custom" asks. */
+  /** The address for the source "custom". */
   sourceLink?: string
 }
 type Filter = Pick<FeedQuery, 'promotionRuleId' | 'shopIds'>
 
-/** Products that go on as long as one scrolls; the promotion list narrows them down to a rule and a shop. */
+/** An endless list of products. The promotion page filters it by rule and shop. */
 export default function MultiProduct({ designContext, ...filter }: Pick<WidgetProps<Config>, 'designContext'> & Filter) {
   const { promotionRuleId, shopIds } = filter
   const { titleText, titleColor, source = '', sourceLink = '' } = designContext
@@ -39,21 +39,21 @@ export default function MultiProduct({ designContext, ...filter }: Pick<WidgetPr
 function Feed({ source, link, filter }: { source: string; link: string; filter: Filter }) {
   const feed = usePagination({
     getData: (query: FeedQuery) => getFeed(source, link, query),
-    initArgs: { ...filter, pageSize: STRETCH },
+    initArgs: { ...filter, pageSize: BATCH_SIZE },
     keyOf,
   })
   usePageScroll('end', feed.loadMore)
-  const starts = Array.from({ length: Math.ceil(feed.rows.length / STRETCH) }, (_, index) => index * STRETCH)
+  const starts = Array.from({ length: Math.ceil(feed.rows.length / BATCH_SIZE) }, (_, index) => index * BATCH_SIZE)
   return (
     <>
       {starts.map(start => (
-        <Stretch key={start}>
+        <VirtualSection key={start}>
           <View style={styles.grid}>
-            {feed.rows.slice(start, start + STRETCH).map(row => (
+            {feed.rows.slice(start, start + BATCH_SIZE).map(row => (
               <ProductCard key={keyOf(row)} item={row} nameLines={2} />
             ))}
           </View>
-        </Stretch>
+        </VirtualSection>
       ))}
       {feed.listProps.ListFooterComponent}
     </>
@@ -62,8 +62,8 @@ function Feed({ source, link, filter }: { source: string; link: string; filter: 
 
 const keyOf = (row: ProductRow) => `${row.shopId}/${itemIdOf(row)}`
 
-/** Products that are asked for, and let go, together: ten rows of two. */
-const STRETCH = 20
+/** The number of products that are loaded and unmounted together: ten rows of two. */
+const BATCH_SIZE = 20
 
 const styles = createStyle({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 12, paddingBottom: 8 },

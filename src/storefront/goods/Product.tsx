@@ -17,7 +17,7 @@ type Config = SectionHeaderConfig & {
   bgColor?: string
 }
 
-/** A titled strip of products that the design itself holds. */
+/** A horizontal list of products stored in the design. */
 export default function Product({ designContext, gotoPage }: WidgetProps<Config>) {
   const { itemList = [], showName, showPrice, bgColor } = designContext
   if (!itemList.length) return null

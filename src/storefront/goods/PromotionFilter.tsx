@@ -7,7 +7,7 @@ import MultiProduct from './MultiProduct'
 
 type Filter = { promotionRuleId?: string; shopIds?: (string | number)[] }
 
-/** The products of all promotions, narrowed down to one promotion or one shop. */
+/** The products of all promotions, with filters for promotion and shop. */
 export default function PromotionFilter() {
   const [filter, setFilter] = useState<Filter>({})
   return (

@@ -17,17 +17,17 @@ const targets = {
 }
 
 type Props = {
-  /** Where it stands decides what is recommended. */
+  /** The page that contains the component; determines the recommendations. */
   pageType?: keyof typeof targets
-  /** A group of recommendations that somebody has put together; it decides in place of `pageType`. */
+  /** A curated group of recommendations, which replaces those for `pageType`. */
   recommendId?: number
   title?: string
-  /** Its id for analytics. */
+  /** The component's id in analytics. */
   nativeID?: string
   wrapStyle?: StyleProp<ViewStyle>
 }
 
-/** "You may also like": products in two columns; nothing when none are recommended. */
+/** "You may also like": recommended products in two columns. Renders nothing if there are none. */
 export function RecommendItems({ pageType = 'normal', recommendId, title, nativeID, wrapStyle }: Props) {
   const { formatMessage } = useIntl()
   const { type, count } = targets[pageType]

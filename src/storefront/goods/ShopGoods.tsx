@@ -41,7 +41,7 @@ type Config = { ids?: string; itemListType?: string; borderType?: string }
 const getProductList = async (itemIds: string[]) =>
   (await flow<{ entities?: { data?: Product[] } }>('b2b_item_ItemPrimaryAggSearchFlow', { itemIds }))?.entities?.data ?? []
 
-/** Goods that a shop has picked for its own pages. */
+/** Products selected by a shop for its own pages. */
 export default function ShopGoods({ designContext }: WidgetProps<Config>) {
   const { ids = '', itemListType = '', borderType } = designContext
   const asked = ids.split(',').filter(Boolean)
@@ -62,7 +62,7 @@ export default function ShopGoods({ designContext }: WidgetProps<Config>) {
 
 type Look = { width: number; picture: number; isSmall?: boolean; isRow?: boolean }
 
-/** How each card looks, by its place in the list. */
+/** The layouts: functions from a card's index to its look. */
 function layoutsOn(screen: number): Record<string, (index: number) => Look> {
   const third = widthOf(3, screen)
   const whole = { width: widthOf(1, screen), picture: 198 }
@@ -77,7 +77,7 @@ function layoutsOn(screen: number): Record<string, (index: number) => Look> {
   }
 }
 
-/** Stands until the card comes: what is below keeps its place. */
+/** A placeholder that reserves the space of a card. */
 function Room({ look: { width, picture, isSmall, isRow }, radius }: { look: Look; radius: number }) {
   const height = picture + (isRow ? 16 : isSmall ? 58 : 64)
   return <View style={[styles.card, { width, height, borderRadius: radius }]} />

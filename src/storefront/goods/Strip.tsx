@@ -5,7 +5,7 @@ import { SideScroll } from '@/kit/SideScroll'
 import { ScreenWidth } from '@/kit/screen'
 import { isWeb } from '@/platform/flags'
 
-/** Products side by side. A phone draws those in view and the next one, and the others once somebody touches or moves the strip. */
+/** A horizontal list of products. On phones, those outside the viewport are only rendered when the user touches or scrolls it. */
 export function Strip({ style, children }: { style: ViewStyle; children: ReactNode[] }) {
   const [isWhole, setWhole] = useState(isWeb)
   const inView = Math.ceil(use(ScreenWidth) / CARD)
@@ -17,5 +17,5 @@ export function Strip({ style, children }: { style: ViewStyle; children: ReactNo
   )
 }
 
-/** The narrowest card. */
+/** The width of the narrowest card. */
 const CARD = 104

@@ -23,11 +23,11 @@ type Config = {
   titleText?: string
   titleColor?: string
   isEqualHigh?: boolean
-  /** What the designer has picked, for as long as the mall has worked out nothing. */
+  /** Products selected by the designer, used if the backend returns none. */
   itemList?: Row[]
 }
 
-/** A titled feed of products in two columns, level or staggered. */
+/** A titled list of products in two columns, as a grid or a masonry layout. */
 export default function WaterFlow({ designContext, serviceDatas }: WidgetProps<Config, Row[]>) {
   const { isEqualHigh, itemList = [] } = designContext
   const screen = use(ScreenWidth)

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { createStyle } from '@/kit/style'
-import { Stretch } from '../Stretch'
+import { VirtualSection } from '../VirtualSection'
 
 type Tile = {
-  /** Of its picture, in the units of the design: the columns differ, or both would end at one line. */
+  /** The height of the picture in design units. It differs between the columns, so that they do not end at the same height. */
   height: number
   isLeft: boolean
 }
@@ -16,9 +16,9 @@ type Props<Row> = {
   style?: StyleProp<ViewStyle>
 }
 
-/** Two columns of tiles as high as their content; each tile goes under the shorter one. */
+/** A masonry layout with two columns. Each tile is added to the shorter one. */
 export function WaterfallList<Row>({ rows, keyOf, renderTile, style }: Props<Row>) {
-  /** As far as the tiles have been drawn. What is learned counts when the list is next drawn, so that nothing jumps. */
+  /** The measured heights of the tiles. Changing the map does not re-render, so that tiles do not jump. */
   const [heights] = useState(() => new Map<string, number>())
   const columns = dealOut(rows, (row, index) => heights.get(keyOf(row, index)))
   return (
@@ -26,7 +26,7 @@ export function WaterfallList<Row>({ rows, keyOf, renderTile, style }: Props<Row
       {columns.map((column, side) => (
         <View key={side} style={styles.column}>
           {groupsOf(column, 5).map((group, number) => (
-            <Stretch key={number}>
+            <VirtualSection key={number}>
               {group.map(({ row, index }) => {
                 const key = keyOf(row, index)
                 return (
@@ -35,7 +35,7 @@ export function WaterfallList<Row>({ rows, keyOf, renderTile, style }: Props<Row
                   </View>
                 )
               })}
-            </Stretch>
+            </VirtualSection>
           ))}
         </View>
       ))}
@@ -43,7 +43,7 @@ export function WaterfallList<Row>({ rows, keyOf, renderTile, style }: Props<Row
   )
 }
 
-/** Rows in their order, each under the column that is shorter so far; a tie goes left. */
+/** Distributes rows in order, each to the column that is shorter so far, or to the left one. */
 export function dealOut<Row>(rows: readonly Row[], heightOf: (row: Row, index: number) => number | undefined) {
   const columns: { row: Row; index: number }[][] = [[], []]
   const sums = [0, 0]

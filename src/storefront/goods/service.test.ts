@@ -7,7 +7,7 @@ test.each([
   ['/api/orvane/flow/b2b_item_ItemPrimaryAggSearchFlow', 1],
   ['/api/user/web/login/logout', 0],
   ['/api/orvane/../user/web/login/logout', 0],
-])('a design that names %s is followed %i times', async (link, times) => {
+])('the custom source %s is requested %i times', async (link, times) => {
   jest.mocked(request).mockClear()
   await getFeed('custom', link, {})
   expect(request).toHaveBeenCalledTimes(times)

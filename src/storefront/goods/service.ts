@@ -3,10 +3,10 @@ import { getEnvAsync } from '@/core/environment'
 import { readLink } from '@/core/links'
 import { flow, func, type PageQuery } from '@/core/operations'
 import { request } from '@/core/request'
-import { addressTold } from '@/shared/addresses/deliveryPlace'
+import { addressSynced } from '@/shared/addresses/deliveryPlace'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 
-/** A product as searches answer it. Some hold the product's own fields in a record of their own. */
+/** A product in a search response. Some responses nest the product's fields in `item`. */
 export type ProductRow = ProductCardItem & {
   item?: ProductCardItem & { inventory?: number }
   site?: { id?: number }
@@ -15,16 +15,16 @@ export type ProductRow = ProductCardItem & {
 type Answer = { entities?: Products; data?: ProductRow[] }
 type Products = { data?: ProductRow[]; total?: number }
 
-/** The products that a page designer has picked, all of them. */
+/** Loads the products selected by the page designer. */
 export async function getPickedProducts(ids: number[]) {
-  await addressTold()
+  await addressSynced()
   const answer = await flow<Answer>('b2b_item_ItemPrimaryAggSearchFlow', { shopItemIds: ids, pageSize: ids.length })
   return answer?.entities?.data ?? []
 }
 
 export type FeedQuery = PageQuery & { promotionRuleId?: number | string; shopIds?: (number | string)[] }
 
-/** Where a feed's products come from, by the names that designs use. */
+/** The sources of a product feed, by their names in designs. */
 const sources: Record<string, (query: FeedQuery, link: string) => Promise<Answer | undefined>> = {
   getDealerTopProductList: query => func('domain_trade2b_QueryDealerTopItemsFunc', query),
   getProductList: query =>
@@ -43,7 +43,7 @@ export async function getFeed(source: string, link: string, query: FeedQuery) {
   return { data: answer?.entities?.data ?? answer?.data ?? [], total: answer?.entities?.total ?? 0 }
 }
 
-/** A design may name any address. Only the mall's own gets the session, and only where it answers for products. */
+/** Designs may contain any address. Requests to other sites omit credentials, and on the backend only operations are allowed. */
 async function postTo(query: FeedQuery, address: string): Promise<Answer | undefined> {
   const link = readLink(address, (await getEnvAsync()).host)
   if (link.kind === 'own') return isOperation.test(link.path) ? request(link.path, { method: 'POST', data: [query] }) : undefined
@@ -60,9 +60,9 @@ async function postTo(query: FeedQuery, address: string): Promise<Answer | undef
 
 const isOperation = /^\/api\/orvane\/\w+\/\w+(\?|$)/
 
-/** What is recommended on a page of this kind. */
+/** Recommendations for a type of page. */
 export async function getProductsByTarget(type: string, count: number) {
-  await addressTold()
+  await addressSynced()
   return toCards(
     await func<Recommended>('b2b_item_QueryRecommendByRecommendTypeFunc', {
       itemSize: { value: count },
@@ -71,9 +71,9 @@ export async function getProductsByTarget(type: string, count: number) {
   )
 }
 
-/** What somebody has put together for recommending. */
+/** A manually curated group of recommendations. */
 export async function getProductsByGroupId({ recommendId, itemSize }: { recommendId: number; itemSize: number }) {
-  await addressTold()
+  await addressSynced()
   return toCards(
     await func<Recommended>('b2b_item_QueryRecommendByCategoryIdFunc', {
       itemSize: { value: itemSize },
@@ -82,7 +82,7 @@ export async function getProductsByGroupId({ recommendId, itemSize }: { recommen
   )
 }
 
-/** What is like a product, by its category. */
+/** Products of the same category. */
 export async function getProductsLike({ categoryId, itemId }: { categoryId?: number; itemId: number }) {
   if (!categoryId) return []
   const query = { category: { id: { value: categoryId } }, id: { value: itemId } }

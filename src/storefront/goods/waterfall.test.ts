@@ -2,7 +2,7 @@ import { dealOut } from './WaterfallList'
 
 test.each([
   [
-    'nothing is known yet',
+    'no heights are known',
     [],
     [
       [0, 2],
@@ -10,7 +10,7 @@ test.each([
     ],
   ],
   ['the first tile is high', [500], [[0], [1, 2, 3]]],
-])('tiles go under the shorter column when %s', (_, heights: number[], columns) => {
+])('adds tiles to the shorter column if %s', (_, heights: number[], columns) => {
   const dealt = dealOut([0, 1, 2, 3], row => heights[row])
   expect(dealt.map(column => column.map(({ row }) => row))).toEqual(columns)
 })

@@ -25,7 +25,7 @@ type Config = ScheduleConfig & {
   moreLink?: string
 }
 
-/** A bar of news whose lines take turns. */
+/** A news ticker. */
 export default function Announcement(props: WidgetProps<Config>) {
   const { designContext, gotoPage } = props
   const { message, fontSize = 16, lineHeight = 1, fontColor, fontWeight = 400, moreLink } = designContext

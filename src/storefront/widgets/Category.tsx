@@ -19,19 +19,19 @@ export type FrontCategoryNode = {
   id: number
   name: string
   children?: FrontCategoryNode[]
-  /** Of the third level. */
+  /** Only on the third level. */
   logo?: string
-  /** Of the first level: pictures over its categories. */
+  /** Pictures shown above the subcategories; only on the first level. */
   carousel?: Picture[]
 }
 
-/** The categories that buyers see, as a tree. */
+/** The category tree. */
 export const getCategoryList = () => flow<FrontCategoryNode[]>('b2b_item_QueryPlatformFrontCategoryTreeFlow', {}).then(listOf)
 
-/** The height of a category's pictures where they are 267 wide. */
+/** `height`: the height of a category's pictures at a width of 267. */
 type Config = { height?: number }
 
-/** The mall's categories: the first level at the left, what lies below the chosen one beside it. */
+/** The first level of categories on the left, and the subcategories of the selected one beside it. */
 export default function Category({ designContext: { height = 96 }, gotoPage }: WidgetProps<Config>) {
   const tree = useRecord({ getData: getCategoryList })
   const [chosenId, choose] = useState<number>()
@@ -47,7 +47,7 @@ type ColumnsProps = Pick<WidgetProps, 'gotoPage'> & {
   categories: FrontCategoryNode[]
   chosenId?: number
   choose: (id: number) => void
-  /** Of a category's pictures: what the left column and the room at the right leave of the screen. */
+  /** The size of a category's pictures. */
   width: number
   height: number
 }
@@ -75,7 +75,7 @@ function Columns({ categories, chosenId, choose, width, height, gotoPage }: Colu
           )
         })}
       </ScrollView>
-      {/* Another category begins at its top. */}
+      {/* The key resets the scroll position. */}
       <ScrollView key={chosen?.id} style={styles.right} showsVerticalScrollIndicator={false}>
         <Pictures pictures={chosen?.carousel} width={width} height={height} gotoPage={gotoPage} />
         {chosen?.children?.map(({ id, name, children }) => (

@@ -11,7 +11,7 @@ type Config = {
   height?: number
   /** Seconds between two pictures. */
   time?: number
-  /** "1": round corners. */
+  /** "1" enables rounded corners. */
   borderType?: string
 }
 

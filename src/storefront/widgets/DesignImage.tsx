@@ -4,7 +4,7 @@ import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture, type Picture } from '../LinkedPicture'
 
-/** `_rate`: width to height. */
+/** `_rate`: the aspect ratio. */
 type Config = { image?: Picture & { _rate?: number } }
 
 export function DesignImage({ designContext, gotoPage }: WidgetProps<Config>) {

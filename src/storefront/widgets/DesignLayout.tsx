@@ -7,20 +7,20 @@ import { LinkedPicture, type Picture } from '../LinkedPicture'
 
 type Config = {
   height?: number
-  /** "x": rows below each other; "y": columns side by side. */
+  /** "x": rows; "y": columns. */
   structure?: 'x' | 'y'
-  /** Shares such as "1:2", of the rows or columns and of the pictures in each. */
+  /** Proportions such as "1:2", of the rows or columns and of the pictures in each. */
   data?: { proportion?: string; children?: { proportion?: string; images?: Picture[] }[] }
 }
 
-/** A box of pictures, divided into rows or columns. */
+/** Pictures in rows or columns. */
 export function DesignLayout({ designContext, gotoPage }: WidgetProps<Config>) {
   const { structure = 'x', data = {}, __styles } = designContext
   const screen = use(ScreenWidth)
   const width = contentWidth(screen, __styles)
   const height = scaleSize(designContext.height ?? 0, screen)
   const isRows = structure === 'x'
-  // What has no share of the box is not in it.
+  // Rows or columns without a proportion are not shown.
   const lineCount = data.proportion?.split(':').length ?? 0
   const lines = divide(isRows ? height : width, data.proportion, data.children?.slice(0, lineCount))
 
@@ -43,7 +43,7 @@ export function DesignLayout({ designContext, gotoPage }: WidgetProps<Config>) {
   )
 }
 
-/** Gives each part its share of a length; one without a share counts as 1. */
+/** Divides a length among the parts by their proportions. Missing proportions count as 1. */
 export function divide<Part>(length: number, proportion = '', parts: Part[] = []) {
   const shares = proportion.split(':').map(share => Number.parseInt(share, 10))
   const shareOf = (index: number) => shares[index] || 1

@@ -7,11 +7,11 @@ import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture } from '../LinkedPicture'
 
-/** Measured on a picture 375 wide. */
+/** In units of a picture with a width of 375. */
 type Area = { left: number; top: number; width: number; height: number; link?: string }
 type Config = { image?: { src?: string; _rate?: number }; areas?: Area[] }
 
-/** One picture with areas that lead somewhere. */
+/** An image map: a picture with several links. */
 export default function DesignMap({ designContext, gotoPage }: WidgetProps<Config>) {
   const { image, areas = [], __styles } = designContext
   const screen = use(ScreenWidth)

@@ -1,7 +1,7 @@
 import { ShopInfoHeader } from '@/shared/goods/ShopInfoHeader'
 import type { WidgetProps } from '../designTypes'
 
-/** The shop whose page it stands on. */
+/** The header of the shop that the page belongs to. */
 export default function DesignShopInfo({ shopInfo }: WidgetProps) {
   return <ShopInfoHeader shopInfo={shopInfo} />
 }

@@ -6,11 +6,11 @@ import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 
 type Config = {
-  /** An uploaded video, or else the address typed in by hand. */
+  /** An uploaded video, or `sourceInput`, an address entered by hand. */
   video?: string
   sourceInput?: string
   poster?: { src?: string }
-  /** Width to height. */
+  /** The aspect ratio. */
   _rate?: number
 }
 

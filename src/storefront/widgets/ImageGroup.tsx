@@ -19,14 +19,14 @@ type Config = ScheduleConfig & {
   listHeight?: number
   /** Seconds between two pictures of a carousel. */
   carouselSlider?: number
-  /** Of small icons: lines on one page, and icons in a line. */
+  /** For small icons: rows per page and icons per row. */
   rowCount?: number
   columnCount?: number
   chamfer?: 'circle' | 'straight'
 }
 type GroupProps = Pick<WidgetProps<Config>, 'designContext' | 'gotoPage'> & { pictures: Picture[] }
 
-/** Pictures below each other, in a carousel, in a strip, or as small icons with titles. */
+/** A group of pictures: a column, a carousel, a horizontal list, or small icons with titles. */
 export default function ImageGroup(props: WidgetProps<Config>) {
   const { designContext } = props
   const { schedule } = useLaunchSchedule(designContext)

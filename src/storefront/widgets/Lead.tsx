@@ -15,11 +15,11 @@ import type { WidgetProps } from '../designTypes'
 type LeadIcon = { title?: string; src?: string; href?: string }
 type Config = {
   leads?: LeadIcon[]
-  /** Icons in one line. */
+  /** Icons per row. */
   row?: number
-  /** Lines on one page. */
+  /** Rows per page. */
   col?: number
-  /** Between two lines. */
+  /** The gap between two rows. */
   margin?: number
   textColor?: string
   bgSelBtn?: 'bgImg' | 'bgColor'
@@ -27,7 +27,7 @@ type Config = {
   bgColor?: string
 }
 
-/** Round icons with short titles, in pages that can be swiped. */
+/** Round icons with short titles on swipeable pages. */
 export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
   const { leads = [], row = 5, col = 2, margin = 16, textColor, bgSelBtn, bgImg, bgColor, __styles } = designContext
   const screen = use(ScreenWidth)
@@ -66,7 +66,7 @@ export function Lead({ designContext, gotoPage }: WidgetProps<Config>) {
   )
 }
 
-/** Pages of `size` icons; an icon with neither a title nor a picture is left out. */
+/** Splits the icons into pages of `size`. Omits icons without a title and a picture. */
 export function handlePaging(leads: LeadIcon[], size: number) {
   const shown = leads.filter(({ title, src }) => title || src)
   return Array.from({ length: Math.ceil(shown.length / size) }, (_, page) => shown.slice(page * size, (page + 1) * size))

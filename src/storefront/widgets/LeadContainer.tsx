@@ -14,12 +14,12 @@ type Config = {
   nameChosenColor?: string
   subNameColor?: string
   subNameChosenColor?: string
-  /** Behind the second line of the chosen tab. */
+  /** The background of the selected tab's second line. */
   chosenBackground?: string
   chosenRadius?: number | string
 }
 
-/** Tabs with a second line, each with a designed page of its own below. */
+/** Tabs with two lines, each of which shows another designed page. */
 export default function LeadContainer({ designContext, currentPageName, Page }: WidgetProps<Config>) {
   const { category = [], chosenBackground, chosenRadius, ...colors } = designContext
   const [chosen, choose] = useState(0)

@@ -16,7 +16,7 @@ type ShopCategoryNode = { id: number; name: string; children?: ShopCategoryNode[
 const getShopCategory = (shop: { shopId: number }) =>
   flow<ShopCategoryNode[]>('b2b_item_QueryShopFrontCategoryTreeFlow', shop).then(listOf)
 
-/** A shop's categories in three levels; each leads to the shop's goods of that category. */
+/** The categories of a shop on three levels, with links to its products. */
 export default function ShopCategory({ shopInfo }: WidgetProps) {
   const shopId = shopInfo?.id
   const tree = useRecord({ getData: getShopCategory, args: { shopId: shopId ?? 0 }, enabled: !!shopId })

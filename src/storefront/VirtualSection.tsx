@@ -3,13 +3,13 @@ import { Dimensions, View } from 'react-native'
 import { Room } from '@/kit/layers/Room'
 import { usePageScroll } from './usePageScroll'
 
-/** A stretch of a page that goes on and on: far from what is seen it keeps its height and lets its content go. */
-export function Stretch({ children }: { children: ReactNode }) {
+/** A section of a long page. Unmounts its content and keeps its height while it is far from the viewport. */
+export function VirtualSection({ children }: { children: ReactNode }) {
   const box = useRef<View>(null)
   const [keptHeight, keepHeight] = useState<number>()
   usePageScroll('move', () =>
     box.current?.measureInWindow((_x, top, _width, height) => {
-      // A page in the background has no height.
+      // Covered pages have a height of 0.
       if (!height) return
       const screen = Dimensions.get('window').height
       const isFar = top + height < -SCREENS_KEPT * screen || top > (1 + SCREENS_KEPT) * screen
@@ -23,5 +23,5 @@ export function Stretch({ children }: { children: ReactNode }) {
   )
 }
 
-/** Before and behind the one that is seen. */
+/** Before and after the visible one. */
 const SCREENS_KEPT = 2

@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 
-/** The words that a list was searched for last, the newest first. A store that is full or switched off costs no search. */
+/** Recent searches of a list, newest first. Storage errors are ignored. */
 export async function loadRecentWords(key: string): Promise<string[]> {
   try {
     const words: unknown = JSON.parse((await storage.get(key)) ?? '[]')
@@ -10,7 +10,7 @@ export async function loadRecentWords(key: string): Promise<string[]> {
   }
 }
 
-export async function keepRecentWord(key: string, word: string) {
+export async function storeRecentWord(key: string, word: string) {
   const others = (await loadRecentWords(key)).filter(other => other !== word)
   await storage.set(key, JSON.stringify([word, ...others].slice(0, MOST))).catch(() => {})
 }
