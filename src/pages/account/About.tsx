@@ -15,7 +15,7 @@ export default function About() {
   const { formatMessage } = useIntl()
   const { registrationId, privacyId } = useEnv()
   const version = getAppVersionName()
-  const read = (id?: number) => () => NavigationService.navigate('Content', { id, type: 'text' })
+  const openArticle = (id?: number) => () => NavigationService.navigate('Content', { id, type: 'text' })
   return (
     <PageWrapper title={formatMessage({ id: 'user.userSetting.aboutUs', defaultMessage: '关于我们' })}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -30,8 +30,8 @@ export default function About() {
           </View>
           <Settings
             rows={[
-              { label: text('registerAgreement', '注册协议'), press: read(registrationId) },
-              { label: text('privacyPolicy', '隐私政策'), press: read(privacyId) },
+              { label: text('registerAgreement', '注册协议'), press: openArticle(registrationId) },
+              { label: text('privacyPolicy', '隐私政策'), press: openArticle(privacyId) },
               {
                 label: '客服信箱',
                 extra: company.serviceMail,

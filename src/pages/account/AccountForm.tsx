@@ -7,7 +7,7 @@ type Props<Values extends object> = ComponentProps<typeof RecordForm<Values>> & 
   onBack?: () => void
 }
 
-/** A page that changes something about an account. What is wrong stands under its field, and what was typed stays. */
+/** Page with an account form. Errors appear below their fields, and the input is kept. */
 export const AccountForm = <Values extends object>({ title, onBack, ...form }: Props<Values>) => (
   <PageWrapper title={title} onLeftClick={onBack}>
     <RecordForm<Values> {...form} errors="beside" />

@@ -32,7 +32,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { ADDRESS_AUDIT_STATUS_COLOR, ADDRESS_AUDIT_STATUS_MAP } from '@/vocabulary/addresses'
 import { isDistributor } from '@/vocabulary/roles'
 
-/** The buyer's address book: to look after, or to choose the address to deliver to. */
+/** The buyer's address book, to manage it or to select the delivery address. */
 export default function AddressManage({ isChoice = false }) {
   const { formatMessage } = useIntl()
   const { selectedId, firstAdd } = useParams('SelectAddress')
@@ -40,7 +40,7 @@ export default function AddressManage({ isChoice = false }) {
   const [isManaging, setManaging] = useState(!isChoice)
   const isSelecting = isChoice || !!selectedId
 
-  // A dealer looks after all addresses, but chooses only among those that have passed their audit.
+  // Dealers manage all their addresses, but can only select approved ones.
   const book = useRecord({
     getData: async (all: boolean) => {
       await knownRole()
@@ -63,7 +63,7 @@ export default function AddressManage({ isChoice = false }) {
     await deleteAddress(id)
     await book.refresh()
   })
-  const askToRemove = async (address: MallAddress) => {
+  const confirmRemoval = async (address: MallAddress) => {
     const title = formatMessage({ id: 'trade.address.hint', defaultMessage: '提示' })
     const remark = formatMessage({ id: 'common.action.areYouSureToDelete', defaultMessage: '确定删除吗？' })
     if (await confirm(title, remark, { activeOk: true })) await remove.run(address)
@@ -126,7 +126,7 @@ export default function AddressManage({ isChoice = false }) {
                 onSelect={() => choose.run(item)}
                 onChange={() => makeDefault.run(item)}
                 onEdit={() => NavigationService.navigate('CreateAddress', { id: item.id })}
-                onRemove={() => askToRemove(item)}
+                onRemove={() => confirmRemoval(item)}
                 style={styles.card}
                 styles={cardStyles}
               />
@@ -139,14 +139,13 @@ export default function AddressManage({ isChoice = false }) {
   )
 }
 
-/** How far a dealer's address has come in its audit. */
 function AuditStatus({ status = 'NO_AUTH' }: { status?: MallAddress['auditStatus'] }) {
   const label = ADDRESS_AUDIT_STATUS_MAP[status]
   return label ? <Text style={[styles.status, { color: ADDRESS_AUDIT_STATUS_COLOR[status] }]}>{label}</Text> : null
 }
 
 function add(addresses: MallAddress[] = []) {
-  if (addresses.length < MOST_ADDRESSES) return NavigationService.navigate('CreateAddress')
+  if (addresses.length < MAX_ADDRESSES) return NavigationService.navigate('CreateAddress')
   Modal.alert({
     title: '提示',
     remark: '为了保证您的体验，当前收货地址仅支持创建100条，超出部分将无法创建，请您优化现有的收货地址',
@@ -156,9 +155,9 @@ function add(addresses: MallAddress[] = []) {
   })
 }
 
-const MOST_ADDRESSES = 100
+const MAX_ADDRESSES = 100
 
-/** Where something goes is read more often than to whom: it is as large, and as dark. */
+/** The address is as prominent as the recipient, since it is read more often. */
 const cardStyles = createStyle({
   nameText: { fontWeight: '600' },
   mobile: { color: '$colorBtnText' },

@@ -9,11 +9,11 @@ type Props = {
   checked: boolean
   onChange: (checked: boolean) => void
   text: string
-  /** After the text: the articles that are agreed to. */
+  /** Links to the articles, after the text. */
   children?: ReactNode
 }
 
-/** What has to be agreed to before one can go on. */
+/** Checkbox with the terms that must be accepted. */
 export const Agreement = ({ checked, onChange, text, children }: Props) => (
   <View style={styles.terms}>
     <Checkbox
@@ -31,7 +31,7 @@ export const Agreement = ({ checked, onChange, text, children }: Props) => (
 
 export const Term = ({ children }: { children: string }) => <Text style={styles.term}>{children}</Text>
 
-/** Opens an article, and leaves the box as it is. */
+/** Opens an article without toggling the checkbox. */
 export const ArticleLink = ({ title, open }: { title: string; open: () => void }) => (
   <Pressable accessibilityRole="link" onPress={open}>
     <Text style={[styles.term, styles.article]}>{title}</Text>

@@ -17,7 +17,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { chooseLanguage, getLanguage, languages } from './language'
 import { Settings } from './Settings'
 
-/** What concerns the app on this device, not the account. */
+/** Settings of the app on this device, not of the account. */
 export default function AppSetting() {
   const { formatMessage } = useIntl()
   const words = useWords()
@@ -30,8 +30,8 @@ export default function AppSetting() {
     await chooseLanguage(value)
     await language.refresh()
   })
-  const lookForUpdate = useAction(async () => {
-    const notice = await findUpdate()
+  const checkForUpdate = useAction(async () => {
+    const notice = await fetchUpdate()
     if (!notice) Toast.fail('检查新版本失败，请稍后重试')
     else if (!Object.keys(notice).length)
       Toast.info(formatMessage({ id: 'user.appSetting.newestVersion', defaultMessage: '当前已经是最新版本' }))
@@ -53,7 +53,7 @@ export default function AppSetting() {
             {
               label: text('versionUpdate', '版本更新'),
               extra: formatMessage({ id: 'user.appSetting.checkNewVersion', defaultMessage: '检查新版本' }),
-              press: lookForUpdate.run,
+              press: checkForUpdate.run,
             },
             {
               label: text('about', '关于'),
@@ -85,7 +85,7 @@ export default function AppSetting() {
       >
         {languages.map(({ value, label }) => (
           <Radio
-            // It marks itself when it is pressed. What the mall has refused must not stay so.
+            // The radio button selects itself when pressed. Remounting it resets a choice that the backend has rejected.
             key={`${value}/${choose.busy}`}
             checked={value === chosen?.value}
             position="left"
@@ -101,12 +101,12 @@ export default function AppSetting() {
   )
 }
 
-/** Asks for a newer version, and offers it again to whoever has put it off. Gives what the mall says of one, nothing without an answer. */
-async function findUpdate() {
+/** Checks for an update, and offers it again if the user has dismissed it. Returns undefined if the backend does not respond. */
+async function fetchUpdate() {
   const dismissed = await storage.get(DISMISSED).catch(() => null)
   await storage.remove(DISMISSED).catch(() => {})
   const [answer] = await refresh('appUpdate')
-  // The dialog above the client has read the mark by now.
+  // Gives the update dialog time to read the storage before the dismissal is restored.
   await new Promise(resolve => setTimeout(resolve, 100))
   if (dismissed && !(await storage.get(DISMISSED).catch(() => null))) await storage.set(DISMISSED, dismissed).catch(() => {})
   return answer?.appUpdate

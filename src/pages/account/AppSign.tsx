@@ -3,10 +3,10 @@ import sign from '@/../assets/icon-foreground.png'
 import { CommonImage } from '@/kit/CommonImage'
 import { createStyle } from '@/kit/style'
 
-/** The app as it looks among others on a phone. */
+/** The app's icon as phones display it. */
 export const AppSign = ({ size, style }: { size: number; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.sign, { width: size, height: size, borderRadius: size * 0.23 }, style]}>
-    {/* It has wide edges, which phones cut off their icons, too. */}
+    {/* Cropped like on phones, since the image has wide margins. */}
     <CommonImage source={sign} style={[styles.drawing, { width: size * 1.4, height: size * 1.4, margin: -size * 0.2 }]} />
   </View>
 )

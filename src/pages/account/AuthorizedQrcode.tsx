@@ -10,16 +10,16 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { authorizeComputer, refuseComputer, resolveCode } from './service'
 
-/** A computer asks to be signed in as this user, who has scanned the code on its screen. */
+/** Confirms the sign-in on a computer whose QR code the user has scanned. */
 export default function AuthorizedQrcode() {
   const leave = useLeave()
   const { uid = '' } = useParams('AuthorizedQrcode')
   useEffect(() => {
-    // The computer then says that its code was scanned. Nothing here depends on it.
+    // Tells the computer that its code was scanned. A failure has no consequences here.
     if (uid) resolveCode(uid).catch(() => {})
   }, [uid])
 
-  const answer = useAction(async (send: (uid: string) => Promise<unknown>) => {
+  const sendAnswer = useAction(async (send: (uid: string) => Promise<unknown>) => {
     await send(uid)
     leave()
   })
@@ -28,10 +28,10 @@ export default function AuthorizedQrcode() {
       <View style={styles.content}>
         <Icon type="computer" width={80} height={70} style={styles.picture} />
         <Text style={styles.question}>账号电脑端登录确认</Text>
-        <Button type="primary" rank="page" onPress={() => answer.run(authorizeComputer)}>
+        <Button type="primary" rank="page" onPress={() => sendAnswer.run(authorizeComputer)}>
           确认登录电脑端
         </Button>
-        <Button rank="page" textStyle={styles.refuse} onPress={() => answer.run(refuseComputer)}>
+        <Button rank="page" textStyle={styles.refuse} onPress={() => sendAnswer.run(refuseComputer)}>
           取消登录
         </Button>
       </View>

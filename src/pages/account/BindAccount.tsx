@@ -8,7 +8,7 @@ import { getAreaCode } from './areaCode/areaCodes'
 import { captchaEntry, codeEntry, mobileEntry } from './entries'
 import { bindPhone, sendSmsForBinding } from './service'
 
-/** Who comes by a social account for the first time says which phone number is his. */
+/** Asks for the phone number when a social account signs in for the first time. */
 export default function BindAccount() {
   const { formatMessage } = useIntl()
   return (

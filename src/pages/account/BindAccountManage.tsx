@@ -13,16 +13,16 @@ import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
 import { bindWechat, getBindType, unbindSocialAccount } from './service'
 
-/** The social account that one can sign in with. The mall takes WeChat's only. */
+/** Binds or unbinds a social account for signing in. The backend only supports WeChat. */
 export default function BindAccountManage() {
   const { formatMessage } = useIntl()
   const bound = useRecord({ getData: getBindType })
-  const hasWechat = useRecord({ getData: isWechatThere, isPublic: true })
+  const hasWechat = useRecord({ getData: isWechatAvailable, isPublic: true })
   const isBound = !!bound.data?.includes(wechat)
   const name = formatMessage({ id: 'user.bindAccountManage.wechat', defaultMessage: '微信' })
 
   const bind = useAction(async () => {
-    // Who turns back in WeChat has said enough.
+    // Cancelling in WeChat needs no message.
     const credentials = await LoginHandler?.login({ channel: 'CHANNEL_WECHAT' }).catch(() => undefined)
     if (!credentials) return
     await bindWechat(credentials)
@@ -65,11 +65,11 @@ export default function BindAccountManage() {
   )
 }
 
-/** The mall's code for it. */
+/** The backend's code for WeChat. */
 const wechat = 'wechat'
 
-/** Until the phone has said otherwise, it is taken to be there. */
-async function isWechatThere() {
+/** WeChat counts as available until the phone has reported its channels. */
+async function isWechatAvailable() {
   const channels = (await LoginHandler?.getChannelInfo()) ?? []
   return channels.some(info => info.channel === 'CHANNEL_WECHAT' && canSignIn(info))
 }

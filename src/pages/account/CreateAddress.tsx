@@ -30,7 +30,6 @@ import { DEFAULT_ADDRESS, getReceiveAddress, type RegionAddress } from '@/vocabu
 import { DETAIL_ADDRESS_REG, MOBILE_NUMBER_REG, USER_NAME_REG } from '@/vocabulary/patterns'
 import { isDistributor } from '@/vocabulary/roles'
 
-/** Enters a new delivery address, or changes one. */
 export default function CreateAddress() {
   const { formatMessage } = useIntl()
   const { id } = useParams('CreateAddress')
@@ -73,19 +72,19 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
     if (areaCode) takeRegion.run(areaCode)
   }, [areaCode])
 
-  const place = placeOf(point)
-  const taken = useRef('')
+  const suggestion = describePoint(point)
+  const lastSuggestion = useRef('')
   useEffect(() => {
-    const written = form.current?.entered().detailAddress
-    // What somebody has written himself stays.
-    if (!place || (written && written !== taken.current)) return
-    form.current?.enter({ detailAddress: place })
-    taken.current = place
-  }, [place])
+    const typedAddress = form.current?.entered().detailAddress
+    // Keeps text that the user has entered.
+    if (!suggestion || (typedAddress && typedAddress !== lastSuggestion.current)) return
+    form.current?.enter({ detailAddress: suggestion })
+    lastSuggestion.current = suggestion
+  }, [suggestion])
 
   const create = useCommit({ name: '新建地址', send: createAddress, find: findAlike, seenAt: '地址管理' })
   const save = async (address: Address) => {
-    // Whether an address has to lie in a sales area depends on who adds it.
+    // Only dealers' addresses have to lie within a sales area.
     if (isDistributor(await knownRole()) && !(await checkValidate(address))?.value) {
       if (!(await confirm('提示', '您的收货地址不在所属销售区域范围内，是否发起审核？'))) return
     }
@@ -117,15 +116,15 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
   )
 }
 
-/** The street and the building; some places have but one of them, or the building within the street. */
-function placeOf(point?: { address?: string; name?: string }) {
+/** Street and building. Some places have only one of them, or contain the building in the street. */
+function describePoint(point?: { address?: string; name?: string }) {
   const [address, name] = [textIn(point?.address), textIn(point?.name)]
   return address.includes(name) ? address : address + name
 }
 
 const id = messagesUnder('trade.address')
 
-/** A region is complete down to the county; one abroad has no levels. */
+/** Regions must be complete down to the county, except abroad, where there are no levels. */
 const isComplete = ({ provinceId, province, city, region }: Partial<RegionAddress>) =>
   String(provinceId) === '990000' || !!(province && city && region)
 

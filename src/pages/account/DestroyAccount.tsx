@@ -22,19 +22,19 @@ import { destroyAccount, getOwnAccount, sendSmsForFarewell } from './service'
 
 type Typed = { mobile: string; captcha: string; smsCode: string }
 
-/** Ends an account for good: first what is lost with it, then the proof that it is one's own. */
+/** Deletes the account: shows what will be lost, then verifies the owner. */
 export default function DestroyAccount() {
   const { formatMessage } = useIntl()
   const [hasRead, setRead] = useState(false)
 
-  const end = useCommit({
+  const commitDeletion = useCommit({
     name: '注销',
     send: destroyAccount,
     find: async () => ((await getOwnAccount()) ? undefined : {}),
     seenAt: '我的',
   })
-  const destroy = async ({ mobile, captcha, smsCode }: Typed) => {
-    await end({ mobile, captcha, smsCode })
+  const deleteAccount = async ({ mobile, captcha, smsCode }: Typed) => {
+    await commitDeletion({ mobile, captcha, smsCode })
     await refresh('user', {})
     successModal(
       formatMessage({ id: 'user.destroyAccount.logoutSuccessful', defaultMessage: '注销成功' }),
@@ -55,7 +55,7 @@ export default function DestroyAccount() {
             initialValues={{ mobile: user.mobile }}
             errors="beside"
             submitText={text('completeLogout', '完成注销')}
-            onSubmit={destroy}
+            onSubmit={deleteAccount}
           />
         ) : (
           <Warning user={user} onRead={() => setRead(true)} />
@@ -69,8 +69,8 @@ function Warning({ user, onRead }: { user: User; onRead: () => void }) {
   const { formatMessage } = useIntl()
   const { destroyAccountId } = useEnv()
   const { confirm } = useParams('DestroyAccount')
-  const [ticked, tick] = useState<{ from?: unknown; isTicked: boolean }>()
-  // The address decides anew whenever it changes.
+  const [ticked, setTicked] = useState<{ from?: unknown; isTicked: boolean }>()
+  // The URL parameter sets the checkbox again whenever it changes.
   const isTicked = ticked?.from === confirm && ticked ? ticked.isTicked : !!Number(confirm)
   const losses = [
     formatMessage({ id: 'user.destroyAccount.unableToUseService', defaultMessage: '1.无法使用网上商城系列产品和服务' }),
@@ -101,7 +101,7 @@ function Warning({ user, onRead }: { user: User; onRead: () => void }) {
       </View>
       <Agreement
         checked={isTicked}
-        onChange={isTicked => tick({ from: confirm, isTicked })}
+        onChange={isTicked => setTicked({ from: confirm, isTicked })}
         text={formatMessage({
           id: 'user.destroyAccount.applyLogoutAndAgreement',
           defaultMessage: '申请注销您自愿放弃账号内所有虚拟资产并同意',

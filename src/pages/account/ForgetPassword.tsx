@@ -9,7 +9,7 @@ import { getAreaCode } from './areaCode/areaCodes'
 import { captchaEntry, codeEntry, mobileEntry, passwordEntries } from './entries'
 import { type PhoneProof, resetPassword, sendSmsForPassword, verifyPhone } from './service'
 
-/** A new password for who can show that the account's number is his. */
+/** Sets a new password after verifying the phone number of the account. */
 export default function ForgetPassword() {
   const leave = useLeave()
   const { formatMessage } = useIntl()

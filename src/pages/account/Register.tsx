@@ -15,27 +15,27 @@ import { checkPhone, type Registration, register, sendSmsForRegistration } from 
 
 type Typed = Registration & { captcha: string }
 
-/** Makes an account. Signing in with it comes afterwards. */
+/** Creates an account. The user signs in afterwards. */
 export default function Register() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { registrationId = 2001 } = useAppConfig()
-  const [hasAgreed, agree] = useState(false)
+  const [hasAgreed, setAgreed] = useState(false)
   const form = useRef<EntryFormHandle<Typed>>(null)
 
-  const lookFor = async (mobile = '') => {
+  const checkIfRegistered = async (mobile = '') => {
     if (!MOBILE_NUMBER_REG.test(mobile) || !(await checkPhone(mobile).catch(() => false))) return
-    // Another number may have been typed meanwhile.
+    // The number may have changed during the request.
     if (form.current?.entered().mobile !== mobile) return
     const taken = formatMessage({ id: 'user.bindAccount.alreadySignin', defaultMessage: '账号已注册，可直接登录' })
     form.current.blame(taken, 'mobile')
     const okText = formatMessage({ id: 'user.bindAccount.toLogin', defaultMessage: '去登录' })
-    // Who has gone elsewhere meanwhile is not asked.
+    // Only asks while the user is still on this page.
     leave(async () => {
       if (await confirm(taken, undefined, { okText, activeOk: true })) toLogin()
     })
   }
-  const mayGoOn = () => {
+  const checkConsent = () => {
     if (!hasAgreed) Toast.info(formatMessage({ id: 'user.bindAccount.agree', defaultMessage: '请同意用户注册协议' }))
     return hasAgreed
   }
@@ -44,8 +44,8 @@ export default function Register() {
       ref={form}
       title={formatMessage({ id: 'user.common.sign', defaultMessage: '注册' })}
       entries={entries}
-      onChange={({ mobile }) => void lookFor(mobile)}
-      isReady={mayGoOn}
+      onChange={({ mobile }) => void checkIfRegistered(mobile)}
+      isReady={checkConsent}
       submitText={{ id: 'user.common.sign', defaultMessage: '注册' }}
       onSubmit={async ({ nickname, mobile, smsCode, password, confirm, inviteCode }) => {
         await register({ nickname, mobile, smsCode, password, confirm, inviteCode })
@@ -55,7 +55,7 @@ export default function Register() {
     >
       <Agreement
         checked={hasAgreed}
-        onChange={agree}
+        onChange={setAgreed}
         text={formatMessage({ id: 'user.login.haveAgreement', defaultMessage: '我已阅读并同意' })}
       >
         <ArticleLink
@@ -72,7 +72,7 @@ export default function Register() {
   )
 }
 
-/** The page that led here, unless this one was opened by its address. */
+/** Returns to the sign-in page, or opens it if this page was opened by its URL. */
 const toLogin = () => NavigationService.popTo('Auth', { screen: 'Login' })
 
 const text = messagesUnder('user.bindAccount')

@@ -1,4 +1,4 @@
 import AddressManage from './AddressManage'
 
-/** The address book, opened to choose the address to deliver to. */
+/** The address book for selecting the delivery address. */
 export default () => <AddressManage isChoice />

@@ -8,15 +8,15 @@ import { Icon } from '@/shared/pictures/Icon'
 
 export type Setting = {
   label: Words
-  /** At the right, before the arrow. */
+  /** Text on the right, before the arrow. */
   extra?: string
-  /** Nothing follows a press. */
+  /** Not pressable. */
   isPlain?: boolean
   when?: boolean
   press?: () => unknown
 }
 
-/** A list of what can be looked at or changed, each on a page of its own. */
+/** List of settings, each with a page of its own. */
 export function Settings({ rows }: { rows: readonly Setting[] }) {
   const words = useWords()
   return (

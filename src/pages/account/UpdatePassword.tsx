@@ -32,7 +32,7 @@ const text = messagesUnder('user.updatePassword')
 type Passwords = { oldPassword?: string; newPassword: string; confirmPassword: string }
 
 const entries: Entry<Passwords>[] = [
-  // Who has always come by text message has none.
+  // Accounts that only sign in by text message have no password.
   { name: 'oldPassword', kind: 'password', hint: text('oldPassword', '原密码') },
   {
     name: 'newPassword',

@@ -13,14 +13,14 @@ import { resetPhone, sendSmsForNumber, verifyOldPhone } from './service'
 
 type Typed = { receiver: string; captcha: string; verifyCode: string }
 
-/** Another phone number: first the present one is proved, then the new one. */
+/** Changes the phone number: verifies the current one, then the new one. */
 export default function UpdatePhone() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const form = useRef<EntryFormHandle<Typed>>(null)
   const [verifyToken, setVerifyToken] = useState<string>()
 
-  const prove = async ({ receiver, captcha, verifyCode }: Typed) => {
+  const verifyCurrentNumber = async ({ receiver, captcha, verifyCode }: Typed) => {
     const answer = await verifyOldPhone({ receiver, captcha, verifyCode })
     if (answer?.passed) setVerifyToken(answer.verifyToken ?? '')
     else form.current?.blame(text('pleaseEnterTheRightSMSVerificationCode', '请输入正确的短信验证码'), 'verifyCode')
@@ -43,7 +43,7 @@ export default function UpdatePhone() {
             initialValues={{ receiver: mobile }}
             errors="beside"
             submitText={text('nextStep', '下一步')}
-            onSubmit={prove}
+            onSubmit={verifyCurrentNumber}
           />
         ) : (
           <RecordForm<Typed>

@@ -14,13 +14,12 @@ import { isDtbOrBcsx } from '@/vocabulary/roles'
 import { Settings } from './Settings'
 import { logout } from './service'
 
-/** What a user can change about the account, and the way out of it. */
 export default function UserSetting() {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
   const { navigate } = NavigationService
 
-  const leave = useAction(async () => {
+  const signOut = useAction(async () => {
     const title = formatMessage({ id: 'user.appSetting.hint', defaultMessage: '提示' })
     const question = formatMessage({ id: 'user.userSetting.ifSureToLogout', defaultMessage: '确定退出登录?' })
     if (!(await confirm(title, question, { activeOk: true }))) return
@@ -56,7 +55,7 @@ export default function UserSetting() {
               },
             ]}
           />
-          <Button style={styles.leave} textStyle={styles.leaveText} loading={leave.busy} onPress={() => leave.run()}>
+          <Button style={styles.leave} textStyle={styles.leaveText} loading={signOut.busy} onPress={() => signOut.run()}>
             {formatMessage({ id: 'user.userSetting.signOut', defaultMessage: '退出登录' })}
           </Button>
         </ScrollView>

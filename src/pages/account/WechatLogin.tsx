@@ -9,10 +9,10 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { NEEDS_PHONE, webWechatLogin } from './service'
 
-/** Where WeChat's browser comes back to with the word that this user may be let in. */
+/** WeChat's browser returns to this page after the authorization. Signs the user in. */
 export default function WechatLogin() {
   const { code = '', state = '' } = useParams('WechatLogin')
-  useEffect(() => void enter(code, state), [code, state])
+  useEffect(() => void signIn(code, state), [code, state])
   return (
     <PageWrapper trackTitle="微信登录">
       <Loading />
@@ -20,15 +20,15 @@ export default function WechatLogin() {
   )
 }
 
-async function enter(code: string, state: string) {
+async function signIn(code: string, state: string) {
   try {
-    if (!isWechat || !code) throw new Error('Not sent by WeChat')
+    if (!isWechat || !code) throw new Error('Not opened by WeChat')
     await webWechatLogin({ code, state })
     await loginOk()
   } catch (error) {
     if (error instanceof RequestError && error.code === NEEDS_PHONE) return NavigationService.replace('BindAccount')
     Toast.info('微信登录失败，请用其他方式登录')
-    // By its group: by its own name it would send a guest in WeChat back to where this came from.
+    // Opened through its group, since opening it by name redirects guests in WeChat back to the authorization.
     NavigationService.replace('Auth', { screen: 'Login' })
   }
 }

@@ -3,12 +3,12 @@ import type { FormValues } from '@/kit/Form/FieldForm'
 import { IMG_CAPTCHA_REG, MOBILE_NUMBER_REG, MOBILE_SMS_REG, PASSWORD_REG_SIMPLY } from '@/vocabulary/patterns'
 import { AreaCodeMobile } from './areaCode/AreaCodeMobile'
 
-// What the forms about an account have in common. Each has texts of its own.
+// Shared by the account forms. Each form has its own texts.
 
 type Form = 'bindAccount' | 'forgetPassword' | 'updatePhone' | 'destroyAccount'
 const textsOf = (form: Form) => messagesUnder(`user.${form}` as const)
 
-/** A number whose country is chosen before it. */
+/** Phone number with a choice of the country. */
 export const mobileEntry = {
   name: 'mobile',
   kind: 'phone',
@@ -44,11 +44,11 @@ export const codeEntry = <Name extends string>(form: Form, name: Name, send: (en
   } as const
 }
 
-/** Password managers offer one of their own. */
+/** Lets password managers suggest a new password. */
 export const isNewPassword = { autoComplete: 'new-password' } as const
 const text = textsOf('forgetPassword')
 
-/** A password for an account, typed twice. */
+/** New password, to be entered twice. */
 export const passwordEntries = [
   {
     name: 'password',

@@ -5,7 +5,7 @@ import { tumbler } from '@/core/tumbler'
 import { storage } from '@/platform/storage'
 import { changeLanguageWithCookie } from './service'
 
-/** What can be chosen: "" follows the device. */
+/** The available languages; "" follows the device. */
 export const languages: { value: string; label: Words }[] = [
   { value: '', label: defineMessage({ id: 'user.userSetting.followSystem', defaultMessage: '跟随系统' }) },
   { value: 'zh-CN', label: defineMessage({ id: 'user.userSetting.chinese', defaultMessage: '简体中文' }) },
@@ -14,7 +14,7 @@ export const languages: { value: string; label: Words }[] = [
 
 export const getLanguage = async () => (await storage.get('language').catch(() => null)) ?? ''
 
-/** Tells the mall, and puts the language in force everywhere. What the mall refuses is not kept. */
+/** Saves the language in the backend and applies it everywhere. Reverts it if the backend rejects it. */
 export async function chooseLanguage(language: string) {
   const before = await getLanguage()
   await saveLocale(language)

@@ -2,9 +2,9 @@ import { once } from '@/core/operations'
 import { isNo, request } from '@/core/request'
 import type { Credentials } from '@/platform/socialLogin'
 
-// Signing in. The session lives in the request client's cookies: no answer holds anything to keep.
+// Sign-in. The session lives in the request client's cookies, so there is nothing to store.
 
-/** What every code by text message is asked for with. */
+/** Required for every code by text message. */
 type CodeRequest = { captcha: string; token: string }
 
 export const sendSmsForQuickLogin = (form: CodeRequest & { mobile: string; prefix: number }) =>
@@ -13,16 +13,16 @@ export const sendSmsForQuickLogin = (form: CodeRequest & { mobile: string; prefi
 export const loginBySms = (form: { mobile: string; captcha: string; smsCode: string; prefix: number }) =>
   post('login/login-by-sms-code', { ...form, isApp: true })
 
-/** Whether the next password of this account must come with a captcha. */
+/** Whether the next sign-in with a password needs a captcha. */
 export const captchaChallenge = (identify: string) => get<boolean>('login/login-captcha-challenge', { identify })
 
-/** Some malls answer a wrong password like a missing session, which nobody talks about otherwise. */
+/** Some backends answer a wrong password like a missing session, whose message is suppressed by default. */
 export const login = (form: { identify: string; password: string; captcha?: string; token: string }, refusal?: string) =>
   request<unknown>(`${USER}login/buyer/identify`, { method: 'POST', data: { ...form, isApp: true }, quiet: false, refusal })
 
 export const logout = () => post('login/logout')
 
-// By an account of somebody else's, or by the phone's own number. A refusal for want of a number is no failure to talk about.
+// Sign-in with a social account or the phone's own number. Quiet, since a missing phone number is not shown as an error.
 
 export const qqThirdLogin = ({ accessToken, openId }: Credentials) => signInBy('qq', { accessToken, openId })
 export const wechatThirdLogin = ({ code }: Credentials) => signInBy('we-chat', { code, appName: 'dovrel' })
@@ -35,28 +35,28 @@ const signInBy = (channel: string, data: object) =>
 
 export const localPhoneNumberLogin = (token: string) => post('login/login-by-local-number', { token })
 
-/** Inside WeChat's browser, which has sent the user back with these. */
+/** Sign-in inside WeChat's browser, with the parameters that it has added to the URL. */
 export const webWechatLogin = (data: { code: string; state: string }) =>
   request<unknown>(`${USER}third-part/auth/wechat_mp`, { data: { ...data, isApp: true }, quiet: true })
 
-/** The mall knows who it is, but has no phone number of his. */
+/** The backend knows the social account, but has no phone number for it. */
 export const NEEDS_PHONE = 'uc.account.need.bind.mobile'
 
 export const sendSmsForBinding = (form: CodeRequest & { mobile: string; prefix: string | number }) =>
   post('third-part/bind/mobile-send-sms-code', form)
 
-/** The mall remembers which account has just asked to be let in. */
+/** The backend remembers which social account has just tried to sign in. */
 export const bindPhone = (form: { mobile: string; smsCode: string }) =>
   post('third-part/bind/mobile-by-sms-code', { ...form, isApp: true, thirdAccountParam: {} })
 
-/** The social accounts that sign in as this user, by the mall's codes for them. */
+/** Social accounts bound to the user, by the backend's codes. */
 export const getBindType = async () => (await get<string[]>('third-part/list-bound')) ?? []
 export const bindWechat = ({ code }: Credentials) => post('third-part/app/we-chat/login', { code, bind: true })
 export const unbindSocialAccount = (thirdAccountType: string) => post('third-part/unbind', { thirdAccountType })
 
 // Registration
 
-/** Whether somebody has signed up with this number. */
+/** Whether an account with this number exists. */
 export const checkPhone = (identifier: string) => get<boolean>('sign-up/check-exist-by-identifier', { identifier })
 
 export const sendSmsForRegistration = (form: CodeRequest & { mobile: string }) =>
@@ -78,7 +78,7 @@ export const register = (form: Registration) =>
 export const sendSmsForPassword = (form: CodeRequest & { mobile: string; mobilePrefix: string | number }) =>
   post('password/send-sms', form)
 
-/** Proves that a number is one's own. */
+/** Verifies that the user owns a phone number. */
 export const verifyPhone = (form: { mobile: string; smsCode: string; mobilePrefix: string | number; token: string }) =>
   post<PhoneProof>('password/reset-sms-code-verify', form)
 export type PhoneProof = { mobile: string; verifyToken: string }
@@ -86,7 +86,7 @@ export type PhoneProof = { mobile: string; verifyToken: string }
 export const resetPassword = ({ mobile, verifyToken }: PhoneProof, form: { password: string; confirm: string }) =>
   post<boolean>('password/reset-by-sms-verify-token', { ...form, receiver: mobile, mobile, verifyToken })
 
-/** An account that came by text message or WeChat has no old password. */
+/** Accounts created by text message or WeChat have no old password. */
 export const updatePasswd = ({ oldPassword = null, newPassword }: { oldPassword?: string | null; newPassword: string }) =>
   put<boolean>('password/change-password', { oldPassword, newPassword })
 
@@ -94,7 +94,7 @@ export const updatePasswd = ({ oldPassword = null, newPassword }: { oldPassword?
 
 type NumberCode = { receiver: string; captcha: string; verifyCode: string }
 
-/** The present number goes without its country. */
+/** The current number is sent without its country code. */
 export const sendSmsForNumber = (form: CodeRequest & { receiver: string; mobilePrefix?: string | number }) =>
   post('mobile/reset/send-sms', { ...form, noticeToken: '', noticeType: 'SMS' })
 
@@ -109,9 +109,9 @@ export const verifyOldPhone = (form: NumberCode) =>
 export const resetPhone = (form: NumberCode & { mobilePrefix: string | number; verifyToken: string }) =>
   post<boolean>('mobile/reset', form)
 
-// The account itself
+// Account
 
-/** Takes what has changed, and leaves the rest. */
+/** Updates only the given fields. */
 export const updateUserInfo = (changes: { nickname?: string; avatar?: string; extra?: object }) => put('user-info', changes)
 
 export const sendSmsForFarewell = (form: CodeRequest & { mobile: string }) =>
@@ -119,7 +119,7 @@ export const sendSmsForFarewell = (form: CodeRequest & { mobile: string }) =>
 
 export const destroyAccount = (data: { mobile: string; captcha: string; smsCode: string }) =>
   request(`${USER}user-destroy`, { method: 'PUT', data, ...once })
-/** Nothing once there is no such account any more: a mall may also refuse to say. */
+/** Resolves to undefined if the account no longer exists. Some backends reject the request instead. */
 export const getOwnAccount = () =>
   request<object>(`${USER}current-user`, { quiet: true, preventToLogin: true }).catch(error => {
     if (!isNo(error)) throw error
@@ -127,7 +127,7 @@ export const getOwnAccount = () =>
 
 export const changeLanguageWithCookie = () => request<unknown>('/api/vantle/change-language')
 
-// Signing in on a computer whose code was scanned. Codes come from strangers: an id must not lead to another path.
+// Sign-in on a computer by scanning its code. Codes are untrusted: an id must not change the path of the request.
 
 export const resolveCode = async (uid: string) =>
   /^\.{0,2}$/.test(uid) ? undefined : request<unknown>(`${USER}qrcode/resolve/${encodeURIComponent(uid)}`, { quiet: true })

@@ -8,7 +8,7 @@ import Busy from '@/storefront/Busy'
 import { DesignPage, useDesignAddress } from '@/storefront/DesignPage'
 import { useDesignPage } from '@/storefront/designPages'
 
-/** Where every link leads that names no page of the client: to a designed page, or to another site. */
+/** Fallback for links that match no page of the client: shows a designed page or another site. */
 export default function Activity() {
   const { path = '/' } = useParams('Activity')
   const link = readLink(path, useEnv().host)
@@ -24,7 +24,7 @@ export default function Activity() {
 function DesignedPage({ pathname, search }: { pathname: string; search: string }) {
   const { data } = useDesignPage(useDesignAddress(pathname, search))
   const title = data?.page?.title || data?.page?.name || ' '
-  // A shop's page has a header of its own.
+  // Shop pages have their own header.
   const isShop = /^\/shops\/\d+/.test(pathname)
   return (
     <PageWrapper title={isShop ? undefined : title} trackTitle={title.trim()}>

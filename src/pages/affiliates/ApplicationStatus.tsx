@@ -15,7 +15,6 @@ import { useProgramme } from './useProgramme'
 
 const t = messagesUnder('distribution.apply')
 
-/** How far an application has come. */
 export default function ApplicationStatus() {
   const { formatMessage } = useIntl()
   return <OwnPage title={formatMessage(t('applicationDetails', '申请详情'))}>{() => <Own />}</OwnPage>
@@ -29,11 +28,11 @@ function Own() {
 export function Status({ of: distributor }: { of: DistributorInfo }) {
   const words = useWords()
   const { goHome } = useProgramme()
-  const again = () => NavigationService.replace('DistributionApply')
+  const applyAgain = () => NavigationService.replace('DistributionApply')
   const buttons: Record<string, FootButton | undefined> = {
     ENABLE: { label: t('EnterTheHomepageOfDistribution', '进入分销首页'), press: () => goHome.run(), busy: goHome.busy },
-    REJECT: { label: t('applyAgain', '重新申请'), press: again },
-    NONE: { label: '去申请', press: again },
+    REJECT: { label: t('applyAgain', '重新申请'), press: applyAgain },
+    NONE: { label: '去申请', press: applyAgain },
   }
   const status: string = distributor.status ?? 'NONE'
   const { icon, color, title, tip } = states[status] ?? states.NONE

@@ -30,7 +30,7 @@ import { type Applicant, type Application, apply, getProgramme, type Programme }
 
 const t = messagesUnder('distribution.apply')
 
-/** Whoever brings customers applies here. The mall decides what it asks for, and what stands above. */
+/** Application to become an affiliate. The backend determines the fields and the content above them. */
 export default function Apply() {
   const { formatMessage } = useIntl()
   const programme = useRecord({ getData: getProgramme })
@@ -40,7 +40,7 @@ export default function Apply() {
   return <OwnPage title={formatMessage(t('distributorApply', '分销员申请'))}>{() => form}</OwnPage>
 }
 
-/** The designed page gives this one its name. */
+/** The title comes from the designed page. */
 function Designed({ path, children }: { path: string; children: ReactNode }) {
   const { formatMessage } = useIntl()
   const page = useDesignPage(useDesignAddress(path)).data?.page
@@ -74,7 +74,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
   const isRepeat = former.status === 'REJECT'
 
   const form = useRef<EntryFormHandle<Applicant>>(null)
-  const [{ isAgreed = false, ...entered }, enter] = useDraft<Applicant & { isAgreed: boolean }>()
+  const [{ isAgreed = false, ...entered }, updateDraft] = useDraft<Applicant & { isAgreed: boolean }>()
   const agreement = useRecord({
     getData: getArticle,
     args: requireAgreementId ?? 0,
@@ -82,7 +82,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
   })
   const title = agreement.data?.title ?? ''
 
-  const file = useCommit({
+  const submitApplication = useCommit({
     name: '申请提交',
     send: async (application: Application) => {
       await apply(application)
@@ -100,7 +100,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
     if (hasForm && requireAgreementId && !isAgreed) {
       return Toast.info(formatMessage(t('PleaseCheckAgreeButton', '您尚未同意「{agreement}」'), { agreement: title }))
     }
-    await file({ ...applicant, isRepeat, distributorId })
+    await submitApplication({ ...applicant, isRepeat, distributorId })
     leave(() => NavigationService.replace('DistributionAudit'))
   })
 
@@ -116,14 +116,14 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
               entries={entriesFor(requireMsg)}
               initialValues={isRepeat ? enteredIn(former) : {}}
               draft={entered}
-              onChange={enter}
+              onChange={updateDraft}
             />
           </View>
         )}
       </ScrollView>
       {hasForm && !!requireAgreementId && (
         <View style={styles.agreement}>
-          <Checkbox checked={isAgreed} onChange={next => enter({ isAgreed: next })}>
+          <Checkbox checked={isAgreed} onChange={next => updateDraft({ isAgreed: next })}>
             {formatMessage(t('HaveReadItAndFullyAgreeToAcceptIt', '我已阅读并完全同意接受'))}
           </Checkbox>
           <Text
@@ -143,7 +143,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
 
 const enteredIn = ({ userName, sex, idNumber }: DistributorInfo): Applicant => ({ userName, sex, idNumber })
 
-/** In this order, whatever the mall's is. */
+/** In this order, regardless of the backend's. */
 const entriesFor = (asked: readonly string[]): Entry<Applicant>[] => [
   {
     name: 'userName',

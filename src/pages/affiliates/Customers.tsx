@@ -9,7 +9,7 @@ import { type BoundCustomer, getCustomers } from './service'
 
 const t = messagesUnder('distribution.customer')
 
-/** Whom an affiliate has brought to the mall, himself or through his subordinates. */
+/** Customers brought by an affiliate or by subordinates. */
 export default function Customers() {
   const { formatMessage } = useIntl()
   const { tab, pageSize } = useParams('DistributionCustomer')

@@ -18,7 +18,7 @@ import { useAnswers } from './useAnswers'
 
 const t = messagesUnder('distribution.income')
 
-/** What an affiliate has earned, order by order. */
+/** Earnings of an affiliate by order. */
 export default function Income() {
   const { formatMessage } = useIntl()
   const params = useParams('DistributionIncome')
@@ -108,7 +108,7 @@ const columns: Column<Profit>[] = [
   },
 ]
 
-/** Small enough for narrow phones: four columns stand side by side. */
+/** Small enough to fit four columns on narrow phones. */
 const Moment = ({ time }: { time?: number }) => <Text style={styles.moment}>{moment(time) || '-'}</Text>
 
 function Status({ isSettled }: { isSettled: boolean }) {
@@ -124,7 +124,7 @@ const styles = createStyle({
   statuses: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: '$white' },
   periods: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingRight: 12, backgroundColor: '$white' },
   tabs: { width: '58%' },
-  /** Under the tabs where it is too long to stand beside them. */
+  /** Wraps below the tabs when it does not fit beside them. */
   subtotal: { flexGrow: 1, alignItems: 'flex-end' },
   sum: { minHeight: 22, fontSize: 14, lineHeight: 22, color: '$priceColor' },
   moment: { fontSize: 11 },

@@ -41,7 +41,7 @@ function OrderCard({ order }: { order: AffiliateOrder }) {
   const { tradeOrderLine = {}, paidQty = 0, paidAmt, distributeLevel } = order
   const { tradeOrder, sku, tradeOrderLineStatus } = tradeOrderLine
   const code = tradeOrderLineStatus?.displayStatus
-  // Without a way of delivery the usual words have none for it.
+  // `getBuyerOrderStatus` has no text for this status without a delivery method.
   const status = code === 'COMPLETE' ? t('orderCompleted', '已完成') : getBuyerOrderStatus(code)
   const level = { 1: t('firstLevel', '一级'), 2: t('secondLevel', '二级') }[distributeLevel ?? 0]
   const customer = maskedName(tradeOrder?.buyer?.traderEntity?.entityName) ?? ''

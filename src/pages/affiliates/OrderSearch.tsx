@@ -4,7 +4,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { OrderList, t } from './OrderList'
 
-/** The affiliate's orders of one number. */
+/** Search results for an order number among the affiliate's orders. */
 export default function OrderSearch() {
   const { formatMessage } = useIntl()
   const { tab = 0, keyword = '', pageSize } = useParams('DistributionOrderSearch')

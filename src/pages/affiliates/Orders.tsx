@@ -7,7 +7,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { OrderList, orderTabs, t } from './OrderList'
 
-/** What has been bought through an affiliate, and what it brings him. */
+/** Orders placed through an affiliate, and the commission. */
 export default function Orders() {
   const { formatMessage } = useIntl()
   const params = useParams('DistributionOrders')

@@ -25,12 +25,12 @@ import { Status } from './ApplicationStatus'
 import { type Account, type Grade, getAccount, getGrade, getOwnShop, type VirtualShop } from './service'
 import { useProgramme } from './useProgramme'
 
-/** An affiliate's own place: his shop, his level, what he has earned, and the ways to all the rest. */
+/** Home page of an affiliate: shop, level, earnings and links. */
 export default function Profile() {
   return <OwnPage trackTitle="分销员个人中心">{() => <Own />}</OwnPage>
 }
 
-/** Who is no affiliate yet, or no longer, learns how that stands. */
+/** Users who are not active affiliates see the status of their application. */
 function Own() {
   const { formatMessage } = useIntl()
   const own = useRecord({ getData: readDistributor, isOnShow: true })

@@ -23,14 +23,14 @@ import { useAnswers } from './useAnswers'
 
 const t = messagesUnder('distribution.rankList')
 
-/** How the affiliates compare over the last whole day, week or month. */
+/** Ranking of the affiliates over the last full day, week or month. */
 export default function Ranking() {
   const { formatMessage } = useIntl()
   const { customerBindingEnable } = useParams('DistributionRankList')
   const [period, setPeriod] = useState<RankingPeriod>('DAY')
   const [kind, setKind] = useState<RankingKind>('profit')
   const { from, to } = rankingRange(period, new Date(useNow()))
-  // Names the days that it is about: on the next one all is read anew.
+  // `to` changes every day, which triggers a refetch.
   const query = { period, kind, to }
   const [read, answerTo] = useAnswers(getRanking)
   const own = useRecord({ getData: getOwnPlace, args: query })
@@ -76,7 +76,7 @@ const kinds = {
   profit: t('revenueRanking', '收益排行'),
 }
 
-/** Where the mall does not bind customers, there is nothing to choose. */
+/** Without customer binding there is only one kind of ranking. */
 function KindChoice({ kind, onChange }: { kind: RankingKind; onChange?: (kind: RankingKind) => void }) {
   const { formatMessage } = useIntl()
   const box = (

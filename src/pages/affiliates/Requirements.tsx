@@ -9,7 +9,7 @@ import type { Programme } from './service'
 
 const t = messagesUnder('distribution.apply')
 
-/** What the mall expects of an affiliate before he applies. */
+/** Conditions for becoming an affiliate. */
 export function Requirements({ of: programme }: { of: Programme }) {
   const { formatMessage, formatPriceNumber } = useIntl()
   const { spreadName, requireOrderAmount, requireOrderQuantity, requirePurchaseItemId, requirePurchaseItemName } = programme

@@ -7,7 +7,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import type { RenderOffer } from '@/shared/search/ItemList'
 import { SearchResults } from '@/shared/search/SearchResults'
 
-/** Affiliates look for items to promote; for everybody else it is the usual search. */
+/** Affiliates search for items to promote, everyone else uses the normal search. */
 export default function Search() {
   const user = useUser()
   const distributor = useRecord({ getData: ownDistributor, enabled: !!user })

@@ -20,7 +20,7 @@ import { getOwnShop, saveShop, type VirtualShop } from './service'
 
 const t = messagesUnder('distribution.shopEdit')
 
-/** What others see of an affiliate's own shop. */
+/** Public details of an affiliate's shop. */
 export default function ShopEdit() {
   return <OwnPage title="店铺资料">{() => <ShopForm />}</OwnPage>
 }
@@ -61,7 +61,7 @@ function LogoField({ value, onChange, hint, ...row }: ControlProps<string>) {
         limit={UPLOAD_LIMIT_SIZE}
         style={styles.logo}
         onUpload={files => void upload.run(files)}
-        // The browser's chooser has to be gone before the dialog comes.
+        // Waits until the browser's file dialog has closed.
         onError={error => setTimeout(() => onUploadError(error), 300)}
       >
         <UserAvatar src={value} size={40} borderRadius={4} />

@@ -12,7 +12,7 @@ import { getSubordinates, type Subordinate } from './service'
 
 const t = messagesUnder('distribution.mySubordinate')
 
-/** The affiliates whom an affiliate has invited. */
+/** Affiliates invited by this affiliate. */
 export default function Subordinates() {
   const { formatMessage } = useIntl()
   return (

@@ -28,7 +28,7 @@ import { useAnswers } from './useAnswers'
 
 const t = messagesUnder('distribution.shop')
 
-/** What an affiliate recommends: his own page of it, and the one that everybody else sees. */
+/** Items recommended by an affiliate, with one view for the affiliate and one for everyone else. */
 export default function VirtualShop() {
   const { shopId } = useParams('DistributionShop')
   return <Shop key={shopId} id={Number(shopId) || 0} />

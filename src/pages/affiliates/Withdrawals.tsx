@@ -14,7 +14,7 @@ import { getWithdrawals } from './service'
 
 const t = messagesUnder('distribution.cash')
 
-/** What has been paid out, bill by bill. */
+/** Payouts of an affiliate. */
 export default function Withdrawals() {
   const { formatMessage } = useIntl()
   const years = useRecord({ getData: getWithdrawals })

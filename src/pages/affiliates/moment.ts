@@ -1,4 +1,4 @@
 import { formatDate } from '@/vocabulary/dates'
 
-/** The day, and the time below it. */
+/** Date and time on separate lines. */
 export const moment = (time?: number) => formatDate(time).replace(' ', '\n')

@@ -6,27 +6,27 @@ import type { DISTRIBUTION_REWARD, DISTRIBUTOR_APPLY_CONFIG, RankingPeriod } fro
 import type { ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 
-// Becoming an affiliate
+// Application
 
-/** How the mall runs its programme. */
+/** Settings of the affiliate programme. */
 export type Programme = {
   distributeApplyEnable?: string
-  /** "ON": an application needs what stands below. */
+  /** "ON": applicants must meet the conditions below. */
   distributeApplyFree?: string
-  /** The designed page over the application. */
+  /** Designed page above the application form. */
   applyLink?: string
   requireAgreementId?: number
-  /** What the requirements are called. */
+  /** Title of the conditions. */
   spreadName?: string
   requireOrderAmount?: number
   requireOrderQuantity?: number
   requirePurchaseItemId?: number
   requirePurchaseItemName?: string
-  /** Where that item is sold. */
+  /** Shop that sells the item. */
   shopId?: number
-  /** What it asks for: NAME, SEX, IDENTITY. */
+  /** Requested fields: NAME, SEX, IDENTITY. */
   requireMsg?: string[]
-  /** The affiliates' home page. */
+  /** Home page for affiliates. */
   distributeIndexUrl?: string
   customerBindingEnable?: keyof typeof DISTRIBUTOR_APPLY_CONFIG
 }
@@ -34,10 +34,10 @@ export const getProgramme = async () => (await flow<Programme>('bbc_customer_Que
 
 export type Applicant = { userName?: string; sex?: string; idNumber?: string }
 export type Application = Applicant & { isRepeat: boolean; distributorId?: Id }
-/** The mall takes it without a word, so its bare envelope is the answer. */
+/** The response has no payload, so this returns the bare envelope. */
 export const apply = (application: Application) => flow('bbc_customer_ApplyDistributorFlow', application, once)
 
-// An affiliate's own place
+// Account, level and shop
 
 export type Account = { totalAmt?: Money; settlementAmt?: Money; frozenAmt?: Money }
 export const getAccount = async () => {
@@ -47,13 +47,13 @@ export const getAccount = async () => {
 
 export type Grade = {
   level?: { id?: number; levelName?: string; levelIcon?: string }
-  /** What is still missing for the next one. */
+  /** Missing conditions for the next level. */
   upgradeCondition?: { displayName: string; difference: number; businessKey: string }[]
 }
 export const getGrade = async () => (await flow<Grade>('bbc_customer_QueryDistributorLevelUpgradeInfoFlow', {})) ?? {}
 
 export type VirtualShop = { id?: number; shopName?: string; logo?: string; desc?: string }
-/** Nothing for whoever has none yet. */
+/** Empty for affiliates without a shop. */
 export async function getOwnShop() {
   const { virtualShopId } = await ownDistributor()
   if (!virtualShopId) return {}
@@ -65,7 +65,7 @@ type ShopAnswer = VirtualShop & {
   distributor?: { id?: number }
   virtualShopItemBOPaging?: { data?: AffiliateOffer[]; count?: number; total?: number }
 }
-/** Anybody's shop, with a page of what he promotes. */
+/** Any affiliate's shop, with a page of its items. */
 export async function getVirtualShop({ id, ...page }: PageQuery & { id: number }) {
   const answer = await flow<ShopAnswer>('bbc_item_QueryVirtualShopFlow', paged({ ...page, id }))
   if (!answer) return undefined
@@ -81,7 +81,7 @@ export const removeFromShop = (itemId: Id | undefined, virtualShopId: Id | undef
     virtualShop: { id: virtualShopId },
   })
 
-// Whom he has brought, and what they buy
+// Customers and their orders
 
 export type BoundCustomer = {
   id: number
@@ -90,14 +90,14 @@ export type BoundCustomer = {
   orderRecentTime?: number
   orderQuantity?: number
 }
-/** 1 all of them, 2 his own, 3 those of his subordinates. */
+/** 1: all customers, 2: the affiliate's own, 3: those of subordinates. */
 export const getCustomers = ({ range, ...page }: PageQuery & { range: number }) =>
   flow<Paged<BoundCustomer>>('bbc_customer_PageCustomerByUserIdFlow', paged({ ...page, range: { value: range } }))
 
 export type Subordinate = {
   id: number
   createdAt?: number
-  /** Orders that have brought him something. */
+  /** Number of orders that have earned a commission. */
   profitOrderQuantity?: number
   user?: { avatar?: string; nickname?: string; mobile?: string }
 }
@@ -106,7 +106,7 @@ export const getSubordinates = (page: PageQuery) =>
 
 export type AffiliateOrder = {
   id: number
-  /** 1: by his own link, 2: by a subordinate's. */
+  /** 1: through the affiliate's own link, 2: through a subordinate's. */
   distributeLevel?: number
   paidQty?: number
   paidAmt?: Money
@@ -133,7 +133,7 @@ export async function getAffiliateOrders({ status, orderNumber, ...page }: Order
   )
 }
 
-// What it earns him
+// Earnings
 
 export type Profit = {
   id: number
@@ -142,11 +142,11 @@ export type Profit = {
   settlementTime?: number
   totalAmt?: Money
   sourceOrderAmt?: Money
-  /** There once it is settled. */
+  /** Set once settled. */
   settlementOrderBO?: { id?: number }
 }
 type ProfitQuery = PageQuery & { settleStatus?: string; timeDimension?: string }
-/** `subtotal` is that of all that answers to the query. */
+/** `subtotal` covers everything that matches the query. */
 export async function getIncome({ pageNo, pageSize, ...filter }: ProfitQuery) {
   const { distributorId } = await ownDistributor()
   const answer = await flow<{ arApOrderPaging?: Paged<Profit>; totalAmt?: Money }>(
@@ -174,18 +174,18 @@ export async function getWithdrawals() {
   )
 }
 
-// How he compares
+// Ranking
 
 export type RankingKind = 'customers' | 'profit'
 export type Place = {
   id?: number
-  /** His name, or else his number. */
+  /** Name, or the number if there is none. */
   name?: string
   userLogo?: string
   ranking?: number
   accumulationQuantity?: number
   profit?: Money
-  /** The last one that is told. */
+  /** The ranking ends here. */
   isLast?: boolean
 }
 type Standing = { period: RankingPeriod; kind: RankingKind }
@@ -211,7 +211,7 @@ const fromProfit = ({ distributorId, distributorName, distributorPhone, ...place
   name: distributorName || distributorPhone,
 })
 
-const MOST_PLACES = 100
+const MAX_PLACES = 100
 
 export async function getRanking({ period, kind, pageNo = 1, pageSize = 10 }: PageQuery & Standing) {
   const page = { no: pageNo, size: pageSize }
@@ -228,13 +228,13 @@ export async function getRanking({ period, kind, pageNo = 1, pageSize = 10 }: Pa
           await flow<Paged<ByProfit>>('bbc_settlement_PageDistributorProfitRankingFlow', { page, sumDimensionDict: period }),
           fromProfit,
         )
-  const total = Math.min(answer.total, MOST_PLACES)
-  const before = (pageNo - 1) * pageSize
-  const data = answer.data.slice(0, total - before).map((place, index) => ({ ...place, isLast: before + index + 1 === total }))
+  const total = Math.min(answer.total, MAX_PLACES)
+  const offset = (pageNo - 1) * pageSize
+  const data = answer.data.slice(0, total - offset).map((place, index) => ({ ...place, isLast: offset + index + 1 === total }))
   return { data, total }
 }
 
-/** The user's own place; without a ranking he has none. */
+/** The user's own place; empty without a ranking. */
 export async function getOwnPlace({ period, kind }: Standing): Promise<Place> {
   if (kind === 'customers') {
     const time = { timeDimension: { value: period } }

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { useAnswers } from './useAnswers'
 
-test('a late answer for the former tab does not show under the next', async () => {
+test('a late response for the previous tab does not appear under the next one', async () => {
   const answers = new Map<string, (total: number) => void>()
   const ask = ({ tab }: { tab: string }) => new Promise<number>(resolve => answers.set(tab, resolve))
   const { result } = renderHook(() => useAnswers(ask))

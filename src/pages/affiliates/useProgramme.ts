@@ -4,7 +4,7 @@ import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
 import { getProgramme } from './service'
 
-/** How the mall runs its programme, and the way to the affiliates' home page, whose address stands there. */
+/** Settings of the affiliate programme, and a way to open the affiliates' home page. */
 export function useProgramme() {
   const { data } = useRecord({ getData: getProgramme, isOnShow: true })
   const leave = useLeave()

@@ -23,13 +23,13 @@ import { type AfterSalesConditions, getAfterSalesList, type ReverseTradeOrder } 
 
 const t = messagesUnder('trade.afterSales')
 
-/** What a buyer wants cancelled or returned. */
+/** The buyer's requests to cancel or return goods. */
 export default function AfterSales() {
   const { formatMessage } = useIntl()
   return <Requests title={formatMessage(t('refundAndAfterSales', '退款/售后'))} />
 }
 
-/** The requests of the route's parameters. */
+/** Lists the requests that match the route parameters. */
 export function Requests({ title }: { title: string }) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
@@ -78,7 +78,7 @@ const fieldsWith = (states: typeof REVERSE_TRADE_ORDERS_TATUS): FilterField<Afte
   },
 ]
 const fields = fieldsWith(REVERSE_TRADE_ORDERS_TATUS)
-/** Only companies' requests go through an office. */
+/** Requests of private buyers never reach this status. */
 const privateFields = fieldsWith(REVERSE_TRADE_ORDERS_TATUS.filter(({ value }) => value !== 'APPROVING_BY_SELLER'))
 
 function RequestCard({ request, reread }: { request: ReverseTradeOrder; reread: () => unknown }) {

@@ -21,7 +21,6 @@ import { getAfterSalesDetail, type ReverseStep, type ReverseTradeOrder } from '.
 
 const t = messagesUnder('trade.afterSales')
 
-/** A request to cancel or return goods, and how far it has come. */
 export default function AfterSalesDetail() {
   const { formatMessage } = useIntl()
   const { asid = '' } = useParams('ASDetail')
@@ -109,7 +108,7 @@ const Remarks = ({ remarks }: { remarks: NonNullable<ReverseTradeOrder['remarksL
   </TimeLine>
 )
 
-/** Its steps, the latest first; from some of them goods can be followed on their way. */
+/** Steps of the request, newest first. Some link to the tracking of the goods. */
 function Tracking({ request }: { request: ReverseTradeOrder }) {
   const { formatMessage } = useIntl()
   const { reverseTradeOrderType = '', fulfillmentProgressList = [], reverseTradeOrderStatusTimeLineBOS = [] } = request
@@ -159,7 +158,7 @@ function Tracking({ request }: { request: ReverseTradeOrder }) {
 
 const done = t('tip.aftersalesComplete', '您的售后已完成')
 
-/** What a step means to the buyer. */
+/** Explains each step to the buyer. */
 const AS_STATUS_TIPS: Record<string, MessageDescriptor | undefined> = {
   AS_APPLIED: t('tip.submitApplication', '提交售后申请'),
   WAITING_FOR_AUDIT_BY_SELLER: t('tip.pendingMerchantReview', '售后已提交，待商家审核'),

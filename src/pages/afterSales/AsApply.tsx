@@ -35,7 +35,7 @@ import {
   type ReverseSkuLine,
 } from './service'
 
-/** Asks for money back: for goods that have not been sent, or for goods that go back. */
+/** Form to cancel unshipped goods, or to return shipped ones. */
 export default function AsApply() {
   const { formatMessage } = useIntl()
   const { tradeOrderId = '', tradeOrderLineId = '', asType } = useParams('AsApply')
@@ -55,7 +55,7 @@ export default function AsApply() {
   )
 }
 
-/** By kind of request and line. */
+/** By type of request and line. */
 type Entered = { quantities: Record<string, number>; wanted: Record<string, SkuRecord> }
 type Reason = { reverseReason: string; files?: readonly UploadedFile[] }
 type Props = { orderId: Id; lines: readonly ReverseSkuLine[]; asType?: AfterSalesType; reread: () => unknown }
@@ -63,15 +63,16 @@ type Props = { orderId: Id; lines: readonly ReverseSkuLine[]; asType?: AfterSale
 function Application({ orderId, lines, asType, reread }: Props) {
   const leave = useLeave()
   const { formatMessage } = useIntl()
-  // Who has not said which part is meant is asked where there are both.
+  // Without a type in the URL, the buyer chooses between the possible ones.
   const kinds = REVERSE_TRADE_ORDER_TYPES.map(({ value, label }) => ({ key: value as AfterSalesType, title: label }))
   const possible = kinds.filter(({ key }) => lines.some(line => openOf(line, key) > 0))
   const [type, setType] = useState(asType ?? possible.at(-1)?.key ?? 'CANCEL_AFTER_DELIVERY')
-  const [{ quantities = {}, wanted = {} }, enter] = useDraft<Entered>()
+  const [{ quantities = {}, wanted = {} }, updateDraft] = useDraft<Entered>()
 
   const keyOf = ({ tradeOrderLineId }: ReverseSkuLine) => `${type} ${tradeOrderLineId}`
-  const ask = (key: string, quantity: number) => enter(known => ({ quantities: { ...known.quantities, [key]: quantity } }))
-  const want = (key: string, sku: SkuRecord) => enter(known => ({ wanted: { ...known.wanted, [key]: sku } }))
+  const setQuantity = (key: string, quantity: number) =>
+    updateDraft(known => ({ quantities: { ...known.quantities, [key]: quantity } }))
+  const setWantedSku = (key: string, sku: SkuRecord) => updateDraft(known => ({ wanted: { ...known.wanted, [key]: sku } }))
   const asked = lines.map(line => {
     const availableApplyQuantity = openOf(line, type)
     const entered = quantities[keyOf(line)] ?? availableApplyQuantity
@@ -89,7 +90,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
     try {
       await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
     } catch (error) {
-      // Others may have asked for the goods, or the merchant has sent them.
+      // Somebody else may have requested the goods, or the merchant has shipped them.
       if (isNo(error)) await reread()
       throw error
     }
@@ -126,12 +127,12 @@ function Application({ orderId, lines, asType, reread }: Props) {
                       verb="申请"
                       unit="件"
                       isPrompt
-                      onChange={quantity => ask(keyOf(line), quantity)}
+                      onChange={quantity => setQuantity(keyOf(line), quantity)}
                     />
                   )}
                 </View>
                 {type === 'SALE_EXCHANGE' && (
-                  <Exchange line={line} sku={line.derivativeSku} onChange={sku => want(keyOf(line), sku)} />
+                  <Exchange line={line} sku={line.derivativeSku} onChange={sku => setWantedSku(keyOf(line), sku)} />
                 )}
               </View>
             ))}
@@ -148,7 +149,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
 
 type ExchangeProps = { line: ReverseSkuLine; sku?: SkuRecord; onChange: (sku: SkuRecord) => void }
 
-/** Which variant of the same product is wanted instead. */
+/** Selects the SKU wanted in exchange. */
 function Exchange({ line: { skuInfo = {} }, sku, onChange }: ExchangeProps) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)

@@ -14,12 +14,12 @@ const t = messagesUnder('trade.afterSales')
 
 type Shipment = { carrier: number; trackingNumber: string }
 
-/** Tells the merchant with whom goods come back, and by which number he can follow them. */
+/** Tells the merchant the carrier and the tracking number of returned goods. */
 export default function ReturnDelivery() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { roid } = useParams('ReturnDelivery')
-  const ship = useCommit({
+  const submitShipment = useCommit({
     name: '退货信息提交',
     send: ({ id, carrier, trackingNumber }: Shipment & { id: Id }) => buyerSendBackItems(id, trackingNumber, carrier),
     find: async ({ id }) => {
@@ -30,7 +30,7 @@ export default function ReturnDelivery() {
   })
   const send = async ({ carrier, trackingNumber }: Shipment) => {
     if (!roid) return
-    await ship({ id: roid, carrier, trackingNumber })
+    await submitShipment({ id: roid, carrier, trackingNumber })
     leave(() => NavigationService.popTo('AfterSales'))
   }
   return (

@@ -12,7 +12,7 @@ import type { ReverseTradeOrder, ReverseTradeOrderLine } from './service'
 
 type Props = { line: ReverseTradeOrderLine; request: ReverseTradeOrder; onPress: () => void }
 
-/** Goods that a request is about, and where they were delivered. */
+/** Goods of a request, and their delivery address. */
 export function ReverseLine({ line, request, onPress }: Props) {
   const { role } = useCommonData()
   const { skuBO: sku = {}, reverseLineSaleNum = 0, reverseLineAmt = {}, tradeOrderLineBO } = line

@@ -13,12 +13,12 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { REVERSE_STATUS } from '@/vocabulary/afterSales'
 import { getAfterSaleApply, goodsOf, openOf } from './service'
 
-/** Which lines of an order a request is about. */
+/** Selects the order lines for a request. */
 export default function SelectASItem() {
   const { formatMessage } = useIntl()
   const { tradeOrderId = '', asType } = useParams('SelectASItem')
   const types = asType ? [asType] : (['CANCEL_BEFORE_DELIVERY', 'CANCEL_AFTER_DELIVERY'] as const)
-  const [ticked, tick] = useState<string[]>([])
+  const [ticked, setTicked] = useState<string[]>([])
   const lines = useRecord({
     getData: getAfterSaleApply,
     args: tradeOrderId,
@@ -28,9 +28,9 @@ export default function SelectASItem() {
   const open = lines.data?.filter(
     line => line.resverseStatus !== REVERSE_STATUS.processing && types.some(type => openOf(line, type) > 0),
   )
-  // What has been applied for meanwhile is no longer there to be chosen.
+  // Ignore ticked lines that were requested in the meantime.
   const chosen = ticked.filter(id => open?.some(({ tradeOrderLineId }) => String(tradeOrderLineId) === id))
-  // Who comes back after all of them have been applied for has nothing left to do here.
+  // Leaves the page if the buyer returns after requesting all lines.
   const isDone = ticked.length > 0 && open?.length === 0
   const leave = useLeave()
   const leaveWhenDone = useEffectEvent(() => isDone && leave())
@@ -54,7 +54,7 @@ export default function SelectASItem() {
                   key={id}
                   checked={chosen.includes(id)}
                   style={styles.line}
-                  onChange={checked => tick(checked ? [...chosen, id] : chosen.filter(known => known !== id))}
+                  onChange={checked => setTicked(checked ? [...chosen, id] : chosen.filter(known => known !== id))}
                 >
                   <View style={styles.goods}>
                     <GoodsRow {...goodsOf(line)} price={line.salePrc ?? {}} figures={[`x${line.tradeOrderQty ?? 0}`]} />

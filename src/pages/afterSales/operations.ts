@@ -14,8 +14,8 @@ const t = messagesUnder('trade.afterSales')
 const viewReason = t('viewReason', '查看原因')
 
 /**
- * What a buyer can do about a request: while goods have to go back, and once it is closed. `reread` shows it as it is then;
- * the page of a request offers more than its card in the list.
+ * The buyer's actions for a request: while goods must be returned, and after it was closed. `reread` refetches the request. Its
+ * page offers more actions than the list.
  */
 export function operationsOf(request: ReverseTradeOrder, reread: () => unknown, isOnPage = false): Action[] {
   const { id, reverseTradeOrderStatus: status, operationList = [], reverseNotes = {} } = request

@@ -17,10 +17,9 @@ import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
 type ReverseType = CodeOf<typeof REVERSE_TRADE_ORDER_TYPES> | keyof typeof APPLY_TYPE
 
-/** A request to cancel, return or exchange goods of an order. */
 export type ReverseTradeOrder = {
   id: Id
-  /** The number that buyers know it by. */
+  /** The number shown to buyers. */
   reverseTradeOrderId?: string
   reverseTradeOrderStatus?: CodeOf<typeof REVERSE_TRADE_ORDERS_TATUS>
   reverseTradeOrderType?: ReverseType
@@ -28,9 +27,9 @@ export type ReverseTradeOrder = {
   reverseTradeSource?: string
   shopBO?: ReverseShop
   receiveAddress?: { districtList?: DistrictEntry[] }
-  /** The merchant does not take the goods that came back. */
+  /** The merchant has rejected the returned goods. */
   isQCApproveReject?: boolean
-  /** What the mall offers to do about it now. */
+  /** Actions that the backend currently offers. */
   operationList?: string[]
   reverseTradeOrderLineBOList?: ReverseTradeOrderLine[]
   orderTime?: number
@@ -38,14 +37,14 @@ export type ReverseTradeOrder = {
   paidAmt?: Money
   applyRefundAmt?: Money
   actualRefundAmt?: Money
-  /** By the account that it goes back to. */
+  /** Refunds by account. */
   reverseTradeOrderRefundBOList?: { reverseOrderModeDict?: keyof typeof REVERSE_ORDER_MODE_DIC_MAP; refundAmt?: Money }[]
   reverseReason?: string
   reverseAttachment?: { files?: UploadedFile[] }
   reverseNotes?: { auditRejectReason?: string; qcRejectReason?: string }
   remarksList?: { remarks?: string; createdAt?: number }[]
   reverseTradeOrderStatusTimeLineBOS?: ReverseStep[]
-  /** Goods on their way back, or sent in their place. */
+  /** Shipments of returned and replacement goods. */
   fulfillmentProgressList?: { id: Id; fulfillmentProgressBusinessType?: string; fulfillmentProgressStatus?: string }[]
 }
 
@@ -69,7 +68,7 @@ export type ReverseTradeOrderLine = {
 
 export type AfterSalesConditions = {
   reverseTradeOrderType?: string
-  /** The number of the request or of its order. */
+  /** Number of the request or of its order. */
   keyword?: string
   shopBO?: object
   reverseTradeOrderStatus?: string
@@ -99,11 +98,11 @@ export const getAfterSalesDetail = (id: Id) => func<ReverseTradeOrder>('domain_t
 export const buyerCancelAfterSales = (id: Id) => flow('trade2b_CancelReverseTradeOrderForReturnOrExchangeFlow', { id })
 export const buyerConfirmReceiveReplacement = (id: Id) => flow('trade2b_ConfirmReverseTradeOrderExchangeSkuFlow', { id })
 
-/** Says that the goods are on their way back. The mall wants to know which status the buyer has seen. */
+/** Reports that the goods were sent back. The backend expects the status that the buyer has seen. */
 export const postReturnGoods = ({ id, reverseTradeOrderStatus }: ReverseTradeOrder) =>
   func('domain_trade2b_ReverseTradeOrderReturnGoodsFunc', { id, reverseTradeOrderStatus })
 
-/** The same with their carrier and the number to follow them by. */
+/** Reports the carrier and the tracking number of returned goods. */
 export const buyerSendBackItems = (id: Id, serviceCode: string, carrierId: number) =>
   flow(
     'trade2b_PostBackReverseTradeOrderFlow',
@@ -111,7 +110,7 @@ export const buyerSendBackItems = (id: Id, serviceCode: string, carrierId: numbe
     once,
   )
 
-/** Why the merchant has refused. */
+/** Why the merchant has rejected the request. */
 export async function approveReject(id: Id) {
   const answer = await func<{ rejectedReason?: string }[]>('domain_trade2b_QueryReverseTradeOrderApproveRejectFunc', {
     reverseTradeOrderBO: { id },
@@ -124,11 +123,11 @@ export async function getExpressList() {
   return listOf(answer).flatMap(({ entity }) => (entity ? [{ value: entity.id, label: entity.entityName ?? '' }] : []))
 }
 
-// Asking for it
+// Application
 
 export type AfterSalesType = 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY' | 'SALE_EXCHANGE'
 
-/** A line of an order, with how much of it has left the warehouse. */
+/** An order line with its shipped and unshipped quantities. */
 export type ReverseSkuLine = {
   tradeOrderLineId?: Id
   skuName?: string
@@ -148,7 +147,7 @@ export type ReverseSkuLine = {
   resverseStatus?: ValueOf<typeof REVERSE_STATUS>
 }
 
-/** Pieces that such a request can still be about. */
+/** Pieces that a request of this type can still include. */
 export const openOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine, type: AfterSalesType) =>
   type === 'CANCEL_BEFORE_DELIVERY' ? notDeliveryQty : deliveriedQty
 
@@ -158,7 +157,7 @@ export const getAfterSaleApply = (id: Id) =>
 export type AfterSalesApplication = {
   tradeOrderId: Id
   reverseTradeOrderType: AfterSalesType
-  /** `derivativeSku`: what is wanted in exchange. */
+  /** `derivativeSku`: the SKU wanted in exchange. */
   lines: readonly (ReverseSkuLine & {
     availableApplyQuantity: number
     reverseLineSaleNum: number
@@ -168,7 +167,7 @@ export type AfterSalesApplication = {
   reverseAttachment?: { files: readonly UploadedFile[] }
 }
 
-/** The lines go back as they came, with what is asked for. */
+/** Sends the lines back unchanged, together with the requested quantities. */
 export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplication) =>
   func(
     'domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc',
@@ -179,7 +178,7 @@ export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplicat
         salePrice: line.salePrc,
         tradeOrderLineBO: { id: line.tradeOrderLineId },
       })),
-      // Whatever the order's own.
+      // Required, regardless of the order's own status.
       tradeOrderStatus: 'TO_BE_RECEIVED',
       reverseTradeSource: 'PC_MALL',
     },
@@ -187,19 +186,19 @@ export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplicat
   )
 
 /**
- * Whether the mall has the application: a line of it is being dealt with now, or leaves less to be asked for. What is sent
- * meanwhile only changes sides, and the end of an earlier request leaves no less.
+ * Whether the backend has received the application: one of its lines is being processed, or fewer pieces are left to request.
+ * Shipping only moves pieces between the two counts, and closing an earlier request never lowers them.
  */
 export async function isAppliedFor({ tradeOrderId, lines: [asked] }: AfterSalesApplication) {
   const now = (await getAfterSaleApply(tradeOrderId)).find(line => line.tradeOrderLineId === asked?.tradeOrderLineId)
-  if (!now || !asked) throw new Error('Nobody knows what can be asked for')
+  if (!now || !asked) throw new Error('Cannot tell which quantities are available')
   const { processing } = REVERSE_STATUS
   return (now.resverseStatus === processing && asked.resverseStatus !== processing) || leftOf(now) < leftOf(asked)
 }
 
 const leftOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine) => notDeliveryQty + deliveriedQty
 
-/** A line as rows of goods show it. */
+/** Maps a line to the props of a goods row. */
 export const goodsOf = ({ skuInfo = {}, skuName }: ReverseSkuLine) => ({
   image: skuInfo.skuMainImage ?? skuInfo.itemMainImage,
   name: skuInfo.skuName ?? skuInfo.itemName ?? skuName,

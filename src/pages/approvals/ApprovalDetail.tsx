@@ -13,12 +13,12 @@ import { DecisionModal } from './DecisionModal'
 import { FlowSteps } from './FlowSteps'
 import { type Approval, type Decision, getApproval, type PartnerCompany } from './service'
 
-/** An application, whom it is about, and who has agreed to it so far. */
+/** An application with its applicant and the decisions so far. */
 export default function ApprovalDetail() {
   const { id = '', typeName, showAction } = useParams('ApprovalDetail')
   const approval = useRecord({ getData: getApproval, args: { id, typeName }, enabled: !!id })
-  const [decision, decide] = useState<Decision>()
-  const mayAct = [true, 'true', '1'].includes(showAction ?? false)
+  const [decision, setDecision] = useState<Decision>()
+  const canDecide = [true, 'true', '1'].includes(showAction ?? false)
   return (
     <>
       <RecordPage
@@ -30,14 +30,14 @@ export default function ApprovalDetail() {
           const task = flow.flowTasks?.find(
             ({ authTag, isHistory, resultContext }) => authTag && !isHistory && !resultContext?.auditResult,
           )
-          if (!mayAct || flow.status !== 0 || !task) return
+          if (!canDecide || flow.status !== 0 || !task) return
           return [
-            { label: '拒绝', press: () => decide({ taskId: task.id, auditResult: false }) },
-            { label: '通过', press: () => decide({ taskId: task.id, auditResult: true }) },
+            { label: '拒绝', press: () => setDecision({ taskId: task.id, auditResult: false }) },
+            { label: '通过', press: () => setDecision({ taskId: task.id, auditResult: true }) },
           ]
         }}
       />
-      <DecisionModal decision={decision} onClose={() => decide(undefined)} onDone={approval.refresh} />
+      <DecisionModal decision={decision} onClose={() => setDecision(undefined)} onDone={approval.refresh} />
     </>
   )
 }
@@ -61,8 +61,8 @@ const RUNNING_STATUS = {
   LIQUIDATION: '清算',
 }
 
-/** A row that says something of the company. */
-const of = (label: string, read: (company: PartnerCompany) => ReactNode): Row<Approval> => ({
+/** Row with a property of the company. */
+const companyRow = (label: string, read: (company: PartnerCompany) => ReactNode): Row<Approval> => ({
   label,
   value: ({ company = {} }) => read(company),
 })
@@ -96,35 +96,35 @@ const sections: RecordSection<Approval>[] = [
     title: '企业基本信息',
     when: ({ company }) => company,
     rows: [
-      of('公司名称', ({ companyName }) => companyName),
-      of('国家/地区', ({ region }) => region?.regionName),
-      of('货币', ({ currency }) => currency?.currencyName),
-      of('组织机构类型', ({ organizationType }) => labelOf(ORGANIZATION, organizationType)),
-      of('法定代表人', ({ companyCorporation }) => companyCorporation),
-      of('统一社会信用代码', ({ socialCreditCode }) => socialCreditCode),
-      of('公司类型', ({ companyType }) => labelOf(COMPANY_TYPE, companyType)),
-      of('上级公司', ({ parentCompany }) => parentCompany?.companyName),
-      of('行政区划', ({ district }) => district?.districtName),
-      of('企业地址', ({ companyAddress }) => companyAddress),
-      of('是否三证合一', ({ isUnifiedCode }) => (isUnifiedCode ? '是' : '否')),
-      of('营业执照号', ({ licenseCode }) => licenseCode),
-      of('营业执照扫描件', scansOf),
-      of('组织机构代码', ({ organizationCode }) => organizationCode),
-      of('纳税人类别', ({ taxpayersType }) => labelOf(TAXPAYER, taxpayersType)),
-      of('纳税人识别号', ({ taxpayersNum }) => taxpayersNum),
-      of('注册资本', ({ companyFunding }) => companyFunding),
-      of('成立日期', ({ foundDate }) => formatDate(foundDate, 'day')),
-      of('营业期限开始日期', ({ openDate }) => formatDate(openDate, 'day')),
-      of('营业期限结束日期', ({ closeDate }) => formatDate(closeDate, 'day')),
-      of('经营状态', ({ runningStatus }) => labelOf(RUNNING_STATUS, runningStatus)),
-      of('银行名称', ({ bankName }) => bankName),
-      of('开户行名称', ({ branchBankName }) => branchBankName),
-      of('开户名称', ({ accountName }) => accountName),
-      of('银行账号', ({ bankNum }) => bankNum),
-      of('官网', ({ companyWebsite }) => companyWebsite),
-      of('联系方式', ({ companyPhone }) => companyPhone),
-      of('经营范围', ({ bizScope }) => bizScope),
-      of('其它描述', ({ companyDscp }) => companyDscp),
+      companyRow('公司名称', ({ companyName }) => companyName),
+      companyRow('国家/地区', ({ region }) => region?.regionName),
+      companyRow('货币', ({ currency }) => currency?.currencyName),
+      companyRow('组织机构类型', ({ organizationType }) => labelOf(ORGANIZATION, organizationType)),
+      companyRow('法定代表人', ({ companyCorporation }) => companyCorporation),
+      companyRow('统一社会信用代码', ({ socialCreditCode }) => socialCreditCode),
+      companyRow('公司类型', ({ companyType }) => labelOf(COMPANY_TYPE, companyType)),
+      companyRow('上级公司', ({ parentCompany }) => parentCompany?.companyName),
+      companyRow('行政区划', ({ district }) => district?.districtName),
+      companyRow('企业地址', ({ companyAddress }) => companyAddress),
+      companyRow('是否三证合一', ({ isUnifiedCode }) => (isUnifiedCode ? '是' : '否')),
+      companyRow('营业执照号', ({ licenseCode }) => licenseCode),
+      companyRow('营业执照扫描件', scansOf),
+      companyRow('组织机构代码', ({ organizationCode }) => organizationCode),
+      companyRow('纳税人类别', ({ taxpayersType }) => labelOf(TAXPAYER, taxpayersType)),
+      companyRow('纳税人识别号', ({ taxpayersNum }) => taxpayersNum),
+      companyRow('注册资本', ({ companyFunding }) => companyFunding),
+      companyRow('成立日期', ({ foundDate }) => formatDate(foundDate, 'day')),
+      companyRow('营业期限开始日期', ({ openDate }) => formatDate(openDate, 'day')),
+      companyRow('营业期限结束日期', ({ closeDate }) => formatDate(closeDate, 'day')),
+      companyRow('经营状态', ({ runningStatus }) => labelOf(RUNNING_STATUS, runningStatus)),
+      companyRow('银行名称', ({ bankName }) => bankName),
+      companyRow('开户行名称', ({ branchBankName }) => branchBankName),
+      companyRow('开户名称', ({ accountName }) => accountName),
+      companyRow('银行账号', ({ bankNum }) => bankNum),
+      companyRow('官网', ({ companyWebsite }) => companyWebsite),
+      companyRow('联系方式', ({ companyPhone }) => companyPhone),
+      companyRow('经营范围', ({ bizScope }) => bizScope),
+      companyRow('其它描述', ({ companyDscp }) => companyDscp),
     ],
   },
   {

@@ -9,9 +9,9 @@ import { formatDate } from '@/vocabulary/dates'
 import { DecisionModal } from './DecisionModal'
 import { type ApprovalQuery, type ApprovalTask, type Decision, getApprovalList } from './service'
 
-/** What waits for this user's word, what he has decided, and how far the flows have come that he has to do with. */
+/** Approvals that await the user's decision, those already decided, and the progress of related workflows. */
 export default function ApprovalList() {
-  const [decision, decide] = useState<Decision>()
+  const [decision, setDecision] = useState<Decision>()
   const list = useRef<ListHandle<ApprovalTask>>(null)
   return (
     <>
@@ -20,7 +20,7 @@ export default function ApprovalList() {
         title="我的审批"
         tabs={tabs}
         getData={getApprovalList}
-        query={mine}
+        query={pendingQuery}
         keyOf={({ taskId }) => taskId}
         emptyLabel="暂无审批"
         card={({ taskId, bizId, typeName = '', processName, stats }, _, tab) => ({
@@ -31,19 +31,19 @@ export default function ApprovalList() {
             ? () => NavigationService.navigate('ApprovalDetail', { id: bizId, typeName, showAction: tab === 'WAIT' })
             : undefined,
           actions: [
-            { label: '拒绝', press: () => decide({ taskId, auditResult: false }) },
-            { label: '通过', look: 'main' as const, press: () => decide({ taskId, auditResult: true }) },
+            { label: '拒绝', press: () => setDecision({ taskId, auditResult: false }) },
+            { label: '通过', look: 'main' as const, press: () => setDecision({ taskId, auditResult: true }) },
           ].filter(() => tab === 'WAIT' && stats === '0'),
         })}
       />
-      <DecisionModal decision={decision} onClose={() => decide(undefined)} onDone={() => list.current?.refresh()} />
+      <DecisionModal decision={decision} onClose={() => setDecision(undefined)} onDone={() => list.current?.refresh()} />
     </>
   )
 }
 
 const partnerTypes = ['合作伙伴创建审批类型', '合作伙伴变更审批类型']
 
-const mine: ApprovalQuery = { stats: 0, logType: 2 }
+const pendingQuery: ApprovalQuery = { stats: 0, logType: 2 }
 const flows: ApprovalQuery = { stats: null, logType: 1 }
 const tabs = [
   { key: 'WAIT', title: '待我审批' },

@@ -10,31 +10,37 @@ import { useCommit } from '@/shared/reading/useCommit'
 import { approvalDeal, type Decision, findDecided } from './service'
 
 type Props = {
-  /** What is about to be decided. */
+  /** The decision to confirm. */
   decision?: Decision
   onClose: () => void
-  /** Reads anew what the page shows of it. */
+  /** Refetches the data of the page. */
   onDone: () => unknown
 }
 
-/** Asks for a remark and sends a decision. It stays until the flow has taken it. */
+/** Asks for a remark and submits a decision. Stays open until the workflow has accepted it. */
 export function DecisionModal({ decision, onClose, onDone }: Props) {
   const [remark, setRemark] = useState('')
-  // Its title stays while it fades.
-  const [last, keep] = useState(decision)
+  // Keeps the title while the dialog fades out.
+  const [last, setLast] = useState(decision)
   if (decision && decision !== last) {
-    keep(decision)
+    setLast(decision)
     setRemark('')
   }
-  // Each step is taken once.
-  const decide = useCommit({ name: '审批', send: approvalDeal, find: findDecided, seenAt: '我的审批', isRepeatable: true })
+  // Repeating a request is safe, since each step is decided only once.
+  const submitDecision = useCommit({
+    name: '审批',
+    send: approvalDeal,
+    find: findDecided,
+    seenAt: '我的审批',
+    isRepeatable: true,
+  })
   const send = useAction(async () => {
     if (!decision) return
-    const take = async () => {
-      await decide({ ...decision, remark: remark || undefined })
-      await new Promise(resolve => setTimeout(resolve, MOVING_ON))
+    const submitAndWait = async () => {
+      await submitDecision({ ...decision, remark: remark || undefined })
+      await new Promise(resolve => setTimeout(resolve, WORKFLOW_DELAY))
     }
-    await change({ send: take, done: '操作成功', reread: () => void onDone() })
+    await change({ send: submitAndWait, done: '操作成功', reread: () => void onDone() })
     onClose()
   })
   return (
@@ -52,7 +58,7 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
   )
 }
 
-/** The flow answers before it has made out whose turn is next. */
-const MOVING_ON = 2000
+/** The workflow responds before it has determined the next approver. */
+const WORKFLOW_DELAY = 2000
 
 const styles = createStyle({ remark: { marginTop: 8 } })

@@ -1,10 +1,10 @@
-// biome-ignore lint/style/noRestrictedImports: the shared steps run sideways, without room for remarks.
+// biome-ignore lint/style/noRestrictedImports: the shared steps are horizontal and have no room for remarks.
 import { Steps } from '@/kit/Steps/Steps'
 import { themes } from '@/kit/style'
 import { formatDate } from '@/vocabulary/dates'
 import type { ApprovalFlow, FlowTask } from './service'
 
-/** Who started a flow, who has decided what, and whose turn it is. */
+/** Steps of a workflow: who started it, who decided what, and whose turn it is. */
 export function FlowSteps({ flow: { startorInfo = {}, flowTasks = [], status } }: { flow: ApprovalFlow }) {
   return (
     <Steps direction="vertical" style={{ marginTop: 12 }}>
@@ -12,7 +12,7 @@ export function FlowSteps({ flow: { startorInfo = {}, flowTasks = [], status } }
         styles={readable}
         status="finish"
         title="发起审批"
-        description={lines(`发起人：${startorInfo.userName ?? ''}`, startorInfo.startTime)}
+        description={joinLines(`发起人：${startorInfo.userName ?? ''}`, startorInfo.startTime)}
       />
       {flowTasks.map(task => {
         const { taskCompleteUserName, remark } = task.resultContext ?? {}
@@ -21,7 +21,7 @@ export function FlowSteps({ flow: { startorInfo = {}, flowTasks = [], status } }
             styles={readable}
             key={task.id}
             {...stateOf(task)}
-            description={lines(
+            description={joinLines(
               taskCompleteUserName && `审批人：${taskCompleteUserName}`,
               remark && `审批意见：${remark}`,
               formatDate(task.endTime),
@@ -43,7 +43,7 @@ function stateOf({ isHistory, authTag, resultContext }: FlowTask) {
     : ({ status: 'error', title: '审批未通过' } as const)
 }
 
-const lines = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n')
+const joinLines = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n')
 
-/** Remarks are there to be read, of a refusal above all. */
+/** Remarks must be easy to read, especially those of rejections. */
 const readable = { desc: { color: themes.$colorBtnText }, errorDesc: { color: themes.$colorBtnText } }

@@ -3,12 +3,12 @@ import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 import type { ORGANIZATION, TAXPAYER } from '@/vocabulary/merchants'
 
-// What people have to agree to before it holds: companies that want to work with the group, and contracts.
+// Approvals for companies that want to become partners, and for contracts.
 
-/** A step of a flow that somebody has to take, or the flow itself. */
+/** A pending step of a workflow, or the workflow itself. */
 export type ApprovalTask = {
   taskId: Id
-  /** The application. */
+  /** Id of the application. */
   bizId?: Id
   /** "0": open. */
   stats?: string
@@ -16,14 +16,14 @@ export type ApprovalTask = {
   typeName?: string
   processCreateUserName?: string
   startTime?: number
-  /** Who has decided before. */
+  /** The previous approver. */
   leftUserName?: string
   lastUpdateAt?: number
-  /** Who decides next. */
+  /** The next approvers. */
   currentUserList?: { name?: string }
 }
 
-/** `logType` 2: what this user has to do with (`stats` 0), or has done (1). 1: whole flows, open and ended ones. */
+/** `logType` 2: steps of this user, pending (`stats` 0) or decided (1). 1: whole workflows, open and closed. */
 export type ApprovalQuery = { stats: 0 | 1 | null; logType: 1 | 2 }
 
 export const getApprovalList = ({ pageNo = 1, pageSize = 10, ...query }: ApprovalQuery & PageQuery) =>
@@ -41,7 +41,7 @@ export const approvalDeal = ({ taskId, ...decision }: Decision) =>
     ...once,
   })
 
-/** The step among those that this user has taken. */
+/** Finds the step among those that this user has decided. */
 export const findDecided = async ({ taskId }: Decision) =>
   rowsOf(await getApprovalList({ stats: 1, logType: 2, pageSize: 100 })).find(task => task.taskId === taskId)
 
@@ -68,7 +68,7 @@ export type PartnerCompany = {
   parentCompany?: { companyName?: string }
   district?: { districtName?: string }
   companyAddress?: string
-  /** One certificate stands for three. */
+  /** A single certificate that replaces three. */
   isUnifiedCode?: boolean
   licenseCode?: string
   companyAttachment?: { files?: { url?: string; name?: string; type?: string }[] }
@@ -93,17 +93,17 @@ export type PartnerCompany = {
 export type ApprovalFlow = {
   processSerialNumber?: string
   flowTypeName?: string
-  /** 0: it is still under way. */
+  /** 0: in progress. */
   status?: number
-  /** `startTime` is ready to be read. */
+  /** `startTime` is already formatted. */
   startorInfo?: { userName?: string; startTime?: string }
   flowTasks?: FlowTask[]
 }
 export type FlowTask = {
   id: Id
-  /** This user may take it. */
+  /** Whether this user may decide the step. */
   authTag?: boolean
-  /** It has been taken. */
+  /** Whether the step was decided. */
   isHistory?: boolean
   endTime?: number
   resultContext?: { auditResult?: boolean; taskCompleteUserName?: string; remark?: string }
@@ -112,7 +112,7 @@ export type FlowTask = {
 type Application = { applyOrderBO?: ApplyOrder; companyTO?: { company?: PartnerCompany } }
 export type Approval = { order: ApplyOrder; company?: PartnerCompany; flow: ApprovalFlow }
 
-/** An application with the flow that decides on it. */
+/** An application and its approval workflow. */
 export async function getApproval({ id, typeName = '' }: { id: Id; typeName?: string }): Promise<Approval | undefined> {
   const isContract = ['合同新增', '合同变更'].includes(typeName)
   const application = await (isContract ? getContractApprovalDetail(id) : getPartnerApprovalDetail(id))

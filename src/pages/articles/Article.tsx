@@ -24,7 +24,7 @@ import { formatImgOssPath } from '@/vocabulary/pictures'
 import { formatHtmlString } from '@/vocabulary/richText'
 import { type ArticleDetail, getArticle, getContent, getVideoContent } from './service'
 
-/** One piece of the mall's content: an article, a text with files, or videos. */
+/** Shows an article, a text with files, or videos. */
 export default function Article() {
   const { type, id, articleId, title, buttons } = useParams('Content')
   if (type === 'video') return <Videos id={id} title={title} />
@@ -44,9 +44,9 @@ type ArticleButton = { text: string; onPress: () => void; color?: string; backgr
 type ReaderProps = {
   id?: Id
   load: (id: Id) => Promise<ArticleDetail | undefined>
-  /** Of the page that shows the same record to whom it is sent. */
+  /** URL path of this page, for sharing. */
   path: string
-  /** What the page is called until the record says so itself. With it, the text alone is shown: an agreement, a rule. */
+  /** Title until the record has loaded. If given, the page only shows the text, e.g. of an agreement. */
   title?: string
   buttons: readonly ArticleButton[]
 }
@@ -98,7 +98,7 @@ function Reader({ id, load, path, title, buttons }: ReaderProps) {
   )
 }
 
-/** To hand the article on, and to leave for the mall's main places. */
+/** Buttons to share the article, and to open the main pages of the mall. */
 function Actions({ title, url }: { title: string; url: string }) {
   const env = useEnv()
   const { formatMessage } = useIntl()

@@ -18,7 +18,7 @@ import { formatDate } from '@/vocabulary/dates'
 import { cdnPath } from '@/vocabulary/pictures'
 import { type ArticleCategory, type ArticleListItem, getArticleCategory, getArticleList } from './service'
 
-/** The published articles under their categories; with a keyword those whose title holds it. */
+/** The published articles by category, optionally filtered by a keyword in the title. */
 export default function ArticleCenter() {
   const { formatMessage } = useIntl()
   const { keyword } = useParams('SearchArticles')

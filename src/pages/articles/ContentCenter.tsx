@@ -10,7 +10,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { ContentRow } from './ContentRow'
 import { type ContentColumn, getContentSecondCategory } from './service'
 
-/** One group of the mall's content: its columns, what they are divided into, and the texts and videos in there. */
+/** A group of the mall's content: its columns, their sections, and the texts and videos in them. */
 export default function ContentCenter() {
   const { formatMessage } = useIntl()
   const { id = '', name } = useParams('ContentCenter')
@@ -59,5 +59,5 @@ type Named = { id: number; name: string }
 
 export const tabsOf = (all: readonly Named[]) => all.map(({ id, name }) => ({ key: String(id), title: name }))
 
-/** The first one, until another is chosen that is there. */
+/** Returns the selected entry, or the first one if it does not exist. */
 export const chosen = <T extends Named>(all: readonly T[], id?: string) => all.find(each => String(each.id) === id) ?? all[0]

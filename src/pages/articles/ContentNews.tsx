@@ -18,7 +18,7 @@ import { chosen, tabsOf } from './ContentCenter'
 import { ContentRow, TitleRow } from './ContentRow'
 import { getContentNews, type ReleaseRecord, type ReleaseSku } from './service'
 
-/** What the mall has released last, with everything that belongs to a release. */
+/** The latest releases with all that belongs to them. */
 export default function ContentNews() {
   const { formatMessage } = useIntl()
   const releases = useRecord({ getData: getContentNews })
@@ -43,17 +43,17 @@ const sections = [
 
 function Releases({ releases }: { releases: readonly ReleaseRecord[] }) {
   const params = useParams('ContentNews')
-  const [active, activate] = useState(params.id === undefined ? undefined : String(params.id))
+  const [active, setActive] = useState(params.id === undefined ? undefined : String(params.id))
   const [section, setSection] = useState<string>('articleBOList')
   const release = chosen(releases, active)
   if (!release) return null
   const open = (id: number) => {
-    if (releases.some(each => each.id === id)) activate(String(id))
+    if (releases.some(each => each.id === id)) setActive(String(id))
     else Toast.fail('未找到相关最新发行。')
   }
   return (
     <>
-      <KeyTabs tabs={tabsOf(releases)} value={String(release.id)} onChange={activate} />
+      <KeyTabs tabs={tabsOf(releases)} value={String(release.id)} onChange={setActive} />
       <ScrollView contentContainerStyle={styles.content}>
         <CommonImage source={{ uri: formatImgOssPath(release.picture) }} resizeMode="cover" style={styles.picture} />
         <KeyTabs tabs={sections} value={section} onChange={setSection} />

@@ -5,7 +5,6 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import type { ContentEntry } from './service'
 
-/** A text or a video of the content pages; a press opens it. */
 export const ContentRow = ({ entry: { id, title, type = 'text' } }: { entry: ContentEntry }) => (
   <TitleRow title={title} onPress={() => NavigationService.navigate('Content', { id, articleId: id, buttons: false, type })} />
 )

@@ -1,13 +1,13 @@
 import { anyOf, flow, func, listOf, only, type Paged, type PageQuery, paged } from '@/core/operations'
 import type { Id } from '@/core/pages'
 
-/** One piece of content, however the mall keeps it. */
+/** Common shape for all kinds of content. */
 export type ArticleDetail = { title?: string; createdAt?: number; content?: string; fileList?: ArticleAttachment[] }
 export type ArticleAttachment = { name?: string; url?: string; type?: string }
 
 export const getArticle = (articleId: Id) => flow<ArticleDetail>('cms2b_QueryCmsMiscArticleDetailFlow', { id: only(articleId) })
 
-/** A text with files: agreements, rules, what the content centre lists. */
+/** A text with files: agreements, rules, and entries of the content centre. */
 export async function getContent(id: Id): Promise<ArticleDetail | undefined> {
   const answer = await func<{
     title?: string

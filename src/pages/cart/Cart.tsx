@@ -20,7 +20,7 @@ import { CartEmpty } from './CartEmpty'
 import { CouponModal } from './CouponModal'
 import { useCart } from './useCart'
 
-/** The shopping cart, as a tab and as a page of its own. */
+/** The shopping cart, as a tab or as a separate page. */
 export default function Cart({ isInTab = false }) {
   const { formatMessage } = useIntl()
   const user = useUser()
@@ -28,7 +28,7 @@ export default function Cart({ isInTab = false }) {
   const { shopId, businessType } = useParams('Cart')
   const isO2o = !!shopId || businessType === SHOP_TYPE.o2o
   const cart = useCart({ shopId, businessType: isO2o ? SHOP_TYPE.o2o : SHOP_TYPE.b2b })
-  /** The lines ticked while the cart is being edited. */
+  /** Ids of the lines ticked in edit mode. */
   const [ticked, setTicked] = useState<ReadonlySet<number>>()
   const [isClaiming, setClaiming] = useState(false)
 
@@ -41,7 +41,7 @@ export default function Cart({ isInTab = false }) {
   }
 
   const { totalLineCnt = 0, platformCartCouponList: coupons = [] } = cart.data?.cartGroup ?? {}
-  // What comes into an emptied cart is there to be ordered.
+  // Leaves edit mode when the cart is empty, so that new goods can be ordered right away.
   if (ticked && cart.data && !totalLineCnt) setTicked(undefined)
 
   const title = formatMessage({ id: 'trade.cart.pageTitle', defaultMessage: '购物车' })

@@ -23,16 +23,16 @@ import type { CartSource } from './useCart'
 
 type Props = {
   cart: CartSource
-  /** Given while the cart is being edited: the lines that are ticked then, by id. The server's selection stays as it is. */
+  /** Ids of the lines ticked in edit mode, otherwise undefined. The selection stored in the backend stays unchanged. */
   ticked?: ReadonlySet<number>
   onTick?: (ticked: ReadonlySet<number>) => void
-  /** Drawn in place of the lines when there are none. */
+  /** Rendered instead of the lines when the cart is empty. */
   empty?: ReactElement
-  /** The old order that is bought again. */
+  /** The past order that is purchased again. */
   repurchaseOrderCode?: string
 }
 
-/** The lines of a cart, and the bar that orders or deletes them. */
+/** The lines of a cart, and the bar to order or delete them. */
 export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: Props) {
   const { formatMessage } = useIntl()
   const user = useUser()
@@ -43,7 +43,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
 
   const isTicked = (line: CartLine) => (ticked ? ticked.has(line.id) : !!line.isSelected)
   const { select } = cart
-  const tick = (lines: CartLine[], isOn: boolean) => {
+  const selectLines = (lines: CartLine[], isOn: boolean) => {
     if (!ticked) return void select(lines, isOn)
     const ids = lines.map(({ id }) => id)
     onTick?.(new Set(isOn ? [...ticked, ...ids] : [...ticked].filter(id => !ids.includes(id))))
@@ -61,7 +61,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     if (await confirm(title, remark)) await cart.clearInvalid?.(linesOf(rows, false))
   }
 
-  const askWithoutGift = () =>
+  const confirmWithoutGift = () =>
     confirm(
       formatMessage({ id: 'trade.cart.modal.lackGiftTitle', defaultMessage: '赠品不足' }),
       formatMessage({ id: 'trade.cart.modal.lackGiftContent', defaultMessage: '赠品不足，请更换赠品或直接下单' }),
@@ -73,25 +73,25 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
 
   const leave = useLeave()
   const submit = useAction(async () => {
-    // A quantity that is still being typed belongs to the order.
-    if (Keyboard.isVisible()) await leaveField()
-    const seen = cart.shown()
-    const held = (await cart.settled()) && (await cart.settled({ maxAge: 3000 }))
-    if (!seen || !held) return
-    const changes = changesBetween(seen, held)
+    // Commits a quantity that is still being typed.
+    if (Keyboard.isVisible()) await blurField()
+    const displayedCart = cart.shown()
+    const currentCart = (await cart.settled()) && (await cart.settled({ maxAge: 3000 }))
+    if (!displayedCart || !currentCart) return
+    const changes = changesBetween(displayedCart, currentCart)
     if (changes.length) {
-      // Where a session has ended, this is the cart of a guest.
+      // If the session has ended, this is a guest's cart.
       if (user && !(await isStillServed())) return
       if (user && !currentUser()) return askToSignIn()
       return errorModal('购物车有变动，请确认后再结算', changes.join('\n'))
     }
-    const selected = selectedLines(held)
+    const selected = selectedLines(currentCart)
     const refusal = refusalOf(selected)
     if (refusal) return errorModal('提示', refusal)
-    const exceeding = splitTexts(selected)
-    if (exceeding.length) return setToSplit(exceeding)
-    const isGiftShort = held.cartSummary?.extra?.hasSelectedGiftLineInventoryShortage === 'true'
-    if (isGiftShort && !(await askWithoutGift())) return
+    const splitHints = splitTexts(selected)
+    if (splitHints.length) return setToSplit(splitHints)
+    const isGiftShort = currentCart.cartSummary?.extra?.hasSelectedGiftLineInventoryShortage === 'true'
+    if (isGiftShort && !(await confirmWithoutGift())) return
     await leave(() => openPreOrder({ ...orderOf(selected), repurchaseOrderCode }, 'cart'))
   })
 
@@ -115,12 +115,12 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
             group={row.group}
             isValid={row.isValid}
             checked={totalLineCnt > 0 && row.lines.filter(isTicked).length === totalLineCnt}
-            onCheck={isOn => tick(row.lines, isOn)}
+            onCheck={isOn => selectLines(row.lines, isOn)}
           />
         )
       }
       case 'line':
-        return <ProductLine row={row} cart={cart} checked={isTicked(row.line)} onCheck={tick} />
+        return <ProductLine row={row} cart={cart} checked={isTicked(row.line)} onCheck={selectLines} />
     }
   }
 
@@ -141,7 +141,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
           isAhead={cart.isAhead}
           isEdit={!!ticked}
           tickedCount={valid.filter(isTicked).length}
-          onCheckAll={isOn => tick(valid, isOn)}
+          onCheckAll={isOn => selectLines(valid, isOn)}
           onDelete={remove}
           onSubmit={submit.run}
           isSubmitting={submit.busy}
@@ -165,8 +165,8 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   )
 }
 
-/** Phones tell a little later that a field has been left. */
-function leaveField() {
+/** Phones deliver the blur event with a delay. */
+function blurField() {
   Keyboard.dismiss()
   return new Promise(resolve => setTimeout(resolve, 100))
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 
-/** Says that the cart is being worked out, once that takes a while. The buyer may go on meanwhile. */
+/** Shows a busy indicator when updating the cart takes long. Does not block the buyer. */
 export function CartBusy({ busy }: { busy: boolean }) {
   const [isLong, setLong] = useState(false)
   useEffect(() => {

@@ -8,7 +8,6 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 
-/** Stands for the lines where there are none. */
 export function CartEmpty() {
   const { formatMessage } = useIntl()
   return (

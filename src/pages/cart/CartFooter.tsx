@@ -15,7 +15,7 @@ import type { CartRenderData } from './service'
 
 type Props = {
   cart?: CartRenderData
-  /** The sums are not worked out yet for what is ticked. */
+  /** The totals do not reflect the current selection yet. */
   isAhead: boolean
   isEdit: boolean
   tickedCount: number
@@ -23,9 +23,9 @@ type Props = {
   onDelete: () => void
   onSubmit: () => void
   isSubmitting: boolean
-  /** Whether the price is shown in detail above the bar. */
+  /** Whether the price details are open above the bar. */
   isPriceOpen: boolean
-  /** Without it the price has no details. */
+  /** Omitted when there are no price details. */
   onTogglePrice?: () => void
 }
 
@@ -117,7 +117,7 @@ type DetailProps = {
   bar: ReactNode
 }
 
-/** The sheet covers the bar with the same one: the cart can be ordered with it open. */
+/** The sheet covers the bar and repeats it, so the cart can be ordered while the sheet is open. */
 function PriceDetail({ summary, visible, onClose, bar }: DetailProps) {
   const { formatMessage } = useIntl()
   const rows = [
@@ -159,7 +159,7 @@ const styles = createStyle({
   },
   amounts: { flex: 1, alignItems: 'flex-end' },
   ahead: { opacity: 0.4 },
-  /** On a narrow phone the words are cut, never the amount. */
+  /** On narrow phones the label is truncated, never the amount. */
   total: { maxWidth: '100%', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   totalText: { ...texts.detail, flexShrink: 1 },
   sum: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$priceColor' },

@@ -19,12 +19,12 @@ import { changeGift } from './service'
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** The campaign whose gifts are to be chosen. */
+    /** The campaign whose gifts are being chosen. */
     giftCommonData: { promotion?: GiftPromotion }
   }
 }
 
-/** Chooses the gifts that the cart has earned. */
+/** Page to choose the gifts earned by the cart. */
 export default function ChooseGift() {
   const leave = useLeave()
   const { formatMessage } = useIntl()

@@ -7,7 +7,7 @@ import type { CartCouponEntry } from './service'
 
 type Props = { visible: boolean; couponList: CartCouponEntry[]; handleClose: () => void }
 
-/** Coupons to claim, of a shop or of the whole mall. */
+/** Coupons to claim, from a shop or from the whole mall. */
 export function CouponModal({ visible, couponList, handleClose }: Props) {
   const { formatMessage } = useIntl()
   return (

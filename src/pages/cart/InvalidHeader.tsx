@@ -5,7 +5,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 
-/** Over the goods that cannot be bought any more. */
+/** Heading above goods that are no longer available. */
 export function InvalidHeader({ onClear }: { onClear?: () => void }) {
   const { formatMessage } = useIntl()
   return (

@@ -9,22 +9,22 @@ import { Icon } from '@/shared/pictures/Icon'
 import type { CartCampaign } from '@/vocabulary/cartCampaigns'
 import { Promotion } from './Promotion'
 
-const SHOWN_AT_FIRST = 3
+const INITIAL_COUNT = 3
 
 type Props = { promotionList: CartCampaign[]; businessType: string }
 
-/** The mall's campaigns that the cart takes part in. */
+/** The mall's campaigns that apply to the cart. */
 export function PlatformPromotionList({ promotionList, businessType }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
   return (
     <View style={styles.card}>
-      {promotionList.slice(0, isOpen ? undefined : SHOWN_AT_FIRST).map((campaign, index) => (
+      {promotionList.slice(0, isOpen ? undefined : INITIAL_COUNT).map((campaign, index) => (
         <View key={campaign.benefitCampaignLink?.id ?? index} style={index > 0 && styles.line}>
           <Promotion campaign={campaign} businessType={businessType} />
         </View>
       ))}
-      {promotionList.length > SHOWN_AT_FIRST && (
+      {promotionList.length > INITIAL_COUNT && (
         <Pressable aria-expanded={isOpen} style={[styles.toggle, styles.line]} onPress={() => setOpen(!isOpen)}>
           <Text style={styles.toggleText}>
             {isOpen

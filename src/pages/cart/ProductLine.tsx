@@ -36,7 +36,7 @@ type Props = {
   onCheck: (lines: CartLine[], isOn: boolean) => void
 }
 
-/** All of them are told when one changes, and only that one is drawn anew: nothing here may hang on the cart as a whole. */
+/** Changing one line re-renders only that line, so nothing in here may depend on the whole cart. */
 export function ProductLine({ row, cart, checked, onCheck }: Props) {
   const { setSku, setStorehouse, setPromotion, setQuantity } = cart
   const { formatMessage } = useIntl()
@@ -114,7 +114,7 @@ export function ProductLine({ row, cart, checked, onCheck }: Props) {
   )
 }
 
-/** Where it goes and how, and where it is sent from. */
+/** Delivery address, delivery method and warehouse. */
 function Ways({ line, isValid, setStorehouse }: { line: CartLine; isValid: boolean } & Pick<CartSource, 'setStorehouse'>) {
   const { role } = useCommonData()
   const { address, deliveryTypeDict = '' } = line
@@ -147,10 +147,10 @@ function Ways({ line, isValid, setStorehouse }: { line: CartLine; isValid: boole
   )
 }
 
-/** The variant, and the choice of another one. */
+/** The attributes of the SKU, and the sheet to choose another one. */
 function Attributes({ line, isFixed, setSku }: { line: CartLine; isFixed: boolean; setSku: CartSource['setSku'] }) {
   const [isOpen, setOpen] = useState(false)
-  /** Every opening reads the product anew. */
+  /** Remounts the sheet on each opening to refetch the item. */
   const [openings, setOpenings] = useState(0)
   const { attributes = [], itemId, skuMainImage, itemMainImage } = line.skuJson ?? {}
   const text = attributes.map(({ attrVal = '' }) => attrVal).join('；')
@@ -210,11 +210,10 @@ function Attributes({ line, isFixed, setSku }: { line: CartLine; isFixed: boolea
 
 type AmountsProps = Pick<CartSource, 'setQuantity'> & {
   line: CartLine
-  /** The promotion decides on the quantity. */
+  /** The promotion determines the quantity. */
   isFixed: boolean
 }
 
-/** What the line costs, and how much of it there is. */
 function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
   const { formatMessage } = useIntl()
   const { priceJson = {}, skuJson = {}, skuQty, salePrcQty, isAhead } = line
@@ -222,7 +221,7 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
   const pricedIn = salePrcUnit?.unitName || '-'
   const soldIn = saleUnit?.unitName || '-'
   const perUnit = shownPerUnit(line)
-  // What the line above says in pieces is typed as a weight.
+  // Weighed goods are listed in pieces, but entered by weight.
   const weighedIn = isWeighed(line) ? salePrcUnit?.unitName : undefined
   const { step, min, max } = limitsOf(line)
   return (
@@ -251,7 +250,7 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
               step={step * perUnit}
               min={min * perUnit}
               max={Math.max(skuQty, max) * perUnit}
-              // There is less than the smallest order: no other quantity would be one.
+              // The stock is below the minimum order, so no other quantity is valid.
               disabled={max < min}
               unit={weighedIn ?? soldIn}
               behindUnit={weighedIn}
@@ -341,14 +340,14 @@ const styles = createStyle({
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: 4 },
   ahead: { opacity: 0.4 },
   amounts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
-  // The wide sign begins with air: so it stands in line with the texts above.
+  // Compensates for the space inside the full-width ¥, to align it with the texts above.
   price: { marginLeft: -2 },
   detail: texts.detail,
   quantity: { ...texts.body, marginLeft: 'auto' },
   stepper: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 'auto' },
   input: { width: 36, fontSize: 12 },
   weight: { fontSize: 12 },
-  // The plus beside it reaches over it.
+  // The hit area of the plus button overlaps the unit.
   unit: { ...texts.detail, pointerEvents: 'none', color: '$colorText' },
   tip: { ...texts.detail, color: '$primaryColor' },
   stockTip: { textAlign: 'right' },

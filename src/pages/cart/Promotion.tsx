@@ -11,7 +11,7 @@ import { Icon } from '@/shared/pictures/Icon'
 import { ACTIVITY_KEY_TYPE } from '@/vocabulary/campaigns'
 import { type CartCampaign, GIFT_SEND_TYPE, type GiftPromotion, useActivityText } from '@/vocabulary/cartCampaigns'
 
-/** Where the buyer stands with a campaign, and the way to more of it. */
+/** The buyer's progress in a campaign, and a link to its goods. */
 export function Promotion({ campaign, businessType }: { campaign: CartCampaign; businessType: string }) {
   const { formatMessage } = useIntl()
   const { benefitCampaignLink: link = {}, display, satisfied, discount, lines = [], giftPromotion } = campaign
@@ -33,7 +33,7 @@ export function Promotion({ campaign, businessType }: { campaign: CartCampaign; 
     await refresh('giftCommonData', { promotion })
     NavigationService.navigate('ChooseGift')
   }
-  const seeRules = () =>
+  const openRules = () =>
     NavigationService.navigate('PromotionList', {
       ...ids,
       campaignId: link.campaign?.id,
@@ -41,7 +41,7 @@ export function Promotion({ campaign, businessType }: { campaign: CartCampaign; 
       key: display?.key,
     })
 
-  const choose = () => (giftPromotion ? void chooseGifts(giftPromotion) : seeRules())
+  const choose = () => (giftPromotion ? void chooseGifts(giftPromotion) : openRules())
 
   return (
     <View style={styles.row}>

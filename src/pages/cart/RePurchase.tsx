@@ -11,7 +11,7 @@ import { CartBody } from './CartBody'
 import { CartBusy } from './CartBusy'
 import { useRepurchase } from './useRepurchase'
 
-/** A past order as a cart of its own, to be bought again. */
+/** The goods of a past order as a separate cart, to purchase them again. */
 export default function RePurchase() {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()

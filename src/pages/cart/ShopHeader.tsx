@@ -15,7 +15,7 @@ import type { CartGroupNode } from './service'
 type Props = {
   group: CartGroupNode
   isValid: boolean
-  /** All lines of the shop are selected. */
+  /** Whether all lines of the shop are selected. */
   checked: boolean
   onCheck: (isOn: boolean) => void
 }

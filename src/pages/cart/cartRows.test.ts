@@ -8,7 +8,7 @@ const group = (groupTypeDict: string, ...childGroupList: CartGroupNode[]): CartG
   shop: { id: 3 },
 })
 
-test('the groups keep their order, and lines know where they end', () => {
+test('groups keep their order, and the last lines are marked', () => {
   const rows = cartRows({
     cartGroup: {
       hitPlatformCampaignList: [{}],
@@ -33,6 +33,6 @@ test('the groups keep their order, and lines know where they end', () => {
   ])
 })
 
-test('without valid goods there are no campaigns to join', () => {
+test('campaigns are hidden without valid goods', () => {
   expect(cartRows({ cartGroup: { hitPlatformCampaignList: [{}], childGroupList: [group('VALID')] } })).toEqual([])
 })

@@ -2,7 +2,7 @@ import { CART_GROUP_TYPE } from '@/vocabulary/cart'
 import type { CartCampaign } from '@/vocabulary/cartCampaigns'
 import type { CartGroupNode, CartLine, CartRenderData } from './service'
 
-/** What the cart lists, from top to bottom. */
+/** Rows of the cart list, from top to bottom. */
 export type CartRow =
   | { kind: 'platformCampaigns'; key: string; campaigns: CartCampaign[] }
   | { kind: 'invalidHeader'; key: string }
@@ -14,7 +14,6 @@ export type LineRow = {
   key: string
   line: CartLine
   isValid: boolean
-  /** The end of its shop, and of the lines that are reduced together. */
   isLastInShop: boolean
   isLastInCombination: boolean
 }
@@ -49,7 +48,7 @@ export const selectedLines = (cart?: CartRenderData) => validLines(cart).filter(
 export const linesOf = (rows: CartRow[], isValid: boolean) =>
   rows.flatMap(row => (row.kind === 'line' && row.isValid === isValid ? [row.line] : []))
 
-/** The same cart with changed lines. */
+/** Returns the cart with `changes` applied to the given lines. */
 export const withLines = (cart: CartRenderData, ids: readonly number[], changes: Partial<CartLine>): CartRenderData => ({
   ...cart,
   cartGroup: cart.cartGroup && changeGroup(cart.cartGroup, line => (ids.includes(line.id) ? { ...line, ...changes } : line)),

@@ -11,10 +11,10 @@ import type { Money } from '@/vocabulary/formatPrice'
 import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import type { LinePromotions, SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 
-/** A cart as the backend works it out. Every change is answered with the whole cart. */
+/** The cart as calculated by the backend. Every change returns the whole cart. */
 export type CartRenderData = {
   cartGroup?: CartGroupNode
-  /** Of the selected lines. */
+  /** Totals of the selected lines. */
   cartSummary?: {
     summaryRealPrice?: Money
     originAmt?: Money
@@ -26,23 +26,23 @@ export type CartRenderData = {
   }
 }
 
-/** Groups of groups: valid and invalid goods, shops, combinations, lines. */
+/** Nested groups: valid and invalid goods, shops, combinations, lines. */
 export type CartGroupNode = {
-  /** One of `CART_GROUP_TYPE`; the root has none. */
+  /** One of `CART_GROUP_TYPE`; undefined for the root. */
   groupTypeDict?: string
   childGroupList?: CartGroupNode[]
   totalLineCnt?: number
   selectedLineCnt?: number
-  // The root
+  // Root only
   validLineCnt?: number
   hitPlatformCampaignList?: CartCampaign[]
   platformCartCouponList?: CartCouponEntry[]
-  // A shop
+  // Shops only
   shop?: ShopKind & { id: number; shopName?: string }
   shopCouponList?: CartCouponEntry[]
-  /** False: its lines cannot be selected together. */
+  /** If false, its lines cannot be selected together. */
   isEnable?: boolean
-  // A line
+  // Lines only
   cartLine?: CartLine
 }
 
@@ -59,10 +59,10 @@ type Unit = { unitName?: string; unitStatus?: string }
 export type CartLine = LinePromotions & {
   id: number
   isSelected?: boolean
-  /** In sale units, and the same in the units that the price is for. */
+  /** The quantity in sale units, and in units of the price. */
   skuQty: number
   salePrcQty?: number
-  /** Ours: the mall has not yet worked out the amounts for this quantity. */
+  /** Set by the client: the backend has not calculated the amounts for this quantity yet. */
   isAhead?: boolean
   /** One of `CART_LINE_TAG`. */
   cartLineSourceDict?: string
@@ -82,7 +82,7 @@ export type CartLine = LinePromotions & {
     marketingUnit?: Unit
     salePrcUnit?: Unit
     saleUnit?: Unit
-    /** What one press of plus adds; of weighed goods, the weight of one sale unit. */
+    /** Step of the plus button. For weighed goods the weight of one sale unit. */
     adjustStep?: number
     minSaleQty?: number
     minSaleStepQty?: number
@@ -92,7 +92,7 @@ export type CartLine = LinePromotions & {
   shop?: { id: number }
   shopSku?: { id: number }
   sku?: { id: number }
-  /** Where it goes, how, and where it is sent from. */
+  /** Delivery address, delivery method and warehouse. */
   address?: Partial<MallAddress>
   deliveryTypeDict?: string
   storeHouseId?: number
@@ -121,23 +121,24 @@ export type CartGiftLine = {
 
 type ChangeOf<Line> = { businessType?: string; cartLineList: ({ id: number } & Line)[] }
 
-/** The whole cart, or what it holds of one shop. */
-export const getCartRenderData = async (scope: { shop?: { id: number } }) => (await ask('RenderCartFlow', scope)) ?? {}
+/** The whole cart, or only the goods of one shop. */
+export const getCartRenderData = async (scope: { shop?: { id: number } }) => (await requestCart('RenderCartFlow', scope)) ?? {}
 
-// Changes are answered with the whole cart.
+// Every change returns the whole cart.
 
-/** Selects lines, and chooses their promotions. */
+/** Selects lines and their promotions. */
 export const updateCheckStatus = (change: ChangeOf<{ isSelected: boolean; selectShopCampaign?: SkuPromotionCampaign }>) =>
-  ask('BatchUpdateCartLinesSelectedFlow', change, { keepalive: true })
+  requestCart('BatchUpdateCartLinesSelectedFlow', change, { keepalive: true })
 
 export const updateCartLineQuantity = (change: ChangeOf<{ skuQty: number }>) =>
-  ask('UpdateCartLineQuantityFlow', change, { keepalive: true })
-export const updateCartLineStore = (change: ChangeOf<{ storeHouseId?: number }>) => ask('UpdateCartLineQuantityFlow', change)
-export const changeProductSku = (change: ChangeOf<{ sku: { id: number } }>) => ask('UpdateCartLineSkuFlow', change)
-export const deleteProducts = (change: ChangeOf<object>) => ask('BatchDeleteCartLineListFlow', change)
-export const clearInvalidProducts = (change: ChangeOf<object>) => ask('BatchDeleteInvalidCartLineListFlow', change)
+  requestCart('UpdateCartLineQuantityFlow', change, { keepalive: true })
+export const updateCartLineStore = (change: ChangeOf<{ storeHouseId?: number }>) =>
+  requestCart('UpdateCartLineQuantityFlow', change)
+export const changeProductSku = (change: ChangeOf<{ sku: { id: number } }>) => requestCart('UpdateCartLineSkuFlow', change)
+export const deleteProducts = (change: ChangeOf<object>) => requestCart('BatchDeleteCartLineListFlow', change)
+export const clearInvalidProducts = (change: ChangeOf<object>) => requestCart('BatchDeleteInvalidCartLineListFlow', change)
 
-/** Takes these gifts of a campaign in place of those chosen before. */
+/** Replaces the chosen gifts of a campaign. */
 export async function changeGift({ activityId, activityCode, matchCartLineIds }: GiftPromotion, skuIds: number[]) {
   const data = {
     receiveLocation: await deliveryRegion(),
@@ -149,14 +150,14 @@ export async function changeGift({ activityId, activityCode, matchCartLineIds }:
   return request('/api/trade/cart/action/activity-operation', { method: 'POST', data })
 }
 
-/** The goods of a past order as a cart. Without lines it is as it was ordered, else as these say. */
+/** The goods of a past order as a cart: as ordered, or in the state of the given lines. */
 export const getRepurchase = (order: { tradeOrderCode: string; cartLineList?: RepurchasedLine[] }) =>
   func<CartRenderData>('domain_trade2b_RepurchaseTradeOrderFunc', order)
 
 type RepurchasedLine = Pick<CartLine, 'id' | 'storeHouseId' | 'skuQty' | 'selectShopCampaign'> & { isSelected: boolean }
 
-/** Prices and stock follow the region that the mall delivers to. */
-async function ask(name: string, argument: object, options?: RequestOptions) {
+/** Prices and stock depend on the delivery region. */
+async function requestCart(name: string, argument: object, options?: RequestOptions) {
   const receiveLocation = await deliveryRegion()
   return flow<CartRenderData>(`domain_trade2b_${name}`, { receiveLocation, ...argument }, options)
 }

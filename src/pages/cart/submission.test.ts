@@ -12,31 +12,39 @@ const line = (changes: Partial<CartLine> = {}): CartLine => ({
   skuJson: { skuName: '石膏板', saleUnit: { unitName: '张' } },
   ...changes,
 })
-const homeless = line({ storeJson: {} })
-const tooMany = line({ skuQty: 12 })
+const withoutWarehouse = line({ storeJson: {} })
+const aboveStock = line({ skuQty: 12 })
 const elsewhere = line({ shop: { id: 4 } })
 const advance = line({ skuJson: { skuName: '定制门', isAdvance: true } })
 const oversold = line({ skuQty: 12, storeJson: { storeHouseId: 801, canSaleQty: 10, isCanOverSale: true } })
 
 test.each<[string, string | undefined, CartLine[]]>([
-  ['no warehouse, whatever else is wrong', '下单的产品中存在没选发货地址的，请检查\n【石膏板】', [tooMany, elsewhere, homeless]],
-  ['more than there is', '下单的产品中存在超出最大购买数量的，请检查\n【石膏板】', [elsewhere, line(), tooMany]],
-  ['the last step, of which there is only a part', undefined, [line({ skuQty: 12, skuJson: { minSaleStepQty: 4 } })]],
+  [
+    'a missing warehouse comes first',
+    '下单的产品中存在没选发货地址的，请检查\n【石膏板】',
+    [aboveStock, elsewhere, withoutWarehouse],
+  ],
+  ['a quantity above the stock', '下单的产品中存在超出最大购买数量的，请检查\n【石膏板】', [elsewhere, line(), aboveStock]],
+  ['a partial last step can be ordered', undefined, [line({ skuQty: 12, skuJson: { minSaleStepQty: 4 } })]],
   ['two shops', '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单', [line(), elsewhere, advance]],
-  ['two ways', '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单', [line(), line({ deliveryTypeDict: 'SELF' })]],
-  ['paid in advance, with others', '下单的产品中存在预付产品，请分开下单\n【定制门】', [line(), advance]],
-  ['paid in advance, alone', undefined, [advance]],
-  ['beyond a stock that may be exceeded', undefined, [oversold]],
+  [
+    'two delivery methods',
+    '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单',
+    [line(), line({ deliveryTypeDict: 'SELF' })],
+  ],
+  ['prepaid goods with others', '下单的产品中存在预付产品，请分开下单\n【定制门】', [line(), advance]],
+  ['prepaid goods alone', undefined, [advance]],
+  ['a quantity above the stock of goods that can be oversold', undefined, [oversold]],
 ])('%s', (_, refusal, lines) => {
   expect(refusalOf(lines)).toBe(refusal)
 })
 
-test('what exceeds the stock needs an order of its own', () => {
+test('a quantity beyond the stock needs a separate order', () => {
   const withoutStock = line({ skuQty: 12, storeJson: { storeHouseId: 801, canSaleQty: 0, isCanOverSale: true } })
   expect(splitTexts([line(), oversold, withoutStock])).toEqual(['【石膏板】下单了12张, 最大库存数10张'])
 })
 
-test('an order carries the promotions that the buyer has chosen, and only those', () => {
+test('an order only contains the promotions selected by the buyer', () => {
   const gift = { promotionCampaignId: 7, giveSkuBO: { id: 70 } }
   const giftLine = { skuJson: { skuId: 70 }, priceJson: { unitOriginAmt: { value: 5 } } }
   const order = orderOf([
@@ -49,7 +57,7 @@ test('an order carries the promotions that the buyer has chosen, and only those'
   expect(second?.skuPromotionCampaignTO).toBeUndefined()
 })
 
-test('what has happened to a cart elsewhere is told line by line', () => {
+test('changes from elsewhere are described line by line', () => {
   const cart = (...lines: CartLine[]) => {
     const shop = { groupTypeDict: 'SHOP', childGroupList: lines.map(cartLine => ({ groupTypeDict: 'LINE', cartLine })) }
     return { cartGroup: { childGroupList: [{ groupTypeDict: 'VALID', childGroupList: [shop] }] } }

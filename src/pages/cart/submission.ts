@@ -4,13 +4,13 @@ import { selectedLines, validLines } from './cartRows'
 import { limitsOf } from './lineQuantity'
 import type { CartGiftLine, CartLine, CartRenderData } from './service'
 
-/** Why these lines cannot be ordered together, in the words for the buyer: the first reason that applies. */
+/** The first reason why the lines cannot be ordered together, worded for the buyer. */
 export function refusalOf(lines: CartLine[]) {
   const [first] = lines
-  const homeless = lines.filter(({ storeJson }) => !storeJson?.storeHouseId)
-  if (homeless.length) return ['下单的产品中存在没选发货地址的，请检查', ...homeless.map(nameOf)].join('\n')
-  const tooMany = lines.filter(line => line.storeJson?.canSaleQty !== undefined && line.skuQty > limitsOf(line).max)
-  if (tooMany.length) return ['下单的产品中存在超出最大购买数量的，请检查', ...tooMany.map(nameOf)].join('\n')
+  const withoutWarehouse = lines.filter(({ storeJson }) => !storeJson?.storeHouseId)
+  if (withoutWarehouse.length) return ['下单的产品中存在没选发货地址的，请检查', ...withoutWarehouse.map(nameOf)].join('\n')
+  const aboveStock = lines.filter(line => line.storeJson?.canSaleQty !== undefined && line.skuQty > limitsOf(line).max)
+  if (aboveStock.length) return ['下单的产品中存在超出最大购买数量的，请检查', ...aboveStock.map(nameOf)].join('\n')
   const isElsewhere = ({ shop, address, deliveryTypeDict }: CartLine) =>
     shop?.id !== first?.shop?.id || address?.id !== first?.address?.id || deliveryTypeDict !== first?.deliveryTypeDict
   if (lines.some(isElsewhere)) return '下单的产品不在同一店铺（同一收货地址、同一配送方式），请分开下单'
@@ -21,7 +21,7 @@ export function refusalOf(lines: CartLine[]) {
 
 const nameOf = ({ skuJson }: CartLine) => `【${skuJson?.skuName}】`
 
-/** What exceeds the stock of goods that may be ordered beyond it: that part needs an order of its own. */
+/** Describes the quantities beyond the stock of goods that can be oversold. They need a separate order. */
 export function splitTexts(lines: CartLine[]) {
   return lines
     .filter(
@@ -34,7 +34,7 @@ export function splitTexts(lines: CartLine[]) {
     })
 }
 
-/** What has happened to a cart elsewhere: to the lines that were to be ordered, in the words for the buyer. */
+/** Describes how the lines to order have changed since the buyer saw them, e.g. from another device. */
 export function changesBetween(seen: CartRenderData, now: CartRenderData) {
   const [before, after] = [selectedLines(seen), selectedLines(now)]
   const find = (lines: CartLine[], line: CartLine) => lines.find(({ id }) => id === line.id)
@@ -50,7 +50,6 @@ export function changesBetween(seen: CartRenderData, now: CartRenderData) {
   ]
 }
 
-/** The order that the selected lines make. */
 export function orderOf(lines: CartLine[]): Parameters<typeof openPreOrder>[0] {
   const [first] = lines
   return {
@@ -78,7 +77,7 @@ const orderLine = (line: CartLine): TradeOrderLineInput => ({
 
 const toNumber = (amount?: string | number | null) => (amount === undefined || amount === null ? undefined : Number(amount))
 
-/** What the buyer has chosen in place of the mall's own offer, with what order confirmation shows of the gifts. */
+/** The promotions chosen by the buyer, with the gift details that order confirmation shows. */
 function chosenPromotions({ selectShopCampaign: chosen, cartGiftLines = [] }: CartLine): SkuPromotionCampaign | undefined {
   if (!chosen?.changeGiftList?.length && !chosen?.changePromotionAmountList?.length) return undefined
   return { ...chosen, changeGiftList: chosen.changeGiftList?.map(gift => describeGift(gift, cartGiftLines)) }

@@ -20,25 +20,25 @@ import {
 type Rendered = ReturnType<typeof useServerRender<CartRenderData>>
 type Change = Parameters<Rendered['change']>[0]
 
-/** A cart and what can be done to it. Each change shows at once, and tells whether it worked. */
+/** A cart and its actions. Changes are optimistic, and resolve to whether they succeeded. */
 export type CartSource = Omit<Rendered, 'change'> & {
   businessType: string
   select: (lines: CartLine[], isSelected: boolean) => Promise<boolean>
   setQuantity: (line: CartLine, quantity: number) => Promise<boolean>
   setStorehouse: (line: CartLine, storeHouseId?: number) => Promise<boolean>
   setPromotion: (line: CartLine, chosen: SkuPromotionCampaign) => Promise<boolean>
-  /** Only where the cart is the buyer's own. */
+  /** Only for the buyer's own cart. */
   setSku?: (line: CartLine, skuId: number) => Promise<boolean>
   remove?: (lines: CartLine[]) => Promise<boolean>
   clearInvalid?: (lines: CartLine[]) => Promise<boolean>
 }
 
-/** The buyer's own cart, or what it holds of one shop. */
+/** The buyer's cart, or only the goods of one shop. */
 export function useCart({ shopId, businessType }: { shopId?: number | string; businessType: string }): CartSource {
   const { deliveryAddress } = useCommonData()
   const load = async () => {
     const cart = await getCartRenderData({ shop: shopId ? { id: Number(shopId) } : undefined })
-    // It may be a guest's: the mall does not say that a session has ended.
+    // An empty cart may be a guest's: the backend does not report that a session has ended.
     if (currentUser() && !cart.cartGroup?.totalLineCnt) void isStillServed()
     return cart
   }
@@ -52,7 +52,7 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
     forgetCartOrder()
     return changeRender({
       ...options,
-      // A change is answered with the goods of all shops.
+      // The response contains the goods of all shops.
       send: async shown => {
         const answer = await send(shown)
         return answer && shopId ? load() : answer
@@ -60,10 +60,10 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
     })
   }
 
-  const without = async (send: typeof deleteProducts, lines: CartLine[]) => {
-    const worked = await change({ send: () => send({ businessType, cartLineList: lines.map(({ id }) => ({ id })) }) })
-    if (worked) void refresh('cartCount')
-    return worked
+  const removeLines = async (send: typeof deleteProducts, lines: CartLine[]) => {
+    const hasSucceeded = await change({ send: () => send({ businessType, cartLineList: lines.map(({ id }) => ({ id })) }) })
+    if (hasSucceeded) void refresh('cartCount')
+    return hasSucceeded
   }
 
   return {
@@ -101,12 +101,12 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
       change({ key: `storehouse ${id}`, send: () => updateCartLineStore({ cartLineList: [{ storeHouseId, id }] }) }),
     setSku: ({ id }, skuId) =>
       change({ key: `sku ${id}`, send: () => changeProductSku({ businessType, cartLineList: [{ id, sku: { id: skuId } }] }) }),
-    remove: lines => without(deleteProducts, lines),
-    clearInvalid: lines => without(clearInvalidProducts, lines),
+    remove: lines => removeLines(deleteProducts, lines),
+    clearInvalid: lines => removeLines(clearInvalidProducts, lines),
   }
 }
 
-/** The count of what is selected needs no server. */
+/** Updates the number of selected lines without a request. */
 export const countSelected = (cart: CartRenderData): CartRenderData => ({
   ...cart,
   cartSummary: { ...cart.cartSummary, selectedItemQty: selectedLines(cart).length },

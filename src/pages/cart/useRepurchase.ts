@@ -5,7 +5,7 @@ import { validLines, withLines } from './cartRows'
 import { type CartLine, type CartRenderData, getRepurchase } from './service'
 import { type CartSource, countSelected } from './useCart'
 
-/** The goods of a past order. The mall keeps none of the changes: it is told the state of every line each time. */
+/** The goods of a past order. The backend stores no changes, so each request sends the state of every line. */
 export function useRepurchase(tradeOrderCode: string): CartSource {
   const { change, ...cart } = useServerRender<CartRenderData>({
     load: shown => getRepurchase({ tradeOrderCode, cartLineList: shown && validLines(shown).map(stateOf) }),

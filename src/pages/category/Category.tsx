@@ -7,7 +7,7 @@ import { SearchPill } from '@/shared/lists/SearchPill'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { DesignPage } from '@/storefront/DesignPage'
 
-/** The second tab: the mall's categories under a search field. */
+/** Category tab: the mall's categories below a search field. */
 export default function Category() {
   const { formatMessage } = useIntl()
   const title = formatMessage({ id: 'common.category.headTitle', defaultMessage: '分类' })

@@ -8,7 +8,7 @@ import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
 
 declare module '@/shared/goods/preOrder' {
   interface PreOrderCommonData {
-    /** Where the buyer of a presale is told that the balance is due. */
+    /** Receives a message when the balance of a presale is due. */
     presaleMobile?: string
   }
 }
@@ -35,7 +35,7 @@ export default function ChangeMobile() {
   )
 }
 
-/** Numbers are typed in groups. */
+/** The input separates groups of digits with spaces. */
 const digitsOf = (text: string) => text.replace(/\s/g, '')
 
 const entries: Entry<Values>[] = [

@@ -12,25 +12,24 @@ import { useAction } from '@/shared/reading/useAction'
 
 type Dialog = {
   title: string
-  /** Stands above the fields. */
+  /** Shown above the fields. */
   note?: string
   fields: FormFieldDescriptor[]
   initialValues?: FormValues
-  /** Gets the checked values. The dialog stays open until it is closed, and takes no second press until this is done. */
+  /** Receives the validated values. Until it settles, further presses are ignored. Does not close the dialog. */
   success: (values: FormValues) => unknown
   fail?: (error: unknown) => unknown
 }
 
 type Dialogs = {
-  /** Asks for some values in a sheet above those already open; gives back the function that closes it. */
+  /** Opens a form in a sheet above the open ones, and returns a function that closes it. */
   open: (dialog: Dialog) => () => void
-  /** Closes all of them. */
   close: () => void
 }
 
 export const DialogFormContext = createContext<Dialogs>({ open: () => () => {}, close: () => {} })
 
-/** Lets everything inside it ask for a few values without a page for them. */
+/** Lets its children open small forms in sheets. */
 export function DialogForm({ children }: { children: ReactNode }) {
   const [opened, setOpened] = useState<(Dialog & { key: number })[]>([])
   const remove = (key: number) => setOpened(all => all.filter(dialog => dialog.key !== key))

@@ -33,7 +33,7 @@ const outcomes: Record<string, Outcome> = {
 }
 const failure: Outcome = { icon: 'cross', color: themes.$primaryColor, title: '支付失败', isPaid: false }
 
-/** Says how a payment went, and leads on. An address can say anything: only what the cashier has left is believed. */
+/** Shows the result of a payment. Trusts only what the cashier has stored, since anyone can craft a URL. */
 export default function PayResult() {
   const { formatMessage } = useIntl()
   const { lastPayment } = useCommonData()
@@ -42,7 +42,7 @@ export default function PayResult() {
   if (lastPayment && lastPayment.tradeId === tradeId) return <Result payment={lastPayment} entityId={entityId} title={title} />
   return (
     <PageWrapper title={title}>
-      <Notice text="支付结果请以订单为准" action={{ label: '查看订单', press: () => lookAtOrder(tradeId) }} />
+      <Notice text="支付结果请以订单为准" action={{ label: '查看订单', press: () => openOrder(tradeId) }} />
     </PageWrapper>
   )
 }
@@ -51,11 +51,11 @@ function Result({ payment, entityId, title }: { payment: Payment; entityId?: Id;
   const { formatMessage } = useIntl()
   const { top } = useInsets()
   const { setting } = useCommonData()
-  const isSettling = useFirstMoments(2000)
+  const isSettling = useInitialDelay(2000)
   const { tradeId, payStatus = '', tradeOrder, hasCreditPay } = payment
   const outcome = outcomes[payStatus] ?? failure
 
-  const goOn = () =>
+  const leaveResult = () =>
     outcome.isPaid
       ? NavigationService.popTo('Main', { screen: 'Home' })
       : NavigationService.popTo('Cashier', { tradeOrderCode: tradeId, entityId })
@@ -77,7 +77,7 @@ function Result({ payment, entityId, title }: { payment: Payment; entityId?: Id;
             </Text>
             <Text style={styles.note}>{outcome.isPaid ? `金额${yuan(tradeOrder?.needPayAmt?.value)}` : '连接超时支付失败'}</Text>
             <View style={styles.buttons}>
-              <Button rank="card" style={styles.button} onPress={() => lookAtOrder(tradeId)}>
+              <Button rank="card" style={styles.button} onPress={() => openOrder(tradeId)}>
                 {formatMessage({ id: 'trade.payResult.lookOrder', defaultMessage: '查看订单' })}
               </Button>
               {setting?.isEnableAutoAcceptTradeOrder !== true && (
@@ -89,7 +89,7 @@ function Result({ payment, entityId, title }: { payment: Payment; entityId?: Id;
                   {formatMessage({ id: 'trade.payResult.immediateDelivery', defaultMessage: '即时提货' })}
                 </Button>
               )}
-              <Button type="primary" rank="card" style={styles.button} onPress={goOn}>
+              <Button type="primary" rank="card" style={styles.button} onPress={leaveResult}>
                 {outcome.isPaid ? '继续购物' : '重新支付'}
               </Button>
             </View>
@@ -102,7 +102,7 @@ function Result({ payment, entityId, title }: { payment: Payment; entityId?: Id;
   )
 }
 
-/** What is owed now, until when, and where it is to be paid. */
+/** The amount to repay, its due date and the bank account. */
 function Repayment({ payment }: { payment: Payment }) {
   const { formatMessage } = useIntl()
   return (
@@ -127,11 +127,11 @@ function Repayment({ payment }: { payment: Payment }) {
   )
 }
 
-const lookAtOrder = (orderCode?: string) =>
+const openOrder = (orderCode?: string) =>
   orderCode ? NavigationService.replace('OrderDetail', { orderCode }) : NavigationService.replace('Orders', { tab: 'all' })
 
-/** True until so many milliseconds have passed. */
-function useFirstMoments(duration: number) {
+/** Returns true for the first `duration` milliseconds. */
+function useInitialDelay(duration: number) {
   const [isFirst, setFirst] = useState(true)
   useEffect(() => {
     const timer = setTimeout(() => setFirst(false), duration)

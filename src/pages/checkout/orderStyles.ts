@@ -1,7 +1,7 @@
 import { createStyle } from '@/kit/style'
 import { texts } from '@/kit/texts'
 
-/** What the cards of an order that is to be confirmed and paid have in common. */
+/** Styles shared by order confirmation and payment. */
 export const orderStyles = createStyle({
   body: { paddingHorizontal: 12, paddingTop: 12, paddingBottom: 24, gap: 8 },
   section: { paddingHorizontal: 12, borderRadius: '$radius_common', overflow: 'hidden', backgroundColor: '$white' },

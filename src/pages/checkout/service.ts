@@ -12,9 +12,9 @@ import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
 import type { PAY_STATUS, PAYMENT_METHODS } from '@/vocabulary/payments'
 
-// An order before it is placed
+// Order confirmation
 
-/** What is ordered, as the mall is asked to price it. */
+/** The order in a pricing request. */
 export type TradeOrderParams = CouponParams & {
   shopId?: number
   tradeType: string
@@ -27,13 +27,13 @@ export type TradeOrderParams = CouponParams & {
   invoiceType: string
   mainOrderCode: null
   repurchaseOrderCode: string | null
-  /** Only of an order against a contract. */
+  /** Only for contract orders. */
   tradeContractId?: number | ''
-  /** Only of an order of made-to-measure goods. */
+  /** Only for made-to-measure goods. */
   customItemApplyOrderId?: number | string
   benefitParams?: BenefitEntry[]
 }
-/** Which coupons it is to use. Where nothing is said, the mall decides. */
+/** The coupons to apply. The backend decides on omitted ones. */
 export type CouponParams = {
   noUsePlatformCoupon?: boolean
   chosenPlatformCoupon?: CouponIds | null
@@ -45,19 +45,19 @@ export type SubmittedLine = Omit<TradeOrderLineInput, 'skuPromotionCampaignTO'> 
   skuPromotionCampaignTO?: SkuPromotionCampaign | null
 }
 
-/** The order as the mall works it out. */
+/** The order as calculated by the backend. */
 export type PreOrderData = {
   shop?: { id: number; siteName?: string }
   tradeType?: string
   receiveAddress?: Partial<MallAddress> & { name?: string }
   deliveryWayDict?: string
   tradeOrderLineList?: PreOrderLine[]
-  /** The goods alone. */
+  /** Goods only. */
   skuAmt?: Money
   discountAmt?: Money
   useRebateAmt?: Money
   needPayAmt?: Money
-  /** The title that the mall proposes for the invoice. */
+  /** Invoice title proposed by the backend. */
   invoiceInfo?: InvoiceInfo
   isPreSale?: boolean
   preSale?: { preSellMethod?: string; stage?: number }
@@ -65,22 +65,22 @@ export type PreOrderData = {
   shopCouponInfo?: CouponSectionData
   platformCouponInfo?: CouponSectionData
   benefitInfo?: { availableList?: OrderCard[]; unavailableList?: OrderCard[] }
-  /** Paid from gift cards. */
+  /** Paid with gift cards. */
   cardAmt?: Money
   orderList?: {
     activityOrderList?: { orderLineGroups?: { orderLineList?: { campaignSubType?: string }[] }[] }[]
   }[]
 }
 
-/** The buyer's coupons beside the order: of the shop, or of the whole mall. */
+/** Coupons for the order, from the shop or from the whole mall. */
 export type CouponSectionData = {
   availableList?: CouponRecord[]
   unavailableList?: CouponRecord[]
-  /** What the one in use takes off. */
+  /** Discount of the applied coupon. */
   discountValue?: number
 }
 
-/** A card with what this order makes of it, which counts more than what the card says. */
+/** A gift card. `benefitUsageInfo` describes it within this order, and overrides the other fields. */
 export type OrderCard = GiftCard & { benefitUsageInfo?: Partial<GiftCard> }
 
 export type PreOrderLine = {
@@ -91,7 +91,7 @@ export type PreOrderLine = {
     skuMainImage?: string
     item?: { mainImage?: string; businessTypeDict?: ValueOf<typeof ITEM_BUSINESS_TYPE_DICT> }
     attributes?: { attrVal?: string }[]
-    /** What the price is for one of, and what is counted in the order. */
+    /** The units of the price and of the quantity. */
     salePrcUnit?: Unit
     saleUnit?: Unit
   }
@@ -109,7 +109,7 @@ type Unit = { unitName?: string }
 
 export type TradeOrderRenderParams = TradeOrderParams & {
   isUseRebate: 0 | 1
-  /** What the buyer has just changed. */
+  /** The kind of discount that the buyer has just changed. */
   extraParam?: { currentPromotionType: 'card' | 'coupon' }
 }
 
@@ -133,7 +133,7 @@ export type PlacedOrder = {
   tradeOrderLineList?: { tradeQty?: number; skuJson?: { skuId?: number } }[]
 }
 
-/** The orders of the buyer's company that were placed last. An older one that changes meanwhile does not become new by that. */
+/** The latest orders of the buyer's company. Sorted by creation, so that a changed older order does not count as new. */
 export async function getNewestOrders() {
   const answer = await func<Paged<PlacedOrder>>(
     'domain_trade2b_PageTradeOrderWebFunc',
@@ -143,14 +143,14 @@ export async function getNewestOrders() {
   return rowsOf(answer)
 }
 
-/** Corrects the part of an address below its region. Goods are delivered there from now on, also when the answer is lost. */
+/** Corrects the part of an address below its region. Refreshes the delivery address even if the response gets lost. */
 export const updateAddress = (address: { id: number; detailAddress: string }) =>
   flow('b2b_partner_DealerShippingAddressEditFlow', address).finally(() => refresh(['deliveryAddress']))
 
-// Paying
+// Payment
 
 export type CashierData = {
-  /** Names this way to pay: the payment sends nothing else. */
+  /** Identifies the calculated payment options, which the payment itself does not repeat. */
   requestId: string
   tradeOrder?: {
     id?: number
@@ -169,7 +169,7 @@ export type CounterPayMethod = {
   displayName: string
   usedAmt?: Money
   isShow?: boolean
-  /** The credit comes from another balance. */
+  /** Uses a separate credit balance. */
   isUsedGreat?: boolean
   childGroupList?: { accountCode: string; displayName: string; usedAmt?: Money }[]
 }
@@ -180,7 +180,6 @@ export const getCashierInquiryAmount = (order: {
   isSelectedDeposit: boolean
 }) => func<CashierData>('domain_trade2b_RenderCounterFunc', order)
 
-/** How an order was paid outside of the mall. */
 export type OfflinePayment = {
   payWays: 'ALIPAY' | 'WECHATPAY' | 'BANK_CARD'
   contactName: string
@@ -191,7 +190,7 @@ export type OfflinePayment = {
 export type CounterCommitResult = {
   payStatus?: ValueOf<typeof PAY_STATUS>
   tradeOrder?: { needPayAmt?: Money }
-  /** Part of it is owed and to be repaid. */
+  /** Part of the amount was paid on credit and must be repaid. */
   hasCreditPay?: boolean
   creditPayAmt?: Money
   latestAccountPeriod?: number
@@ -201,7 +200,7 @@ export type CounterCommitResult = {
 export const applyPaymentMethod = (payment: { requestId: string; tradeOrderCode?: string } & Partial<OfflinePayment>) =>
   func<CounterCommitResult>('domain_trade2b_CommitCounterFunc', payment, { isCommit: true })
 
-/** Until when an order can be paid, in epoch milliseconds; 0 when it waits for ever. */
+/** Payment deadline in epoch milliseconds; 0 if there is none. */
 export async function getPayDeadline(tradeOrderCode: string) {
   const { isAutoCancel, createdOrderTime, autoCancelDelay } = (await getIsAutoCancelInfo(tradeOrderCode)) ?? {}
   return isAutoCancel && createdOrderTime && autoCancelDelay ? createdOrderTime + autoCancelDelay * 60_000 : 0

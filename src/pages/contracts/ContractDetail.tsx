@@ -17,7 +17,6 @@ import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
 import { isBigConsumerOrX, type Role } from '@/vocabulary/roles'
 import { type ContractRecord, type ContractSkuLine, getContractDetail, isStrategy, nameOf, totalOf } from './service'
 
-/** What a contract says. */
 export default function ContractDetail() {
   const { role } = useCommonData()
   const { contractId = '' } = useParams('ContractDetail')
@@ -32,7 +31,7 @@ export default function ContractDetail() {
   )
 }
 
-/** Big customers do not see who of the group sells under a strategy contract. */
+/** Big customers must not see which company sells under a strategy contract. */
 const sectionsFor = ({ contractTypeDict }: ContractRecord, role: Role): RecordSection<ContractRecord>[] => {
   const hidesSeller = isBigConsumerOrX(role) && isStrategy(contractTypeDict)
   return [basic, { title: '销售信息', rows: hidesSeller ? terms : [...seller, ...terms] }, goods]

@@ -12,20 +12,20 @@ import { FormatFee } from '@/shared/prices/FormatFee'
 import { costOf, limitsOf, unitsOf } from './quantities'
 import type { ContractSkuLine } from './service'
 
-/** `quantity` in sale units, whatever unit it is counted in. */
+/** `quantity` is in sale units, regardless of the selected unit. */
 export type LineChoice = { isChecked: boolean; quantity: number; unitId?: number }
 
 type Props = {
   line: ContractSkuLine
   choice: LineChoice
-  /** Where the goods are sent from. */
+  /** The warehouse that ships the goods. */
   place?: SaleStockEntry
   address?: MallAddress
   onChange: (change: Partial<LineChoice>) => void
   onPlace: (place: SaleStockEntry) => void
 }
 
-/** Goods of a contract that can be ordered. */
+/** Goods of a contract, to be ordered. */
 export function ContractLine({ line, choice: { isChecked, quantity, unitId }, place, address, onChange, onPlace }: Props) {
   const { sku = {}, skuPrc, shopSkuId } = line
   const units = unitsOf(sku)

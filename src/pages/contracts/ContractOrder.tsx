@@ -32,17 +32,17 @@ import {
 type Draft = {
   deliveryOrgId: number
   choices: Record<number, Partial<LineChoice> | undefined>
-  /** Lines of the same goods are sent from the same place. */
+  /** By goods: lines with the same goods ship from the same warehouse. */
   places: Record<number, SaleStockEntry | undefined>
 }
 
-/** Orders what a contract promises: which goods, how many, and from where. */
+/** Orders goods from a contract: selects the lines, their quantities and the warehouses. */
 export default function ContractOrder() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { contractId = '', type, invoiceType = '' } = useParams('ContractOrder')
   const isDirect = !isStrategy(type)
-  const [{ deliveryOrgId, choices = {}, places = {} }, enter] = useDraft<Draft>()
+  const [{ deliveryOrgId, choices = {}, places = {} }, updateDraft] = useDraft<Draft>()
   const terms = useRecord({
     getData: queryContract,
     args: { contractId, deliveryOrgId },
@@ -52,7 +52,7 @@ export default function ContractOrder() {
 
   const lines = (terms.data?.contractSkuList ?? []).map(line => {
     const place = places[line.shopSkuId ?? 0]
-    // What was typed stays, as far as the place can send it; an untouched line follows the place.
+    // Keeps an entered quantity within the stock of the warehouse. Untouched lines follow the warehouse.
     const { isChecked = false, quantity, unitId } = choices[line.id] ?? {}
     const choice = {
       isChecked,
@@ -62,11 +62,11 @@ export default function ContractOrder() {
     return { line, place, choice }
   })
   const changeChoice = ({ id }: ContractSkuLine, change: Partial<LineChoice>) =>
-    enter({ choices: { ...choices, [id]: { ...choices[id], ...change } } })
+    updateDraft({ choices: { ...choices, [id]: { ...choices[id], ...change } } })
   const changePlace = ({ shopSkuId = 0 }: ContractSkuLine, place: SaleStockEntry) =>
-    enter({ places: { ...places, [shopSkuId]: place } })
+    updateDraft({ places: { ...places, [shopSkuId]: place } })
 
-  const order = useAction(async () => {
+  const submitOrder = useAction(async () => {
     const chosen = lines.filter(({ choice }) => choice.isChecked)
     const fault = faultIn(chosen)
     if (fault) return Toast.info(fault)
@@ -80,7 +80,7 @@ export default function ContractOrder() {
     try {
       await validateTradeOrderFn(toPreOrder(draft))
     } catch (error) {
-      // Others of the company may have ordered meanwhile.
+      // Colleagues may have ordered in the meantime.
       if (isNo(error)) await terms.refresh()
       throw error
     }
@@ -96,7 +96,7 @@ export default function ContractOrder() {
   return (
     <PageWrapper
       title={formatMessage({ id: 'user.contractOrder.basePage.contractOrder', defaultMessage: '合同下单' })}
-      foot={{ label: '确定', busy: order.busy, disabled: isDirect && !deliveryOrgId, press: () => order.run() }}
+      foot={{ label: '确定', busy: submitOrder.busy, disabled: isDirect && !deliveryOrgId, press: () => submitOrder.run() }}
     >
       {isDirect && (
         <View style={styles.shop}>
@@ -105,7 +105,7 @@ export default function ContractOrder() {
             label="店铺"
             hint="请选择"
             value={deliveryOrgId}
-            onChange={id => enter({ deliveryOrgId: id, choices: {} })}
+            onChange={id => updateDraft({ deliveryOrgId: id, choices: {} })}
           />
         </View>
       )}
@@ -152,7 +152,7 @@ function faultIn(chosen: readonly Chosen[]) {
 
 const deliveryWays: Record<string, string | undefined> = { DELIVERY: 'PS', SELF_DELIVERY: 'SELF' }
 
-/** As order confirmation takes it: quantities and prices in the contract's unit. */
+/** Input for order confirmation, with quantities and prices in the contract's unit. */
 const toOrder = (
   contractId: Id,
   invoiceType: string,

@@ -18,15 +18,15 @@ import { type ContractConditions, type ContractRecord, getContracts, nameOf, tot
 
 type Kind = ContractConditions['kind']
 
-/** The contracts that a company buys by. Big customers of the second kind have those with the group besides their own. */
+/** The purchase contracts of the user's company. Big customers of the second kind can switch to those with the whole group. */
 export default function Contracts() {
   const { role } = useCommonData()
   const { tab } = useParams('Contract')
-  const [chosen, choose] = useState<Kind>()
+  const [chosen, setChosen] = useState<Kind>()
   const kind = chosen ?? (isBigConsumer(role) ? 'tripartite' : 'direct')
   return (
     <RecordListPage
-      title={isBigConsumerX(role) ? <Kinds kind={kind} onChange={choose} /> : '我的合同'}
+      title={isBigConsumerX(role) ? <Kinds kind={kind} onChange={setChosen} /> : '我的合同'}
       trackTitle="我的合同"
       tabs={tabs}
       tab={tabs.find(({ key }) => key === tab)?.key}
@@ -39,7 +39,7 @@ export default function Contracts() {
         state: <StatusText states={CONTRACT_STATUS} code={contract.contractStatusDict} />,
         rows: kind === 'direct' ? directRows : rows,
         onPress: () => NavigationService.navigate('ContractDetail', { contractId: contract.id }),
-        actions: [{ label: '下单', look: 'main', when: isInForce(contract), press: () => order(contract) }],
+        actions: [{ label: '下单', look: 'main', when: isInForce(contract), press: () => openOrder(contract) }],
       })}
     />
   )
@@ -47,7 +47,7 @@ export default function Contracts() {
 
 const isInForce = ({ contractStatusDict: status }: ContractRecord) => status === 'EXECUTING' || status === 'UN_EXECUTED'
 
-const order = ({ id, contractName, contractTypeDict, invoiceType = '' }: ContractRecord) =>
+const openOrder = ({ id, contractName, contractTypeDict, invoiceType = '' }: ContractRecord) =>
   NavigationService.navigate('ContractOrder', { contractId: id, contractName, type: contractTypeDict, invoiceType })
 
 const tabs = [

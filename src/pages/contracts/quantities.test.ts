@@ -12,7 +12,7 @@ const sku = {
 }
 const agreed = { sku, limitQty: 100, restQty: 50 }
 
-test('what is left of a contract is ordered in whole boxes', () => {
+test('the remaining quantity of a contract is ordered in whole boxes', () => {
   expect(firstQuantity(agreed)).toBe(34)
   expect(inPricingUnits(34, sku)).toBe(48.96)
   expect(costOf(20, { sku, skuPrc: { value: 35.5 } })).toBe(1022.4)
@@ -25,19 +25,19 @@ test('what is left of a contract is ordered in whole boxes', () => {
 
 test.each([
   ['holds 20 boxes', { canSaleQty: 20 }, 20, 20],
-  ['takes orders beyond what it holds', { canSaleQty: 20, isCanOverSale: true }, 69, 69],
-  ['sends nothing there', { canSaleQty: -1 }, -1, 0],
+  ['can be oversold', { canSaleQty: 20, isCanOverSale: true }, 69, 69],
+  ['does not serve the address', { canSaleQty: -1 }, -1, 0],
   ['is empty', { canSaleQty: 0 }, 0, 0],
-])('a stock place that %s', (_, place, cap, max) => {
+])('a warehouse that %s', (_, place, cap, max) => {
   const untouched = { ...agreed, restQty: 100 }
   expect(capOf(untouched, place)).toBe(cap)
   expect(limitsOf(untouched, place).max).toBe(max)
   expect(firstQuantity(untouched, place)).toBe(max)
-  // No place sends more than is left.
+  // The remaining quantity is the limit for every warehouse.
   expect(limitsOf({ ...agreed, restQty: 14.4 }, place).max).toBe(Math.min(max, 10))
 })
 
-test('a step that is a part of the unit is counted as the contract counts', () => {
+test("fractional steps are calculated in the contract's unit", () => {
   const pallet = { currentUnit: { id: 3, unitName: '托' }, destUnit: box, numerator: 100, denominator: 1 }
   const units = unitsOf({ ...sku, skuUnitConvertList: [...sku.skuUnitConvertList, pallet] })
   expect(units.map(unit => stepInUnit(1, unit))).toEqual(['1.44', '1', '1.44/144'])
@@ -46,11 +46,11 @@ test('a step that is a part of the unit is counted as the contract counts', () =
 test.each([
   [10, 23, 20],
   [0.5, 20.5, 20],
-])('in steps of %f a line begins with whole ones of the %f that its stock place holds', (minSaleStepQty, canSaleQty, first) => {
+])('with steps of %f and a stock of %f, a line starts with the largest whole step', (minSaleStepQty, canSaleQty, first) => {
   expect(firstQuantity({ ...agreed, sku: { ...sku, minSaleStepQty } }, { canSaleQty })).toBe(first)
 })
 
-test('more than a stock place holds has to be ordered apart', () => {
+test('a quantity beyond the stock of a warehouse needs a separate order', () => {
   const place = { canSaleQty: 10, isCanOverSale: true }
   expect(splitNotice({ sku, quantity: 12, place })).toBe('【A100】下单了12箱(17.28平方米), 最大库存数10箱(14.4平方米)')
   expect(splitNotice({ sku, quantity: 12, place: { canSaleQty: 10 } })).toBeUndefined()

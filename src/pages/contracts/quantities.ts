@@ -1,13 +1,13 @@
 import { formatterNumer, type Money } from '@/vocabulary/formatPrice'
 import { countingUnits, type OrderLimits, orderLimits, type Unit, type UnitConversion } from '@/vocabulary/itemArithmetic'
 
-// Contracts agree on quantities and prices in one unit (square metres), and goods are sold in another (boxes). What is
-// ordered here are whole sale units; they go out in the contract's unit.
+// Contracts specify quantities and prices in one unit (square metres), while goods are sold in another (boxes). Buyers order
+// whole sale units here, which are converted to the contract's unit for the request.
 
 export type ContractSku = {
   minSaleQty?: number
   minSaleStepQty?: number
-  /** Pricing units in one sale unit. */
+  /** Pricing units per sale unit. */
   ctSale2SalePrcUnitFactor?: number
   saleUnit?: Unit
   salePrcUnit?: Unit
@@ -19,30 +19,30 @@ type StockPlace = { canSaleQty?: number; isCanOverSale?: boolean }
 
 export const factorOf = ({ ctSale2SalePrcUnitFactor: factor }: ContractSku = {}) => factor || 1
 
-/** What this many sale units cost. */
+/** Price of this many sale units. */
 export const costOf = (quantity: number, { sku, skuPrc }: { sku?: ContractSku; skuPrc?: Money }) =>
   formatterNumer(inPricingUnits(quantity, sku) * Number(skuPrc?.value ?? 0))
 
-/** Sale units in the unit that the contract counts in. */
+/** Converts sale units to the contract's unit. */
 export const inPricingUnits = (quantity: number, sku?: ContractSku) => formatterNumer(quantity * factorOf(sku))
 
-/** What an order may hold, in sale units, from the stock place that it is sent from. */
+/** Order limits in sale units for the given warehouse. */
 export function limitsOf(line: Agreed, place?: StockPlace): OrderLimits {
   const { sku = {}, limitQty } = line
   const factor = factorOf(sku)
   const agreed = limitQty || 1
-  const least = formatterNumer((sku.minSaleQty || 1) * factor)
-  const minSaleQty = formatterNumer((least * factor > agreed ? least - 1 : least) / factor)
-  return orderLimits({ minSaleQty, minSaleStepQty: sku.minSaleStepQty }, mostOf(line, place))
+  const minQuantity = formatterNumer((sku.minSaleQty || 1) * factor)
+  const minSaleQty = formatterNumer((minQuantity * factor > agreed ? minQuantity - 1 : minQuantity) / factor)
+  return orderLimits({ minSaleQty, minSaleStepQty: sku.minSaleStepQty }, maxQuantityOf(line, place))
 }
 
-/** All that is left of the contract, as far as the stock place can send it. */
-function mostOf(line: Agreed, place?: StockPlace) {
+/** The remaining quantity of the contract, limited by the stock of the warehouse. */
+function maxQuantityOf(line: Agreed, place?: StockPlace) {
   const left = formatterNumer((line.restQty ?? 0) / factorOf(line.sku))
   return place?.canSaleQty === undefined ? left : Math.min(Math.max(capOf(line, place), 0), left)
 }
 
-/** What a stock place can send of what has been agreed on, in sale units. */
+/** How much of the agreed quantity the warehouse can ship, in sale units. */
 export function capOf({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale }: StockPlace) {
   const factor = factorOf(sku)
   const agreed = limitQty || 1
@@ -51,13 +51,13 @@ export function capOf({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale
   return isCanOverSale ? whole : Math.min(canSaleQty, whole)
 }
 
-/** What a line begins with: all that can be ordered, in whole steps. */
+/** Initial quantity of a line: everything that can be ordered, in whole steps. */
 export function firstQuantity(line: Agreed, place?: StockPlace) {
   const { step } = limitsOf(line, place)
-  return Math.floor(formatterNumer(mostOf(line, place) / step)) * step
+  return Math.floor(formatterNumer(maxQuantityOf(line, place) / step)) * step
 }
 
-/** The units to count in, by the sale units that each holds. */
+/** The units to choose from, with the number of sale units in each. */
 export const unitsOf = (sku: ContractSku = {}) =>
   countingUnits(sku.salePrcUnit, sku.saleUnit, sku.skuUnitConvertList).map(unit => ({
     ...unit,
@@ -67,12 +67,12 @@ export const unitsOf = (sku: ContractSku = {}) =>
 
 type Ordered = { sku?: ContractSku & { outerCode?: string }; quantity: number; place?: StockPlace }
 
-/** Why a line would have to be sent in parts, where its stock place takes orders beyond what it holds. */
+/** Explains that a line exceeds the stock of a warehouse that can be oversold, and must be split. */
 export function splitNotice({ sku = {}, quantity, place = {} }: Ordered) {
   const { canSaleQty = 0, isCanOverSale } = place
   if (!isCanOverSale || canSaleQty <= 0 || quantity <= canSaleQty) return undefined
   const { saleUnit, salePrcUnit, outerCode } = sku
-  const both = (count: number) =>
+  const inBothUnits = (count: number) =>
     `${count}${saleUnit?.unitName ?? ''}(${inPricingUnits(count, sku)}${salePrcUnit?.unitName ?? ''})`
-  return `【${outerCode}】下单了${both(quantity)}, 最大库存数${both(canSaleQty)}`
+  return `【${outerCode}】下单了${inBothUnits(quantity)}, 最大库存数${inBothUnits(canSaleQty)}`
 }

@@ -9,9 +9,9 @@ import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { ContractSku } from './quantities'
 
-// What a buyer and the group have agreed on: goods, prices and quantities for some time.
+// Contracts between a buyer and the group about goods, prices and quantities.
 
-/** Some answers name a party, others hold its record. */
+/** The backend returns a party as a name or as a record. */
 type Named<Key extends string> = string | { [Name in Key]?: string }
 export const nameOf = <Key extends string>(party: Named<Key> | undefined, key: Key) =>
   typeof party === 'object' ? party[key] : party
@@ -46,7 +46,7 @@ export type ContractRecord = {
   receiverPhone?: string
   currency?: Named<'currencyName'>
   contractTaxAmt?: Money
-  /** Of strategy contracts: for full trucks, and for part loads. */
+  /** Only for strategy contracts: totals for full and for partial truckloads. */
   fullDirectTaxAmt?: Money
   partDirectTaxAmt?: Money
   contractAttachment?: { files?: Pick<FileProps, 'name' | 'url' | 'type'>[] }
@@ -69,15 +69,15 @@ export type ContractSkuLine = {
     /** Paid in advance. */
     isAdvance?: boolean
   }
-  /** For one pricing unit. */
+  /** Price per pricing unit. */
   skuPrc?: Money
   skuAmt?: Money
-  /** In pricing units: agreed on, and still to be ordered. */
+  /** The agreed and the remaining quantity, in pricing units. */
   limitQty?: number
   restQty?: number
 }
 
-/** Contracts of the group as a whole; the others are with one of its companies. */
+/** Contracts with the whole group. The others are with one of its companies. */
 const strategyTypes: ContractType[] = ['STRATEGY_CONTRACT', 'STRATEGY_CONTRACT_SPECIAL']
 const directTypes: ContractType[] = [
   'DEALER_CONTRACT',
@@ -87,7 +87,7 @@ const directTypes: ContractType[] = [
 ]
 export const isStrategy = (type = '') => strategyTypes.some(known => known === type)
 
-/** A strategy contract has a sum for each way of delivery. */
+/** Strategy contracts have a total for each delivery method. */
 export const totalOf = ({ contractTypeDict, deliveryType, ...contract }: ContractRecord) => {
   if (!isStrategy(contractTypeDict)) return contract.contractTaxAmt
   return deliveryType === 'PS_BIG_CAR' ? contract.fullDirectTaxAmt : contract.partDirectTaxAmt
@@ -103,9 +103,9 @@ export const getContracts = ({ kind, ...query }: ContractConditions & PageQuery)
 
 export const getContractDetail = (id: Id) => flow<ContractRecord>('contract2b_ContractDetailFlow', { id })
 
-// Ordering against one
+// Contract orders
 
-/** The companies of the group that deliver it. */
+/** Companies of the group that deliver the contract. */
 export const queryContractBusinessGroup = async (id: Id) =>
   listOf(await func<BusinessGroup[]>('contract2b_QueryContractBusinessGroupByIdFunc', { id }))
 
@@ -119,6 +119,6 @@ export type ContractTradeInfo = {
 export const queryContract = ({ contractId, deliveryOrgId }: { contractId: Id; deliveryOrgId?: number }) =>
   func<ContractTradeInfo>('domain_trade2b_QueryContractForTradeFunc', { contractId: String(contractId), deliveryOrgId })
 
-/** Fails, and says why, where the mall would not take the order. */
+/** Rejects with a reason if the backend would not accept the order. */
 export const validateTradeOrderFn = (order: PreOrderRedirectParams) =>
   func('domain_trade2b_ValidateTradeOrderFunc', { ...order, receiveAddressId: order.receiveAddress?.id })

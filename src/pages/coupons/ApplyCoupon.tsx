@@ -6,7 +6,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { getCampaignCoupons } from './service'
 
-/** The coupons that a campaign hands out. Guests see them, too. */
+/** The coupons of a campaign, also for guests. */
 export default function ApplyCoupon() {
   const { formatMessage } = useIntl()
   const { campaignId } = useParams('ApplyCoupon')

@@ -16,13 +16,12 @@ import { exchange } from './service'
 
 const CODE_LENGTH = 16
 
-/** Turns the code of a coupon into a coupon. */
 export default function ExchangeCoupon() {
   const { formatMessage } = useIntl()
   const user = useUser()
-  const [{ code = '' }, enter] = useDraft<{ code: string }>()
+  const [{ code = '' }, updateDraft] = useDraft<{ code: string }>()
 
-  // A code serves once.
+  // Repeating a request is safe, since a code works only once.
   const redeem = useCommit({ name: '兑换', send: exchange, seenAt: '我的优惠券', isRepeatable: true })
   const submit = useAction(async () => {
     if (code.length !== CODE_LENGTH) {
@@ -52,7 +51,7 @@ export default function ExchangeCoupon() {
           maxLength={CODE_LENGTH}
           clear
           value={code}
-          onChange={next => enter({ code: next })}
+          onChange={next => updateDraft({ code: next })}
           style={styles.field}
         />
         <Button type="primary" rank="page" disabled={!code.trim()} loading={submit.busy} onPress={() => submit.run()}>

@@ -12,7 +12,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useRecord } from '@/shared/reading/useRecord'
 import { getCouponNum, getOwnCoupons } from './service'
 
-/** The buyer's coupons, by what became of them. */
+/** The buyer's coupons by status. */
 export default function MyCoupon() {
   const { formatMessage } = useIntl()
   const counts = useRecord({ getData: getCouponNum, isOnShow: true })

@@ -9,7 +9,7 @@ type OwnedCoupon = Pick<CouponRecord, 'discount' | 'promotionCampaignID'> & {
   coupon?: CouponRecord['coupon'] & { couponStatus?: CouponRecord['status']; benefit?: CouponRecord['benefit'] }
 }
 
-/** How many coupons the buyer holds, by what became of them. */
+/** Number of the buyer's coupons by status. */
 export const getCouponNum = () => func<CouponCounts>('b2b_market_QueryOwnerCouponInfoAction')
 
 export async function getOwnCoupons({ statuses, ...query }: { statuses: readonly string[] } & PageQuery) {
@@ -31,7 +31,7 @@ const toCard = ({ id, coupon, discount, promotionCampaignID }: OwnedCoupon): Cou
 })
 
 type Exchange = { benefitCode: string; ownerId?: number }
-/** Turns a code into a coupon of the buyer's, and says which goods it is for. */
+/** Exchanges a code for a coupon. The response names the campaign, which determines the goods. */
 export const exchange = (code: Exchange) =>
   flow<{ success?: boolean; activityId?: number; desc?: string }>('marketing_ExchangeBenefitByCodeFlow', code, { isCommit: true })
 
@@ -41,11 +41,10 @@ type GivenCoupon = {
   campaign?: { id?: number }
 }
 
-/** What a campaign hands out. */
 export async function getCampaignCoupons({ campaignId, ...query }: { campaignId: number | string } & PageQuery) {
   const argument = paged({ ...query, campaign: { id: { value: campaignId } } }, undefined, givenFields)
   const answer = await flow<Paged<GivenCoupon>>('marketing_PagingBenefitCampaignLinkBOFlow', argument).catch(error => {
-    // What the mall does not tell guests is not there for them.
+    // Shows no coupons to guests if the backend requires a session.
     if (error instanceof RequestError && error.status === 401) return { data: [], total: 0 }
     throw error
   })

@@ -25,7 +25,7 @@ import { createFn, findWish } from './service'
 
 type Wish = { requirementDesc: string; salePrcQty: string; deliveryType: string; receiveAddress: MallAddress }
 
-/** Asks a shop to make a product to the dealer's wishes. */
+/** Form to request a made-to-measure product from a shop. */
 export default function CustomApplyCreate() {
   const leave = useLeave()
   const { role } = useCommonData()
@@ -39,10 +39,10 @@ export default function CustomApplyCreate() {
     },
   })
 
-  const file = useCommit({ name: '定制需求提交', send: createFn, find: findWish, seenAt: '定制申请单' })
+  const submitRequest = useCommit({ name: '定制需求提交', send: createFn, find: findWish, seenAt: '定制申请单' })
   const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
     const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }
-    await file({ shopId, ...wish, applyLine })
+    await submitRequest({ shopId, ...wish, applyLine })
     Toast.success('提交成功')
     leave(() => NavigationService.replace('CustomApplyList'))
   }

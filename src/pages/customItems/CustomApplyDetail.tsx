@@ -7,7 +7,7 @@ import { operationsOf } from './operations'
 import { delivery, saleQuantity } from './sections'
 import { type CustomItemApply, getDetailById } from './service'
 
-/** What a dealer has asked for, and what the shop has made of it. */
+/** A request for a made-to-measure product, and what the shop has made of it. */
 export default function CustomApplyDetail() {
   const { applyId = '' } = useParams('CustomApplyDetail')
   const request = useRecord({ getData: getDetailById, args: applyId, enabled: !!applyId, isOnShow: true })

@@ -12,7 +12,7 @@ import { labelOf } from '@/vocabulary/dictionary'
 import { operationsOf } from './operations'
 import { type CustomItemApply, getDataList } from './service'
 
-/** What a dealer has asked shops to make for him. */
+/** The dealer's requests for made-to-measure products. */
 export default function CustomApplyList() {
   const { role } = useCommonData()
   const { tab } = useParams('CustomApplyList')
@@ -41,15 +41,15 @@ export default function CustomApplyList() {
         title: `定制申请单号 ${request.applyCode ?? ''}`,
         state: <StatusText states={ORDER_CUSTOM_APPLY_STATUS_MAP} code={request.applyStatus} />,
         rows,
-        actions: operationsOf(request, () => reread(request.id, list)),
+        actions: operationsOf(request, () => refetchRequest(request.id, list)),
         onPress: () => NavigationService.navigate('CustomApplyDetail', { applyId: request.id }),
       })}
     />
   )
 }
 
-/** It stays where it is, and says what has become of it, whatever the tab lists. */
-async function reread(id: number, list: ListHandle<CustomItemApply>) {
+/** Updates the request in place, even if it no longer matches the tab. */
+async function refetchRequest(id: number, list: ListHandle<CustomItemApply>) {
   const fresh = (await getDataList({ id, pageSize: 1 }))?.data?.[0]
   if (fresh) await list.changeRows(row => (row.id === id ? fresh : row))
 }

@@ -10,10 +10,10 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { delivery, saleQuantity } from './sections'
 import { type CustomItemApply, getDetailById } from './service'
 
-/** Orders what a shop has made for the dealer, in the quantity that it was made in. */
+/** Orders a made-to-measure product in the quantity in which it was made. */
 export default function CustomApplyOrder() {
   const { applyId = '' } = useParams('CustomApplyOrder')
-  const [place, choosePlace] = useState<SaleStockEntry>({})
+  const [place, setPlace] = useState<SaleStockEntry>({})
   const request = useRecord({
     getData: async (id: typeof applyId) => {
       const found = await getDetailById(id)
@@ -21,10 +21,10 @@ export default function CustomApplyOrder() {
     },
     args: applyId,
     enabled: !!applyId,
-    // It may have been ordered meanwhile.
+    // It may have been ordered in the meantime.
     isOnShow: true,
   })
-  const order = useAction(async ({ shop, receiveAddress, deliveryType, customItemRelation = {} }: CustomItemApply) => {
+  const placeOrder = useAction(async ({ shop, receiveAddress, deliveryType, customItemRelation = {} }: CustomItemApply) => {
     if (!place.storeHouseId) return Toast.info('请选择发货地址')
     const line = {
       outLineId: Number(applyId),
@@ -68,7 +68,7 @@ export default function CustomApplyOrder() {
               shopSkuId={customItemRelation?.shopSku?.id}
               address={receiveAddress}
               storeInfo={place}
-              updateWarehouse={choosePlace}
+              updateWarehouse={setPlace}
               style={{ minHeight: 20 }}
             />
           ),
@@ -82,7 +82,7 @@ export default function CustomApplyOrder() {
       of={{ ...request, data: request.data ?? undefined }}
       emptyLabel="该申请单暂不能下单"
       sections={sections}
-      foot={known => ({ label: '确定', busy: order.busy, press: () => order.run(known) })}
+      foot={known => ({ label: '确定', busy: placeOrder.busy, press: () => placeOrder.run(known) })}
     />
   )
 }

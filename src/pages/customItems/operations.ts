@@ -2,7 +2,7 @@ import { NavigationService } from '@/core/navigation'
 import { type Action, change } from '@/shared/cards/ActionRow'
 import { type CustomItemApply, cancelFn } from './service'
 
-/** What a dealer can do about a request. */
+/** The dealer's actions for a request. */
 export const operationsOf = ({ id, applyStatus }: CustomItemApply, reread: () => unknown): Action[] => [
   {
     label: { id: 'user.customApply.flatList.cancel', defaultMessage: '取消申请' },

@@ -4,7 +4,7 @@ import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
 import type { CustomItemApply } from './service'
 
-// What the pages of a request say alike.
+// Shared by the pages of a request.
 
 export const saleQuantity = ({ customItemRelation: made = {} }: CustomItemApply) =>
   `${made.saleQty ?? 0}${made.sku?.saleUnit?.unitName ?? ''}`

@@ -8,7 +8,7 @@ import type { DELIVERY_SEC_TYPES } from '@/vocabulary/deliveryTypes'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 
-// Goods that a shop makes to a dealer's wishes.
+// Request for a product that a shop makes to measure.
 
 export type CustomItemApply = {
   id: number
@@ -17,14 +17,14 @@ export type CustomItemApply = {
   shop?: { id?: number; shopName?: string }
   merchant?: { merchantName?: string }
   itemName?: string
-  /** The address as one text. */
+  /** The address as text. */
   receiveDistrict?: string
-  /** Once it has been ordered. */
+  /** Set once the product has been ordered. */
   tradeOrderCode?: string
   deliveryType?: CodeOf<typeof DELIVERY_SEC_TYPES>
   receiveAddress?: MallAddress
   applyLine?: { itemName?: string; requirementDesc?: string; salePrcQty?: number | string; salePrcUnit?: Unit }
-  /** What the shop has made of it: it can be ordered then, in this quantity. */
+  /** The finished product. It can be ordered in this quantity. */
   customItemRelation?: {
     sku?: {
       id?: number
@@ -42,18 +42,18 @@ export type CustomItemApply = {
   createdAt?: number
 }
 
-const requests = <T>(operation: string, argument: object, options?: RequestOptions) =>
+const callController = <T>(operation: string, argument: object, options?: RequestOptions) =>
   controller<T>('b2b_item_CustomItemApplyBuyerController', operation, argument, options)
 
 type Conditions = Pick<Partial<CustomItemApply>, 'id' | 'applyStatus'>
 export const getDataList = ({ id, applyStatus, ...query }: Conditions & PageQuery) =>
-  requests<Paged<CustomItemApply>>(
+  callController<Paged<CustomItemApply>>(
     'page',
     paged({ ...query, id: id && only(id), applyStatus: applyStatus && anyOf(applyStatus) }, { field: 'createdAt', asc: false }),
   )
 
-export const getDetailById = (id: Id) => requests<CustomItemApply>('detail', { id })
-export const cancelFn = (id: number) => requests('cancel', { id })
+export const getDetailById = (id: Id) => callController<CustomItemApply>('detail', { id })
+export const cancelFn = (id: number) => callController('cancel', { id })
 
 export type NewApply = {
   shopId: Id
@@ -61,14 +61,14 @@ export type NewApply = {
   receiveAddress: MallAddress
   applyLine: { itemName?: string; shopItemId: Id; requirementDesc: string; salePrcQty: string; salePrcUnit?: Unit }
 }
-/** Beside what the address book says, the mall is told the region level by level. */
+/** In addition to the address, the backend expects the region level by level. */
 export function createFn({ receiveAddress: address, ...request }: NewApply) {
   const { districtList, detailAddress: detail } = address
   const receiveAddress = { ...address, ...getReceiveAddress(districtList), address, detail }
-  return requests('create', { ...request, receiveAddress }, once)
+  return callController('create', { ...request, receiveAddress }, once)
 }
 
-/** The same wish as the mall has it, while the shop has not looked at it yet. */
+/** Finds the same request among those that the shop has not reviewed yet. */
 export async function findWish({ applyLine: wish }: NewApply) {
   const text = ({ itemName, requirementDesc, salePrcQty }: CustomItemApply['applyLine'] = {}) =>
     [itemName, requirementDesc, Number(salePrcQty)].join()

@@ -4,7 +4,7 @@ import { TextBox } from '@/shared/dialogs/TextBox'
 
 type Props = { address?: string; onChange: (address: string) => void; onClose: () => void }
 
-/** Where exactly the goods go. */
+/** Edits the street and house number of the delivery address. */
 export function AddressEditModal({ address = '', onChange, onClose }: Props) {
   const [text, setText] = useState(address)
   const save = () => {

@@ -11,13 +11,13 @@ type Base = Omit<PickUp, 'lines' | 'vehicle' | 'remark'>
 type Props = {
   ref: Ref<StepHandle>
   shops: readonly Option<number>[]
-  /** The shop is that of the order whose goods are taken. */
+  /** The shop is determined by the order whose goods are picked up. */
   isFixed: boolean
   pickUp: PickUp
   onChange: (change: Partial<PickUp>) => void
 }
 
-/** Which shop the goods are from, when they are wanted, and whom to call. */
+/** The shop, the date and the contact of a pick-up order. */
 export function BaseStep({ ref, shops, isFixed, pickUp, onChange }: Props) {
   const form = useRef<EntryFormHandle<Base>>(null)
   useImperativeHandle(ref, () => ({ check: async () => form.current?.check() }))
@@ -38,7 +38,7 @@ export function BaseStep({ ref, shops, isFixed, pickUp, onChange }: Props) {
       ref={form}
       entries={entries}
       initialValues={pickUp}
-      // The goods chosen so far are another shop's.
+      // The selected goods belong to the previous shop.
       onChange={change => onChange('shopId' in change ? { ...change, lines: [] } : change)}
     />
   )

@@ -17,18 +17,18 @@ import { Load } from './Load'
 import { modeOf, type PickUp, remarksOf, type StepHandle, totalsOf } from './pickUp'
 import type { VehicleTransportation } from './service'
 
-/** The truck as the form has it. */
+/** Form values for the truck. */
 type Carrier = Omit<VehicleTransportation, 'id' | 'vehicleType' | 'vehicle'> & { car: Partial<DealerVehicle>; remark?: string }
 
 type Props = { ref: Ref<StepHandle>; pickUp: PickUp; onChange: (change: Partial<PickUp>) => void }
 
-/** On which truck the goods travel. The shop's own needs no more than a remark. */
+/** Selects the truck. If the shop uses its own, only a remark is needed. */
 export function CarrierStep({ ref, pickUp, onChange }: Props) {
   const { lines, vehicle = {}, remark = remarksOf(lines) } = pickUp
   const { totalDeliveryWeight, totalDeliveryVolume } = totalsOf(lines)
   const form = useRef<EntryFormHandle<Carrier>>(null)
   const toPickUp = ({ remark: said, car, ...truck }: Partial<Carrier>): Partial<PickUp> => ({
-    // As long as nobody has changed it, it follows the goods.
+    // Follows the selected goods until the user edits it.
     ...(said !== undefined && { remark: said }),
     vehicle: { ...vehicle, ...truck, ...(car && { vehicleType: car.vehicleType, vehicle: { id: car.id } }) },
   })
@@ -57,7 +57,7 @@ export function CarrierStep({ ref, pickUp, onChange }: Props) {
   )
 }
 
-/** What a vehicle of the dealer's says about itself; all of it can be changed for this time. */
+/** Prefills the form from one of the dealer's vehicles. Each value can be edited for this order. */
 function factsOf(car: Partial<DealerVehicle & { fullCapacity: number }>): Partial<Carrier> {
   const { vehicleNo, driverName, driverContactPhone, loadCapacity, fullCapacity } = car
   return { vehicleNo, driverName, driverContactPhone, loadCapacity, fullCapacity, fullVolume: volumeOf(car) || undefined }
@@ -89,7 +89,7 @@ const ownTruck: Entry<Carrier>[] = [
   remarkEntry,
 ]
 
-/** One of the dealer's vehicles, or a new one. */
+/** Selects one of the dealer's vehicles, or adds a new one. */
 function CarField({ value, onChange, ...row }: ControlProps<Partial<DealerVehicle>>) {
   const [isOpen, setOpen] = useState(false)
   const cars = useRecord({

@@ -14,9 +14,9 @@ import { DELIVERY_MODEL_DICT } from './words'
 
 type Props = {
   line: DeliveryOrderLine
-  /** entering: what is asked for and where it goes are being set; instant: the goods are taken as ordered. */
+  /** entering: quantity and destination are being edited; instant: the goods are taken as ordered. */
   mode?: 'entering' | 'instant'
-  /** Below the facts: what can be set. */
+  /** Inputs below the details. */
   children?: ReactNode
 }
 
@@ -30,10 +30,10 @@ export function DeliveryLineCard({ line, mode, children }: Props) {
     attributes,
     `销售订单行: ${line.tradeOrderLineNo ?? line.tradeOrderLine?.tradeOrderLineCode ?? '-'}`,
     `提货方式: ${way}`,
-    mode === 'instant' ? `应提数量: ${line.orderNum ?? '-'} ${unitOf(line)}` : quantityText(line),
+    mode === 'instant' ? `应提数量: ${line.orderNum ?? '-'} ${unitOf(line)}` : formatQuantity(line),
     mode === 'entering' && `申请中数量: ${line.applyingDeliveryNum ?? 0} ${unitOf(line)}`,
-    `发货地区: ${regionText((line.deliveryAddress ?? line.storeHouseAddress)?.districtList)}`,
-    `收货地区: ${receivingText(line)}`,
+    `发货地区: ${formatRegion((line.deliveryAddress ?? line.storeHouseAddress)?.districtList)}`,
+    `收货地区: ${formatDestination(line)}`,
     mode && `收货详细地址: ${line.fullReceivingAddress ?? ''}`,
   ]
   return (
@@ -56,16 +56,16 @@ export function DeliveryLineCard({ line, mode, children }: Props) {
 
 const unitOf = ({ stockUnitName, deliveryStockUnit }: DeliveryOrderLine) => stockUnitName ?? deliveryStockUnit?.categoryName ?? ''
 
-function quantityText(line: DeliveryOrderLine) {
+function formatQuantity(line: DeliveryOrderLine) {
   const { toDeliveryNum, deliveryStockNum } = line
   return `${toDeliveryNum ? '剩余待提: ' : '本次提货数量: '} ${toDeliveryNum ?? deliveryStockNum ?? '-'} ${unitOf(line)}`
 }
 
-const regionText = (districts: readonly DistrictEntry[] = []) =>
+const formatRegion = (districts: readonly DistrictEntry[] = []) =>
   [1, 2, 3].map(level => districts.find(({ districtLevel }) => districtLevel === level)?.districtName ?? '').join('')
 
-/** Another county may have been chosen for this pick-up. */
-function receivingText({ receivingAddress, tradeOrder, ...line }: DeliveryOrderLine) {
+/** The user may have selected another county for this pick-up. */
+function formatDestination({ receivingAddress, tradeOrder, ...line }: DeliveryOrderLine) {
   const known = receivingAddress?.districtList ?? tradeOrder?.receiveAddress?.districtList ?? []
   const nameAt = (level: number) => known.find(({ districtLevel }) => districtLevel === level)?.districtName ?? ''
   const { receivingProvince, receivingCity, receivingArea } = line

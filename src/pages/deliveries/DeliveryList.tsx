@@ -17,7 +17,6 @@ import { operationsOf } from './operations'
 import { type DeliveryConditions, type DeliveryOrder, getDeliveryOrderList } from './service'
 import { DELIVERY_ORDER_STATUS, DELIVERY_ORDER_STATUS_MAP, DISTRIBUTE_VEHICLE_TYPE } from './words'
 
-/** The pick-up orders of a dealer. */
 export default function DeliveryList() {
   const leave = useLeave()
   return (
@@ -68,9 +67,9 @@ const rows: Row<DeliveryOrder>[] = [
   },
 ]
 
-/** The sales orders that the goods are from; of many the first three, and the way to all. */
+/** Links to the sales orders of the goods. Shows the first three, and the rest on request. */
 function OrderCodes({ codes }: { codes: readonly string[] }) {
-  const [showsAll, showAll] = useState(false)
+  const [showsAll, setShowsAll] = useState(false)
   if (codes.length <= 3) {
     return (
       <View style={styles.linked}>
@@ -93,8 +92,8 @@ function OrderCodes({ codes }: { codes: readonly string[] }) {
           {code}
         </Text>
       ))}
-      <ValueAction value={last} action="查看全部" onPress={() => showAll(true)} />
-      <CommonModal title="订单编号" visible={showsAll} footerProps={undefined} onClose={() => showAll(false)}>
+      <ValueAction value={last} action="查看全部" onPress={() => setShowsAll(true)} />
+      <CommonModal title="订单编号" visible={showsAll} footerProps={undefined} onClose={() => setShowsAll(false)}>
         {codes.map(code => (
           <Text key={code} style={styles.listed}>
             {code}

@@ -42,13 +42,13 @@ import {
 
 type Opened = Partial<Pages['DeliveryOrderCreate']>
 
-/** A dealer asks for goods that he has paid: from which shop, which of them, and on which truck. */
+/** Wizard to have paid goods delivered or to fetch them: selects the shop, the goods and the truck. */
 export default function DeliveryOrderCreate() {
   const opened = useParams('DeliveryOrderCreate')
-  // Another one can follow the first.
+  // Counts the orders created on this page.
   const [round, setRound] = useState(0)
   const asked = round ? {} : opened
-  const start = useRecord({ getData: begin, args: asked })
+  const start = useRecord({ getData: loadInitialData, args: asked })
   const title = asked.deliveryOrderId ? '编辑提货' : '新增提货'
   return start.data ? (
     <Wizard key={round} round={round} title={title} asked={asked} start={start.data} onAgain={() => setRound(round + 1)} />
@@ -63,29 +63,29 @@ export default function DeliveryOrderCreate() {
 
 type Start = { order: Partial<DeliveryOrder>; shops: { value: number; label: string }[]; pickUp: PickUp }
 
-/** What is known at the beginning: the order that is changed or taken, else the buyer himself. */
-async function begin(opened: Opened): Promise<Start | null> {
+/** Initial data from the order that is edited or picked up, or else from the user's own address. */
+async function loadInitialData(opened: Opened): Promise<Start | null> {
   const { deliveryOrderId, orderCode } = opened
   const [order, listed] = await Promise.all([find(deliveryOrderId, orderCode), getDeliveryShopList()])
-  // Sent without its number, a changed order would be another new one.
+  // Without its id, an edited order would be saved as a new one.
   if (!order || (deliveryOrderId && !order.id)) return null
   const lines = (order.deliveryOrderLineList ?? [])
-    .map(line => ({ ...line, thisDeliveryNum: startOf(line, opened) }))
+    .map(line => ({ ...line, thisDeliveryNum: initialQuantityOf(line, opened) }))
     .filter(({ thisDeliveryNum }) => !orderCode || thisDeliveryNum > 0)
   if (orderCode && !lines.length) return null
   const { contactName, contactMode, vehicleTransportation, shop, orderBuyerRemarks } = order
   const isListed = listed.some(({ value }) => value === shop?.id)
   const shops = shop?.id && !isListed ? [{ value: shop.id, label: shop.shopName ?? '' }, ...listed] : listed
-  // A day that is over is asked for anew.
+  // A date in the past must be selected again.
   const isAhead = Number(order.expectedDeliveryDate) >= startOfDay(Date.now()).getTime()
   const expectedDeliveryDate = isAhead ? order.expectedDeliveryDate : undefined
-  const contact = contactName || contactMode ? { contactName, contactMode } : await ownContact()
+  const contact = contactName || contactMode ? { contactName, contactMode } : await loadOwnContact()
   const pickUp = { lines, shopId: shop?.id, expectedDeliveryDate, ...contact, vehicle: vehicleTransportation }
   return { order, shops, pickUp: { ...pickUp, remark: orderBuyerRemarks } }
 }
 
-/** How many pieces of a line it begins with. Others may have asked for the rest since. */
-function startOf(line: DeliveryOrderLine, opened: Opened) {
+/** Initial quantity of a line. Somebody else may have requested the rest in the meantime. */
+function initialQuantityOf(line: DeliveryOrderLine, opened: Opened) {
   if (opened.orderCode) return (line.toDeliveryNum ?? 0) - (line.applyingDeliveryNum ?? 0)
   const quantity = line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum ?? 0
   return isInstantOf(opened) ? quantity : Math.min(quantity, Math.max(mostOf(line, false), 0))
@@ -94,17 +94,17 @@ function startOf(line: DeliveryOrderLine, opened: Opened) {
 const find = async (id?: Id, code?: string): Promise<Partial<DeliveryOrder> | undefined> =>
   id ? getOrderEditDetail(id) : code ? getImmediateDeliveryInfoByOrderCode(code) : {}
 
-/** The order can do without: he then says whom to call. */
-async function ownContact() {
+/** Optional: without an address, the user enters the contact. */
+async function loadOwnContact() {
   const addresses = await getUsableAddresses().catch(() => [])
   const own = addresses.length === 1 ? addresses[0] : addresses.find(({ isDefault }) => isDefault)
   return { contactName: own?.personName, contactMode: own?.personPhone }
 }
 
-/** The goods are taken as ordered: the shop and the lines stay. */
+/** The goods are taken as ordered, so the shop and the lines are fixed. */
 const isInstantOf = ({ orderCode, pageType }: Opened) => !!orderCode || pageType === 'pending_edit'
 
-/** With the orders that were there before it was sent. */
+/** `earlier` lists the orders that existed before this one was sent. */
 type Draft = { sent: PickUpOrder; earlier?: readonly DeliveryOrder[] }
 type WizardProps = { title: string; asked: Opened; start: Start; round: number; onAgain: () => void }
 
@@ -112,35 +112,35 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const { order, shops } = start
   const isShown = useIsShown()
   const isInstant = isInstantOf(asked)
-  const [{ step = 0, ...entered }, enter] = useDraft<PickUp & { step: number }>(round, { isCarried: true })
+  const [{ step = 0, ...entered }, updateDraft] = useDraft<PickUp & { step: number }>(round, { isCarried: true })
   const pickUp = { ...start.pickUp, ...entered }
-  /** Why the mall has not taken it. */
-  const [refusal, refuse] = useState<string>()
+  /** Why the backend has rejected the order. */
+  const [refusal, setRefusal] = useState<string>()
   const form = useRef<StepHandle>(null)
   const changeLines = (change: (lines: DeliveryOrderLine[]) => DeliveryOrderLine[]) =>
-    enter(({ lines }) => ({ lines: change(lines ?? start.pickUp.lines) }))
+    updateDraft(({ lines }) => ({ lines: change(lines ?? start.pickUp.lines) }))
   useOnFocus(() => {
     const chosen = commonData().deliveryOrderData?.chosen
     if (!chosen) return
     forget(['deliveryOrderData'])
-    enter({ lines: chosen })
+    updateDraft({ lines: chosen })
   })
 
-  // Those that are there already: what a lost answer was about is none of them.
+  // The existing orders, to recognize the new one if the response gets lost.
   const known = useRecord({ getData: getDeliveryOrderList, args: { pageSize: 100 }, enabled: !order.id })
   const save = useCommit({
     name: '提货申请',
     send: ({ sent }: Draft) => (isInstant ? saveImmediateDeliveryOrder(sent) : saveDeliveryOrder(sent)),
     find: async ({ sent, earlier }) => {
       if (earlier) return findSavedOrder(sent.deliveryOrderLineList, earlier)
-      // A refused order that has been sent again is refused no more; others keep their state.
-      if (!order.id || isInstant) throw new Error('Nobody knows what has been saved')
-      const held = answered(await getDeliveryOrderDetail(order.id))
-      return held.deliveryStatus === 'REJECTED' ? undefined : held
+      // Sending a rejected order again changes its status. Other orders keep theirs, so there is nothing to compare.
+      if (!order.id || isInstant) throw new Error('Cannot tell what was saved')
+      const savedOrder = answered(await getDeliveryOrderDetail(order.id))
+      return savedOrder.deliveryStatus === 'REJECTED' ? undefined : savedOrder
     },
     typed: ({ sent }) => sent,
     seenAt: '提货清单',
-    // The same change to an order that waits is still one change.
+    // Repeating the same change to a pending order has no further effect.
     isRepeatable: isInstant && !!order.id,
   })
 
@@ -150,23 +150,23 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     for (const [question, remark] of questions) {
       if (!(await confirm(question, remark, { okText: '继续' }))) return
     }
-    const told = await save({ sent, earlier: known.data?.data }).then(() => undefined, refusalIn)
-    // What has been sent once is not there to be sent again, also in a new document.
-    if (told === undefined) enter({ step: SENT })
-    else refuse(told)
-    // Who has gone back to the list finds it there.
+    const rejection = await save({ sent, earlier: known.data?.data }).then(() => undefined, rejectionMessageOf)
+    // The draft remembers that the order was sent, so that it cannot be sent again after a reload.
+    if (rejection === undefined) updateDraft({ step: SENT })
+    else setRefusal(rejection)
+    // The user may have returned to the list, which has to show the order.
     if (!isShown()) void renew(0)
   }
 
-  const goOn = useAction(async () => {
+  const goToNextStep = useAction(async () => {
     if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
-    const gone = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
-    if (gone) return Toast.info(`${gone.skuName ?? '产品'}已没有剩余可提，请删除`)
+    const unavailableLine = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
+    if (unavailableLine) return Toast.info(`${unavailableLine.skuName ?? '产品'}已没有剩余可提，请删除`)
     const values = step === 1 ? {} : await form.current?.check()
     if (!values) return
     if (step === 2) return submit(toSave({ ...pickUp, ...values }, order))
     noteChange()
-    enter({ ...values, step: step + 1 })
+    updateDraft({ ...values, step: step + 1 })
   })
 
   const isDone = step === SENT
@@ -180,29 +180,29 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
           actions={[
             { label: '返回列表', when: isDone, press: () => NavigationService.pop() },
             { label: '继续提货', look: 'main', when: isDone, press: onAgain },
-            { label: '重新编辑', look: 'main', when: !isDone, press: () => refuse(undefined) },
+            { label: '重新编辑', look: 'main', when: !isDone, press: () => setRefusal(undefined) },
           ]}
         />
       </PageWrapper>
     )
   }
-  const next = { label: step < 2 ? '下一步' : '提交', busy: goOn.busy, press: () => goOn.run() }
+  const next = { label: step < 2 ? '下一步' : '提交', busy: goToNextStep.busy, press: () => goToNextStep.run() }
   return (
-    <PageWrapper title={title} foot={step ? [{ label: '上一步', press: () => enter({ step: step - 1 }) }, next] : next}>
+    <PageWrapper title={title} foot={step ? [{ label: '上一步', press: () => updateDraft({ step: step - 1 }) }, next] : next}>
       <View style={styles.steps}>
         <Steps useNumber current={step} steps={steps} />
       </View>
       <ScrollView key={step} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {step === 0 && <BaseStep ref={form} shops={shops} isFixed={isInstant} pickUp={pickUp} onChange={enter} />}
+        {step === 0 && <BaseStep ref={form} shops={shops} isFixed={isInstant} pickUp={pickUp} onChange={updateDraft} />}
         {step === 1 && <LinesStep shops={shops} isInstant={isInstant} pickUp={pickUp} onChange={changeLines} />}
-        {step === 2 && <CarrierStep ref={form} pickUp={pickUp} onChange={enter} />}
+        {step === 2 && <CarrierStep ref={form} pickUp={pickUp} onChange={updateDraft} />}
       </ScrollView>
     </PageWrapper>
   )
 }
 
-/** Only a refusal is known to have failed. */
-function refusalIn(error: unknown) {
+/** Only an explicit rejection counts as failed. */
+function rejectionMessageOf(error: unknown) {
   if (!isNo(error)) throw error
   return error.message
 }

@@ -18,7 +18,7 @@ import { operationsOf } from './operations'
 import { type DeliveryOrder, getDeliveryOrderDetail } from './service'
 import { DELIVERY_ORDER_STATUS_MAP } from './words'
 
-/** A pick-up order: who brings which goods, and how far it has come. */
+/** Details of a pick-up order: goods, truck and progress. */
 export default function DeliveryOrderDetail() {
   const leave = useLeave()
   const { deliveryOrderId = '' } = useParams('DeliveryOrderDetail')
@@ -53,7 +53,7 @@ export default function DeliveryOrderDetail() {
   )
 }
 
-/** Who does not sign within a week of the arrival has signed. */
+/** Orders are signed automatically a week after the arrival. */
 function AutoSigning({ arrivedAt }: { arrivedAt: number | string }) {
   const moment = typeof arrivedAt === 'string' ? parseISO(arrivedAt) : arrivedAt
   const { leftTime } = useCountDown(addDays(moment, 7).getTime())

@@ -12,11 +12,11 @@ import { DeliveryLineCard } from './DeliveryLineCard'
 import { mostOf } from './pickUp'
 import { type DeliveryOrderLine, getDeliveryProductList } from './service'
 
-/** Chooses goods for the pick-up order that is being made. */
+/** Selects goods for the pick-up order that is being created. */
 export default function DeliveryProductSelect() {
   const { deliveryOrderData: order, refresh } = useCommonData()
-  const [chosen, choose] = useState(order?.lines ?? [])
-  const [fuzzyValue, search] = useState('')
+  const [chosen, setChosen] = useState(order?.lines ?? [])
+  const [fuzzyValue, setFuzzyValue] = useState('')
   if (!order) {
     const press = () => NavigationService.replace('DeliveryOrderCreate')
     return (
@@ -31,7 +31,7 @@ export default function DeliveryProductSelect() {
   }
   return (
     <PageWrapper title="添加产品" foot={{ label: '确定', press: confirmChoice }}>
-      <SearchFilterBar search={{ hint: '输入订单号、订单行号、产品名称', keyword: fuzzyValue, run: search }} />
+      <SearchFilterBar search={{ hint: '输入订单号、订单行号、产品名称', keyword: fuzzyValue, run: setFuzzyValue }} />
       <PagedList
         getData={getDeliveryProductList}
         query={{ shopId: order.shopId }}
@@ -39,7 +39,7 @@ export default function DeliveryProductSelect() {
         keyOf={({ tradeOrderLineId }) => tradeOrderLineId}
         keep={line => mostOf(line, false) > 0}
         emptyLabel="暂无产品信息清单"
-        renderItem={line => <Choice line={line} chosen={chosen} onChange={choose} />}
+        renderItem={line => <Choice line={line} chosen={chosen} onChange={setChosen} />}
       />
     </PageWrapper>
   )

@@ -20,21 +20,21 @@ import { type DeliveryOrderLine, getDistrictByParentId } from './service'
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** A pick-up order whose goods are being chosen, and the choice once it is made. */
+    /** The pick-up order for which goods are being selected, and the selection once it is confirmed. */
     deliveryOrderData?: { shopId: number; lines: DeliveryOrderLine[]; chosen?: DeliveryOrderLine[] }
   }
 }
 
 type Props = {
   shops: readonly Option<number>[]
-  /** The goods are taken as ordered: none can be added. */
+  /** The goods are taken as ordered, so none can be added. */
   isInstant: boolean
   pickUp: PickUp
-  /** A field may tell late what was typed there: each change starts from the lines as they are by then. */
+  /** Inputs may report changes late, so every change is applied to the current lines. */
   onChange: (change: (lines: DeliveryOrderLine[]) => DeliveryOrderLine[]) => void
 }
 
-/** Which goods, how many of them, and where they go. */
+/** The goods of a pick-up order, their quantities and destinations. */
 export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
   const { lines, shopId = 0 } = pickUp
   const add = async () => {
@@ -61,13 +61,14 @@ export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
 
 type LineProps = Pick<Props, 'isInstant' | 'onChange'> & { line: DeliveryOrderLine }
 
-/** Drawn anew only when it changes itself: nothing here may hang on the other lines. */
+/** Re-renders only when its own line changes, so nothing in here may depend on the other lines. */
 function Line({ line, isInstant, onChange }: LineProps) {
   const { tradeOrderLineId: id } = line
   const change = (changes: Partial<DeliveryOrderLine>) =>
-    onChange(held => held.map(other => (other.tradeOrderLineId === id ? { ...other, ...changes } : other)))
+    onChange(current => current.map(other => (other.tradeOrderLineId === id ? { ...other, ...changes } : other)))
   const remove = async () => {
-    if (await confirm('删除产品', '确认删除该行产品信息')) onChange(held => held.filter(other => other.tradeOrderLineId !== id))
+    if (await confirm('删除产品', '确认删除该行产品信息'))
+      onChange(current => current.filter(other => other.tradeOrderLineId !== id))
   }
   return (
     <DeliveryLineCard line={line} mode={isInstant ? 'instant' : 'entering'}>

@@ -5,7 +5,6 @@ import { texts } from '@/kit/texts'
 
 type Props = { totalDeliveryWeight?: number | string; totalDeliveryVolume?: number | string }
 
-/** What the goods weigh and take up. */
 export const Load = ({ totalDeliveryWeight = '-', totalDeliveryVolume = '-' }: Props) => (
   <View style={styles.load}>
     <Text style={styles.half}>{`提货重量: ${totalDeliveryWeight}kg`}</Text>

@@ -3,7 +3,7 @@ import { type Action, change } from '@/shared/cards/ActionRow'
 import type { useLeave } from '@/shared/page/useLeave'
 import { type DeliveryOrder, deliveryCancel, deliveryConfirm, getDeliveryMapInfo } from './service'
 
-/** What its dealer can do with a pick-up order; `reread` shows it as it is then, `leave` leads on from its page. */
+/** The dealer's actions for a pick-up order. `reread` refetches the order, `leave` leaves its page. */
 export function operationsOf(
   { id, deliveryStatus: status }: DeliveryOrder,
   reread: () => unknown,

@@ -16,7 +16,7 @@ test('weight and volume are exact', () => {
   expect(totalsOf(lines)).toEqual({ totalDeliveryWeight: 1512.4, totalDeliveryVolume: 0 })
 })
 
-test('one line that the shop brings makes it bring all, and no truck is sent along', () => {
+test('if the shop delivers one line, it delivers all of them, and no truck is submitted', () => {
   const lines = [line(), line({ deliveryMode: '01' })]
   expect(modeOf(lines)).toBe('01')
   const order = toSave({ lines, vehicle: { fullCapacity: 1 } }, { vehicleTransportation: { fullCapacity: 1 } })
@@ -32,7 +32,7 @@ test.each([
   expect(titles({ lines: [line({ grossWeight })], vehicle: { fullCapacity: 2 } })).toEqual(expected)
 })
 
-test('what is left is said in plain numbers, and each difference between the lines is asked about', () => {
+test('the remaining capacity is formatted plainly, and differences between the lines need confirmation', () => {
   const vehicle = { fullCapacity: 2, fullVolume: 10 }
   const questions = questionsBefore(toSave({ lines: [line({ grossWeight: 1500.4, standardVolume: 3.6 })], vehicle }, {}))
   expect(questions?.[0]?.[1]).toBe('提货重量距离满载条件还差500kg,提货体积距离满载条件还差6m³,是否继续?')
@@ -40,7 +40,7 @@ test('what is left is said in plain numbers, and each difference between the lin
   expect(titles({ lines: [line(), others] })).toEqual(['注意', '注意', '注意', '确认提交'])
 })
 
-test('remarks name their order; only the first line of an order counts', () => {
+test('remarks contain the order number, and are included once per order', () => {
   const of = (tradeOrderNo: string, orderBuyerRemarks?: string) => line({ tradeOrderNo, orderBuyerRemarks })
   expect(remarksOf([of('A', '早上送'), of('B'), of('C', '带吊车'), of('A', '别的'), of('B', '晚了')])).toBe('A:早上送;C:带吊车;')
 })

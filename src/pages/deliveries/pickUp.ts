@@ -4,11 +4,11 @@ import { round } from '@/vocabulary/formatPrice'
 import type { DeliveryMode, DeliveryOrder, DeliveryOrderLine, VehicleTransportation } from './service'
 import { DELIVERY_MODEL_DICT } from './words'
 
-// What a pick-up order comes to while it is being made.
+// A pick-up order while it is being created.
 
 export type PickUp = {
   shopId?: number
-  /** A day. */
+  /** A date without a time. */
   expectedDeliveryDate?: number
   contactName?: string
   contactMode?: string
@@ -17,27 +17,27 @@ export type PickUp = {
   remark?: string
 }
 
-/** A step of its making gives what has been entered there once it is right; what is wrong has been said. */
+/** A step of the wizard. `check` resolves to its validated values, or shows the errors and resolves to undefined. */
 export type StepHandle = { check: () => Promise<Partial<PickUp> | undefined> }
 
-/** Of what is taken: kilograms and cubic metres, exactly. */
+/** Exact totals in kilograms and cubic metres. */
 export function totalsOf(lines: readonly DeliveryOrderLine[]) {
   const total = (each: 'grossWeight' | 'standardVolume') =>
     lines.reduce((sum, line) => sum.plus(new Big(line.thisDeliveryNum ?? 0).times(line[each] ?? 0)), new Big(0)).toNumber()
   return { totalDeliveryWeight: total('grossWeight'), totalDeliveryVolume: total('standardVolume') }
 }
 
-/** Where the shop brings one line, it brings all of them. */
+/** If the shop delivers one line, it delivers all of them. */
 export const modeOf = (lines: readonly DeliveryOrderLine[]): DeliveryMode =>
   lines.some(({ deliveryMode }) => deliveryMode === '01') ? '01' : '02'
 
-/** The most of a line that can be taken. Goods taken as ordered may be taken whole. */
+/** Maximum quantity of a line. Goods taken as ordered can be taken completely. */
 export const mostOf = (line: DeliveryOrderLine, isInstant: boolean) =>
   isInstant
     ? (line.orderNum ?? 0)
     : (line.toDeliveryNum || line.deliveryStockNum || line.applyingDeliveryNum || 0) - (line.applyingDeliveryNum ?? 0)
 
-/** What buyers have remarked on the orders that the goods are from. */
+/** The buyers' remarks on the sales orders of the goods. */
 export function remarksOf(lines: readonly DeliveryOrderLine[]) {
   const codes = lines.map(orderCodeOf)
   return lines
@@ -48,14 +48,14 @@ export function remarksOf(lines: readonly DeliveryOrderLine[]) {
 
 export const orderCodeOf = ({ tradeOrderNo, tradeOrder }: DeliveryOrderLine) => tradeOrderNo ?? tradeOrder?.tradeOrderCode
 
-/** As the mall takes it. `order` is the one that is changed: what is not entered here goes back as it came. */
+/** Request body. Fields of `order` that cannot be edited here are sent back unchanged. */
 export function toSave(pickUp: PickUp, order: Partial<DeliveryOrder>) {
   const { lines, shopId, vehicle, remark = '', expectedDeliveryDate, contactName, contactMode } = pickUp
   const deliveryMode = modeOf(lines)
-  const { deliveryOrderLineList, vehicleTransportation, ...kept } = order
+  const { deliveryOrderLineList, vehicleTransportation, ...unchanged } = order
   return {
     deliverySourceChannel: 'H5_MALL',
-    ...kept,
+    ...unchanged,
     contactName,
     contactMode,
     expectedDeliveryDate: formatDate(expectedDeliveryDate, '', FORMAT.dTime),
@@ -77,9 +77,9 @@ export type PickUpOrder = ReturnType<typeof toSave>
 
 type Question = readonly [title: string, remark: string]
 
-/** What a dealer is asked before it is sent; nothing where the goods do not fit on the truck. */
+/** Questions to confirm before sending. Returns undefined if the goods do not fit on the truck. */
 export function questionsBefore(order: PickUpOrder): Question[] | undefined {
-  const room = roomLeft(order)
+  const room = remainingCapacity(order)
   if (room.weight < 0 || room.volume < 0) return undefined
   const [first, ...others] = order.deliveryOrderLineList
   const differs = (of: (line: PickUpOrder['deliveryOrderLineList'][number]) => unknown) =>
@@ -106,8 +106,8 @@ export function questionsBefore(order: PickUpOrder): Question[] | undefined {
   return questions.filter(([when]) => when).map(([, title, remark]) => [title, remark])
 }
 
-/** Kilograms and cubic metres that would still fit; below 0 where there is too much. */
-function roomLeft({ vehicleTransportation, totalDeliveryWeight, totalDeliveryVolume }: PickUpOrder) {
+/** Remaining capacity in kilograms and cubic metres. Negative if the goods exceed it. */
+function remainingCapacity({ vehicleTransportation, totalDeliveryWeight, totalDeliveryVolume }: PickUpOrder) {
   const { fullCapacity = 0, fullVolume = 0 } = vehicleTransportation ?? {}
   return {
     weight: fullCapacity && new Big(fullCapacity).times(1000).minus(round(totalDeliveryWeight)).toNumber(),

@@ -17,14 +17,14 @@ import type { DistrictEntry } from '@/vocabulary/addresses'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { DELIVERY_ORDER_STATUS } from './words'
 
-// Pick-up orders: a dealer has goods of his paid orders delivered, or fetches them with a truck.
+// Pick-up orders: the dealer has goods of paid orders delivered, or fetches them by truck.
 
 export type DeliveryOrder = {
   id: number
   deliveryOrderNo?: string
   deliveryStatus?: CodeOf<typeof DELIVERY_ORDER_STATUS>
   shop?: { id?: number; shopName?: string }
-  /** "01": the shop brings the goods, "02": the dealer fetches them. */
+  /** "01": the shop delivers, "02": the dealer fetches the goods. */
   deliveryMode?: DeliveryMode
   deliveryModeName?: string
   distributeVehicleType?: string
@@ -32,7 +32,7 @@ export type DeliveryOrder = {
   contactName?: string
   contactMode?: string
   expectedDeliveryDate?: number
-  /** Milliseconds, or a date as text. */
+  /** Epoch milliseconds, or a date as text. */
   arrivalDate?: number | string
   createdAt?: number
   /** In kilograms and cubic metres. */
@@ -46,7 +46,7 @@ export type DeliveryOrder = {
 
 export type DeliveryMode = '01' | '02'
 
-/** Goods of one line of a sales order. */
+/** Goods from one line of a sales order. */
 export type DeliveryOrderLine = {
   id?: number
   tradeOrderLineId: number
@@ -59,13 +59,13 @@ export type DeliveryOrderLine = {
   attributes?: string
   stockUnitName?: string
   deliveryStockUnit?: { categoryName?: string }
-  // Pieces: ordered, still to be taken, asked for by other pick-ups, taken by a saved one, and by this one
+  // Pieces: ordered, remaining, requested by other pick-ups, in the saved order, and in this one
   orderNum?: number
   toDeliveryNum?: number
   applyingDeliveryNum?: number
   deliveryStockNum?: number
   thisDeliveryNum?: number
-  /** Kilograms and cubic metres of one piece. */
+  /** Per piece, in kilograms and cubic metres. */
   grossWeight?: number
   standardVolume?: number
   deliveryMode?: DeliveryMode
@@ -107,7 +107,7 @@ export type DeliveryConditions = {
   tradeOrderCode?: string
 }
 
-const orders = <T>(operation: string, argument: object, options?: RequestOptions) =>
+const callController = <T>(operation: string, argument: object, options?: RequestOptions) =>
   controller<T>('domain_trade2b_FrontDeliveryOrderController', operation, argument, options)
 
 export const getDeliveryOrderList = ({
@@ -118,7 +118,7 @@ export const getDeliveryOrderList = ({
   tradeOrderCode,
   ...query
 }: DeliveryConditions & PageQuery) =>
-  orders<Paged<DeliveryOrder>>(
+  callController<Paged<DeliveryOrder>>(
     'paging',
     paged(
       {
@@ -154,7 +154,7 @@ const cardFields = [
 
 export const getDeliveryOrderDetail = (id: Id) => {
   const { select } = paged({}, undefined, detailFields).queryParams
-  return orders<DeliveryOrder>('details', { queryParams: { select }, id })
+  return callController<DeliveryOrder>('details', { queryParams: { select }, id })
 }
 
 const detailFields = [
@@ -192,21 +192,21 @@ const detailFields = [
       'receivingAddress',
       'fullReceivingAddress',
     ],
-    // All of them at once.
+    // Requests all lines at once.
     page: { curPage: 1, pageSize: 650 },
   },
 ]
 
-export const getOrderEditDetail = (id: Id) => orders<DeliveryOrder>('detail4Edit', { id })
+export const getOrderEditDetail = (id: Id) => callController<DeliveryOrder>('detail4Edit', { id })
 
-/** What an order that has just been paid can be taken with. */
+/** Initial data for picking up an order that has just been paid. */
 export const getImmediateDeliveryInfoByOrderCode = (tradeOrderCode: string) =>
-  orders<Omit<DeliveryOrder, 'id'>>('renderDeliveryOrder', { tradeOrderCode })
+  callController<Omit<DeliveryOrder, 'id'>>('renderDeliveryOrder', { tradeOrderCode })
 
-/** The shops that have something for this dealer. */
+/** Shops that have goods for this dealer. */
 export async function getDeliveryShopList() {
   const query = paged({ pageSize: 100, shopName: { value: '' } })
-  const answer = await orders<Paged<{ id: number; shopName?: string }>>('pageDeliveryShopByCurrentDealer', query)
+  const answer = await callController<Paged<{ id: number; shopName?: string }>>('pageDeliveryShopByCurrentDealer', query)
   return rowsOf(answer).map(({ id, shopName = '' }) => ({ value: id, label: shopName }))
 }
 
@@ -246,16 +246,16 @@ const goodsFields = [
   'applyingDeliveryNum',
 ]
 
-export const saveDeliveryOrder = (order: object) => orders('saveDeliveryOrder', order, once)
-/** For goods that are taken as ordered, shop and lines unchanged. */
-export const saveImmediateDeliveryOrder = (order: object) => orders('saveImmediateDeliveryOrder', order, once)
+export const saveDeliveryOrder = (order: object) => callController('saveDeliveryOrder', order, once)
+/** For goods taken as ordered, with an unchanged shop and unchanged lines. */
+export const saveImmediateDeliveryOrder = (order: object) => callController('saveImmediateDeliveryOrder', order, once)
 
-/** A pick-up order of these goods that was not among the earlier ones. */
+/** Finds a pick-up order with these goods that is not one of the earlier ones. */
 export async function findSavedOrder(lines: readonly DeliveryOrderLine[], earlier: readonly DeliveryOrder[]) {
   const newest = rowsOf(await getDeliveryOrderList({}))
   const added = newest.filter(({ id }) => !earlier.some(known => known.id === id))
-  const orders = await Promise.all(added.map(({ id }) => getDeliveryOrderDetail(id)))
-  return orders.find(order => goodsIn(order?.deliveryOrderLineList) === goodsIn(lines))
+  const callController = await Promise.all(added.map(({ id }) => getDeliveryOrderDetail(id)))
+  return callController.find(order => goodsIn(order?.deliveryOrderLineList) === goodsIn(lines))
 }
 
 const goodsIn = (lines: readonly DeliveryOrderLine[] = []) =>
@@ -264,10 +264,10 @@ const goodsIn = (lines: readonly DeliveryOrderLine[] = []) =>
     .sort()
     .join()
 
-export const deliveryCancel = (id: number) => orders('cancelDelivery', { id })
-export const deliveryConfirm = (id: number) => orders('confirmSign', { id })
+export const deliveryCancel = (id: number) => callController('cancelDelivery', { id })
+export const deliveryConfirm = (id: number) => callController('confirmSign', { id })
 
-/** The address of the page that shows where the truck is. */
+/** URL of the page that tracks the truck. */
 export const getDeliveryMapInfo = (id: number) =>
   controller<{ value?: string }>('domain_trade2b_DeliveryOrderController', 'queryTrack', { id })
 

@@ -14,7 +14,7 @@ export const [DELIVERY_ORDER_STATUS, DELIVERY_ORDER_STATUS_MAP] = dictionary({
   REJECTED: ['已驳回', refused],
 })
 
-/** Who brings the goods, and with whose truck. */
+/** Who delivers the goods. */
 export const DELIVERY_MODEL_DICT = {
   '01': { label: '配送', value: 'SHOP' },
   '02': { label: '自提', value: 'SELF' },

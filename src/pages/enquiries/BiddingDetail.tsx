@@ -15,7 +15,6 @@ import { bidRows, Offers } from './Offers'
 import { type Auction, type Bid, getBiddingDetail, getOfferPagingList, type Lot } from './service'
 import { ActivityStatusDict, AuctionStatusDict, AuctionTypeDict, InquiryActionDict } from './words'
 
-/** An auction, and who has bid what for each of its lots. */
 export default function BiddingDetail() {
   const { itemId = '' } = useParams('BiddingDetail')
   const auction = useRecord({ getData: getBiddingDetail, args: itemId, enabled: !!itemId, isOnShow: true })

@@ -13,7 +13,7 @@ import { answersTo } from './negotiation'
 import { type Auction, type Enquiry, getAuctions, getEnquiries } from './service'
 import { ActivityStatusDict, AuctionTypeDict, InquiryDetailStatusDict } from './words'
 
-/** Where a buyer's prices are still open: his enquiries, and the auctions. */
+/** The buyer's enquiries, and the auctions. */
 export default function EnquiryBiddingList() {
   const { formatMessage } = useIntl()
   const [tab, setTab] = useState('ENQUIRY')
@@ -85,7 +85,7 @@ const auctionRows: Row<Auction>[] = [
   { label: '活动说明', value: ({ activityDescription }) => activityDescription },
 ]
 
-/** Two moments, one under the other. */
+/** Start and end on separate lines. */
 export function periodOf({ activityStartTime, activityEndTime }: Auction) {
   return activityStartTime && `${formatDate(activityStartTime)} ~\n ${formatDate(activityEndTime)}`
 }

@@ -14,7 +14,7 @@ import { Offers } from './Offers'
 import { type Enquiry, type EnquiryOffer, getEnquiryDetail } from './service'
 import { InquiryActionDict, InquiryDetailStatusDict } from './words'
 
-/** What a buyer and a shop have offered each other for one SKU. */
+/** Offers that a buyer and a shop have exchanged for one SKU. */
 export default function EnquiryDetail() {
   const { itemId = '' } = useParams('EnquiryDetail')
   const enquiry = useRecord({ getData: getEnquiryDetail, args: itemId, enabled: !!itemId, isOnShow: true })
@@ -81,7 +81,7 @@ const sections: RecordSection<Enquiry>[] = [
   },
 ]
 
-/** Nothing is for free. */
+/** Zero means that there is no price. */
 const price = (amount: Amount) => (Number(amount) ? <Text style={styles.price}>{money(amount)}</Text> : '-')
 
 const styles = createStyle({ price: { ...texts.body, color: '$priceColor' } })

@@ -10,7 +10,7 @@ import { getEnquiryDetail, getNewsInquiry, inquiryOffer, type Typed } from './se
 
 type ItemInfo = { itemId?: Id; shopId?: Id; inquiryRule?: { id?: Id } }
 
-/** A buyer's answer to what a shop has offered last. */
+/** The buyer's response to a shop's latest offer. */
 export default function InquirySubmit() {
   const { inquiryDetailId, skuId, supplierId, itemInfo } = useParams('InquirySubmit')
   const { itemId, shopId, inquiryRule } = readJson<ItemInfo>(itemInfo) ?? {}
@@ -46,7 +46,7 @@ export default function InquirySubmit() {
       find={async typed => {
         const last = await getNewsInquiry({ inquiryDetailId, skuId })
         if (last.amt !== Number(typed.amt) || last.qty !== Number(typed.qty)) return
-        // The shop may have offered the same: then it is still the buyer's turn.
+        // If the shop has offered the same values, it is still the buyer's turn.
         const enquiry = inquiryDetailId ? await getEnquiryDetail(inquiryDetailId) : undefined
         return enquiry?.inquiryDetailStatus === 'WAIT_OFFER' ? undefined : last
       }}

@@ -12,36 +12,35 @@ import { useCommit } from '@/shared/reading/useCommit'
 import type { Typed } from './service'
 
 type Props = {
-  /** What is made here: "报价". */
+  /** Name of the action, e.g. "报价". */
   title: string
   entries: readonly Entry<Typed>[]
   send: (offer: Typed) => Promise<unknown>
-  /** The offer as the mall has it. */
   find: (offer: Typed) => Promise<unknown>
-  /** After a refusal: what the offer answers to may have changed meanwhile. */
+  /** Called after a rejection, since the previous offer may have changed. */
   reread: () => unknown
-  /** Under the form. */
+  /** Shown below the form. */
   children?: ReactNode
 }
 
-/** Where a buyer says how many he wants and what he would pay. It binds him: so it is made once, and the page is done with. */
+/** Form for a binding offer with a quantity and a price. Closes once the offer was made. */
 export function OfferPage({ title, entries, send, find, reread, children }: Props) {
   const leave = useLeave()
   const form = useRef<EntryFormHandle<Typed>>(null)
-  const [draft, enter] = useDraft<Typed>()
-  const [isMade, setMade] = useState(false)
-  const place = useCommit({ name: title, send, find, seenAt: '询价竞价', isRepeatable: true })
+  const [draft, updateDraft] = useDraft<Typed>()
+  const [isSent, setSent] = useState(false)
+  const submitOffer = useCommit({ name: title, send, find, seenAt: '询价竞价', isRepeatable: true })
   const submit = useAction(async () => {
     const offer = await form.current?.check()
     if (!offer) return
     try {
-      await place(offer)
+      await submitOffer(offer)
     } catch (error) {
       void reread()
       throw error
     }
     Toast.success(`${title}成功`)
-    setMade(true)
+    setSent(true)
     leave()
   })
   return (
@@ -49,12 +48,12 @@ export function OfferPage({ title, entries, send, find, reread, children }: Prop
       title={title}
       foot={[
         { label: '取消', press: () => NavigationService.pop() },
-        { label: '确定', press: () => submit.run(), busy: submit.busy || isMade },
+        { label: '确定', press: () => submit.run(), busy: submit.busy || isSent },
       ]}
     >
       <ScrollView keyboardShouldPersistTaps="handled">
         <View style={{ margin: 12, marginBottom: 0 }}>
-          <EntryForm ref={form} entries={entries} draft={draft} onChange={enter} />
+          <EntryForm ref={form} entries={entries} draft={draft} onChange={updateDraft} />
         </View>
         {children}
       </ScrollView>

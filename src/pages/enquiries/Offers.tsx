@@ -12,13 +12,13 @@ import type { Bid } from './service'
 type Props<Offer> = {
   offers?: readonly Offer[]
   rows: readonly Row<Offer>[]
-  /** What the moment of an offer is called. */
+  /** Label for the time of an offer. */
   madeAt: string
-  /** How it has fared. */
+  /** Status of an offer. */
   state?: (offer: Offer) => ReactNode
 }
 
-/** Who has offered what, on one card: each offer below the moment when it was made. */
+/** Lists offers on one card, each below the time when it was made. */
 export const Offers = <Offer extends { createdAt?: number }>({ offers = [], rows, madeAt, state }: Props<Offer>) => (
   <View>
     {offers.map((offer, index) => (

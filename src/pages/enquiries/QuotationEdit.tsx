@@ -8,7 +8,7 @@ import { decimal, OfferPage } from './OfferPage'
 import { bidRows, Offers } from './Offers'
 import { acutionPurchaserOffer, findBid, getAuctionDetail, type Quote, type Typed } from './service'
 
-/** A bid for one lot of an auction, beside those that others have made. */
+/** Form to bid for a lot of an auction, with the bids of others. */
 export default function QuotationEdit() {
   const { auctionType = '', activityId, skuBoId, skuBoSkuId, activityStatusDict } = useParams('QuotationEdit')
   const lot = { auctionType, activityId, auctionSkuBO: { id: skuBoId, sku: { id: skuBoSkuId } } }
@@ -42,7 +42,7 @@ export default function QuotationEdit() {
   )
 }
 
-/** What a bid has to go by, by the kind of auction. In a Dutch one nobody bids: whoever comes first pays the current price. */
+/** Terms to show above a bid, by type of auction. Dutch auctions have no bids: the first buyer pays the current price. */
 const termsOf: Record<string, ((quote: Quote) => Entry<Typed>[]) | undefined> = {
   BRITISH_BIDDING: ({ depositAmt, priceIncreaseRange, startingPrice }) => [
     { label: '保证金', value: depositAmt },

@@ -3,9 +3,9 @@ import { type Action, change } from '@/shared/cards/ActionRow'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { type Enquiry, getNewsInquiry, inquiryAccept } from './service'
 
-/** What a buyer can do about an enquiry: take the shop's offer, or make one of his own. */
+/** The buyer's actions for an enquiry: accept the shop's offer, or make another one. */
 export const answersTo = ({ id, inquiryDetailStatus: status }: Enquiry, reread: () => unknown): Action[] => [
-  { label: '接受', when: status === 'WAIT_OFFER', press: () => accept(id, reread) },
+  { label: '接受', when: status === 'WAIT_OFFER', press: () => acceptOffer(id, reread) },
   {
     label: '报盘',
     look: 'main',
@@ -14,8 +14,8 @@ export const answersTo = ({ id, inquiryDetailStatus: status }: Enquiry, reread: 
   },
 ]
 
-/** Binds him to what he has read: if there is another offer by the time he agrees, he is asked about that one. */
-async function accept(id: number, reread: () => unknown) {
+/** Accepts the offer that the buyer has read. Asks again if it changes in the meantime. */
+async function acceptOffer(id: number, reread: () => unknown) {
   const page = NavigationService.getCurrentNav()?.key
   const readOffer = async () => {
     const { amt = '-', qty = '-' } = await getNewsInquiry({ inquiryDetailId: id })
@@ -23,7 +23,7 @@ async function accept(id: number, reread: () => unknown) {
   }
   let agreed: string | undefined
   for (let newest = await readOffer(); newest !== agreed; newest = await readOffer()) {
-    // Over another page it would seem to be about something else.
+    // On another page the dialog would be out of context.
     if (NavigationService.getCurrentNav()?.key !== page) return
     const title = agreed ? '报价有变，确认接受' : '确认接受'
     if (!(await confirm(title, newest, { cancelText: '关闭', maskClosable: true }))) return

@@ -16,7 +16,7 @@ import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { ACTIVITY_STATES, AuctionTypeDict, BID_STATES, INQUIRY_STATES, InquiryActionDict } from './words'
 
-// Prices that are not fixed: a buyer bargains with a shop over an enquiry, or bids against others in an auction.
+// Negotiable prices: a buyer negotiates an enquiry with a shop, or bids against others in an auction.
 
 // Enquiries
 
@@ -37,12 +37,12 @@ export type Enquiry = {
   newestOfferQty?: number
   inquiryRule?: {
     code?: string
-    /** What an agreement turns into. */
+    /** What an agreement becomes. */
     action?: keyof typeof InquiryActionDict
     effectStartAt?: string | number
     effectEndAt?: string | number
   }
-  /** Of both sides. */
+  /** Offers of both sides. */
   inquiryOfferList?: EnquiryOffer[]
 }
 
@@ -52,7 +52,7 @@ export type EnquiryOffer = {
   offerMan?: { username?: string }
   offerAmt?: number
   offerQty?: number
-  /** Whose offer it is, in words. */
+  /** Who made the offer, as text. */
   inquiryType?: string
 }
 
@@ -99,13 +99,13 @@ export const getEnquiryDetail = (id: Id) =>
   controller<Enquiry>(enquiryController, 'findOneInquiryDetail', selected(enquiryFields, { id }))
 
 type Newest = { amt?: number; qty?: number }
-/** What was offered last, by either side; nothing where nobody has offered yet. */
+/** The latest offer of either side; empty if there is none. */
 export const getNewsInquiry = async (query: { inquiryDetailId?: Id; skuId?: Id }): Promise<Newest> =>
   (await func<Newest>('b2b_campaign_QueryNewestInquiryOfferFunc', query)) ?? {}
 
 export const inquiryAccept = (inquiryDetailId: Id) => func('b2b_campaign_InquiryPurchaserAcceptFunc', { inquiryDetailId })
 
-/** Price and quantity as they were typed. */
+/** Price and quantity as entered. */
 export type Typed = { qty?: string; amt?: string }
 
 type CounterOffer = Typed & {
@@ -126,7 +126,7 @@ export type Auction = {
   activityName?: string
   auctionTypeDict?: keyof typeof AuctionTypeDict
   activityStatusDict?: CodeOf<typeof ACTIVITY_STATES>
-  /** What a won bid turns into. */
+  /** What a winning bid becomes. */
   actionDict?: keyof typeof InquiryActionDict
   activityStartTime?: number
   activityEndTime?: number
@@ -135,7 +135,7 @@ export type Auction = {
   item?: { itemName?: string; itemCode?: string }
   auctionSkuList?: Lot[]
 }
-/** One SKU of an auction, for which bids are made. */
+/** A SKU that is auctioned. */
 export type Lot = { id: number; skuCode?: string; saleAttributionStr?: string; sku?: { name?: string } }
 
 export type Bid = {
@@ -145,7 +145,7 @@ export type Bid = {
   auctionSkuBO?: Lot
   amt?: number
   qty?: number
-  /** How many the bidder would get. */
+  /** Quantity that the bidder would get. */
   actualQty?: number
   auctionStatusDict?: CodeOf<typeof BID_STATES>
 }
@@ -191,7 +191,7 @@ const auctionFields: Field[] = [
 export const getBiddingDetail = (id: Id) =>
   controller<Auction>(auctionController, 'findAuctionDetail', selected(auctionFields, { id }))
 
-/** The newest bids of an auction, for whichever lot. */
+/** The latest bids for all lots of an auction. */
 export const getOfferPagingList = (activityId?: Id) =>
   controller<Paged<Bid>>(
     auctionController,
@@ -210,7 +210,7 @@ export const getOfferPagingList = (activityId?: Id) =>
 
 type OfLot = { auctionType?: string; activityId?: Id; auctionSkuBO: { id?: Id; sku: { id?: Id } } }
 
-/** What a bidder wants to know of a lot. */
+/** What bidders need to know about a lot. */
 export type Quote = {
   depositAmt?: number
   priceIncreaseRange?: number
@@ -224,7 +224,7 @@ export const getAuctionDetail = (lot: OfLot) => func<Quote>('b2b_campaign_QueryA
 type NewBid = OfLot & { auctionStatusDict?: string; amt?: number | string; qty?: number | string }
 export const acutionPurchaserOffer = (bid: NewBid) => func('b2b_campaign_AuctionPurchaserOfferFunc', bid, once)
 
-/** The company's bid as the mall has it; the same is never made twice. One that was outbid meanwhile is as good as none. */
+/** Finds the company's own bid. The same bid cannot be made twice, and one that was outbid does not count. */
 export async function findBid({ activityId, auctionSkuBO, amt, qty }: NewBid) {
   const own = commonData().userIdentity?.entity?.entityName
   const bids = rowsOf(await getOfferPagingList(activityId))

@@ -12,7 +12,7 @@ export const [INQUIRY_STATES, InquiryDetailStatusDict] = dictionary({
   INVALID: ['失效', past],
 })
 
-/** What an agreement turns into. */
+/** What an agreement becomes. */
 export const InquiryActionDict = { TO_CONTRACT: '转合同', TO_ORDER: '转订单' }
 
 export const [ACTIVITY_STATES, ActivityStatusDict] = dictionary({

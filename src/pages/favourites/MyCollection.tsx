@@ -16,7 +16,7 @@ import { useAction } from '@/shared/reading/useAction'
 import { attributesText } from '@/vocabulary/items'
 import { deleteCollection, type FavouriteSku, getUserCollection } from './service'
 
-/** What the buyer has liked. */
+/** The buyer's favourites. */
 export default function MyCollection() {
   const { formatMessage } = useIntl()
   const remove = useAction(async (id: number, reread: () => unknown) => {
@@ -69,7 +69,7 @@ function Favourite({ favourite: { item, shop, sku }, onRemove }: { favourite: Fa
 }
 
 const styles = createStyle({
-  // The names end before the bin.
+  // Leaves room for the delete button.
   card: { marginTop: 8, padding: 12, paddingRight: 44, borderRadius: '$radius_common', backgroundColor: '$white' },
   shop: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 'auto' },
   shopName: { ...texts.note, flexShrink: 1 },

@@ -1,6 +1,5 @@
 import { controller, type Paged, type PageQuery, paged } from '@/core/operations'
 
-/** A product in the form that the buyer has liked. */
 export type FavouriteSku = {
   id: number
   item?: { id?: number; mainImage?: string }

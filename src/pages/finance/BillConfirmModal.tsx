@@ -12,7 +12,7 @@ import type { BillAnswer } from './service'
 
 type Props = { visible: boolean; onClose: () => void; onConfirm: (answer: BillAnswer) => Promise<unknown> }
 
-/** Asks whether a bill is right; whoever says no says why. It stays until the mall has taken the answer. */
+/** Asks whether a bill is correct, and for the reason if it is not. Stays open until the backend has accepted the answer. */
 export function BillConfirmModal({ visible, onClose, onConfirm }: Props) {
   const [isRight, setRight] = useState(true)
   const [reason, setReason] = useState('')

@@ -14,20 +14,20 @@ type Application = Omit<CreditApplication, 'creditType' | 'amount'> & { amount: 
 type Props = {
   creditType: CreditApplication['creditType']
   title: string
-  /** Said before the limit that an amount is above. */
+  /** Error message for amounts above the limit. The limit is appended. */
   aboveLimit: string
-  /** Characters of the reason. */
+  /** Maximum length of the reason. */
   mostWords: number
-  /** What the page was opened with. */
+  /** Values passed to the page. */
   known: Partial<Application>
 }
 
-/** A dealer asks a plate for more credit. */
+/** Form to apply for more credit. */
 export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: Props) {
   const leave = useLeave()
   const today = new Date(useNow())
   const limit = useRecord({ getData: getCreditLimit })
-  // What waits to be granted is shown nowhere.
+  // Pending applications are not listed anywhere, so there is no `find`.
   const send = useCommit({ name: '授信申请', send: applyProjectCreditFn, seenAt: '授信管理' })
   const apply = async ({ amount, limitedUsed = false, ...application }: Application) => {
     const plate = known.authorizationFromId && { authorizationFromId: known.authorizationFromId }
@@ -35,7 +35,7 @@ export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: 
     Toast.success('申请成功')
     leave()
   }
-  const entriesUnder = (most: number): Entry<Application>[] => [
+  const entriesUnder = (maxAmount: number): Entry<Application>[] => [
     {
       name: 'authorizationFromId',
       label: '所属板块',
@@ -66,7 +66,7 @@ export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: 
       missing: '请输入申请额度',
       wrong: amount => {
         if (!FLOAT_WITH_DECI.test(amount)) return '申请额度请输入有效数值,最多两位小数'
-        return Number(amount) > most && `${aboveLimit}${most}元`
+        return Number(amount) > maxAmount && `${aboveLimit}${maxAmount}元`
       },
     },
     {
@@ -88,7 +88,9 @@ export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: 
   return (
     <PageWrapper title={title}>
       <Answer of={{ ...limit, data: limit.data === undefined ? undefined : { most: limit.data } }}>
-        {({ most }) => <RecordForm entries={entriesUnder(most)} initialValues={known} submitText="提交" onSubmit={apply} />}
+        {({ most: maxAmount }) => (
+          <RecordForm entries={entriesUnder(maxAmount)} initialValues={known} submitText="提交" onSubmit={apply} />
+        )}
       </Answer>
     </PageWrapper>
   )

@@ -28,9 +28,9 @@ import {
 } from './service'
 import { CREDIT_STATUS_DICT_MAP, SHARE_STATUS } from './words'
 
-/** What a dealer may owe, plate by plate. */
+/** The dealer's credit by plate. */
 export default function CreditManagement() {
-  const [chosen, choose] = useState<BusinessGroup>()
+  const [chosen, setChosen] = useState<BusinessGroup>()
   const plates = useRecord({ getData: getPlates })
   const first = useRecord({ getData: getFirstWithCredit, args: plates.data, enabled: !!plates.data })
   const plate = chosen ?? first.data ?? undefined
@@ -46,7 +46,7 @@ export default function CreditManagement() {
         labels={['授信总额(元)', '冻结总额(元)', '使用总额(元)', '剩余总额(元)']}
         plates={plates}
         plate={plate}
-        onChange={choose}
+        onChange={setChosen}
       />
       <Tabs tabs={tabs} swipeable style={styles.tabs}>
         {plate ? <BusinessCredit key={plate.id} plate={plate} /> : missing}

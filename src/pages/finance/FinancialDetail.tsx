@@ -21,7 +21,6 @@ import {
   CustomerBillSourceOrderTypeDictMap,
 } from './words'
 
-/** A bill line by line, as each organisation has settled it. */
 export default function FinancialDetail() {
   const { id = '' } = useParams('FinancialDetail')
   const bill = useRecord({ getData: getBillDetail, args: id, enabled: !!id })
@@ -45,7 +44,10 @@ const sections: RecordSection<CustomerBill>[] = [
     rows: [
       { label: '客户名称', value: ({ company }) => company?.companyName },
       { label: '期末余额（元）', value: ({ debtTotalAmt }) => priceFormat(debtTotalAmt) },
-      { label: '账单时间', value: ({ startAt, endAt }) => startAt && endAt && `${cnDay(startAt)} 至 ${cnDay(endAt)}` },
+      {
+        label: '账单时间',
+        value: ({ startAt, endAt }) => startAt && endAt && `${formatChineseDate(startAt)} 至 ${formatChineseDate(endAt)}`,
+      },
       {
         label: '账单状态',
         value: ({ billStatusDict }) => <StatusText states={CUSTOMER_BILL_STATUS_DICT_MAP} code={billStatusDict} />,
@@ -56,7 +58,7 @@ const sections: RecordSection<CustomerBill>[] = [
   },
 ]
 
-const cnDay = (moment: number) => formatDate(moment, '', FORMAT.cnDate)
+const formatChineseDate = (moment: number) => formatDate(moment, '', FORMAT.cnDate)
 
 function Group({ group }: { group: BillGroup }) {
   const [isOpen, setOpen] = useState(false)

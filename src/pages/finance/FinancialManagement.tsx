@@ -13,9 +13,9 @@ import { BillConfirmModal } from './BillConfirmModal'
 import { type BillAnswer, type CustomerBill, confirmBill, financialPageQueryFunc, getBillDetail } from './service'
 import { CUSTOMER_BILL_STATUS_DICT_MAP } from './words'
 
-/** The bills that the mall sends a dealer, and his answers to them. */
+/** The dealer's bills, to be confirmed or rejected. */
 export default function FinancialManagement() {
-  const [asked, ask] = useState<CustomerBill>()
+  const [asked, setAsked] = useState<CustomerBill>()
   const list = useRef<ListHandle<CustomerBill>>(null)
   const confirm = useCommit({
     name: '账单确认',
@@ -26,9 +26,9 @@ export default function FinancialManagement() {
     },
     seenAt: '账务管理',
   })
-  const answer = async (id: number, given: BillAnswer) =>
+  const answerBill = async (id: number, given: BillAnswer) =>
     change({
-      send: () => confirm({ id, ...given }).then(() => ask(undefined)),
+      send: () => confirm({ id, ...given }).then(() => setAsked(undefined)),
       done: '确认成功',
       reread: () => list.current?.refresh(),
     })
@@ -45,14 +45,14 @@ export default function FinancialManagement() {
           state: <StatusText states={CUSTOMER_BILL_STATUS_DICT_MAP} code={bill.billStatusDict} />,
           rows,
           onPress: () => NavigationService.navigate('FinancialDetail', { id: bill.id }),
-          actions: [{ label: '确认', look: 'main', when: bill.billStatusDict === 'WAIT_CONFIRM', press: () => ask(bill) }],
+          actions: [{ label: '确认', look: 'main', when: bill.billStatusDict === 'WAIT_CONFIRM', press: () => setAsked(bill) }],
         })}
       />
       <BillConfirmModal
         key={asked?.id}
         visible={!!asked}
-        onClose={() => ask(undefined)}
-        onConfirm={async given => asked && answer(asked.id, given)}
+        onClose={() => setAsked(undefined)}
+        onConfirm={async given => asked && answerBill(asked.id, given)}
       />
     </>
   )

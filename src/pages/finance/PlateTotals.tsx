@@ -9,15 +9,15 @@ import { asOptions, type BusinessGroup, getTotals } from './service'
 
 type Props = {
   kind: 'CREDIT' | 'ADVANCE'
-  /** What the money is called: "预存款". */
+  /** Labels of the amounts. */
   labels: readonly [total: string, frozen: string, used: string, left: string]
-  /** As `useRecord` gives them. */
+  /** Result of `useRecord`. */
   plates: { data?: readonly BusinessGroup[]; loading: boolean; failed: boolean; refresh: () => unknown }
   plate?: BusinessGroup
   onChange: (plate?: BusinessGroup) => void
 }
 
-/** The sums of a dealer over all plates, and the plate whose records stand below. */
+/** The dealer's totals over all plates, and the choice of the plate for the records below. */
 export function PlateTotals({ kind, labels, plates, plate, onChange }: Props) {
   const [isChoosing, setChoosing] = useState(false)
   const totals = useRecord({ getData: getTotals, args: kind, isOnShow: true })

@@ -18,14 +18,17 @@ import { PAYMENT_METHODS_MAP } from '@/vocabulary/payments'
 import { type AdvanceAccount, type AdvanceAccountOperation, getAccountDeail, getHistoryList } from './service'
 import { ASSETS_ACCOUNT_INSTANCE_STATUS_DICT, OPERATION_TYPE_DICT } from './words'
 
-/** An account of money paid in beforehand, and what has been done with it. */
+/** A prepaid account and its transactions. */
 export default function PreDepositAccountDetail() {
   const { accountId = '' } = useParams('PreDepositAccountDetail')
   const account = useRecord({ getData: getAccountDeail, args: accountId, enabled: !!accountId, isOnShow: true })
-  const [showsLimits, showLimits] = useState(false)
+  const [showsLimits, setShowsLimits] = useState(false)
   const isDeposit = account.data?.businessAccountType === 'ADVANCE_DEPOSIT'
   return (
-    <PageWrapper title="预存款账户详情" foot={isDeposit ? { label: '查看使用限制', press: () => showLimits(true) } : undefined}>
+    <PageWrapper
+      title="预存款账户详情"
+      foot={isDeposit ? { label: '查看使用限制', press: () => setShowsLimits(true) } : undefined}
+    >
       <Answer of={account} emptyLabel="没有找到该预存款账户">
         {record => (
           <>
@@ -37,10 +40,10 @@ export default function PreDepositAccountDetail() {
                 <View style={styles.header}>
                   <AmountHeader
                     tiles={[
-                      { label: '初始额度(元)', value: plain(record.initAccountAmt) },
-                      { label: '冻结额度(元)', value: plain(record.frozenAmt) },
-                      { label: '运营冻结额度(元)', value: plain(record.platformFrozenAmt) },
-                      { label: '可使用额度(元)', value: plain(record.availableAmt) },
+                      { label: '初始额度(元)', value: formatWithoutSign(record.initAccountAmt) },
+                      { label: '冻结额度(元)', value: formatWithoutSign(record.frozenAmt) },
+                      { label: '运营冻结额度(元)', value: formatWithoutSign(record.platformFrozenAmt) },
+                      { label: '可使用额度(元)', value: formatWithoutSign(record.availableAmt) },
                     ]}
                   />
                   <Card title="基础信息" fields={fieldsOf(rows, record)} />
@@ -51,7 +54,7 @@ export default function PreDepositAccountDetail() {
               }
               renderItem={operation => <Operation operation={operation} />}
             />
-            <CommonModal title="使用限制" visible={showsLimits} footerProps={undefined} onClose={() => showLimits(false)}>
+            <CommonModal title="使用限制" visible={showsLimits} footerProps={undefined} onClose={() => setShowsLimits(false)}>
               <Limits account={record} />
             </CommonModal>
           </>
@@ -61,8 +64,8 @@ export default function PreDepositAccountDetail() {
   )
 }
 
-/** On the coloured ground sums stand without their sign. */
-const plain = (amount: AdvanceAccount['availableAmt']) => money(amount).replace('￥', '')
+/** The coloured header shows amounts without a currency sign. */
+const formatWithoutSign = (amount: AdvanceAccount['availableAmt']) => money(amount).replace('￥', '')
 
 const rows: Row<AdvanceAccount>[] = [
   { label: '预存款编码', value: ({ assetsAccountInstanceCode }) => assetsAccountInstanceCode },
@@ -97,7 +100,7 @@ function Operation({ operation }: { operation: AdvanceAccountOperation }) {
   )
 }
 
-/** An adjustment may go either way. */
+/** Adjustments can increase or decrease the balance. */
 function colorOf({ operationType, beforeAmt, afterAmt }: AdvanceAccountOperation) {
   if (operationType !== 'ADJUST') return operationType && OPERATION_TYPE_DICT[operationType]?.color
   return Number(afterAmt?.value) > Number(beforeAmt?.value) ? '#DF3409' : '#34B37E'
@@ -141,7 +144,7 @@ function Limits({ account: { sourceCode, itemCategories, skus } }: { account: Ad
 }
 
 const styles = createStyle({
-  // The cards bring their own inset.
+  // Spans the whole width, since the cards have their own margins.
   header: { marginHorizontal: -12 },
   title: { ...texts.title, marginTop: 16, marginBottom: 8, marginHorizontal: 12 },
   operation: { gap: 4, padding: 12, borderBottomWidth: 1, borderColor: '$colorBorder', backgroundColor: '$white' },

@@ -14,7 +14,7 @@ import { PlateTotals } from './PlateTotals'
 import { type AdvanceAccount, type BusinessGroup, getPlates, preDepositAccountList } from './service'
 import { ASSETS_ACCOUNT_INSTANCE_STATUS_DICT } from './words'
 
-/** What a dealer has paid in beforehand. */
+/** The dealer's prepaid accounts. */
 export default function PreDepositManagement() {
   const [tab, setTab] = useState('')
   const [plate, setPlate] = useState<BusinessGroup>()

@@ -15,7 +15,7 @@ import { type AccountTurnover, getAssetsAccountViewFlow } from './service'
 
 const message = messagesUnder('user.userCenter')
 
-/** What has come in and gone out on an account; decorated pages and links open it, and say what it comes to. */
+/** Transactions of an account. Designed pages and links open it, and pass the totals. */
 export default function ViewFlow() {
   const { formatMessage } = useIntl()
   const { isAssetsAccount, assetsAccountId, creditAccountId, ...sums } = useParams('ViewFlow')

@@ -4,12 +4,12 @@ import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { CUSTOMER_BILL_STATUS_DICT, OPERATION_TYPES } from './words'
 
-// A dealer's money with the mall: credit, what he has paid in, and his bills.
+// A dealer's finances: credit, prepaid accounts and bills.
 
-/** A part of the group: plates grant credit and deposits, areas receive them. */
+/** A division of the group. Plates grant credit and deposits, areas receive them. */
 export type BusinessGroup = { id: number; bizGroupName?: string }
 
-const groups = async (kind: 'plate' | 'area') => {
+const getGroups = async (kind: 'plate' | 'area') => {
   const answer = await loadData<Paged<BusinessGroup>>({
     modelKey: 'organization2b_BusinessGroupBO',
     viewKey: 'md2b_EntityRoleBO_DealerArchivesList',
@@ -19,10 +19,10 @@ const groups = async (kind: 'plate' | 'area') => {
   })
   return rowsOf(answer)
 }
-export const getPlates = () => groups('plate')
-export const getAreas = () => groups('area')
+export const getPlates = () => getGroups('plate')
+export const getAreas = () => getGroups('area')
 
-/** Groups as sheets and forms offer them. */
+/** Groups as options for sheets and forms. */
 export const asOptions = (known: readonly BusinessGroup[]) =>
   known.map(({ id, bizGroupName = '' }) => ({ value: id, label: bizGroupName }))
 
@@ -35,7 +35,7 @@ type Totals = {
   availableAmt?: number
 }
 
-/** What there is of one kind of money, over all plates. */
+/** Totals over all plates. */
 export async function getTotals(businessAccountType: 'CREDIT' | 'ADVANCE'): Promise<Totals> {
   const asked = businessAccountType === 'CREDIT' ? { businessAccountType } : {}
   const answer = await func<{ accounts?: Totals[] }>('credit_app_DealerCreditAmountStatisticFunc', asked)
@@ -46,13 +46,13 @@ export async function getTotals(businessAccountType: 'CREDIT' | 'ADVANCE'): Prom
 
 export type CreditType = 'BUSINESS' | 'PROMOTION' | 'PROJECT'
 
-/** What a plate lets an area's company owe. */
+/** Credit that a plate has granted to the company of an area. */
 export type CreditRecord = {
   id: number
   creditStatus?: string
   authorizationFromName?: string
   authorizationToName?: string
-  /** The order or contract that it is for. */
+  /** The order or contract that the credit is for. */
   relatedOrderNo?: string
   relatedOrderTotalAmt?: Money
   totalAmt?: Money
@@ -74,7 +74,7 @@ type CreditQuery = { creditType: CreditType; authorizationFromId: number }
 export const creditPageQueryFunc = (query: CreditQuery & PageQuery) =>
   func<Paged<CreditRecord>>('credit_app_CreditPageQueryFunc', paged(query, { field: 'updatedAt', asc: false }))
 
-/** The first plate that has granted business credit. One that cannot be asked is passed over. */
+/** The first plate that has granted business credit. Skips plates whose request fails. */
 export async function getFirstWithCredit(plates: readonly BusinessGroup[]) {
   const grants = await Promise.all(plates.map(({ id }) => getBusinessCredit(id).catch(() => undefined)))
   return plates.find((_, index) => grants[index]?.grant) ?? null
@@ -87,7 +87,7 @@ export const getBusinessCredit = async (authorizationFromId: number) => {
 
 export type CreditApplication = {
   creditType: Exclude<CreditType, 'BUSINESS'>
-  /** Whether it is for one contract only. */
+  /** Whether it is limited to one contract. */
   limitedUsed: boolean
   relatedOrderNo?: string
   authorizationFromId: number
@@ -104,13 +104,13 @@ export const applyProjectCreditFn = ({ amount, ...application }: CreditApplicati
     once,
   )
 
-/** The most that one application may ask for. */
+/** Maximum amount of a single application. */
 export async function getCreditLimit() {
   const answer = await func<{ projectCreditMaxAmountForOnce?: Money }>('credit_app_CreditBaseSettingQueryFunc')
   return Number(answer?.projectCreditMaxAmountForOnce?.value ?? 0)
 }
 
-// What has been paid in beforehand
+// Prepaid accounts
 
 export type AdvanceAccount = {
   id: number
@@ -122,13 +122,13 @@ export type AdvanceAccount = {
   initAccountAmt?: Money
   frozenAmt?: Money
   platformFrozenAmt?: Money
-  /** Older accounts answer the bare number. */
+  /** Older accounts return a plain number. */
   availableAmt?: Money | number
   ownerAccountEntityName?: string
   createdAt?: number
   updatedAt?: number
   relatedErpOrderNo?: string
-  // What a deposit may pay for
+  // What the deposit can pay for
   sourceCode?: string
   itemCategories?: { category?: { itemCategoryName?: string; itemCategoryCode?: string } }[]
   skus?: { skuName?: string; skuCode?: string; materialCode?: string }[]
@@ -206,7 +206,7 @@ export type BillAnswer = { confirm: boolean; failedReason: string }
 
 export const confirmBill = (answer: BillAnswer & { id: number }) => func('credit_app_CustomerBillConfirmV2WebFunc', answer, once)
 
-// What has moved on an account
+// Transactions
 
 export type AccountTurnover = {
   id: number

@@ -1,6 +1,6 @@
 import { dictionary, stateColors } from '@/vocabulary/dictionary'
 
-// The words for the codes of a dealer's money.
+// Labels for the codes of a dealer's finances.
 
 const { waiting, done, refused } = stateColors
 
@@ -16,7 +16,7 @@ export const [, SHARE_STATUS] = dictionary({ ENABLED: ['启用', done], DISABLED
 
 export const [, ASSETS_ACCOUNT_INSTANCE_STATUS_DICT] = dictionary({ ACTIVATED: ['正常', done], FROZEN: ['已禁用', refused] })
 
-/** What comes in is red, what goes out green. */
+/** Incoming amounts are red, outgoing ones green. */
 export const [OPERATION_TYPES, OPERATION_TYPE_DICT] = dictionary({
   RECHARGE: ['入账', refused],
   ADJUST: '调整',

@@ -5,7 +5,7 @@ import { change } from '@/shared/cards/ActionRow'
 import { ExchangeInput } from '@/shared/goods/ExchangeInput'
 import { useAction } from '@/shared/reading/useAction'
 
-/** Binds a gift card to the buyer by its key, for good. */
+/** Binds a gift card to the buyer's account. This cannot be undone. */
 export function BindCard({ onBound }: { onBound: () => Promise<unknown> }) {
   const { formatMessage } = useIntl()
   const bind = useAction((send: () => Promise<unknown>) =>

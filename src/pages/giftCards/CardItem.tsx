@@ -14,15 +14,15 @@ import type { GiftCard } from '@/vocabulary/giftCards'
 type Props = {
   card: GiftCard
   isUsable: boolean
-  /** The buyer wants the order to use it. */
+  /** Selected for the order. */
   isChecked?: boolean
-  /** Given where cards are chosen: called with whether the card is to be used. */
+  /** Makes the card selectable. */
   onCheck?: (isOn: boolean) => void
-  /** Leads to what has been paid with it. */
+  /** Shows a link to the card's transactions. */
   hasUsage?: boolean
 }
 
-/** One gift card, in the wallet and beside an order. */
+/** A gift card, in the wallet or for an order. */
 export function CardItem({ card, isUsable, isChecked, onCheck, hasUsage }: Props) {
   const { formatMessage } = useIntl()
   const { id, resourceId, available, currentUse, activity = {}, display } = card

@@ -19,7 +19,7 @@ import type { BenefitEntry } from '@/vocabulary/giftCards'
 import { BindCard } from './BindCard'
 import { CardItem } from './CardItem'
 
-/** Chooses the gift cards that pay for the order being confirmed. */
+/** Selects the gift cards for the order that is being confirmed. */
 export default function SelectCard() {
   const { formatMessage } = useIntl()
   const { cardCommonData } = useCommonData()

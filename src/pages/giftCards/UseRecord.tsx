@@ -10,7 +10,7 @@ import { formatDate } from '@/vocabulary/dates'
 import { formatPrice, yuan } from '@/vocabulary/formatPrice'
 import { type CardUseRecord, getCardUseRecord } from './service'
 
-/** What has been paid with a gift card, and what has come back to it. */
+/** Payments and refunds of a gift card. */
 export default function UseRecord() {
   const { formatMessage } = useIntl()
   const { id = '' } = useParams('ShoppingCardRecord')

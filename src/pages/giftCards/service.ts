@@ -4,15 +4,15 @@ import type { GiftCard } from '@/vocabulary/giftCards'
 
 type CardSummary = { availableCount?: number; expiredCount?: number; usedCount?: number }
 
-/** Money that has left a card, or come back to it. */
+/** A payment from a gift card, or a refund to it. */
 export type CardUseRecord = {
   id: number
-  /** The number of the order. */
+  /** Order number. */
   eventId?: string
-  /** 1: spent; any other: given back. */
+  /** 1: payment; any other value: refund. */
   type?: number
   delta?: number
-  /** What was left on the card afterwards. */
+  /** Balance after the transaction. */
   remain?: number
   createdAt?: number
 }
@@ -20,6 +20,6 @@ export type CardUseRecord = {
 const get = <T>(path: string, data?: object) => request<T>(`/api/promotion/user/card/${path}`, { method: 'GET', data })
 
 export const getCardSummary = () => get<CardSummary>('summary')
-/** The cards that can be used, or with `history` those that no longer can. */
+/** The usable cards, or with `history` the others. */
 export const getCardList = (query: { history: boolean } & PageQuery) => get<Paged<GiftCard & { id: number }>>('paging', query)
 export const getCardUseRecord = (query: { benefitId: string | number } & PageQuery) => get<Paged<CardUseRecord>>('usage', query)

@@ -5,16 +5,16 @@ import { Text } from '@/kit/Text'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import type { GroupMember } from './service'
 
-/** The seats of a group: who has begun it, who has joined, and how many are free. */
+/** The members of a group, starting with its founder, and the free places. */
 export function AvatarList({ groupUserList, groupQty }: { groupUserList: readonly GroupMember[]; groupQty: number }) {
   const { formatMessage } = useIntl()
   const sponsor = groupUserList.findLast(({ identity }) => identity === 'SPONSOR')
   const others = groupUserList.filter(({ identity }) => identity !== 'SPONSOR')
   const free = Math.max(groupQty - 1 - others.length, 0)
-  const apart = { marginHorizontal: groupQty >= 5 ? -8 : 8 }
+  const spacing = { marginHorizontal: groupQty >= 5 ? -8 : 8 }
   return (
     <View style={styles.row} role="group" aria-label={`${groupUserList.length}人已参团，还差${free}人`}>
-      <View style={apart}>
+      <View style={spacing}>
         <View style={[styles.seat, !!sponsor && styles.sponsor]}>
           <UserAvatar src={sponsor?.icon} size={58} />
         </View>
@@ -23,12 +23,12 @@ export function AvatarList({ groupUserList, groupQty }: { groupUserList: readonl
         )}
       </View>
       {others.map(({ ownerId, icon }, index) => (
-        <View key={ownerId ?? index} style={[styles.seat, apart]}>
+        <View key={ownerId ?? index} style={[styles.seat, spacing]}>
           <UserAvatar src={icon} size={58} />
         </View>
       ))}
       {Array.from({ length: free }, (_, index) => (
-        <View key={index} style={[styles.seat, styles.free, apart]}>
+        <View key={index} style={[styles.seat, styles.free, spacing]}>
           <Text style={styles.mark}>?</Text>
         </View>
       ))}

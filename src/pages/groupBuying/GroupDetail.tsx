@@ -26,7 +26,7 @@ import { getGroupDetail, getGroupOrderDetail } from './service'
 
 const message = messagesUnder('trade.groupDetail')
 
-/** A group that buys together: how far it has come, and how to bring it there. */
+/** A group purchase with its progress, and the invitation to join. */
 export default function GroupDetail() {
   const { formatMessage } = useIntl()
   const { orderId = '' } = useParams('GroupDetail')
@@ -40,7 +40,7 @@ export default function GroupDetail() {
   )
 }
 
-/** Which group it is stands with its goods. */
+/** The order lines contain the id of the group. */
 async function readGroup(orderId: Id) {
   const { order, orderLines = [] } = (await getGroupOrderDetail(orderId)) ?? {}
   const { campaignId, campaignSubId } = orderLines[0]?.discounts?.[0] ?? {}
@@ -100,7 +100,7 @@ function TimeLeft({ until, group }: { until: number; group: GroupRecord }) {
   const { formatMessage } = useIntl()
   const isShown = useIsShown()
   const offerNewGroup = async () => {
-    // Over another page it would interrupt what is done there. This one is read anew when he comes back.
+    // Does not interrupt another page. This one refetches when the user returns.
     if (!isShown()) return
     const isWanted = await confirm(
       formatMessage({ id: 'common.modal.tipTitle', defaultMessage: '提示' }),
@@ -110,9 +110,9 @@ function TimeLeft({ until, group }: { until: number; group: GroupRecord }) {
     if (isWanted) NavigationService.push('ItemDetail', goodsOf(group))
     else NavigationService.navigate('Home')
   }
-  // Whoever comes after the end has seen nothing run out.
-  const [isLate] = useState(() => until <= Date.now())
-  const { leftTimeFormat } = useCountDown(until, { manual: isLate, onEnd: offerNewGroup })
+  // If the group had ended before the page was opened, there is nothing to count down.
+  const [hadEnded] = useState(() => until <= Date.now())
+  const { leftTimeFormat } = useCountDown(until, { manual: hadEnded, onEnd: offerNewGroup })
   const day = Math.floor(Number(leftTimeFormat.h) / 24)
   const hours = String(Number(leftTimeFormat.h) % 24).padStart(2, '0')
   return (

@@ -11,7 +11,7 @@ import { getQrUrl } from '@/vocabulary/shareLinks'
 
 type Props = { title: string; goods: string; orderId: Id; visible: boolean; onClose: () => void }
 
-/** The way into a group: as a code to be scanned by whoever stands near, and as a link for everybody else. */
+/** Invitation to a group, as a QR code and as a link. */
 export function Invitation({ title, goods, orderId, visible, onClose }: Props) {
   const env = useEnv()
   const share = useShare()

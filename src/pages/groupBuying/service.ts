@@ -4,12 +4,12 @@ import type { GROUP_PURCHASING_STATUS } from '@/vocabulary/campaigns'
 import type { ValueOf } from '@/vocabulary/dictionary'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 
-/** A group's goods, as anybody may see them who got the invitation. */
+/** Data of a group purchase that everyone with the invitation can see. */
 export type GroupOrderDetail = {
   order?: { shopId?: Id }
   orderLines?: (TradeOrderLine & {
     skuInfo?: { itemId?: number; skuId?: number; skuName?: string; skuImage?: string }
-    /** For one piece, in the group and without it. */
+    /** Price per piece with and without the group. */
     displayFee?: number
     unitPrice?: number
   })[]
@@ -27,7 +27,7 @@ export type GroupPurchasingDetail = {
   groupDetailInfoList?: GroupMember[]
 }
 
-/** The bare key of the order is all that this flow takes, without the platform's list around it. */
+/** This flow takes the plain id of the order instead of the platform's argument list. */
 export const getGroupOrderDetail = (orderId: Id) =>
   request<GroupOrderDetail>('/api/orvane/flow/trade2b_QuerySimpleTradeOrderForBuyerFlow', { method: 'POST', data: orderId })
 

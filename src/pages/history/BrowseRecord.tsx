@@ -23,15 +23,15 @@ import { type BrowseFootprint, deleteHistory, getHistory } from './service'
 
 const text = messagesUnder('member.browserRecord')
 
-/** What the buyer has looked at, day by day. */
+/** The buyer's browsing history by day. */
 export default function BrowseRecord() {
   const { formatMessage } = useIntl()
-  // Of an item that is gone there is nothing to show.
+  // Skips items that no longer exist.
   const list = usePagination({ getData: getHistory, keep: ({ frontShopItemTO }) => !!frontShopItemTO })
   const { rows, loading, failed, refusal } = list
   const [isEditing, setEditing] = useState(false)
   const [ticked, setTicked] = useState<readonly number[]>([])
-  // What is no longer on the list is not meant either.
+  // Ignore selected entries that are no longer in the list.
   const chosen = ticked.filter(id => rows.some(row => row.id === id))
 
   const remove = useAction(async (ids: readonly number[]) => {
@@ -41,9 +41,9 @@ export default function BrowseRecord() {
       reread: list.refresh,
     })
   })
-  const tick = (id: number) =>
+  const toggleRow = (id: number) =>
     setTicked(current => (current.includes(id) ? current.filter(known => known !== id) : [...current, id]))
-  const dayName = nameDays(useNow(), {
+  const dayName = createDayFormatter(useNow(), {
     today: formatMessage(text('today', '今天')),
     yesterday: formatMessage(text('yesterday', '昨天')),
   })
@@ -78,7 +78,7 @@ export default function BrowseRecord() {
               footprint={item}
               day={before && dayName(before.updatedAt) === day ? undefined : day}
               isTicked={isEditing ? chosen.includes(item.id) : undefined}
-              onTick={tick}
+              onTick={toggleRow}
               onRemove={remove.run}
             />
           )
@@ -109,9 +109,9 @@ export default function BrowseRecord() {
 
 type Props = {
   footprint: BrowseFootprint
-  /** Stands above the first of a day. */
+  /** Heading above the first row of a day. */
   day?: string
-  /** Only while rows can be chosen. */
+  /** Undefined unless rows can be selected. */
   isTicked?: boolean
   onTick: (id: number) => void
   onRemove: (ids: readonly number[]) => void
@@ -147,8 +147,8 @@ function Footprint({ footprint: { id, frontShopItemTO: item = {} }, day, isTicke
   )
 }
 
-/** Today and yesterday by name, other days by their date. */
-function nameDays(now: number, names: { today: string; yesterday: string }) {
+/** Shows today and yesterday as words, and other days as dates. */
+function createDayFormatter(now: number, names: { today: string; yesterday: string }) {
   const known: Record<string, string | undefined> = {
     [formatDate(now - 86400000, 'day')]: names.yesterday,
     [formatDate(now, 'day')]: names.today,

@@ -6,15 +6,15 @@ import { createStyle } from '@/kit/style'
 import { UnderFoot } from '@/shared/page/UnderFoot'
 
 type Props = {
-  /** All rows are chosen. */
+  /** Whether all rows are selected. */
   checked?: boolean
-  /** How many are. */
+  /** Number of selected rows. */
   dataLength?: number
   handleCheckAll?: (isAll: boolean) => void
   handleDeleteChecked?: () => void
 }
 
-/** Under a list whose rows can be chosen, to delete them together. */
+/** Bar below a list to select all rows and to delete the selected ones. */
 export function SelectFooter({ checked = false, dataLength = 0, handleCheckAll, handleDeleteChecked }: Props) {
   const { formatMessage } = useIntl()
   return (

@@ -3,7 +3,7 @@ import { PageFrame } from '@/shared/page/PageFrame'
 import { DesignPage } from '@/storefront/DesignPage'
 import { HomeHeader } from './HomeHeader'
 
-/** The first tab: where to deliver and what to look for, over the page that the mall has designed. */
+/** Home tab: delivery address and search above the page that was designed in the backend. */
 export default function Home() {
   const { formatMessage } = useIntl()
   const title = formatMessage({ id: 'home.common.title', defaultMessage: '首页' })

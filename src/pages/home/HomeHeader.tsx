@@ -15,7 +15,7 @@ import { districtText } from '@/vocabulary/addresses'
 import { SearchTypeSwitch } from './SearchTypeSwitch'
 import type { SearchType } from './searchTypes'
 
-/** Where the mall delivers to, and the way into its search. */
+/** Delivery address and search field. */
 export function HomeHeader() {
   const { formatMessage } = useIntl()
   const user = useUser()

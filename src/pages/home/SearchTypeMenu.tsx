@@ -10,7 +10,7 @@ type Props = {
   type: SearchType
   onChange: (type: SearchType) => void
   onClose: () => void
-  /** Below the window's edge. */
+  /** Distance from the top of the window. */
   top: number
 }
 

@@ -8,10 +8,10 @@ import { loadPart, loadSoon } from '@/shared/reading/loadPart'
 import type { SearchTypeMenu } from './SearchTypeMenu'
 import { type SearchType, searchTypes } from './searchTypes'
 
-// Not by `lateSheet`, whose busy box the first screen does without.
+// Does not use `lateSheet`, to keep its loading indicator out of the first screen's code.
 const loadMenu = () => import('./SearchTypeMenu')
 
-/** What the search looks for. Its menu opens `menuTop` below the window's edge, under the switch. */
+/** Selects what to search for. The menu opens at `menuTop`, measured from the top of the window. */
 export function SearchTypeSwitch({
   type,
   onChange,

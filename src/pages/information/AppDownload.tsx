@@ -10,11 +10,11 @@ import { Toast } from '@/kit/Toast'
 import { isWeb } from '@/platform/flags'
 import { PageFrame } from '@/shared/page/PageFrame'
 
-/** Sends a browser to the store that has the app. */
+/** Redirects browsers to the app store. */
 export default function AppDownload() {
   useEffect(() => {
     const opened = Date.now()
-    // A store that has opened hides the page, and a phone that was asleep meanwhile has forgotten what it was for.
+    // Does not download the app if the store has opened, which hides the page, or if the phone was asleep in between.
     const timer = setTimeout(() => {
       if (!isWeb || document.hidden) return
       timers.push(setTimeout(() => Date.now() - opened < 2000 && download(), 500))

@@ -9,7 +9,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { companies, groups } from './companies'
 
-/** How to reach the companies of the group; `type` names one of them. */
+/** Contact details of the group's companies; `type` selects one. */
 export default function ContactInfo() {
   const { type } = useParams('ContactInfo')
   const asked = type && cards.find(({ title }) => title.includes(type))
@@ -24,7 +24,7 @@ export default function ContactInfo() {
   )
 }
 
-/** Only phones call. */
+/** Only phones can call. */
 const call = (number: string) => () => {
   if (isNative) Linking.openURL(`tel:${number}`).catch(() => {})
 }

@@ -1,4 +1,4 @@
-/** Whom buyers can turn to, by the order of the page. */
+/** Contacts for buyers, in the order of the page. */
 export const companies = [
   {
     title: '筑友建材集团有限公司',

@@ -16,10 +16,10 @@ import { deleteNotDealerInvoice, type InvoiceInfo, setDefaultNotDealerInvoice } 
 
 type Props = {
   title: InvoiceInfo
-  /** A dealer's record is the company's: it can be neither deleted nor replaced. */
+  /** A dealer's record belongs to the company, and cannot be deleted or replaced. */
   isDealer: boolean
   isChosen: boolean
-  /** Given while one is being chosen, in place of what can be done about it. */
+  /** Given when a title is being selected. Replaces the other actions. */
   onChoose?: () => void
   onChange: () => Promise<unknown>
 }

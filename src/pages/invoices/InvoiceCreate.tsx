@@ -25,7 +25,7 @@ import {
   type InvoiceInfo,
 } from './service'
 
-/** Enters an invoice title, or changes one. A dealer's is the company's own: only where it is and its bank can be changed. */
+/** Form to add or edit an invoice title. Dealers can only edit the address and the bank of their company's record. */
 export default function InvoiceCreate() {
   const { formatMessage } = useIntl()
   const { id } = useParams('InvoiceCreate')

@@ -21,12 +21,12 @@ import { getInvoiceList, getNotDealerInvoiceList, type InvoiceInfo, makeupInvoic
 
 declare module '@/shared/goods/preOrder' {
   interface PreOrderCommonData {
-    /** The title chosen for each shop's invoice. */
+    /** The selected title for each shop's invoice. */
     selectedInvoices?: Record<string, InvoiceInfo>
   }
 }
 
-/** The titles that a buyer's invoices may carry: to look after, or to choose one for an order. */
+/** The buyer's invoice titles, to manage them or to select one for an order. */
 export default function InvoiceList() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
@@ -45,7 +45,7 @@ export default function InvoiceList() {
   const choose = useAction(async (title: InvoiceInfo) => {
     if (from === 'preorder') {
       const { selectedInvoices } = commonData().preOrderCommonData ?? {}
-      await refresh('preOrderCommonData', slot => ({ ...slot, selectedInvoices: { ...selectedInvoices, [shopId]: title } }))
+      await refresh('preOrderCommonData', current => ({ ...current, selectedInvoices: { ...selectedInvoices, [shopId]: title } }))
     }
     if (from === 'order') await makeupInvoice(orderId, title)
     leave()

@@ -18,7 +18,7 @@ import { labelOf } from '@/vocabulary/dictionary'
 import { INVOICE_STATUS_MAP, INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
 import type { InvoiceInfo, InvoiceLine } from './service'
 
-/** How far the invoicing of an order has come. */
+/** Invoicing progress of an order. */
 export default function InvoiceStatus() {
   const { formatMessage } = useIntl()
   const { orderCode = '' } = useParams('InvoiceStatus')

@@ -5,7 +5,7 @@ import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { INVOICE_STATUS_MAP, INVOICE_TYPES } from '@/vocabulary/invoices'
 
-// Invoice titles. A dealer has one record; everybody else keeps a list.
+// Invoice titles. A dealer has a single record, other buyers have a list.
 
 export type InvoiceInfo = {
   id: number
@@ -21,7 +21,7 @@ export type InvoiceInfo = {
   phone?: string
   remark?: string
   isDefault?: boolean
-  /** The title itself, where the record around it says whose it is. */
+  /** The title itself, if the outer record only describes its owner. */
   invoiceBO?: { id: number }
 }
 
@@ -31,29 +31,29 @@ export const editingInvoice = (record: InvoiceInfo) => func('b2b_partner_EditDea
 export const createInvoice = (record: Omit<InvoiceInfo, 'id'>) => flow('invoice2b_CreateInvoiceFlow', record)
 
 export async function getNotDealerInvoiceList(filter: { id?: number | string; invoiceKindDict?: string } = {}) {
-  return rowsOf(await titles<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter })))
+  return rowsOf(await callController<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter })))
 }
-export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => titles('create', title, once)
-/** The title of the list that says the same. */
+export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => callController('create', title, once)
+/** Finds an identical title in the list. */
 export const findAlike = async (title: Omit<InvoiceInfo, 'id'>) =>
   (await getNotDealerInvoiceList()).find(known =>
     Object.entries(title).every(([name, value]) => String(known[name as keyof InvoiceInfo] ?? '') === String(value ?? '')),
   )
-export const editUserInvoice = (title: InvoiceInfo) => titles('edit', title)
-export const deleteNotDealerInvoice = ({ id }: { id: number }) => titles('delete', { id })
-export const setDefaultNotDealerInvoice = (id: number) => titles('setIsDefault', { id })
+export const editUserInvoice = (title: InvoiceInfo) => callController('edit', title)
+export const deleteNotDealerInvoice = ({ id }: { id: number }) => callController('delete', { id })
+export const setDefaultNotDealerInvoice = (id: number) => callController('setIsDefault', { id })
 
-const titles = <T>(operation: string, argument: object, options?: RequestOptions) =>
+const callController = <T>(operation: string, argument: object, options?: RequestOptions) =>
   controller<T>('b2b_partner_MallBuyerInvoiceController', operation, argument, options)
 
-/** Asks for the invoice of an order that was placed without one. */
+/** Requests an invoice for an order that was placed without one. */
 export const makeupInvoice = (tradeOrderId: Id, title: InvoiceInfo) =>
   flow('trade2b_SupplementalInvoiceFlow', {
     tradeOrderId,
     buyerSelectedInvoiceTO: { shop: { entity: {} }, invoice: { userEntity: {}, invoiceBO: title.invoiceBO ?? title } },
   })
 
-/** One invoice that has been issued for an order. */
+/** An invoice issued for an order. */
 export type InvoiceLine = {
   invoiceCode?: string
   invoiceNum?: string

@@ -8,7 +8,7 @@ const conversions = [
   { id: 2, currentUnit: { id: 8, unitName: '箱' }, destUnit: sheet, numerator: 24, denominator: 1 },
 ]
 
-test('three boxes are 72 sheets, for the page before and only once', async () => {
+test('three boxes are converted to 72 sheets, which the previous page reads once', async () => {
   const encode = (value: unknown) => encodeURIComponent(JSON.stringify(value))
   const params = { unitConvertListJson: encode(conversions), saleUnitJson: encode(sheet) }
   await openPage('Convert', { as: 'dealer', params })

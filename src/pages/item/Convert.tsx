@@ -18,17 +18,17 @@ import { convert, type ItemConversion, unitsToConvert } from './conversion'
 
 type Wish = { unit: string; count: number }
 
-/** Turns a quantity in another unit of an item into its sale unit, for the page before. */
+/** Converts a quantity in another unit to sale units, and hands it to the previous page. */
 export default function Convert() {
   const { formatMessage } = useIntl()
   const { unitConvertListJson, saleUnitJson } = useParams('Convert')
   const saleUnit = readJson<Unit>(saleUnitJson) ?? {}
   const units = unitsToConvert(listOf(readJson<ItemConversion[]>(unitConvertListJson)).filter(Boolean), saleUnit)
   const first = { unit: units[0]?.value }
-  const [wish, setWish] = useState<Partial<Wish>>(first)
+  const [input, setInput] = useState<Partial<Wish>>(first)
   const result = convert(
-    wish.count,
-    units.find(({ value }) => value === wish.unit),
+    input.count,
+    units.find(({ value }) => value === input.unit),
   )
 
   const entries: Entry<Wish>[] = [
@@ -49,7 +49,7 @@ export default function Convert() {
   return (
     <PageWrapper title={formatMessage(order('convert', '换算'))}>
       <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <EntryForm entries={entries} initialValues={first} onChange={change => setWish({ ...wish, ...change })} />
+        <EntryForm entries={entries} initialValues={first} onChange={change => setInput({ ...input, ...change })} />
         <View style={styles.result}>
           <Text style={styles.label}>{formatMessage(order('result', '计算结果'))}</Text>
           <Text style={texts.strong}>{`${result ?? '--'} ${textIn(saleUnit.unitName)}`.trim()}</Text>

@@ -5,12 +5,12 @@ import { ratioOf, type Unit, type UnitConversion } from '@/vocabulary/itemArithm
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** Sale units that the conversion page has worked out for the page before it. */
+    /** Result of the conversion page in sale units, for the previous page. */
     convertedQuantity: number
   }
 }
 
-/** What was confirmed on the conversion page; only once. */
+/** Returns the confirmed quantity once, and clears it. */
 export function getConvertValue() {
   const { convertedQuantity } = commonData()
   forget(['convertedQuantity'])
@@ -19,7 +19,7 @@ export function getConvertValue() {
 
 export type ItemConversion = UnitConversion & { id: number }
 
-/** The units to convert from, and how many sale units each of them makes. */
+/** The units to convert from, with the number of sale units in each. */
 export function unitsToConvert(conversions: readonly ItemConversion[], saleUnit: Unit) {
   const isSaleUnit = ({ currentUnit }: UnitConversion) => currentUnit?.id === saleUnit.id
   const base = ratioOf(conversions.find(isSaleUnit) ?? {})
@@ -32,6 +32,6 @@ export function unitsToConvert(conversions: readonly ItemConversion[], saleUnit:
     }))
 }
 
-/** Whole sale units; nothing while a unit or a quantity is missing. */
+/** Rounds to whole sale units. Returns undefined while the unit or the quantity is missing. */
 export const convert = (quantity: number | undefined, unit?: { factor: number }) =>
   quantity === undefined || !unit ? undefined : round(quantity * unit.factor)

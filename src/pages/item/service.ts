@@ -13,7 +13,7 @@ type Id = number | string
 
 export type ItemSku = SkuRecord & { shopSkuId?: number; originalPrice?: number }
 
-/** What is the same for all SKUs of an item. */
+/** Item data shared by all SKUs. */
 export type ItemStaticData = {
   id: number
   itemName?: string
@@ -24,12 +24,12 @@ export type ItemStaticData = {
   shopId?: number
   lowPrc?: Money
   highPrc?: Money
-  /** What kind of thing it is: "GIFT", say. */
+  /** Type of the item, e.g. "GIFT". */
   itemTypeDict?: string
-  /** How it is sold: "WEIGH", say. */
+  /** How the item is sold, e.g. "WEIGH". */
   businessTypeDict?: ValueOf<typeof ITEM_BUSINESS_TYPE_DICT>
   itemStatusDict?: string
-  /** The smallest order, as the merchant words it. */
+  /** Minimum order as entered by the merchant. */
   initPurchase?: number
   skuAttributes?: SkuAttributeGroup<SkuAttribute & { image?: string; showImage?: boolean }>[]
   skuList?: ItemSku[]
@@ -39,14 +39,14 @@ export type ItemStaticData = {
 /** Another item of the same series. */
 export type RelatedItem = { itemId?: number; icon?: string; alias?: string; relationName?: string; itemName?: string }
 
-/** The item with its SKUs, the cheapest first. Nothing where the shop does not sell it. */
+/** The item with its SKUs, cheapest first. Returns null if the shop does not sell it. */
 export async function getItemBaseInfo(ids: { itemId?: Id; shopId?: Id }) {
   const item = await request<ItemStaticData>(...staticItem(ids))
   const price = ({ salePrc }: ItemSku) => numberIn(salePrc) ?? Number.MAX_VALUE
   return item?.skuList?.length ? { ...item, skuList: [...item.skuList].sort((a, b) => price(a) - price(b)) } : null
 }
 
-/** The pieces of HTML that describe an item. */
+/** HTML fragments of the item's description. */
 export async function getItemMoreInfo(itemId?: Id) {
   const argument = { item: { id: { value: itemId } }, itemDetailKindDict: { value: 'WAP' } }
   const answer = await flow<{ pcDetail?: { detail?: string }[] }>('item2b_RenderDetailStaticFlow', argument)
@@ -61,7 +61,7 @@ export type ItemPromotion = PriceRules & {
     promotionCampaignStartTime?: number
     promotionCampaignEndTime?: number
   }
-  /** Its name and what it does, with "：" between them. */
+  /** Name and effect, separated by "：". */
   promotionCampaignTag?: string
   promotionCampaignCalculateRule?: { combinationRule?: CombinationRule }
   bindCampaignItemRule?: string
@@ -86,11 +86,12 @@ export async function getPromotionList({ shopId, skuId, addressId, deliveryWay, 
   return Array.isArray(answer) ? answer : []
 }
 
-const favourite = <T>(operation: string, shopSkuId?: number) =>
+const callFavourites = <T>(operation: string, shopSkuId?: number) =>
   controller<T>('item2b_AppItemFavoriteController', operation, { skuShopRelation: { id: shopSkuId } })
-export const checkFavorite = async (shopSkuId?: number) => !!(await favourite<{ value?: boolean }>('existBy', shopSkuId))?.value
-export const createFavourite = (shopSkuId?: number) => favourite<unknown>('create', shopSkuId)
-export const removeFavourite = (shopSkuId?: number) => favourite<unknown>('delete', shopSkuId)
+export const checkFavorite = async (shopSkuId?: number) =>
+  !!(await callFavourites<{ value?: boolean }>('existBy', shopSkuId))?.value
+export const createFavourite = (shopSkuId?: number) => callFavourites<unknown>('create', shopSkuId)
+export const removeFavourite = (shopSkuId?: number) => callFavourites<unknown>('delete', shopSkuId)
 
 export const joinAuction = (activityId?: number) => func('b2b_campaign_PurchaserJoinAuctionFunc', { activityId })
 export const reservationAuction = (id?: number) => func('b2b_campaign_TakePartInAuctionRecordFunc', { auctionActivityBO: { id } })

@@ -15,11 +15,11 @@ import type { Letter } from './service'
 
 type Props = {
   letter: Letter
-  /** It has been opened and closed again. */
+  /** Called when the message has been opened and closed again. */
   onRead?: () => Promise<unknown>
 }
 
-/** A letter leads to what it is about, or opens in a sheet. */
+/** A message opens its link, or its text in a sheet. */
 export function LetterCard({ letter, onRead }: Props) {
   const { title, isRead, createdAt, relatedUrl, text } = letter
   const { host } = useEnv()
@@ -54,7 +54,7 @@ export function LetterCard({ letter, onRead }: Props) {
 
 function Content({ content, cover, imageSize, relatedUrl }: Letter) {
   const { width } = useWindowDimensions()
-  // A letter that leads elsewhere has no sheet that would tell the rest.
+  // Messages with a link are not truncated, since no sheet shows the rest.
   if (imageSize || (relatedUrl && !cover)) {
     return (
       <>

@@ -10,7 +10,6 @@ import { useAction } from '@/shared/reading/useAction'
 import { LetterCard } from './LetterCard'
 import { cleanAllRead, getMessageList, type Letter, updateMessageRead } from './service'
 
-/** What the mall has written to the user. */
 export default function MessageCenter() {
   const { formatMessage } = useIntl()
   const list = useRef<ListHandle<Letter>>(null)
@@ -22,7 +21,7 @@ export default function MessageCenter() {
     await cleanAllRead()
     await list.current?.refresh()
   })
-  const askToReadAll = async () => {
+  const confirmReadAll = async () => {
     const title = formatMessage({ id: 'user.userCenter.hint', defaultMessage: '提示' })
     const question = formatMessage({ id: 'user.userCenter.confirmToDelete', defaultMessage: '是否全部标记已读？' })
     if (await confirm(title, question, { activeOk: true })) await readAll.run()
@@ -31,7 +30,7 @@ export default function MessageCenter() {
     <PageWrapper
       title={formatMessage({ id: 'trade.itemDetail.message', defaultMessage: '消息' })}
       rightContent={
-        <Pressable label="全部标记已读" onPress={askToReadAll}>
+        <Pressable label="全部标记已读" onPress={confirmReadAll}>
           <Icon type="icon-clear" size="md" />
         </Pressable>
       }

@@ -4,7 +4,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { LetterCard } from './LetterCard'
 import { getMessageList } from './service'
 
-/** The same letters, only to be looked at. */
+/** Read-only list of the same messages. */
 export default function MessageList() {
   const { formatMessage } = useIntl()
   return (

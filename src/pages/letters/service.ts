@@ -1,19 +1,19 @@
 import { flow, func, mapRows, type Paged, type PageQuery, paged } from '@/core/operations'
 
-/** A notice of the mall to one user. */
+/** A message from the mall to a user. */
 type StationLetter = {
   id: number
   messageId: number
   isRead?: string
   createdAt?: number
-  /** JSON. */
+  /** JSON string. */
   stationLetterContent?: { content?: string }
 }
 
 export type Letter = Pick<StationLetter, 'id' | 'messageId' | 'createdAt'> &
   Shown & {
     isRead: boolean
-    /** As the mall has written it, for whoever opens the letter. */
+    /** The original text, shown when the message is opened. */
     text?: string
   }
 
@@ -21,9 +21,9 @@ type Shown = {
   title?: string
   content?: string
   cover?: string
-  /** With a size the cover is shown large. */
+  /** If set, the cover is shown large. */
   imageSize?: unknown
-  /** Opened in place of the letter: a path of the client, or an address. */
+  /** Path or URL that opens instead of the message. */
   relatedUrl?: string
 }
 
@@ -35,13 +35,13 @@ export const cleanAllRead = () => flow('notice2b_UpdateUserStationLetterAllReadF
 
 function readLetter({ isRead, stationLetterContent, ...letter }: StationLetter): Letter {
   const { noticeTemplate, extra } = readContent(stationLetterContent?.content)
-  // The template has an id and a date of its own.
+  // The template has its own id and date.
   const { id, messageId, createdAt } = letter
   const own = { id, messageId, createdAt, isRead: isRead === 'READ', text: noticeTemplate?.content }
   return { ...letter, ...noticeTemplate, ...extra, ...own }
 }
 
-/** What is no record says nothing. */
+/** Invalid JSON counts as empty. */
 function readContent(json = ''): { noticeTemplate?: Shown; extra?: Shown } {
   try {
     return JSON.parse(json) ?? {}

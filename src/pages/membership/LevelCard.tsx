@@ -5,17 +5,17 @@ import { createStyle } from '@/kit/style'
 import { Wrapper } from '@/kit/Wrapper'
 
 type Props = {
-  /** Of the level: each has a colour of its own. */
+  /** Weight of the level, which determines the colours. */
   weight?: number
-  /** The mall's own picture, over our colours: white text can be read without it, too. */
+  /** Background picture from the backend. The colours below keep white text readable without it. */
   picture?: string
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** The card of a member level, for white text. */
+/** Card of a member level, for white text. */
 export function LevelCard({ weight = 0, picture, style, children }: Props) {
-  const [start, end] = grounds[weight] ?? plain
+  const [start, end] = gradients[weight] ?? defaultGradient
   return (
     <View style={[styles.card, style]}>
       <Wrapper start={start} end={end} style={StyleSheet.absoluteFill}>
@@ -28,9 +28,9 @@ export function LevelCard({ weight = 0, picture, style, children }: Props) {
   )
 }
 
-const plain = ['#8A8A94', '#5E5E68'] as const
-/** From the lowest level up. */
-const grounds: readonly (readonly [start: string, end: string])[] = [
+const defaultGradient = ['#8A8A94', '#5E5E68'] as const
+/** From the lowest level to the highest. */
+const gradients: readonly (readonly [start: string, end: string])[] = [
   ['#7F8C9C', '#55616F'],
   ['#8496AC', '#4F627A'],
   ['#BD9049', '#8A611F'],

@@ -23,7 +23,7 @@ import { getMembership, getNextStep, getPayingMemberInfo, getRightsListByLevel }
 import { UpCondition } from './UpCondition'
 import { VipMark } from './VipMark'
 
-/** The level that a customer holds, what it brings, and how far the next one is. */
+/** The customer's level, its benefits, and the way to the next one. */
 export default function MemberCenter() {
   const { formatMessage } = useIntl()
   return (
@@ -108,7 +108,7 @@ function Membership({ user }: { user: User & { id: number } }) {
   )
 }
 
-/** A bar where one figure decides, else the list of what is asked for. */
+/** Progress bar if a single figure decides, otherwise the list of conditions. */
 function NextLevel({ of }: Pick<ComponentProps<typeof UpCondition>, 'of'>) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
@@ -161,7 +161,7 @@ const InfoLine = ({ icon, text }: { icon: IconName; text: string }) => (
 
 const isShort = (wayUp?: WayUp) => !!wayUp && wayUp.kind !== 'SINGLE'
 
-/** The module below lies over its lower part. */
+/** The module below overlaps the lower part. */
 const CARD_HEIGHT = 220
 
 const styles = createStyle({

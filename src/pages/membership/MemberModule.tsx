@@ -11,13 +11,12 @@ import type { MemberRight } from './service'
 
 type ModuleProps = {
   title: string
-  /** Leads on from its title row. */
   link?: { title: string; press: () => void }
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
-/** A white card under the card of a level. */
+/** White card below the level card. */
 export const MemberModule = ({ title, link, style, children }: ModuleProps) => (
   <View style={[styles.module, style]}>
     <View style={styles.head}>
@@ -38,13 +37,13 @@ export const MemberModule = ({ title, link, style, children }: ModuleProps) => (
 type RightsProps = {
   rights: readonly MemberRight[]
   emptyLabel: string
-  /** Gets the position of the right. */
+  /** Receives the index of the benefit. */
   onOpen: (index: number) => void
-  /** Of the disc behind each picture. */
+  /** Colour of the disc behind each picture. */
   discColor?: string
 }
 
-/** What a level brings, five to a row. */
+/** The benefits of a level, five per row. */
 export const Rights = ({ rights, emptyLabel, onOpen, discColor }: RightsProps) =>
   rights.length ? (
     <View style={styles.rights}>

@@ -20,7 +20,7 @@ import { useRules } from './RulesLink'
 import { getLadder, getRightsListByLevel, getStepInto, type MemberLevel } from './service'
 import { UpCondition } from './UpCondition'
 
-/** All levels side by side: what each asks for and brings, and which of them the customer has reached. */
+/** Compares all levels: their conditions and benefits, and which ones the customer has reached. */
 function MineRightsPage() {
   const { formatMessage } = useIntl()
   const title = formatMessage({ id: 'user.member.membershipLevelRights', defaultMessage: '会员等级权益' })
@@ -37,7 +37,7 @@ function Levels({ customerId }: { customerId: number }) {
 function Ladder({ customerId, levels, held }: { customerId: number; levels: readonly MemberLevel[]; held: number }) {
   const { formatMessage } = useIntl()
   const rules = useRules('level')
-  const [selected, select] = useState(held)
+  const [selected, setSelected] = useState(held)
   const [isOpen, setOpen] = useState(false)
   const level = levels[selected]
   const rights = useRecord({ getData: getRightsListByLevel, args: level?.id, enabled: !!level })
@@ -53,7 +53,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <View style={styles.band}>
-        <Carousel cellSpacing={20} selectedIndex={Math.max(held, 0)} style={styles.band} afterChange={select}>
+        <Carousel cellSpacing={20} selectedIndex={Math.max(held, 0)} style={styles.band} afterChange={setSelected}>
           {levels.map((card, index) => (
             <Pressable
               key={card.id}
@@ -75,7 +75,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
         </Carousel>
       </View>
       <MemberModule title={title}>
-        {/* For presses beside the rights, each of which leads there as well. */}
+        {/* Catches presses beside the benefits. Hidden from screen readers, since each benefit opens the same page. */}
         <Pressable role="none" accessible={false} tabIndex={-1} onPress={() => openRights()}>
           {level ? (
             <Answer of={{ ...rights, data: rights.data && { list: rights.data } }} skeleton={<Loading style={styles.waiting} />}>
@@ -106,7 +106,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
 
 type VipCardProps = {
   level: MemberLevel
-  /** The customer beside the level in view, once the mall has said. */
+  /** The customer's progress towards the visible level, once it has loaded. */
   compared?: WayUp
   isHeld: boolean
   isReached: boolean
@@ -146,7 +146,7 @@ function VipCard({ level, compared, isHeld, isReached, onOpenConditions }: VipCa
   )
 }
 
-/** What the customer has of it, whichever level he was compared with. */
+/** The customer's own figure, regardless of the level it was compared with. */
 const figureIn = (compared: WayUp | undefined, name: string) =>
   compared?.kind === 'SINGLE' && compared.name === name && compared.difference !== undefined
     ? compared.value + compared.difference

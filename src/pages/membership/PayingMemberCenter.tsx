@@ -20,7 +20,7 @@ import { formatDate } from '@/vocabulary/dates'
 import { findMembershipItem, getPayingMemberInfo, type PayingMember } from './service'
 import { VipMark } from './VipMark'
 
-/** The membership that is bought like an item: until when it holds, what it offers, and the way to it. */
+/** Paid membership: its expiry date, its benefits, and how to buy it. */
 export default function PayingMemberCenter() {
   const { formatMessage } = useIntl()
   return (

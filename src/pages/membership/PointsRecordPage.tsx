@@ -18,7 +18,7 @@ import { LevelCard } from './LevelCard'
 import { RulesLink } from './RulesLink'
 import { getPoints, type MemberLevel, type PointsDirection } from './service'
 
-/** The points of a customer, and those that he is about to lose. */
+/** The customer's points, and those that expire soon. */
 export default function PointsRecordPage() {
   const { formatMessage } = useIntl()
   return (

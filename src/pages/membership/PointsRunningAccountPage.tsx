@@ -10,7 +10,7 @@ import { useParams } from '@/shared/page/useParams'
 import { formatDate } from '@/vocabulary/dates'
 import { getPointPaging, type PointsRecord } from './service'
 
-/** Where a customer's points came from, or what became of them. */
+/** History of points earned or spent. */
 function PointsRunningAccountPage() {
   const { formatMessage } = useIntl()
   const { type = 'UP' } = useParams('PointsRunningAccountPage')

@@ -11,7 +11,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { RightPicture } from './MemberModule'
 import { getRightsListByLevel, type MemberRight } from './service'
 
-/** The rights of a level one by one. */
+/** The benefits of a level, one at a time. */
 export default function RightsDetailPage() {
   const { levelId, index = 0 } = useParams('RightsDetailPage')
   const rights = useRecord({ getData: getRightsListByLevel, args: levelId, isOnShow: true })
@@ -25,12 +25,12 @@ export default function RightsDetailPage() {
 }
 
 function RightsInTurn({ rights, first }: { rights: readonly MemberRight[]; first: number }) {
-  const [selected, select] = useState(Math.max(Math.min(first, rights.length - 1), 0))
+  const [selected, setSelected] = useState(Math.max(Math.min(first, rights.length - 1), 0))
   const right = rights[selected]
   return (
     <ScrollView>
       <View style={styles.band}>
-        <Carousel selectedIndex={selected} itemWidth={75} itemHeight={80} style={styles.band} afterChange={select}>
+        <Carousel selectedIndex={selected} itemWidth={75} itemHeight={80} style={styles.band} afterChange={setSelected}>
           {rights.map(({ benefitIcon }, index) => (
             <View key={index} style={styles.slot}>
               <RightPicture src={benefitIcon} />
@@ -58,7 +58,7 @@ const styles = createStyle({
   band: { height: 80, backgroundColor: '#3D3D47' },
   slot: { height: 80, alignItems: 'center', justifyContent: 'center' },
   block: { alignItems: 'center', gap: 18, paddingVertical: 24, paddingHorizontal: 24, backgroundColor: '$white' },
-  /** Up to the picture that it speaks of. */
+  /** Points up to the picture that the text describes. */
   pointer: {
     position: 'absolute',
     top: -6,

@@ -5,7 +5,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
-/** In the header of a page. */
+/** Link to the rules in the header of a page. */
 export function RulesLink({ of }: { of: 'level' | 'points' }) {
   const rules = useRules(of)
   return rules ? (
@@ -15,7 +15,7 @@ export function RulesLink({ of }: { of: 'level' | 'points' }) {
   ) : null
 }
 
-/** The way to the rules of the levels or of the points; none where the mall has not named their article. */
+/** Link to the rules for levels or points. Undefined if the backend has no article for them. */
 export function useRules(of: 'level' | 'points') {
   const { formatMessage } = useIntl()
   const { memberLevelRuleArticle, pointsRuleArticle } = useAppConfig()

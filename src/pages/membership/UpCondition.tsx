@@ -14,13 +14,13 @@ type Props = {
   visible: boolean
   onClose: () => void
   of: ComponentProps<typeof Answer<WayUp>>['of']
-  /** Of the level that it leads to. */
+  /** The level that the conditions lead to. */
   levelName?: string
-  /** The level lies above the customer: how far he has come is told, too. */
+  /** The customer has not reached the level yet, so the progress is shown as well. */
   isNotReached?: boolean
 }
 
-/** All that a level asks for, and what of it is done. */
+/** The conditions of a level, and which of them are met. */
 export function UpCondition({ visible, onClose, of, levelName = '', isNotReached = false }: Props) {
   const { formatMessage } = useIntl()
   const reach = formatMessage({ id: 'user.member.Reach', defaultMessage: '达成' })

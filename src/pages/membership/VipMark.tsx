@@ -2,7 +2,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
 
-/** Whose membership is paid for, and in force. */
+/** Badge for an active paid membership. */
 export const VipMark = () => (
   <Wrapper start="#FAF0BE" end="#F2DC8A" style={styles.mark}>
     <Text accessibilityLabel="付费会员" style={styles.text}>

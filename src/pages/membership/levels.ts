@@ -1,31 +1,31 @@
-/** What it takes to reach a level: one figure, or a tree of them. */
+/** Condition for a level: a single figure, or a tree of them. */
 export type LevelUpCondition = {
   left?: { displayName?: string; businessKey?: string }
   /** The required figure. */
   right?: { value?: number }
-  /** How far the customer is above it; negative while something is missing. Only where the mall has compared. */
+  /** The customer's figure minus the required one, so negative while something is missing. Undefined without a comparison. */
   difference?: number
   head?: LevelUpCondition
   tail?: LevelUpCondition
 }
 
-/** The way to a level as the cards tell it. */
+/** The conditions of a level in the form that the cards show. */
 export type WayUp = { levelName?: string } & (
   | { kind: 'SINGLE'; name: string; value: number; difference?: number }
   | { kind: 'MULTI'; tasks: readonly Task[] }
-  /** The level asks for nothing, or nothing is known. */
+  /** There are no conditions, or they are unknown. */
   | { kind?: undefined }
 )
 export type Task = { title: string; current?: string; isDone: boolean }
 
-/** `levelName`: of the level that the mall has named as the next. */
+/** `levelName`: the next level according to the backend. */
 export function wayUpOf(condition?: LevelUpCondition, levelName?: string): WayUp {
   if (!condition) return { levelName }
   if (!isLeaf(condition)) return { levelName, kind: 'MULTI', tasks: tasksBelow(condition) }
   return { levelName, kind: 'SINGLE', name: nameOf(condition), value: requiredOf(condition), difference: condition.difference }
 }
 
-/** Its leaves from the left to the right. */
+/** The leaves of the tree, from left to right. */
 const tasksBelow = ({ head, tail }: LevelUpCondition): Task[] =>
   [head, tail].flatMap(node => (node ? [...(isLeaf(node) ? [taskOf(node)] : []), ...tasksBelow(node)] : []))
 

@@ -7,17 +7,16 @@ export type MemberLevel = {
   id: number
   levelName?: string
   levelIcon?: string
-  /** The lowest level has the lowest. Lists of levels say it in a record of its own. */
+  /** Lower levels have a lower weight. Lists of levels return it in `levelWeight`. */
   weight?: number
   levelWeight?: { weight?: number }
   levelTemplate?: { id: number }
-  /** What it takes to reach this level. */
   upCondition?: LevelUpCondition
 }
 
 type Customer = {
   person?: { personNickname?: string }
-  /** First the level that he holds. */
+  /** Starts with the customer's current level. */
   levelList?: { level?: MemberLevel; levelTemplate?: { id: number } }[]
 }
 
@@ -25,11 +24,11 @@ export const getDetailById = async (id: number) => (await flow<Customer>('custom
 
 export type MemberRight = { name?: string; benefitIcon?: string; description?: string }
 
-/** In the order in which they are shown. */
+/** In display order. */
 export const getRightsListByLevel = (id?: Id) =>
   func<MemberRight[]>('marketing_QueryBenefitByLevelFunc', id === undefined ? {} : { id: Number(id) }).then(listOf)
 
-/** The whole ladder, from its lowest level up. */
+/** All levels of a ladder, lowest first. */
 export const getLevelList = async (templateId?: number) => {
   const query = {
     levelTemplate: { id: templateId },
@@ -41,7 +40,7 @@ export const getLevelList = async (templateId?: number) => {
 
 type Climb = { customerId: number; templateId?: number; levels: readonly MemberLevel[]; levelId: number }
 
-/** The step from the level held to the next; at the top, what the level itself asked for. */
+/** The step from the current level to the next one. For the highest level its own conditions. */
 export async function getNextStep({ customerId, level }: { customerId: number; level?: MemberLevel }): Promise<WayUp> {
   if (!level) return {}
   const templateId = level.levelTemplate?.id
@@ -50,7 +49,7 @@ export async function getNextStep({ customerId, level }: { customerId: number; l
   return compare({ customerId, templateId, reached: levels[held], from: levels[held + 1] && levels[held] })
 }
 
-/** The step into a level from the one below it. The lowest is reached by everybody. */
+/** The step into a level from the one below. The lowest level has no conditions. */
 export const getStepInto = ({ levels, levelId, ...climb }: Climb) => {
   const position = levels.findIndex(({ id }) => id === levelId)
   return compare({ ...climb, reached: levels[position], from: levels[position - 1] })
@@ -58,7 +57,7 @@ export const getStepInto = ({ levels, levelId, ...climb }: Climb) => {
 
 type Comparison = Pick<Climb, 'customerId' | 'templateId'> & {
   reached?: MemberLevel
-  /** The level whose successor is compared with the customer's figures; without one nothing is. */
+  /** Compares the customer's figures with the level above this one. Omit it to skip the comparison. */
   from?: MemberLevel
 }
 type Difference = { nextLevelDifference?: LevelUpCondition; nextLevel?: MemberLevel }
@@ -74,27 +73,27 @@ export async function getMembership(customerId: number): Promise<{ nickname?: st
   return { nickname: person?.personNickname, level: levelList[0]?.level }
 }
 
-/** The growth that a customer has gathered on his ladder. */
+/** The customer's growth points on their ladder. */
 export const getGrowth = (customerId: number, templateId?: number) =>
   flow<{ currentExp?: number; nextLevel?: unknown }>('customer_CountExperienceAmtForCustomerFlow', {
     customer: { id: customerId },
     levelTemplate: { id: templateId },
   })
 
-/** The customer's ladder, and where he stands on it: -1 when his level is not on it. */
+/** The customer's ladder and position on it, or -1 if their level is not part of it. */
 export async function getLadder(customerId: number) {
   const [held] = (await getDetailById(customerId)).levelList ?? []
   const levels = held ? await getLevelList(held.levelTemplate?.id) : []
   return { levels, held: levels.findIndex(({ id }) => id === held?.level?.id) }
 }
 
-// The membership that is paid for
+// Paid membership
 
 export type PayingMember = {
   isPaid?: boolean
   status?: 'EFFECTIVE' | 'EXPIRED' | 'INEFFECTIVE'
   expiredAt?: number
-  /** HTML that tells what it offers. */
+  /** HTML description of the benefits. */
   desc?: string
 }
 
@@ -112,7 +111,7 @@ export async function getPayingMemberInfo(id: number): Promise<PayingMember> {
   return { isPaid: row.isPaid, status, expiredAt, desc: paidService?.paidServiceDesc }
 }
 
-/** The item that sells the membership; nothing while none is on sale. */
+/** The item that sells the membership. Undefined if none is on sale. */
 export async function findMembershipItem() {
   const service = await func<{ id?: number }>('customer_QueryOnePaidServiceBOBuiltInFunc', {
     paidServiceStatusDict: { value: 'ENABLED' },
@@ -126,7 +125,7 @@ export async function findMembershipItem() {
 
 // Points
 
-/** What a customer has, what of it expires within so many days, and the level whose card it stands on. */
+/** The customer's points, those that expire within `day` days, and the level for the card. */
 export async function getPoints({ customerId, day }: { customerId: number; day: number }) {
   const customer = { id: customerId }
   const ofAccount = async () => {
@@ -137,7 +136,7 @@ export async function getPoints({ customerId, day }: { customerId: number; day: 
       flow<{ value?: number }>('customer_CountExpiringPointFlow', query, { quiet: true }).catch(() => undefined),
     ])
   }
-  // The points do without the level, and without a word about those that expire.
+  // Neither the level nor the expiring points are essential.
   const [[account, expiring], holder] = await Promise.all([ofAccount(), getDetailById(customerId).catch(() => undefined)])
   return {
     available: account?.availableAmt?.value ?? 0,
@@ -146,13 +145,13 @@ export async function getPoints({ customerId, day }: { customerId: number; day: 
   }
 }
 
-/** Points that came in, or went out. */
+/** Points earned (UP) or spent (DOWN). */
 export type PointsDirection = 'UP' | 'DOWN'
 export type PointsRecord = {
   transDetailReason?: string
-  /** Came in. */
+  /** Earned. */
   totalAmt?: Money
-  /** Went out. */
+  /** Spent. */
   debtAmt?: Money
   tradedAt?: number
   expiredAt?: number

@@ -30,7 +30,7 @@ const read = async () => {
   return conditions && { application, conditions }
 }
 
-/** A company asks to sell on the mall, or mends what was refused. */
+/** Form for companies to apply to sell on the mall, or to correct a rejected application. */
 export default function MerchantApply() {
   const { formatMessage } = useIntl()
   const asked = useRecord({ getData: read })
@@ -44,8 +44,8 @@ export default function MerchantApply() {
 function Application({ application, conditions }: { application: MerchantApplication; conditions: Conditions }) {
   const leave = useLeave()
   const { formatMessage } = useIntl()
-  const [agreed, agree] = useState<number[]>([])
-  const file = useCommit({
+  const [agreed, setAgreed] = useState<number[]>([])
+  const submitApplication = useCommit({
     name: '入驻申请',
     send: (form: ApplicationForm) => apply(form, application, conditions),
     find: async () => {
@@ -66,7 +66,7 @@ function Application({ application, conditions }: { application: MerchantApplica
       { okText: '确认', activeOk: true },
     )
     if (!isSure) return
-    await file(form)
+    await submitApplication(form)
     leave(() => NavigationService.replace('MerchantAudit'))
   }
   return (
@@ -82,7 +82,7 @@ function Application({ application, conditions }: { application: MerchantApplica
           <View key={id} style={styles.agreement}>
             <Checkbox
               checked={agreed.includes(id)}
-              onChange={checked => agree(checked ? [...agreed, id] : agreed.filter(known => known !== id))}
+              onChange={checked => setAgreed(checked ? [...agreed, id] : agreed.filter(known => known !== id))}
             >
               {formatMessage({ id: 'merchant.apply.HaveReadItAndFullyAgreeToAcceptIt', defaultMessage: '同意' })}
             </Checkbox>

@@ -13,7 +13,7 @@ import { getApplyConfig, getApplyDetail, type MerchantApplication } from './serv
 
 const t = messagesUnder('merchant.apply.info')
 
-/** How far the application to sell on the mall has come. */
+/** Status of the application to sell on the mall. */
 export default function MerchantAudit() {
   const application = useRecord({
     getData: async () => {

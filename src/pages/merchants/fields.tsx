@@ -11,13 +11,13 @@ import { labelOf } from '@/vocabulary/dictionary'
 import { ORGANIZATION, ORGANIZATION_TYPE, TAXPAYER, TAXPAYER_TYPE } from '@/vocabulary/merchants'
 import { type ApplicationForm, type Conditions, getCategoryList, type MerchantApplication, toForm } from './service'
 
-// What an applicant tells the mall, as it is entered and as it is shown.
+// Fields of the application, for the form and for the detail page.
 
 const t = messagesUnder('merchant.apply.info')
 
 type Asked = {
   entry: Field<ApplicationForm>
-  /** As text; else `draw` in place of the row. */
+  /** The value as text. `draw` renders the whole row instead. */
   text?: (application: MerchantApplication) => string | undefined
   draw?: (application: MerchantApplication) => ReactNode
 }
@@ -25,7 +25,7 @@ type Asked = {
 const atMost = (length: number, fault: Words) => (text: string) => text.length > length && fault
 const images = { kind: 'pictures', as: 'urls', limit: 5, quality: 0.9 } as const
 
-/** Everybody is asked for these. */
+/** Always part of the form. */
 const basic: Asked[] = [
   {
     entry: {
@@ -82,7 +82,7 @@ const basic: Asked[] = [
     },
     draw: ({ companyAttachment }) => {
       const [license] = companyAttachment?.files ?? []
-      return pictures(t('companyAttachment', '营业执照'), license && [license])
+      return renderPictures(t('companyAttachment', '营业执照'), license && [license])
     },
   },
   {
@@ -94,18 +94,18 @@ const basic: Asked[] = [
       hint: t('specialCategoryAttachmentLimit', '请上传小于5MB的PNG或JPG的图片，仅特殊类目需要上传，最多上传6张'),
     },
     draw: ({ specialCategoryAttachment }) =>
-      pictures(t('specialCategoryAttachment', '特殊类目经营资质'), specialCategoryAttachment?.files),
+      renderPictures(t('specialCategoryAttachment', '特殊类目经营资质'), specialCategoryAttachment?.files),
   },
 ]
 
-function pictures(label: Parameters<typeof formatMessage>[0], files?: { url: string }[]) {
+function renderPictures(label: Parameters<typeof formatMessage>[0], files?: { url: string }[]) {
   const title = formatMessage(label)
   if (!files) return <FieldRow label={title} value="-" />
   return <Files title={title} files={files.map(({ url }) => ({ url, name: '', type: 'png' }))} />
 }
 
-/** The mall decides which of these it asks for. */
-const further: { title: Words; fields: Asked[] }[] = [
+/** The backend decides which of these are part of the form. */
+const optionalSections: { title: Words; fields: Asked[] }[] = [
   {
     title: t('managementInfo', '经营信息'),
     fields: [
@@ -264,21 +264,21 @@ const further: { title: Words; fields: Asked[] }[] = [
 
 const basicTitle = t('basicInfo', '基本信息')
 
-/** The form, with what the mall asks for. */
+/** Fields of the form under the given conditions. */
 export const entriesUnder = ({ shown, required }: Conditions): Entry<ApplicationForm>[] => [
   { title: basicTitle },
   ...basic.map(({ entry }) => entry),
-  ...further.flatMap(({ title, fields }): Entry<ApplicationForm>[] => {
+  ...optionalSections.flatMap(({ title, fields }): Entry<ApplicationForm>[] => {
     const asked = fields.map(({ entry }) => entry).filter(({ name }) => shown.includes(name))
     if (!asked.length) return []
     return [{ title }, ...asked.map(entry => (required.includes(entry.name) ? entry : { ...entry, missing: undefined }))]
   }),
 ]
 
-/** The same as it is shown. */
+/** Sections of the detail page under the given conditions. */
 export const sectionsUnder = ({ shown }: Conditions): RecordSection<MerchantApplication>[] => [
   { title: basicTitle, rows: basic.map(toRow) },
-  ...further
+  ...optionalSections
     .map(({ title, fields }) => ({ title, rows: fields.filter(({ entry }) => shown.includes(entry.name)).map(toRow) }))
     .filter(({ rows }) => rows.length),
 ]

@@ -8,7 +8,7 @@ import {
   type TAXPAYER,
 } from '@/vocabulary/merchants'
 
-// A company applies to sell on the mall.
+// A company's application to sell on the mall.
 
 export type MerchantApplication = {
   id?: number
@@ -23,7 +23,7 @@ export type MerchantApplication = {
   companyAttachment?: Pictures
   specialCategoryAttachment?: Pictures
   district?: { id?: number | string }
-  /** The same region level by level, the smallest first. */
+  /** The same region by level, smallest first. */
   address?: { districtList?: DistrictEntry[] }
   companyAddress?: string
   /** In units of 10,000 yuan. */
@@ -41,7 +41,6 @@ export type MerchantApplication = {
 }
 type Pictures = { files?: { url: string }[] }
 
-/** The same as it is entered. */
 export type ApplicationForm = Omit<
   MerchantApplication,
   | 'id'
@@ -63,7 +62,7 @@ export type ApplicationForm = Omit<
   bankAccount?: string
 }
 
-/** What the mall asks of an applicant beyond the basic facts. */
+/** Fields and agreements that the backend requires in addition to the basic fields. */
 export type Conditions = {
   shown: string[]
   required: string[]
@@ -77,7 +76,7 @@ type Condition = {
   cmsMiscArticleBO?: { id: number; title?: string }
 }
 
-/** Nothing where the mall does not say: nobody can then know what has to be agreed to. */
+/** Undefined if the backend returns no configuration, since the required agreements are then unknown. */
 export async function getApplyConfig(): Promise<Conditions | undefined> {
   const answer = await flow<{ settledConditionBOList?: Condition[] }>('b2b_item_QueryMerchantSettledConfigurationFlow', {})
   const conditions = answer?.settledConditionBOList
@@ -93,7 +92,7 @@ export async function getApplyConfig(): Promise<Conditions | undefined> {
   }
 }
 
-/** The application of whoever asks; an empty record for who has none. */
+/** The user's application, or an empty record if there is none. */
 export const getApplyDetail = async () => (await flow<MerchantApplication>('b2b_item_QueryMerchantFrontDetailFlow', null)) ?? {}
 
 export async function getCategoryList() {
@@ -121,7 +120,7 @@ export function toForm(application: MerchantApplication): ApplicationForm {
 
 const days = ['foundDate', 'openDate', 'closeDate'] as const
 
-/** What was not asked for is not sent: it stays as it is. */
+/** Fields that were not part of the form are omitted, so that they stay unchanged. */
 export function apply(form: ApplicationForm, known: MerchantApplication, { shown }: Conditions) {
   const { id, merchantCode } = known
   const { branchBankName, accountName, bankAccount, district, ...facts } = form

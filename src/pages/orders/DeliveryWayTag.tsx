@@ -6,12 +6,12 @@ import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
 
 type Props = {
   deliveryWay?: string
-  /** Contracts have words of their own for the ways. */
+  /** Contracts have their own labels for the delivery methods. */
   isContract?: boolean
   style?: StyleProp<TextStyle>
 }
 
-/** How an order is delivered, in the words of the user's role. */
+/** Delivery method of an order, worded for the user's role. */
 export function DeliveryWayTag({ deliveryWay = '', isContract, style }: Props) {
   const { role } = useCommonData()
   const way = getDeliveryTypesMapByParams(role, isContract)[deliveryWay]

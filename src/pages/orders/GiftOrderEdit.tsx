@@ -26,16 +26,16 @@ import { DELIVERY_SEC_TYPES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
 import { getOrderDetail, giftTradeOrderEdit } from './service'
 
-/** Warehouses by goods: lines of the same are sent from the same. */
+/** Warehouses by goods: lines with the same goods ship from the same warehouse. */
 type Draft = { addressId: Id; places: Record<number, SaleStockEntry | undefined> }
 
-/** Says where the goods of a gift order go, and from which warehouses. */
+/** Sets the delivery address and the warehouses of a gift order. */
 export default function GiftOrderEdit() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { tradeOrderId, tradeOrderCode = '', receiveAddressId, deliveryWayDict } = useParams('GiftOrderEdit')
   const order = useRecord({ getData: getOrderDetail, args: tradeOrderCode, enabled: !!tradeOrderCode })
-  const [{ addressId = receiveAddressId, places = {} }, enter] = useDraft<Draft>()
+  const [{ addressId = receiveAddressId, places = {} }, updateDraft] = useDraft<Draft>()
   const lines = order.data?.tradeOrderLineList ?? []
 
   const commit = useCommit({
@@ -74,8 +74,8 @@ export default function GiftOrderEdit() {
                 label="收货地址"
                 hint="请选择"
                 value={addressId}
-                // The warehouses were found for the former address.
-                onChange={id => enter({ addressId: id, places: {} })}
+                // Warehouses depend on the address.
+                onChange={id => updateDraft({ addressId: id, places: {} })}
               />
               <FormRow label="配送方式">
                 <Text style={texts.body}>{labelOf(DELIVERY_SEC_TYPES_MAP, deliveryWayDict, '请选择')}</Text>
@@ -101,7 +101,7 @@ export default function GiftOrderEdit() {
                         shopSkuId={skuShopRelation?.id}
                         address={{ id: Number(addressId) }}
                         storeInfo={places[goods]}
-                        updateWarehouse={place => enter({ places: { ...places, [goods]: place } })}
+                        updateWarehouse={place => updateDraft({ places: { ...places, [goods]: place } })}
                       />
                     ) : (
                       <Text style={styles.hint}>请先选择收货地址</Text>

@@ -19,11 +19,10 @@ import { DeliveryWayTag } from './DeliveryWayTag'
 import { isGiftOrder, isUnpaid, statusColor, statusOf } from './orderState'
 import { getOrderList, type OrderConditions, type TradeOrder } from './service'
 
-/** The orders that answer to some conditions. */
 export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
   const { formatMessage } = useIntl()
   const list = useRef<ListHandle<TradeOrder>>(null)
-  /** An order that something was done with stays where it is, whatever the list is filtered by. */
+  /** Refetches only the affected orders. They keep their place even if they no longer match the filter. */
   const { dialogs, of, ofLine } = useOrderActions(async ids => {
     const answers = await Promise.all(ids.map(id => getOrderList({ id })))
     const fresh = answers.flatMap(answer => answer?.data ?? [])

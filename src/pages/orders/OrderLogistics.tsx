@@ -17,7 +17,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { formatDate } from '@/vocabulary/dates'
 import { getPackages, getPackagesBySid, type OrderPackage } from './packages'
 
-/** Where the goods of an order, or of one shipment, are. */
+/** Tracks the packages of an order, or of one shipment. */
 export default function OrderLogistics() {
   const { formatMessage } = useIntl()
   const { orderId, tradeType, sid } = useParams('OrderLogistics')

@@ -13,7 +13,7 @@ import { OrderList } from './OrderList'
 import { orderTabsOf, statusFilter } from './orderTabs'
 import type { OrderConditions } from './service'
 
-/** The buyer's orders under the tabs of their states. */
+/** The buyer's orders, in tabs by status. */
 export default function Orders() {
   const { formatMessage } = useIntl()
   const { role = [] } = useCommonData()

@@ -4,7 +4,7 @@ import { useParams } from '@/shared/page/useParams'
 import { OrderList } from './OrderList'
 import { statusFilter } from './orderTabs'
 
-/** The orders of one order number. */
+/** Search results for an order number. */
 export default function SearchOrders() {
   const { formatMessage } = useIntl()
   const { keyword, tab = 'all', pageSize } = useParams('SearchOrders')

@@ -4,7 +4,7 @@ import { isDistributor, isDtbOrBcsx } from '@/vocabulary/roles'
 import { isGiftOrder, isOneOf } from './orderState'
 import type { KnownOrder } from './service'
 
-/** What a buyer may do with an order, in the order of the buttons. The role recorded on the order decides, not the user's. */
+/** The buyer's actions for an order, in the order of the buttons. Depends on the role stored in the order, not on the user's. */
 export function generateOperationList(order: Partial<KnownOrder>): OrderOperation[] {
   const { isConfirmArrival, orderCreatedFrom } = order
   const role = order.buyerJson?.roleType || 'DEALER'
@@ -12,7 +12,7 @@ export function generateOperationList(order: Partial<KnownOrder>): OrderOperatio
   const signFor = { signFor: !isDistributor(role) && is('TO_BE_RECEIVED') && isConfirmArrival }
 
   if (isGiftOrder(order)) {
-    return allowed({
+    return allowedOperations({
       ...signFor,
       giftEdit: orderCreatedFrom === 'AUTO' && is('CREATED'),
       buyerCancelBeforePay: is('ORDER_CONFIRMED'),
@@ -22,7 +22,7 @@ export function generateOperationList(order: Partial<KnownOrder>): OrderOperatio
   const contractStatus = order.tradeContract?.contractStatusDict
   const isContractOver = !!contractStatus && contractStatus !== 'UN_EXECUTED' && contractStatus !== 'EXECUTING'
   const isOver = is('ORDER_SIGNED', 'DONE')
-  return allowed({
+  return allowedOperations({
     comment: isOver && !order.evaluation,
     showComment: isOver && order.evaluation,
     buyerCancelBeforePay: is('CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'),
@@ -37,5 +37,5 @@ export function generateOperationList(order: Partial<KnownOrder>): OrderOperatio
   })
 }
 
-const allowed = (conditions: Record<string, unknown>): OrderOperation[] =>
+const allowedOperations = (conditions: Record<string, unknown>): OrderOperation[] =>
   Object.entries(conditions).flatMap(([operation, isAllowed]) => (isAllowed ? [{ operation }] : []))

@@ -6,7 +6,7 @@ import type { KnownOrder } from './service'
 
 const unknown = defineMessage({ id: 'common.helper.orderUnknownStatus', defaultMessage: '未知状态' })
 
-/** What a buyer reads for the state of an order. */
+/** The status of an order, worded for buyers. */
 export const statusOf = ({ orderStatus, isPreSale, fulfillmentType }: Partial<KnownOrder>) =>
   getBuyerOrderStatus(orderStatus, { isPreSale, deliveryMode: fulfillmentType }) ?? unknown
 
@@ -21,8 +21,8 @@ export const statusColor = (status?: OrderStatus) => (status && colors[status]) 
 export const isOneOf = ({ orderStatus }: Partial<KnownOrder>, ...statuses: OrderStatus[]) =>
   !!orderStatus && statuses.includes(orderStatus)
 
-/** Given for another order: it costs nothing. */
+/** Gift orders accompany another order and cost nothing. */
 export const isGiftOrder = ({ businessModeDict }: Partial<KnownOrder>) => businessModeDict === 'F2B_GIFT'
 
-/** Whether the order waits for its buyer's money. */
+/** Whether the buyer still has to pay. */
 export const isUnpaid = (order: Partial<KnownOrder>) => order.orderStatus === 'CREATED' && !isGiftOrder(order)

@@ -3,27 +3,27 @@ import { anyOf } from '@/core/operations'
 import type { OrderStatus } from '@/vocabulary/orderStatus'
 import { isDtbOrBcsx, type Role } from '@/vocabulary/roles'
 
-/** The tabs of the order list, by the key that links to the list name. Several share a message id without a text of its own. */
+/** The tabs of the order list by their key in links. Some have no message id of their own and share one. */
 const tabs = {
-  all: tab('全部', 'trade.itemDetail.all'),
-  unpaid: tab('已创建', 'common.helper.orderCreated'),
-  submitted: tab('已提交', 'common.helper.orderSubmitted'),
-  shipped: tab('待收货', 'common.helper.orderShipped'),
-  delivered: tab('已签收'),
-  completed: tab('已完成'),
-  canceled: tab('已取消'),
-  closed: tab('已关闭'),
-  rejected: tab('已拒绝'),
-  canceling: tab('取消确认中'),
+  all: createTab('全部', 'trade.itemDetail.all'),
+  unpaid: createTab('已创建', 'common.helper.orderCreated'),
+  submitted: createTab('已提交', 'common.helper.orderSubmitted'),
+  shipped: createTab('待收货', 'common.helper.orderShipped'),
+  delivered: createTab('已签收'),
+  completed: createTab('已完成'),
+  canceled: createTab('已取消'),
+  closed: createTab('已关闭'),
+  rejected: createTab('已拒绝'),
+  canceling: createTab('取消确认中'),
 }
 
-/** Only those whose orders are concluded by the mall have a tab for concluded ones. */
+/** Only some roles have orders that end as completed, and a tab for them. */
 export const orderTabsOf = (role: Role) =>
   Object.entries(tabs)
     .filter(([key]) => key !== 'completed' || isDtbOrBcsx(role))
     .map(([key, title]) => ({ key, title }))
 
-/** The states that a tab lists. Links may also name keys that have no tab. */
+/** The order statuses of each tab. Links may also use keys without a tab. */
 const statuses = {
   unpaid: ['CREATED'],
   submitted: ['PENDING_ORDER', 'ORDER_CONFIRMED'],
@@ -41,12 +41,12 @@ const statuses = {
   refundPending: ['TO_BE_REFUND'],
 } satisfies Record<string, readonly OrderStatus[]>
 
-/** The condition that the order query takes for a tab; none for all orders. */
+/** The query filter of a tab; undefined for all orders. */
 export function statusFilter(key: string) {
   const values = Object.hasOwn(statuses, key) ? statuses[key as keyof typeof statuses] : undefined
   return values && anyOf(...values)
 }
 
-function tab(defaultMessage: string, id = 'common.helper.orderDelivered') {
+function createTab(defaultMessage: string, id = 'common.helper.orderDelivered') {
   return defineMessage({ id, defaultMessage })
 }

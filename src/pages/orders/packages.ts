@@ -10,10 +10,10 @@ export type OrderPackage = {
   fulfillmentProgressStatus?: string
   fulfillmentProgressLineList?: { tradeOrderLine?: TradeOrderLine; actualExecuteQty?: number }[]
   operationList?: OrderOperation[]
-  /** The tracking number; none without a carrier. */
+  /** The tracking number; undefined without a carrier. */
   serviceCode?: string
   fulfillmentServiceProvider?: { entityCode?: string; entityName?: string }
-  /** The newest first. */
+  /** Newest first. */
   logisticsList?: { context?: string; ftime?: string; signForStatus?: string }[]
 }
 

@@ -1,6 +1,6 @@
-/** What only an order has that is paid in two stages. Its amounts are plain numbers in yuan. */
+/** Fields of orders that are paid in two stages. Amounts are plain numbers in yuan. */
 export type Presale = {
-  /** How far it has come, as a number: 100 the deposit is due, 201 the final payment. */
+  /** Progress as a number, e.g. 100: deposit due, 201: final payment due. */
   status?: number
   paymentInfos?: StagePayment[]
   shippingAt?: number
@@ -21,7 +21,7 @@ export type Presale = {
 export type StagePayment = {
   /** 1 is the deposit, 2 the final payment. */
   stage: number
-  /** None until it is paid. */
+  /** Undefined until paid. */
   payAt?: number
   originAmount?: number
   paymentAmount?: number

@@ -19,21 +19,21 @@ import type { Presale } from './presale'
 export type TradeOrder = Presale & {
   id: number
   tradeOrderCode: string
-  /** The number of an order in a group purchase or a pre-sale. */
+  /** Order number in a group purchase or a presale. */
   orderId?: Id
   orderStatus?: OrderStatus
   isPreSale?: boolean
   payStatus?: string
-  /** Of the contract that a group of related orders has in common. */
+  /** Status of the contract that related orders share. */
   b2bContractStatus?: string | number
-  /** The order is paid and cancelled together with others. */
+  /** Paid and cancelled together with other orders. */
   isInGroup?: boolean
   isConfirmArrival?: boolean
   evaluation?: string
   evaluationScore?: number
   refuseReason?: string
   businessModeDict?: OrderType
-  /** AUTO: a gift. */
+  /** AUTO marks a gift. */
   orderCreatedFrom?: keyof typeof ORDER_SOURCE_MAP | 'AUTO'
   tradeViewType?: OrderType
   tradeType?: string
@@ -54,7 +54,7 @@ export type TradeOrder = Presale & {
   shopCouponAmt?: Money
   platformCouponAmt?: Money
   useRebateAmt?: Money
-  /** Paid from gift cards. */
+  /** Paid with gift cards. */
   cardAmt?: Money
   deductTheAnnualDiscountAmount?: Money
   deductTheAmountOfMonthlyRebate?: Money
@@ -77,7 +77,7 @@ export type TradeOrder = Presale & {
   expirationTime?: number
 }
 
-/** What is known of an order where something can be done with it: all of it, or only which one a package belongs to. */
+/** An order as far as it is known: complete, or only the id that a package refers to. */
 export type KnownOrder = Partial<Omit<TradeOrder, 'id'>> & { id: Id }
 
 export type ReceiveAddress = {
@@ -94,7 +94,7 @@ export type PayWay = {
   payWay?: keyof typeof REVERSE_ORDER_MODE_DIC_MAP
   displayName?: string
   payAmt?: Money
-  /** By when a credit payment must be settled. */
+  /** Due date of a credit payment. */
   latestAccountPeriod?: number
   isUsedGreat?: boolean
 }
@@ -127,7 +127,7 @@ export const buyerConfirmReceivingOMS = (id: Id) =>
   controller('domain_trade2b_FrontDeliveryOrderController', 'confirmMallSign', { id })
 
 type Cancellation = { tradeOrderId: Id; tradeOrderStatus?: OrderStatus }
-const cancellation = (order: Cancellation) => ({
+const toCancellation = (order: Cancellation) => ({
   ...order,
   reverseTradeOrderCancelTypeDict: 'FULL_CANCEL',
   reverseTradeOrderType: 'CANCEL_BEFORE_DELIVERY',
@@ -135,12 +135,12 @@ const cancellation = (order: Cancellation) => ({
 })
 
 export const cancelBeforeConfirm = (order: Cancellation) =>
-  func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', cancellation(order))
+  func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', toCancellation(order))
 
 export const cancelBeforeDeliver = (order: Cancellation) =>
-  func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', cancellation(order))
+  func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', toCancellation(order))
 
-/** Cancels a group of related orders by the contract that they have in common. */
+/** Cancels related orders through the contract that they share. */
 export const cancelOrderGroup = (contractId?: Id) => flow('domain_trade2b_CloseB2bContractFlow', { id: contractId })
 
 export type RelatedOrders = { tradeOrderList?: TradeOrder[]; needPayAmt?: Money }
@@ -157,7 +157,7 @@ export const applyInvoice = (id: Id, invoiceInfo: InvoiceInfo) =>
 export const evaluateOrder = (rating: { id: Id; evaluation: string; evaluationScore: number }) =>
   func('domain_trade2b_EvaluateOrderFunc', rating, once)
 
-/** Where the goods of a gift order go, and from which warehouse each line comes. */
+/** Sets the delivery address and the warehouse of each line. */
 export const giftTradeOrderEdit = (change: {
   tradeOrderId: Id
   receiveAddressId?: Id

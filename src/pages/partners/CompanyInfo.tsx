@@ -13,7 +13,7 @@ import { type Contact, type PartnerProfile, queryPartnerDetail } from './service
 
 type Profile = Row<PartnerProfile>
 
-/** What the mall knows of a dealer's or big customer's company. */
+/** Profile of a dealer's or big customer's company. */
 export default function CompanyInfo() {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
@@ -39,13 +39,13 @@ const section = (title: string, facts: readonly (readonly [label: string, value?
 })
 
 type Districts = PartnerProfile['districtList']
-const names = (districts: Districts = []) => districts.map(({ districtName }) => districtName).join('/')
-/** The smallest comes first. */
-const region = (districts: Districts = []) => names([...districts].reverse())
+const joinNames = (districts: Districts = []) => districts.map(({ districtName }) => districtName).join('/')
+/** The backend returns the smallest district first. */
+const formatRegion = (districts: Districts = []) => joinNames([...districts].reverse())
 
 const saleAddressRows = ({ saleDistrictList, ...contact }: Contact & { saleDistrictList?: Districts }) =>
   [
-    ['销售区域', names(saleDistrictList)],
+    ['销售区域', joinNames(saleDistrictList)],
     ['详细地址', contact.addressDetail],
     ['联系人', contact.contactName],
     ['办公电话', contact.companyTelephone],
@@ -72,13 +72,13 @@ const name: Profile[] = [
   { label: '公司简称', value: ({ shortName }) => shortName },
   { label: '统一社会信用代码', value: ({ socialCreditCode }) => socialCreditCode },
 ]
-const settling: Profile[] = [
+const settlement: Profile[] = [
   { label: '法定代表人', value: ({ companyCorporation }) => companyCorporation },
   { label: '结算币别', value: ({ currency }) => currency?.currencyName },
   { label: '发票类型', value: ({ invoiceType }) => labelOf(INVOICE_TYPES_MAP, invoiceType) },
 ]
 const place: Profile[] = [
-  { label: '地区', value: ({ districtList }) => region(districtList) },
+  { label: '地区', value: ({ districtList }) => formatRegion(districtList) },
   { label: '公司地址', value: ({ companyAddress }) => companyAddress },
   { label: '是否三证合一', value: ({ isUnifiedCode }) => (isUnifiedCode ? '是' : '否') },
 ]
@@ -95,7 +95,7 @@ const license: Profile[] = [
 ]
 
 const dealerSections: RecordSection<PartnerProfile>[] = [
-  { title: '基本信息', rows: [...name, ...settling] },
+  { title: '基本信息', rows: [...name, ...settlement] },
   {
     title: '经营信息',
     rows: [
@@ -138,7 +138,7 @@ const bigCustomerSections: RecordSection<PartnerProfile>[] = [
         label: '客户类型',
         value: ({ consumerType }) => consumerType?.map(code => labelOf(BigConsumerTypeDictMap, code, code)).join(','),
       },
-      ...settling,
+      ...settlement,
       files('合作协议', 'cooperationAttach'),
     ],
   },
@@ -146,7 +146,7 @@ const bigCustomerSections: RecordSection<PartnerProfile>[] = [
     title: '经营信息',
     rows: [
       ...place,
-      { label: '主营地区', value: ({ serviceDistrictEdit }) => region(serviceDistrictEdit) },
+      { label: '主营地区', value: ({ serviceDistrictEdit }) => formatRegion(serviceDistrictEdit) },
       ...license,
       { label: '年销售额', value: ({ annualSalesPrc }) => `${annualSalesPrc?.value || '-'}万元` },
       { label: '行业内排名', value: ({ industryRank }) => industryRank },

@@ -18,7 +18,7 @@ import {
 
 const t = messagesUnder('user.certification')
 
-/** Certifies a real name, or mends one. Its number stays out of the address. */
+/** Form to certify a real name, or to correct one. Keeps the certificate number out of the URL. */
 export default function CreateCertification() {
   const { formatMessage } = useIntl()
   const { id } = useParams('CreateCertification')

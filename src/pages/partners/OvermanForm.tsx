@@ -22,13 +22,13 @@ import { type DealerForemanRelation, type ForemanProfile, type ServiceArea, sear
 
 const mostDealers = 10
 
-/** Changes a foreman's profile: whom he works for, where, and whom to call there. */
+/** Edits a foreman's profile: dealers, service areas and contacts. */
 export function OvermanForm({ profile }: { profile: ForemanProfile }) {
   const leave = useLeave()
-  const [entered, enter] = useDraft<ForemanProfile>()
+  const [entered, updateDraft] = useDraft<ForemanProfile>()
   const changed = { ...profile, ...entered }
   const { personName = '', personPhone = '', dealerForemanRelationList: relations = [] } = changed
-  const change = (dealerForemanRelationList: DealerForemanRelation[]) => enter({ dealerForemanRelationList })
+  const change = (dealerForemanRelationList: DealerForemanRelation[]) => updateDraft({ dealerForemanRelationList })
   const save = useAction(async () => {
     const fault = faultIn(changed)
     if (fault) return Toast.info(fault)
@@ -41,13 +41,13 @@ export function OvermanForm({ profile }: { profile: ForemanProfile }) {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
         <View style={styles.card}>
           <Title text="工长信息" />
-          <Line label="工长名称" isRequired value={personName} onChange={name => enter({ personName: name })} />
+          <Line label="工长名称" isRequired value={personName} onChange={name => updateDraft({ personName: name })} />
           <Line
             label="工长手机号"
             kind="phone"
             isRequired
             value={personPhone}
-            onChange={phone => enter({ personPhone: phone })}
+            onChange={phone => updateDraft({ personPhone: phone })}
           />
         </View>
         {relations.map((relation, index) => (
@@ -55,8 +55,8 @@ export function OvermanForm({ profile }: { profile: ForemanProfile }) {
             key={index}
             title={`经销商${index + 1}`}
             relation={relation}
-            onChange={next => change(replaced(relations, index, next))}
-            onRemove={index ? () => change(without(relations, index)) : undefined}
+            onChange={next => change(replaceAt(relations, index, next))}
+            onRemove={index ? () => change(removeAt(relations, index)) : undefined}
           />
         ))}
         {relations.length < mostDealers && (
@@ -70,8 +70,8 @@ export function OvermanForm({ profile }: { profile: ForemanProfile }) {
   )
 }
 
-const replaced = <Row,>(rows: Row[], index: number, next: Row) => rows.map((row, at) => (at === index ? next : row))
-const without = <Row,>(rows: Row[], index: number) => rows.filter((_, at) => at !== index)
+const replaceAt = <Row,>(rows: Row[], index: number, next: Row) => rows.map((row, at) => (at === index ? next : row))
+const removeAt = <Row,>(rows: Row[], index: number) => rows.filter((_, at) => at !== index)
 
 function faultIn({ personName, personPhone = '', dealerForemanRelationList = [] }: ForemanProfile) {
   if (!personName?.trim()) return '请输入工长名称'
@@ -107,8 +107,8 @@ function Relation({ title, relation, onChange, onRemove }: RelationProps) {
           key={index}
           title={`服务区域${index + 1}`}
           area={area}
-          onChange={next => change(replaced(areas, index, { ...area, ...next }))}
-          onRemove={() => change(without(areas, index))}
+          onChange={next => change(replaceAt(areas, index, { ...area, ...next }))}
+          onRemove={() => change(removeAt(areas, index))}
         />
       ))}
       <Button
@@ -142,7 +142,7 @@ const Area = ({ title, area, onChange, onRemove }: AreaProps) => (
   </View>
 )
 
-/** The mall keeps the city alone; its number begins with that of the province. */
+/** The backend only stores the city. Its id starts with that of the province. */
 function regionOf({ district = {} }: ServiceArea): Partial<RegionAddress> | undefined {
   const { id, districtName, districtFullName = '' } = district
   if (!id) return undefined

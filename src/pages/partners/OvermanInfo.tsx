@@ -6,11 +6,11 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { OvermanForm } from './OvermanForm'
 import { type ForemanProfile, getDetail, searchEntiy } from './service'
 
-/** A foreman, or whoever buys for himself: the dealers he works for, and where. */
+/** Profile of a foreman or private buyer: dealers and service areas. */
 export default function OvermanInfo() {
   const profile = useRecord({ getData: getDetail })
   const dealers = useOptions(searchEntiy)
-  const [isEditing, edit] = useState(false)
+  const [isEditing, setEditing] = useState(false)
   if (isEditing && profile.data) {
     return (
       <PageWrapper title="工长信息">
@@ -25,7 +25,7 @@ export default function OvermanInfo() {
       of={profile}
       emptyLabel="暂无工长信息"
       sections={known => sectionsOf(known, nameOf)}
-      foot={() => ({ label: '编辑', press: () => edit(true) })}
+      foot={() => ({ label: '编辑', press: () => setEditing(true) })}
     />
   )
 }

@@ -8,7 +8,7 @@ import { getCertificationInfo, getDeleteCertification, UpdateDefaultInfo, type U
 
 const t = messagesUnder('user.certification')
 
-/** The real names that a buyer may order under. */
+/** The certified real names that a buyer can order under. */
 export default function UserCertification() {
   const { formatMessage } = useIntl()
   return (

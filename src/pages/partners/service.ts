@@ -4,7 +4,7 @@ import type { FileProps } from '@/shared/files/File'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { TAXPAYER } from '@/vocabulary/merchants'
 
-// Who buyers are: what the mall knows of their company, of a foreman, and under which names they are certified.
+// Profiles of companies and foremen, and certified real names.
 
 type Attachment = { files?: Pick<FileProps, 'name' | 'url' | 'type'>[] }
 type Districts = { districtName?: string }[]
@@ -17,9 +17,9 @@ export type PartnerProfile = {
   companyCorporation?: string
   currency?: { currencyName?: string }
   invoiceType?: string
-  /** Kinds of a big customer, by code. */
+  /** Types of a big customer, by code. */
   consumerType?: string[]
-  /** The smallest district first. */
+  /** Smallest district first. */
   districtList?: Districts
   companyAddress?: string
   isUnifiedCode?: boolean
@@ -78,7 +78,7 @@ export const getEditCertification = (certificate: Certificate & { id: Id }) =>
 export const getDeleteCertification = (id: number) => flow('cbe_trade_DeleteUserCertificateByIdFlow', { id })
 export const UpdateDefaultInfo = (id: number) => flow('cbe_trade_UpdateDefaultUserCertificateByIdFlow', { id })
 
-// Foremen and the dealers that they work for
+// Foremen and their dealers
 
 export type ServiceArea = {
   id?: number
@@ -99,12 +99,12 @@ export type ForemanProfile = {
   dealerForemanRelationList?: DealerForemanRelation[]
 }
 
-const foreman = <T>(operation: string, argument: object) =>
+const callForemanController = <T>(operation: string, argument: object) =>
   controller<T>('b2b_partner_FrontForemanController', operation, argument)
 
-export const getDetail = () => foreman<ForemanProfile>('detail', {})
-/** Takes the whole profile. */
-export const updateFrontForemanInfo = (profile: ForemanProfile) => foreman('update', profile)
+export const getDetail = () => callForemanController<ForemanProfile>('detail', {})
+/** Requires the complete profile. */
+export const updateFrontForemanInfo = (profile: ForemanProfile) => callForemanController('update', profile)
 
 export async function searchEntiy(fuzzyValue = '') {
   const { queryParams } = paged({ pageSize: 99 }, newestFirst, ['id', 'entityName', 'entityCode', 'entityType'])

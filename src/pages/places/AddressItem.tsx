@@ -9,7 +9,6 @@ import { districtText } from '@/vocabulary/addresses'
 
 type Props = { item: MallAddress; isFirst?: boolean; handleClick: (address: MallAddress) => void }
 
-/** One of the buyer's addresses. */
 export function AddressItem({ item, isFirst, handleClick }: Props) {
   const { formatMessage } = useIntl()
   return (

@@ -14,19 +14,19 @@ import { useSettled } from '@/shared/reading/useSettled'
 import { PoiItem } from './PoiItem'
 
 type Props = {
-  /** It stands in the header's place, with the way back. */
+  /** Replaces the header, including its back button. */
   isHeader?: boolean
   handleChoose: (poi: PoiRecord) => void
-  /** The page, which the places found lie over. */
+  /** The page that the results cover. */
   children: ReactNode
 }
 
-/** Finds places by their names. A mall without a place service shows the page alone. */
+/** Searches for places by name. Without a place service it renders only its children. */
 export function PoiAutocomplete({ isHeader = false, handleChoose, children }: Props) {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
-  /** Nothing once a place is chosen: the text stays, the places go. */
-  const [typed, type] = useState<string>()
+  /** Undefined after a place was selected: the text stays, but the results close. */
+  const [typed, setTyped] = useState<string>()
   const keyword = useSettled(typed)?.trim()
   const found = useRecord({
     getData: placeSearch,
@@ -53,8 +53,8 @@ export function PoiAutocomplete({ isHeader = false, handleChoose, children }: Pr
           <SearchBar
             placeholder={formatMessage({ id: 'address.poiPicker.SearchPlaceholder', defaultMessage: '请输入收货地址' })}
             wrapperStyle={styles.search}
-            onChange={type}
-            onClear={() => type('')}
+            onChange={setTyped}
+            onClear={() => setTyped('')}
           />
         )}
       </View>
@@ -73,7 +73,7 @@ export function PoiAutocomplete({ isHeader = false, handleChoose, children }: Pr
                   item={poi}
                   isFirst={index === 0}
                   handleClick={chosen => {
-                    type(undefined)
+                    setTyped(undefined)
                     handleChoose(chosen)
                   }}
                 />

@@ -8,12 +8,11 @@ import type { PoiRecord } from '@/shared/addresses/places'
 type Props = {
   item: PoiRecord
   isFirst?: boolean
-  /** It is the nearest of those around. */
+  /** The closest of the places nearby. */
   isNearest?: boolean
   handleClick: (poi: PoiRecord) => void
 }
 
-/** A place to choose. */
 export function PoiItem({ item, isFirst, isNearest, handleClick }: Props) {
   const { formatMessage } = useIntl()
   return (

@@ -16,7 +16,7 @@ import { useSettled } from '@/shared/reading/useSettled'
 import { PoiAutocomplete } from './PoiAutocomplete'
 import { PoiItem } from './PoiItem'
 
-/** Chooses a place on the map for an address that is being entered. */
+/** Selects a place on the map for the address that is being edited. */
 export default function PoiMapPicker() {
   const { addressId } = useParams('PoiMapPicker')
   if (hasPlaces) return <PlacesOnMap />
@@ -32,12 +32,12 @@ function PlacesOnMap() {
   const { center, auto, addressId } = useParams('PoiMapPicker')
   const { autoPosition } = useCommonPosition()
   const start = pointIn(center) ?? (String(auto) === '1' ? pointOf(autoPosition) : undefined)
-  const [moved, move] = useState<{ from?: string; to: MapPoint }>()
-  // Another start takes the map there.
+  const [moved, setMoved] = useState<{ from?: string; to: MapPoint }>()
+  // A new starting point resets the map.
   const shown = moved && moved.from === keyOf(start) ? moved.to : start
   const asked = useSettled(keyOf(shown))
   const nearBy = useRecord({
-    getData: (key: string) => getNearBy(pointIn(key) ?? middle),
+    getData: (key: string) => getNearBy(pointIn(key) ?? DEFAULT_CENTER),
     args: asked,
     enabled: !!asked,
     keepsFormer: true,
@@ -54,10 +54,10 @@ function PlacesOnMap() {
     <PageWrapper trackTitle="选择POI">
       <PoiAutocomplete isHeader handleChoose={choose}>
         <PlaceMap
-          center={start ?? middle}
+          center={start ?? DEFAULT_CENTER}
           label="地图，拖动选择位置"
           style={styles.map}
-          onMove={to => move({ from: keyOf(start), to })}
+          onMove={to => setMoved({ from: keyOf(start), to })}
         >
           <View style={styles.center} pointerEvents="none">
             <Icon type="address" size={42} color="#1296fb" />
@@ -79,8 +79,7 @@ function PlacesOnMap() {
   )
 }
 
-/** Where a map begins that nobody has said anything about. */
-const middle = { longitude: 116.4074, latitude: 39.9042 }
+const DEFAULT_CENTER = { longitude: 116.4074, latitude: 39.9042 }
 
 const keyOf = (point?: MapPoint) => (point ? `${point.longitude},${point.latitude}` : '')
 

@@ -30,7 +30,7 @@ import { PoiAutocomplete } from './PoiAutocomplete'
 import { PoiItem } from './PoiItem'
 import { getAddressList, regionToPosition, toDeliveryPlace, transAddressToPoi } from './service'
 
-/** Chooses where the mall delivers to: an address of the buyer's, a place, a region, or where the device is. */
+/** Selects the delivery location: one of the buyer's addresses, a place, a region, or the device's position. */
 export default function PoiPicker() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
@@ -50,7 +50,7 @@ export default function PoiPicker() {
   const pois = nearBy.data?.pois ?? []
   const failed = [addresses, nearBy].filter(part => part.failed)
 
-  /** An address may be one that nothing can be delivered to: prices follow it all the same. */
+  /** Prices follow the selected address, even if it cannot be delivered to. */
   const choose = useAction(async (position: PositionRecord, address?: MallAddress) => {
     const code = position.addressComponent?.adcode
     if (!address && !code) return Toast.info('无法确定该位置所在的地区，请选择地区')
@@ -130,7 +130,7 @@ export default function PoiPicker() {
   )
 }
 
-/** The first two, and the others on request. */
+/** Shows the first two addresses, and the others on request. */
 function OwnAddresses({ addresses, onChoose }: { addresses: MallAddress[]; onChoose: (address: MallAddress) => void }) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)

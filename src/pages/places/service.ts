@@ -26,7 +26,7 @@ export function regionToPosition(region: RegionAddress): PositionRecord {
   }
 }
 
-/** A place as prices and stock are asked for it: a part of the country, but nobody's address. */
+/** Converts a place to the delivery region for prices and stock. The result is no personal address. */
 export const toDeliveryPlace = ({ address, poi }: PositionRecord, districts: readonly DistrictEntry[]): DeliveryPlace => ({
   ...getReceiveLocation(getReceiveAddress(districts), 4),
   poiName: poi?.name,

@@ -16,7 +16,7 @@ import { getPoster, type PosterDetail as PosterRecord } from './service'
 
 const t = messagesUnder('common.postersDetail')
 
-/** One of the pictures, with the words to send along. */
+/** A poster with a text to share. */
 export default function PosterDetail() {
   const { formatMessage } = useIntl()
   const { width } = useWindowDimensions()

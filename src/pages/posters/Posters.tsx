@@ -14,17 +14,17 @@ import { getPosters, getPosterTypes } from './service'
 
 const t = messagesUnder('common.posters')
 
-/** Pictures with which everybody can advertise the mall. */
+/** Posters that everyone can use to advertise the mall. */
 export default function Posters() {
   const { formatMessage } = useIntl()
   const { width } = useWindowDimensions()
   const types = useRecord({ getData: getPosterTypes })
   const [type, setType] = useState('')
-  const [keyword, search] = useState('')
+  const [keyword, setKeyword] = useState('')
   const tabs = (types.data ?? []).map(({ id, posterTypeName }) => ({ key: String(id), title: posterTypeName }))
   return (
     <PageWrapper title={formatMessage(t('title', '海报分享'))}>
-      <SearchFilterBar search={{ hint: formatMessage(t('placeholder', '输入关键词搜索海报')), keyword, run: search }} />
+      <SearchFilterBar search={{ hint: formatMessage(t('placeholder', '输入关键词搜索海报')), keyword, run: setKeyword }} />
       <KeyTabs tabs={[{ key: '', title: t('allTab', '全部') }, ...tabs]} value={type} onChange={setType} />
       <PagedList
         columns={2}

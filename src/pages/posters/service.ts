@@ -1,7 +1,7 @@
 import { func, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 
-// Ready-made pictures for those who advertise the mall.
+// Ready-made pictures for advertising the mall.
 
 export type PosterType = { id: number; posterTypeName: string }
 export const getPosterTypes = async () => rowsOf(await func<Paged<PosterType>>('wecom_PagingWeComPosterTypeFunc', {}))

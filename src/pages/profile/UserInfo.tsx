@@ -25,7 +25,7 @@ import { formatDate } from '@/vocabulary/dates'
 
 const text = messagesUnder('user.userInfo')
 
-/** Who the buyer is. Each change is saved at once, and shows on all pages. */
+/** The user's profile. Each change is saved immediately, and updates all pages. */
 export default function UserInfo() {
   const { formatMessage } = useIntl()
   return <OwnPage title={formatMessage(text('userInfo', '个人资料'))}>{user => <Profile user={user} />}</OwnPage>
@@ -36,7 +36,7 @@ type Changes = { avatar?: string; extra?: { birthday: string; gender?: number } 
 function Profile({ user }: { user: User & { id: number } }) {
   const { formatMessage } = useIntl()
   const { birthday = '', gender } = user.extra ?? {}
-  // A picker whose choice was not saved begins again with what holds.
+  // Resets a picker to the saved value after a failure.
   const [failures, setFailures] = useState(0)
 
   const save = useAction(async (changes: Changes) => {
@@ -66,7 +66,7 @@ function Profile({ user }: { user: User & { id: number } }) {
           limit={2}
           style={styles.picture}
           onUpload={files => void changeAvatar.run(files)}
-          // The browser's chooser has to be gone before the dialog comes.
+          // Waits until the browser's file dialog has closed.
           onError={error => setTimeout(() => onUploadError(error), 300)}
         >
           <UserAvatar src={user.avatar} size={40} />
@@ -86,7 +86,7 @@ function Profile({ user }: { user: User & { id: number } }) {
         maxDate={new Date()}
         onConfirm={day => save.run({ extra: { birthday: formatDate(day, 'day'), gender } })}
       >
-        <ChoiceRow label={formatMessage(text('birthday', '生日'))} value={inWords(birthday)} />
+        <ChoiceRow label={formatMessage(text('birthday', '生日'))} value={formatDay(birthday)} />
       </DatePicker>
       <Picker
         key={`gender ${failures}`}
@@ -117,7 +117,7 @@ const Row = ({ label, children }: { label: string; children: ReactNode }) => (
 
 type ChoiceRowProps = { label: string; value?: string; onPress?: () => void }
 
-/** Opens what the value is chosen in. */
+/** Row that opens a picker for its value. */
 function ChoiceRow({ label, value, onPress }: ChoiceRowProps) {
   const { formatMessage } = useIntl()
   const shown = value || formatMessage(text('pleaseChoose', '请选择'))
@@ -135,7 +135,7 @@ function ChoiceRow({ label, value, onPress }: ChoiceRowProps) {
 
 const arrow = <Icon type="right" size={15} color={themes.$colorIconAssist} />
 
-/** Days travel as "1988-06-18", and mean the same day everywhere. */
+/** Dates are transmitted as "1988-06-18", and do not depend on the time zone. */
 function partsOf(day: string) {
   const [year, month, date] = day.split('-').map(Number)
   return year && month && date ? { year, month, date } : undefined
@@ -146,7 +146,7 @@ function dayOf(day: string) {
   return parts && new Date(parts.year, parts.month - 1, parts.date)
 }
 
-function inWords(day: string) {
+function formatDay(day: string) {
   const parts = partsOf(day)
   return parts && `${parts.year}年 ${parts.month}月 ${parts.date}日`
 }

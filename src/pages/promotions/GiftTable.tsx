@@ -6,7 +6,7 @@ import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { column } from '@/shared/rules/terms'
 import type { Gift, GiftSku } from './service'
 
-/** Gifts, each with a way to what it is. */
+/** Gifts with links to their details. */
 export function GiftTable({ title, gifts }: { title?: string; gifts?: readonly Gift[] }) {
   const [sku, setSku] = useState<GiftSku>({})
   const [isOpen, setOpen] = useState(false)

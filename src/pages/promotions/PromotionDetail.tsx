@@ -19,7 +19,6 @@ declare module '@/shared/reading/handedRow' {
   }
 }
 
-/** A campaign, and whom it is for. */
 export default function PromotionDetail() {
   const { id = '' } = useParams('PromotionDetail')
   const campaign = useRecord({ getData: getPromotionDetail, args: id, enabled: !!id })

@@ -5,7 +5,7 @@ import type { CampaignType, GoodsKind } from '@/vocabulary/promotionRules'
 import { campaignCards } from './campaignCards'
 import { type CampaignTerms, getPromotionDetail, type PromotionCampaign, type PromotionItemGroup } from './service'
 
-/** What a campaign gives to some of those whom it is for. */
+/** What a campaign offers to one of its target groups. */
 export default function PromotionDetailLine() {
   const { id, line = 0 } = useParams('PromotionDetailLine')
   return (
@@ -51,7 +51,7 @@ function entriesOf(kind?: GoodsKind, { skuList, categoryList, tagList }: Promoti
   }
 }
 
-/** Where each type of campaign has its terms. */
+/** The field with the terms, by type of campaign. */
 const termsOf = {
   IMMEDIATELY_REDUCE: 'immediatelyReduceRule',
   REACH_REDUCE: 'reachReduceRule',

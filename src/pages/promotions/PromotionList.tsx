@@ -4,7 +4,7 @@ import { RuleListPage } from '@/shared/rules/RuleListPage'
 import { PROMOTION_CAMPAIGN_TYPE } from '@/vocabulary/promotionRules'
 import { getPromotionRuleList } from './service'
 
-/** The campaigns that a dealer takes part in. */
+/** The campaigns for a dealer. */
 export default function PromotionList() {
   const { keyword } = useParams('PromotionList')
   return (

@@ -27,7 +27,7 @@ const isRepeated = ({ ruleType }: Terms) => ruleType === 'ONCE' || ruleType === 
 const quotaName = ({ discountType }: Terms, unknown = '-') => labelOf(DISCOUNT_QUOTA_MSG, discountType, unknown)
 const quota = ({ discountType }: Terms, value = 0) => `${value}${labelOf(DISCOUNT_QUOTA_UNIT, discountType, '')}`
 
-// Rows that several types of campaigns have
+// Rows shared by several types of campaigns
 
 const matching = word<Terms>('匹配逻辑', MATCH_RULE_TYPE_DICT, ({ matchRuleType }) => matchRuleType)
 const discountWay = word<Terms>('优惠方式', DISCOUNT_TYPE_DICT, ({ discountType }) => discountType)
@@ -195,14 +195,14 @@ const prePromotion: Rows = [
   unit,
 ]
 
-/** What is said of the terms, by the campaign's type. */
+/** Sections for the terms, by type of campaign. */
 export const campaignCards: Record<CampaignType, RecordSection<Terms>[]> = {
   IMMEDIATELY_REDUCE: [{ title: '活动规则', rows: immediateReduce }],
   REACH_REDUCE: [{ title: '活动规则', rows: reachReduce }],
   FULL_GIFT: [
     { title: '活动规则', rows: fullGift },
     {
-      // The steps only name their gifts.
+      // The tiers only list the names of their gifts.
       title: '赠送商品',
       rows: [{ draw: ({ giftItemList }) => <GiftTable gifts={giftItemList} /> }],
       when: terms => !terms.giftIsMain && isStair(terms) && terms.giftItemList?.length,

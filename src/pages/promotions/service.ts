@@ -6,7 +6,7 @@ import type { Unit } from '@/shared/rules/terms'
 import type * as rules from '@/vocabulary/promotionRules'
 import type * as words from './words'
 
-/** What is taken off, or given, while one buys. */
+/** Discounts and gifts for purchases. */
 export type PromotionCampaign = {
   id: number
   promotionCampaignName?: string
@@ -15,7 +15,7 @@ export type PromotionCampaign = {
   effectiveTime?: number
   promotionCampaignStartTime?: number
   promotionCampaignEndTime?: number
-  /** The business plate that it belongs to. */
+  /** The business plate that runs it. */
   applyPlate?: { bizGroupName?: string }
   applyShopList?: { shopName?: string }[]
   applyFlowAreaType?: keyof typeof rules.APPLY_AREA_TYPE_MAP
@@ -27,14 +27,14 @@ export type PromotionCampaign = {
   giftType?: keyof typeof words.GIFT_TYPE_DICT
   giftRuleType?: keyof typeof words.GIFT_RULE_TYPE_DICT
   campaignRemark?: string
-  /** It goes together with others. */
+  /** Can be combined with other campaigns. */
   isSuperposition?: boolean
   figureInMonthRebate?: boolean
   isStatisticsDiscountCount?: boolean
   promotionRuleAssembleTOList?: PromotionRuleLine[]
 }
 
-/** Whom a campaign is for, and what they get. */
+/** A target group of a campaign, and its terms. */
 export type PromotionRuleLine = {
   clientType?: keyof typeof rules.CLIENT_TYPE_MAP
   objAssembleTOList?: { name?: string }[]
@@ -61,7 +61,7 @@ export type PromotionItemGroup = {
   }
 }
 
-/** How a campaign works out what it gives. Each type has its own part of these. */
+/** Terms of a campaign. Each type uses a part of these fields. */
 export type CampaignTerms = {
   matchRuleType?: keyof typeof words.MATCH_RULE_TYPE_DICT
   discountType?: keyof typeof rules.DISCOUNT_TYPE_DICT
@@ -71,31 +71,31 @@ export type CampaignTerms = {
   discountQuota?: number
   reachSalesCount?: number
   ladderRuleList?: { ladderBeginCount?: number; ladderEndCount?: number; ladderDiscountQuota?: number }[]
-  // Taken off at once: limits over the whole campaign, and for an order
+  // Immediate discounts: limits for the whole campaign, and for an order
   joinCampaignCondition?: string
   joinCampaign?: number
   restrictedCondition?: string
   singleUpperLimit?: number
   countLimitUnit?: Unit
-  // Taken off from a quantity on
+  // Discounts from a minimum quantity
   assessType?: keyof typeof words.ASSESS_TYPE_DICT
   // Gifts
   giftConditionType?: keyof typeof words.ASSESS_TYPE_DICT
   isLimitOrderDate?: boolean
   orderStartDate?: number
   orderEndDate?: number
-  /** More of what is bought. */
+  /** The gift is more of the purchased item. */
   giftIsMain?: boolean
   giveSkuCount?: number
   giftDeliveryWay?: string
   giftAssembleTO?: { data?: { desc?: string; stage?: Gift[] }[] }
   giftItemList?: Gift[]
-  // Bought together
+  // Combinations
   bundlingRatio?: number | string
   mainSkuDiscountAmount?: number
   bindSkuDiscountAmount?: number
   bindUnit?: Unit
-  // Taken off in advance, for what is to be reached later
+  // Discounts in advance, for a target that is reached later
   discountReachType?: keyof typeof words.DISCOUNT_REACH_TYPE_DICT
   discountReachCondition?: number
   clientStatisticType?: keyof typeof words.CLIENT_STATISTIC_TYPE_DICT

@@ -1,4 +1,4 @@
-// The words for the codes of promotion campaigns.
+// Labels for the codes of promotion campaigns.
 
 export const EXAMINE_SCOPE_TYPE_DICT = { ON_SINGLE_ORDER: '按单笔订单考核', ON_TOTAL_ORDER: '按周期内订单总量考核' }
 export const GIFT_TYPE_DICT = { ITEM: '赠送商品', COUPON: '赠送优惠券' }
@@ -8,7 +8,7 @@ export const TOTAL_DISCOUNT_LIMIT_TYPE = {
   TOTAL_DISCOUNT_COUNT_LIMIT: '限制使用折扣数量',
   TOTAL_DISCOUNT_AMOUNT_LIMIT: '限制使用折扣总金额',
 }
-/** What the number is called that goes with a way of taking off, and what it counts. */
+/** Label of the discount value, by type of discount. */
 export const DISCOUNT_QUOTA_MSG = {
   PERCENT_DISCOUNT: '优惠百分比',
   TOTAL_SALES_DISCOUNT: '优惠额度',

@@ -12,7 +12,7 @@ import { isLadder, isSingleStep, LEVEL_OBJECT_MAP } from './words'
 
 type Scope = OtherScope & { steps?: QuotaStep[] }
 
-/** The other goods that a rule makes cheaper, and by how much. */
+/** Other goods that a rule discounts, and their discounts. */
 export function OtherScopes({ title, terms }: { title: string; terms: RebateTerms }) {
   const [steps, setSteps] = useState<QuotaStep[]>()
   const [isOpen, setOpen] = useState(false)
@@ -36,7 +36,7 @@ export function OtherScopes({ title, terms }: { title: string; terms: RebateTerm
     : [
         ...(isSingle ? [column<Scope>('优惠额度', ({ reachRebateValue }) => reachRebateValue)] : []),
         ...(isSingle || hasSteps ? [unitColumn] : []),
-        ...(hasSteps ? [column<Scope>('达量后优惠额度集合', plans)] : []),
+        ...(hasSteps ? [column<Scope>('达量后优惠额度集合', describePlans)] : []),
       ]
   return (
     <>
@@ -72,7 +72,8 @@ export const unitColumn = column<OtherScope>('优惠单位', ({ reachUnit }) =>
 )
 
 const names: Record<string, string | undefined> = { ON_CATEGORY: '类目', ON_TAG: '标签' }
-const plans = ({ pricePlanList }: Scope) => joined(pricePlanList?.map(({ reachRebateValue = 0 }) => `${reachRebateValue}元`))
+const describePlans = ({ pricePlanList }: Scope) =>
+  joined(pricePlanList?.map(({ reachRebateValue = 0 }) => `${reachRebateValue}元`))
 
 const facts: Fact<ClientQuota>[] = [
   { label: '客户对象类型', value: ({ clientType }) => labelOf(CLIENT_TYPE_MAP, clientType) },

@@ -8,7 +8,7 @@ import { type Money, priceFormat, yuan } from '@/vocabulary/formatPrice'
 import { REBATE_RULE_TYPE } from '@/vocabulary/rebateRules'
 import { getRebateAccount, getRebateRuleAccount } from './service'
 
-/** What a dealer has got back, in all and under each rule. */
+/** The dealer's rebate in total and by rule. */
 export default function RebateAccount() {
   const { keyword } = useParams('RebateAccount')
   const { data: sums } = useRecord({ getData: getRebateRuleAccount })
@@ -28,10 +28,10 @@ export default function RebateAccount() {
           <View style={{ marginHorizontal: -12 }}>
             <AmountHeader
               tiles={[
-                { label: '返利额度(元)', value: sum(sums.totalAmt) },
-                { label: '冻结额度(元)', value: sum(sums.frozenAmt) },
-                { label: '已用返利(元)', value: sum(sums.usedAmt) },
-                { label: '可用返利(元)', value: sum(sums.availableAmt) },
+                { label: '返利额度(元)', value: formatSum(sums.totalAmt) },
+                { label: '冻结额度(元)', value: formatSum(sums.frozenAmt) },
+                { label: '已用返利(元)', value: formatSum(sums.usedAmt) },
+                { label: '可用返利(元)', value: formatSum(sums.availableAmt) },
               ]}
             />
           </View>
@@ -41,4 +41,4 @@ export default function RebateAccount() {
   )
 }
 
-const sum = (amount: Money) => priceFormat(amount?.value ?? 0)
+const formatSum = (amount: Money) => priceFormat(amount?.value ?? 0)

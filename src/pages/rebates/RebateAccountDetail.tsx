@@ -17,7 +17,7 @@ import { formatPrice, type Money } from '@/vocabulary/formatPrice'
 import { REBATE_RULE_TYPE_MAP } from '@/vocabulary/rebateRules'
 import { getRebateAccountDetail, getRebateAccountSourceDetail, type RebateAccountSource, type RebateRuleAccount } from './service'
 
-/** What a rule has brought, by whose purchases, and the way to what it was spent on. */
+/** The rebate earned under a rule, by purchaser, with a link to its usage. */
 export default function RebateAccountDetail() {
   const { id = '', rebateRuleBOId } = useParams('RebateAccountDetail')
   const account = useRecord({ getData: getRebateAccountDetail, args: id, enabled: !!id })
@@ -34,11 +34,11 @@ export default function RebateAccountDetail() {
             header={
               <View style={styles.header}>
                 <AmountHeader
-                  total={{ label: '返利总金额', value: sum(record.totalAmt) }}
+                  total={{ label: '返利总金额', value: formatSum(record.totalAmt) }}
                   tiles={[
-                    { label: '已使用额度', value: sum(record.usedAmt) },
-                    { label: '冻结额度(元)', value: sum(record.frozenAmt) },
-                    { label: '剩余额度(元)', value: sum(record.availableAmt) },
+                    { label: '已使用额度', value: formatSum(record.usedAmt) },
+                    { label: '冻结额度(元)', value: formatSum(record.frozenAmt) },
+                    { label: '剩余额度(元)', value: formatSum(record.availableAmt) },
                   ]}
                 >
                   <Button
@@ -64,7 +64,7 @@ export default function RebateAccountDetail() {
   )
 }
 
-const sum = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
+const formatSum = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
 
 const rows: Row<RebateRuleAccount>[] = [
   { label: '规则名称', value: ({ rebateRuleBO }) => rebateRuleBO?.rebateRuleName },
@@ -77,14 +77,14 @@ const Source = ({ source: { ownerEntity = {}, contributionAmt } }: { source: Reb
   <View style={styles.source}>
     <View style={styles.line}>
       <Text style={styles.name}>{ownerEntity.entityName || '-'}</Text>
-      <Text style={styles.amount}>{sum(contributionAmt)}</Text>
+      <Text style={styles.amount}>{formatSum(contributionAmt)}</Text>
     </View>
     <Text style={styles.note}>{`经销商编码${ownerEntity.entityCode ?? ''}`}</Text>
   </View>
 )
 
 const styles = createStyle({
-  // The cards bring their own inset.
+  // Spans the whole width, since the cards have their own margins.
   header: { marginHorizontal: -12 },
   button: { marginTop: 4, marginBottom: 4, marginHorizontal: 12, borderColor: '$white', backgroundColor: 'transparent' },
   buttonText: { color: '$white' },

@@ -22,7 +22,6 @@ declare module '@/shared/reading/handedRow' {
   }
 }
 
-/** A rebate rule, and whom it is for. */
 export default function RebateDetail() {
   const { id = '' } = useParams('RebateDetail')
   const rule = useRecord({ getData: getRebateDetail, args: id, enabled: !!id })
@@ -35,7 +34,7 @@ export default function RebateDetail() {
         { title: '基本信息', rows },
         targets(known.clientWayList, isSupport(known) ? [included, fee, excluded] : [included, excluded], line => {
           handRow('RebateDetail', id, known)
-          // Without terms for goods there is only what each customer gets.
+          // Rules without terms for goods only have amounts for each customer.
           const hasTerms = !!rebateCards[known.rebateRuleType ?? '']
           NavigationService.navigate(hasTerms ? 'RebateDetailLine' : 'RebateDetailAccountPreview', { id, line })
         }),

@@ -9,7 +9,7 @@ import { labelOf } from '@/vocabulary/dictionary'
 import { type ClientScope, getRebateDetail } from './service'
 import { LEVEL_OBJECT_MAP } from './words'
 
-/** What each customer of a line gets for promotion. */
+/** The promotion amounts of the customers in a target group. */
 export default function RebateDetailAccountPreview() {
   const { id, line = 0 } = useParams('RebateDetailAccountPreview')
   const rule = useRule('RebateDetail', id, getRebateDetail)

@@ -5,7 +5,7 @@ import type { GoodsKind } from '@/vocabulary/promotionRules'
 import { rebateCards } from './rebateCards'
 import { getRebateDetail, type RebateRule, type RebateRuleConfig, type RebateTerms } from './service'
 
-/** What a rebate rule pays back to some of those whom it is for. */
+/** What a rebate rule pays to one of its target groups. */
 export default function RebateDetailLine() {
   const { id, line = 0 } = useParams('RebateDetailLine')
   return (

@@ -4,7 +4,7 @@ import { RuleListPage } from '@/shared/rules/RuleListPage'
 import { REBATE_RULE_TYPE } from '@/vocabulary/rebateRules'
 import { getRebateRuleList } from './service'
 
-/** The rules by which a dealer gets money back. */
+/** The rebate rules for a dealer. */
 export default function RebateList() {
   const { keyword } = useParams('RebateList')
   return (

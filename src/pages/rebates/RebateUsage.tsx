@@ -28,7 +28,7 @@ import {
 import { shopNameOf } from './shopName'
 import { RELATION_STATUS } from './words'
 
-/** What an account was spent on, and who else may spend from it. */
+/** The orders that used a rebate account, and the companies that may use it. */
 export default function RebateUsage() {
   const { id, rebateRuleBOId } = useParams('RebateUsage')
   const [tab, setTab] = useState('orders')
@@ -119,7 +119,7 @@ function Unit({ relation: { ownerEntity, useEntity, status }, ruleId, reread }: 
 const styles = createStyle({
   card: { gap: 4, marginTop: 8, padding: 12, borderRadius: '$radius_common', backgroundColor: '$white' },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  // Level with the button.
+  // Aligns with the button.
   status: { ...texts.body, marginTop: 12, color: stateColors.done },
   code: { ...texts.strong, flex: 1 },
   amount: texts.strong,

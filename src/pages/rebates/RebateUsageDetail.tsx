@@ -14,12 +14,12 @@ type Usage = { price: Id; shopName?: string; sourceOrderCode?: string }
 
 declare module '@/shared/reading/handedRow' {
   interface HandedRows {
-    /** From an address anybody could have written the sum. */
+    /** Passed in memory, since anyone could forge the amount in a URL. */
     RebateUsageDetail: Usage
   }
 }
 
-/** The goods that an order has used rebate for. */
+/** The goods for which an order used rebate. */
 export default function RebateUsageDetail() {
   const { id } = useParams('RebateUsageDetail')
   const usage = useHandedRow('RebateUsageDetail', id)

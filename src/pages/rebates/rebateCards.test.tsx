@@ -7,25 +7,25 @@ const percent = { rebateCalcWay: 'SALES_PERCENTAGE' } as const
 
 test.each<[string, RebateTerms, string[], string[]]>([
   [
-    'one step, without a value',
+    'a single step without a value',
     { ...fixed, rebateLadderWay: 'SINGLE', usedReachCalcValue: 0 },
     ['达量完成量 0', '距离达量差值 -', '达量后返利金额 -元'],
     ['享受量上限', '阶梯设置', '达量后优惠额度'],
   ],
   [
-    'again and again',
+    'a repeated step',
     { ...percent, rebateLadderWay: 'LOOP', saleUpperLimit: 8000, reachRebateValue: 2, isLimitOrderTime: true },
     ['享受量上限 8000', '达量后返利金额 2%'],
     ['是否限制下单日期', '下单开始日期'],
   ],
   [
-    'a ladder',
+    'tiers',
     { ...percent, rebateLadderWay: 'FULL_LADDER', participationPriceType: ['DEALER_PRICE', 'CONTRACT_PRICE'] },
     ['阶梯设置', '参与活动价格类型 经销价,合同价', '合同下单是否计算返利金额 否', '达量后优惠额度'],
     ['达量计算量', '达量后返利金额', '合并后计算优惠规则'],
   ],
   [
-    'sales of several together',
+    'combined sales',
     { ...fixed, rebateLadderWay: 'SINGLE', isMergeCalc: true, mergeCalcType: 'ONE_ONLY' },
     ['合并后计算优惠规则 一级独享', '达量后优惠额度'],
     ['达量后返利金额', '合同下单是否计算返利金额'],
@@ -37,7 +37,7 @@ test.each<[string, RebateTerms, string[], string[]]>([
     ['达量后返利金额', '达量后优惠额度'],
   ],
   [
-    'by what is picked up',
+    'by picked-up quantity',
     { reachWay: 'DELIVERY_VOLUME', isLimitOrderTime: true },
     ['是否全部提货 否', '是否限制下单日期 是', '下单开始日期 -'],
     ['达量后返利金额'],

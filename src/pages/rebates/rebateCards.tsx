@@ -25,10 +25,10 @@ type Rows = readonly Row<Terms>[]
 const hasSteps = ({ rebateLadderWay }: Terms) => isLadder(rebateLadderWay)
 const isPercent = ({ rebateCalcWay }: Terms) => rebateCalcWay === 'SALES_PERCENTAGE'
 const isCounted = (terms: Terms) => isPercent(terms) || terms.rebateCalcWay === 'FIXED_AMOUNT'
-/** One value for everybody, and for the goods themselves. */
+/** The same value for all customers, and for the goods themselves. */
 const isPlain = ({ isOtherScopeDiscount, isMergeCalc }: Terms) => !isOtherScopeDiscount && !isMergeCalc
 const isByDelivery = ({ reachWay }: Terms) => reachWay === 'DELIVERY_VOLUME'
-/** Steps or customers have values of their own. */
+/** Tiers or customers have their own values. */
 const hasQuotas = (terms: Terms) => isCounted(terms) && !terms.isOtherScopeDiscount
 
 const unitOf = (terms: Terms) => (isPercent(terms) ? '%' : '元')
@@ -44,7 +44,7 @@ const stepColumns = [
   column<Step>('阶梯结束数量', ({ ladderEndCount }) => ladderEndCount),
 ]
 
-/** Who gets how much. A ladder names companies, a single step also kinds of customers. */
+/** The customers and their values. Tiers list companies, single steps also types of customers. */
 function clientColumns(terms: Terms) {
   const kindOf = ({ clientType }: ClientQuota) => clientType ?? terms.clientType
   const namesOf = (row: ClientQuota) =>
@@ -157,7 +157,7 @@ const reach: Rows = [
   },
 ]
 
-const boundNames: Record<string, string | undefined> = { ON_PART_SKU: '商品', ON_CATEGORY: '分类', ON_TAG: '标签' }
+const scopeNames: Record<string, string | undefined> = { ON_PART_SKU: '商品', ON_CATEGORY: '分类', ON_TAG: '标签' }
 
 const bindReach: Rows = [
   reachWay,
@@ -174,7 +174,7 @@ const bindReach: Rows = [
   word('优惠产品规则', RULE_CONFIG_TYPE_MAP, ({ otherScopeType }) => otherScopeType),
   {
     draw: terms => {
-      const name = boundNames[terms.otherScopeType ?? '']
+      const name = scopeNames[terms.otherScopeType ?? '']
       return (
         <ListInCard
           title="优惠产品"
@@ -214,7 +214,7 @@ const rankReward: Rows = [
 
 const card = (rows: Rows): RecordSection<Terms>[] => [{ title: '活动规则', rows }]
 
-/** What is said of the terms, by the rule's type. The others pay for promotion, whatever the goods. */
+/** Sections for the terms, by type of rule. The other types pay for promotion, regardless of the goods. */
 export const rebateCards: Record<string, RecordSection<Terms>[] | undefined> = {
   ARRIVAL_QUANTITY: card(reach),
   ANNUAL_INCENTIVES: card(reach),

@@ -18,7 +18,7 @@ import type {
 
 type RuleType = CodeOf<typeof REBATE_RULE_TYPE>
 
-/** What is paid back for what has been bought. */
+/** Rebates on purchases. */
 export type RebateRule = {
   id: number
   rebateRuleName?: string
@@ -27,7 +27,7 @@ export type RebateRule = {
   effectiveTime?: number
   startTime?: number
   endTime?: number
-  /** The business plate that it belongs to. */
+  /** The business plate that runs it. */
   authorizationFromId?: { bizGroupName?: string }
   shops?: { shopName?: string }[]
   applyDeliveryStorehouseList?: { storehouseName?: string }[]
@@ -41,7 +41,7 @@ export type RebateRule = {
   clientWayList?: RebateClientLine[]
 }
 
-/** Whom a rule is for, and what they get. */
+/** A target group of a rule, and its terms. */
 export type RebateClientLine = {
   clientType?: keyof typeof rules.CLIENT_TYPE_MAP
   promotionAmt?: number | string
@@ -67,15 +67,15 @@ export type RebateRuleConfig = {
   ruleConfigTO?: RebateTerms
 }
 
-/** How a rule works out what it pays back. Each type has its own part of these. */
+/** Terms of a rule. Each type uses a part of these fields. */
 export type RebateTerms = {
-  /** Of those whom the line is for, where their own row does not say it. */
+  /** Type of the customers, for rows that do not specify it. */
   clientType?: keyof typeof rules.CLIENT_TYPE_MAP
   bindConfigType?: rules.GoodsKind
   reachWay?: keyof typeof EXAMINE_BATCH_REACH_WAY_MAP
   rebateLadderWay?: LadderWay
   ladderRuleList?: { ladderBeginCount?: number; ladderEndCount?: number }[]
-  // What is to be reached, has been, and is still missing
+  // The required, the reached and the missing value
   reachCalcValue?: number
   usedReachCalcValue?: number
   difReachCalcTag?: number
@@ -91,17 +91,17 @@ export type RebateTerms = {
   isLimitOrderTime?: boolean
   startOrderTime?: number
   endOrderTime?: number
-  /** Other goods get the discount. */
+  /** The discount applies to other goods. */
   isOtherScopeDiscount?: boolean
   otherScopeType?: rules.GoodsKind
   otherScopeList?: OtherScope[]
-  /** One for each of the other goods, in their order. */
+  /** One entry per item of `otherScopeList`, in the same order. */
   rebateConfigPreferential?: { reachRebateValues?: QuotaStep[] }[]
   reachRebateValue?: number
   reachUnit?: Unit
   ladderRuleTOS?: (ClientQuota & { ladderScope?: string; ladderBeginCount?: number; ladderEndCount?: number })[]
   LadderReachRebateValues?: QuotaStep[]
-  // Bought together
+  // Combinations
   isLimitTotalQty?: boolean
   masterTotalQty?: number
   calcRatioValue?: number
@@ -123,7 +123,7 @@ export type ClientQuota = {
   reachRebateValue?: number
 }
 
-/** What a dealer has earned under a rule. */
+/** The rebate that a dealer has earned under a rule. */
 export type RebateRuleAccount = {
   id: number
   rebateRuleBO?: { id?: number; rebateRuleName?: string }
@@ -137,10 +137,10 @@ export type RebateRuleAccount = {
   updatedAt?: number
 }
 
-/** A dealer whose purchases have earned some of it. */
+/** A dealer whose purchases contributed to the rebate. */
 export type RebateAccountSource = { ownerEntity?: { entityName?: string; entityCode?: string }; contributionAmt?: Money }
 
-/** An order that was paid from it in part. */
+/** An order that was partly paid with the rebate. */
 export type RebateOrderUsage = { id: number; sourceOrderCode?: string; shopBO?: { shopName?: string }; changeAmt?: Money }
 
 export type RebateUsageLine = {
@@ -154,7 +154,7 @@ export type RebateUsageLine = {
   changeAmt?: Money
 }
 
-/** A unit that may spend from it, or no longer may. */
+/** A company that may use the rebate, or no longer may. */
 export type RebateAuthorizedRelation = {
   id: number
   ownerEntity?: { entityName?: string }
@@ -168,21 +168,21 @@ export const getRebateRuleList = ({ name, type, ...query }: RuleQuery) =>
   func<Paged<RebateRule>>(
     'domain_rebate2b_PCPagingRebateRuleFunc',
     paged({ ...query, rebateRuleName: name, rebateRuleType: type }),
-  ).then(named)
+  ).then(withNameAndType)
 
-/** This operation alone counts its pages from 0. */
+/** The only operation that counts its pages from 0. */
 export const getRebateAccount = ({ name, type, pageNo = 1, ...query }: RuleQuery) =>
   func<Paged<RebateRuleAccount>>(
     'domain_rebate2b_PCPageRebateRuleAccountFunc',
     paged({ ...query, pageNo: pageNo - 1, rebateRuleName: name, rebateRuleType: type }),
-  ).then(named)
+  ).then(withNameAndType)
 
-const named = <Rule extends { rebateRuleName?: string; rebateRuleType?: RuleType }>(answer?: Paged<Rule>) =>
+const withNameAndType = <Rule extends { rebateRuleName?: string; rebateRuleType?: RuleType }>(answer?: Paged<Rule>) =>
   mapRows(answer, rule => ({ ...rule, name: rule.rebateRuleName, type: rule.rebateRuleType }))
 
 export const getRebateDetail = (id: Id) => func<RebateRule>('domain_rebate2b_PCRebateRuleDetailFunc', { id })
 
-/** The sums over all accounts; a dealer may have none. */
+/** Totals over all accounts; null if the dealer has none. */
 export const getRebateRuleAccount = async () =>
   (await func<Partial<RebateRuleAccount>>('domain_rebate2b_PCFindParentRebateRuleAccountFunc')) ?? null
 

@@ -1,4 +1,4 @@
-/** Some names come encoded as for an address; one like "50%折扣店" only looks like it. */
+/** Some names are URL-encoded. Others, like "50%折扣店", only look like it. */
 export function shopNameOf(name?: string) {
   try {
     return name && decodeURIComponent(name)

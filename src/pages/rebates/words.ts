@@ -1,8 +1,8 @@
 import { dictionary, stateColors } from '@/vocabulary/dictionary'
 
-// The words for the codes of rebate rules and accounts.
+// Labels for the codes of rebate rules and accounts.
 
-/** What a customer of a dealer is. */
+/** Levels of a dealer's customers. */
 export const LEVEL_OBJECT_MAP = { ONE_LEVEL: '一级', TWO_LEVEL_A: '二级A', TWO_LEVEL_B: '二级B' }
 export const EXAMINE_BATCH_REACH_WAY_MAP = {
   SALES_VOLUME: '按销售量统计',
@@ -16,9 +16,9 @@ export const REBATE_LADDER_WAY_MAP = {
   FULL_LADDER: '全量阶梯',
 }
 export type LadderWay = keyof typeof REBATE_LADDER_WAY_MAP
-/** Each step brings a value of its own. */
+/** Each tier has its own value. */
 export const isLadder = (way?: LadderWay) => way === 'INCREASE_LADDER' || way === 'FULL_LADDER'
-/** There is one value, paid once or again and again. */
+/** There is a single value, paid once or repeatedly. */
 export const isSingleStep = (way?: LadderWay) => way === 'SINGLE' || way === 'LOOP'
 export const REBATE_PRICE_TYPE_MAP = { DEALER_PRICE: '经销价', PROMOTIONAL_PRICE: '促销价', CONTRACT_PRICE: '合同价' }
 export const REBATE_CALC_TYPE_DICT = { SALES_QUANTITY: '按销售量', PICKUP_QUANTITY: '按提货量' }
@@ -30,7 +30,7 @@ export const REBATE_MERGE_CALC_TYPE_DICT = {
   ONE_MERGE_TWO_SELF: '一级合并享二级独享',
 }
 
-/** Whether a unit may spend from an account. */
+/** Whether a company may use a rebate account. */
 export const [RELATION_STATES, RELATION_STATUS] = dictionary({
   AUTHORIZED: ['已授权', stateColors.done],
   RELEASE_AUTHORIZED: ['已解除', stateColors.refused],

@@ -17,7 +17,7 @@ import { queryCommentedList, queryUnCommentList, type ReviewOrder } from './serv
 
 const message = messagesUnder('member.comment')
 
-/** What a buyer has received and not reviewed yet, and what he has said of the rest. */
+/** Received goods that await a review, and the buyer's reviews. */
 export default function CommentCenter() {
   const { formatMessage } = useIntl()
   const { initialPage = 0, pageSize } = useParams('CommentList')

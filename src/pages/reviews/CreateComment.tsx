@@ -24,7 +24,7 @@ const message = messagesUnder('member.comment')
 
 type Review = { rate?: number; context?: string; images?: readonly string[] }
 
-/** Reviews goods that have been received, or adds to the review of one. */
+/** Form to review received goods, or to extend an existing review. */
 export default function CreateComment() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
@@ -33,7 +33,7 @@ export default function CreateComment() {
     getData: (ids: string) => getCommentOrderLine(ids.match(/\d+/g) ?? []),
     args: String(orderLineIds),
   })
-  const [reviews, write] = useDraft<Record<string, Review>>()
+  const [reviews, updateDraft] = useDraft<Record<string, Review>>()
   const submit = useCommit({ name: '评价', send: submitComment, find: findComment, seenAt: '评价中心' })
   const send = useAction(async (reviewed: readonly ReviewLine[]) => {
     const comments = reviewed.map(({ id }) => {
@@ -68,7 +68,7 @@ export default function CreateComment() {
                 line={line}
                 isRated={!parentId}
                 value={reviews[line.id]}
-                onChange={change => write({ [line.id]: { ...reviews[line.id], ...change } })}
+                onChange={change => updateDraft({ [line.id]: { ...reviews[line.id], ...change } })}
               />
             ))}
           </ScrollView>

@@ -18,7 +18,7 @@ import type { CommentRecord, ReviewLine } from './service'
 
 const message = messagesUnder('common.replyList')
 
-/** A review that its buyer has written, with what was said to it since. */
+/** A buyer's review with the replies and additions to it. */
 export function ReviewCard({ review }: { review: CommentRecord }) {
   const { user = {}, rate = 0, tradeOrderLine: line, merchantReply = [], reviewComment: more } = review
   const replies = [...merchantReply, ...(more ? [more, ...(more.merchantReply ?? [])] : [])]
@@ -67,7 +67,6 @@ export function ReviewCard({ review }: { review: CommentRecord }) {
   )
 }
 
-/** The goods that are reviewed. */
 export function ReviewedLine({ line }: { line: ReviewLine }) {
   const { sku = {}, tradeQty, tradeOrder, inventoryLineBOList: [stock] = [] } = line
   const shopId = tradeOrder?.shop?.id ?? stock?.inventoryBO?.shop?.id
@@ -109,11 +108,11 @@ function Reply({ reply }: { reply: CommentRecord }) {
 }
 
 type SaidProps = Pick<CommentRecord, 'context' | 'images'> & {
-  /** Which of its kinds was bought. */ kind?: string
+  /** The attributes of the purchased SKU. */ kind?: string
   size?: number
 }
 
-/** What somebody says, in words and pictures. */
+/** Text and pictures of a review or reply. */
 function Said({ context = '', images = [], kind, size = 96 }: SaidProps) {
   const { formatMessage } = useIntl()
   const { open, viewer } = usePictureViewer({ data: images.map(url => ({ url, description: context })) })

@@ -4,7 +4,7 @@ import { request } from '@/core/request'
 import type { USER_TYPE_DICT } from '@/vocabulary/afterSales'
 import type { Money } from '@/vocabulary/formatPrice'
 
-// What buyers say of goods that they have received.
+// Reviews of received goods.
 
 export type ReviewedGoods = {
   name?: string
@@ -43,14 +43,14 @@ export type CommentRecord = {
   userTypeDict?: keyof typeof USER_TYPE_DICT
   user?: { userAvatar?: string; username?: string }
   tradeOrderLine?: ReviewLine
-  /** What the shop says to it. */
+  /** Replies of the shop. */
   merchantReply?: CommentRecord[]
-  /** What the buyer adds later. */
+  /** The buyer's later addition. */
   reviewComment?: CommentRecord
 }
 
 export type NewComment = {
-  /** The review that it adds to; -1 for a review of its own. */
+  /** The review to extend; -1 for a new one. */
   topId: Id
   rate: number
   context: string
@@ -67,7 +67,7 @@ export const queryUnCommentList = (query: PageQuery) =>
 export const queryCommentedList = (query: PageQuery) =>
   func<Paged<CommentRecord>>('b2b_item_PagingCommentForPersonFunc', paged(query))
 
-/** What all buyers say of an item. */
+/** All buyers' reviews of an item. */
 export const getItemComments = async ({ itemId, ...query }: PageQuery & { itemId: Id }) => {
   const argument = paged({ ...query, shopItem: { id: { value: itemId } } })
   return (await func<{ commentBOPaging?: Paged<CommentRecord> }>('b2b_item_PagingCommentForItemDetailFunc', argument))
@@ -79,7 +79,7 @@ export const getCommentOrderLine = async (ids: readonly string[]) => {
   return lines.filter(({ id }) => ids.includes(String(id)))
 }
 
-/** All of them or none: the list itself is what is sent. */
+/** Saves all reviews or none. The request body is the plain list. */
 export const submitComment = (comments: readonly NewComment[]) =>
   request('/api/orvane/flow/bbc_trade_BatchCreateTradeOrderLineCommentFlow', {
     method: 'POST',
@@ -87,7 +87,7 @@ export const submitComment = (comments: readonly NewComment[]) =>
     ...once,
   })
 
-/** What the mall has of them by now: one is there when all are. */
+/** Finds the submitted reviews. They are saved together, so it looks only for the first. */
 export async function findComment([comment]: readonly NewComment[]) {
   const written = rowsOf(await queryCommentedList({ pageSize: 50 }))
   if (comment?.topId === -1) return written.find(({ tradeOrderLine }) => tradeOrderLine?.id === comment.tradeOrderLine.id)

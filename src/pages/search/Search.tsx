@@ -1,4 +1,3 @@
 import { SearchResults } from '@/shared/search/SearchResults'
 
-/** What a search has found, in the mall or in one shop. */
 export default () => <SearchResults />

@@ -17,14 +17,14 @@ import { Icon } from '@/shared/pictures/Icon'
 import { addToSearchHistory, clearSearchHistory } from './searchHistory'
 import { useSuggestions } from './useSuggestions'
 
-/** Where the words for a search are typed, or chosen among suggestions and the last ones. */
+/** Search input with suggestions and recent searches. */
 export default function SearchPop() {
   const { formatMessage } = useIntl()
   const { top } = useInsets()
   const params = useParams('SearchPop')
   const { searchCommonWords, searchHistory } = useCommonData()
-  const [typed, type] = useState<string>()
-  // They are products of the whole mall: no help in one shop, nor in looking for one.
+  const [typed, setTyped] = useState<string>()
+  // Suggestions are products of the whole mall, which do not help inside a shop or when searching for shops.
   const isForGoods = !params.shopId && params.itemSearchSortDict !== 'shop'
   const suggestions = useSuggestions(isForGoods ? typed : undefined)
 
@@ -38,7 +38,7 @@ export default function SearchPop() {
     if (text && keyword) void addToSearchHistory(keyword)
   }
 
-  const forget = async () => {
+  const clearHistory = async () => {
     const title = formatMessage({ id: 'member.searchPop.whetherToDeleteRecord', defaultMessage: '是否删除记录？' })
     if (!(await confirm(title, undefined, { activeOk: true }))) return
     await clearSearchHistory()
@@ -56,8 +56,8 @@ export default function SearchPop() {
           defaultValue={params.keyword}
           placeholder={searchCommonWords?.defaultWord || '请输入'}
           wrapperStyle={styles.bar}
-          onChange={type}
-          onClear={() => type('')}
+          onChange={setTyped}
+          onClear={() => setTyped('')}
           onSubmit={search}
         />
         <Pressable style={styles.cancel} onPress={() => NavigationService.goBack()}>
@@ -76,7 +76,7 @@ export default function SearchPop() {
             words={searchHistory ?? []}
             onChoose={search}
             extra={
-              <Pressable label="清除最近搜索" style={styles.forget} onPress={forget}>
+              <Pressable label="清除最近搜索" style={styles.forget} onPress={clearHistory}>
                 <Icon type="delete" size={16} style={styles.forgetIcon} />
               </Pressable>
             }

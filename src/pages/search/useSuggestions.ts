@@ -3,24 +3,24 @@ import { RequestError } from '@/core/request'
 import { getSearchTip, type Suggestion } from '@/shared/search/service'
 
 /**
- * Names of products for what is being typed, once the typing pauses. Only the answer for the newest text counts; until
- * it is there, and if it fails, the former names stay. Nothing is suggested before anything is typed.
+ * Suggests product names once the user pauses typing. Ignores outdated responses, and keeps the previous names while loading and
+ * after a failure.
  */
 export function useSuggestions(typed = '') {
-  const [suggestions, suggest] = useState<Suggestion[]>([])
+  const [suggestions, setSuggestions] = useState<Suggestion[]>([])
   const text = typed.trim()
 
   useEffect(() => {
-    if (!text) return suggest([])
+    if (!text) return setSuggestions([])
     let isNewest = true
     const timer = setTimeout(async () => {
       try {
         const answer = await getSearchTip(text)
-        if (isNewest) suggest(answer?.data ?? [])
+        if (isNewest) setSuggestions(answer?.data ?? [])
       } catch (error) {
         if (!(error instanceof RequestError)) throw error
       }
-    }, PAUSE)
+    }, DEBOUNCE)
     return () => {
       isNewest = false
       clearTimeout(timer)
@@ -31,4 +31,4 @@ export function useSuggestions(typed = '') {
 }
 
 /** Milliseconds. */
-const PAUSE = 300
+const DEBOUNCE = 300

@@ -10,7 +10,7 @@ import { useInsets } from '@/kit/useInsets'
 import { ViewMoreModal } from '@/shared/page/ViewMoreModal'
 import { Icon } from '@/shared/pictures/Icon'
 
-/** Over a shop's pages: the search among its goods, and the ways out. */
+/** Header of the shop pages: search within the shop, and navigation. */
 export function SearchHeader({ keyword, shopId }: { keyword?: string; shopId?: Id }) {
   const { formatMessage } = useIntl()
   const { top } = useInsets()

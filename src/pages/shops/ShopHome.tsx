@@ -20,7 +20,7 @@ import { SHOP_TYPE } from '@/vocabulary/shops'
 import { SearchHeader } from './SearchHeader'
 import { getShopInfo, type ShopInfoRecord } from './service'
 
-/** A shop of the mall: the page that it has designed, its goods, its categories. */
+/** A shop with its designed page, its goods and its categories. */
 export default function ShopHome() {
   return (
     <PageWrapper trackTitle="店铺页" forceInset={{ bottom: 'never' }}>
@@ -37,12 +37,12 @@ function ShopHomeBody() {
   const { data: shop = {} } = useRecord({ getData: getShopInfo, args: shopId, isOnShow: true, enabled: !!shopId })
   const [tab, setTab] = useFollowed(selectKey)
 
-  // Its categories need no more than the id, and are there also when the shop's own record is not.
-  const design = (name: string) => <ShopDesign path={`/shops/${shopId}/${name}`} shop={{ id: Number(shopId), ...shop }} />
+  // The categories only need the id, so they work even if the shop's record fails to load.
+  const renderDesign = (name: string) => <ShopDesign path={`/shops/${shopId}/${name}`} shop={{ id: Number(shopId), ...shop }} />
   if (shop.shopType === SHOP_TYPE.o2o) {
     return (
       <>
-        {design('index')}
+        {renderDesign('index')}
         <CartButton shop={shop} />
       </>
     )
@@ -67,7 +67,7 @@ function ShopHomeBody() {
           <View style={styles.pane}>
             <SearchHeader keyword={keyword || shop.keyword} shopId={shopId} />
             {shop.id ? <ShopInfoHeader shopInfo={shop} /> : <View style={styles.card} />}
-            {key === 'item' ? <ShopItems /> : design(key === 'home' ? 'index' : 'categories')}
+            {key === 'item' ? <ShopItems /> : renderDesign(key === 'home' ? 'index' : 'categories')}
           </View>
         </TabBar.Item>
       ))}
@@ -83,7 +83,7 @@ const ShopDesign = ({ path, shop }: { path: string; shop: ShopInfoRecord }) => (
   />
 )
 
-/** The search in the shop's goods that the page was opened with. */
+/** Results of searching the shop's goods. */
 function ShopItems() {
   const { isSearching, rows } = useSearch()
   const [itemCols, setItemCols] = useState(2)
@@ -96,7 +96,7 @@ function ShopItems() {
   )
 }
 
-/** A shop that delivers within the hour has a cart of its own. */
+/** Shops with delivery within the hour have their own cart. */
 const CartButton = ({ shop: { id, shopType } }: { shop: ShopInfoRecord }) => (
   <Pressable label="购物车" style={styles.cart} onPress={() => NavigationService.navigate('Cart', { shopId: id, shopType })}>
     <Icon type="shopping-bag-fill" size={24} color={themes.$primaryColor} />
@@ -104,7 +104,7 @@ const CartButton = ({ shop: { id, shopType } }: { shop: ShopInfoRecord }) => (
 )
 
 const styles = createStyle({
-  /** Where the shop's card will stand. */
+  /** Reserves the space of the shop card. */
   card: { height: 64 },
   pane: { flex: 1, backgroundColor: '$colorBackground' },
   cart: {

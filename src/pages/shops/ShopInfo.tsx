@@ -12,7 +12,6 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { getShopInfo, hasPlaceOnMap } from './service'
 
-/** Who keeps a shop, how to reach it, and where it is. */
 export default function ShopInfo() {
   const { shopId } = useParams('ShopInfo')
   const shop = useRecord({ getData: getShopInfo, args: shopId, enabled: !!shopId })

@@ -13,7 +13,6 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
 import { getShopInfo, hasPlaceOnMap } from './service'
 
-/** Where a shop is. */
 export default function ShopMap() {
   const { shopId } = useParams('ShopMap')
   const shop = useRecord({ getData: getShopInfo, args: shopId, enabled: !!shopId })

@@ -5,10 +5,10 @@ import type { DistrictEntry } from '@/vocabulary/addresses'
 
 export type ShopInfoRecord = ShopInfo & {
   shopName?: string
-  /** What its search field suggests. */
+  /** Suggested keyword in the search field. */
   keyword?: string
   mallContactWay?: string
-  /** The whole address in one text; the two after it are its parts. */
+  /** The complete address as text. The next two fields are its parts. */
   fullAddress?: string
   districtList?: DistrictEntry[]
   siteAddress?: string

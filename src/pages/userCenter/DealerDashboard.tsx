@@ -14,7 +14,7 @@ import { DetailListModal } from './DetailListModal'
 import { PeriodSlider } from './PeriodSlider'
 import { getBillData, getPerformanceDone, getTradeAmtAndCount, type Period, type TradeTagSaleData } from './service'
 
-/** How a dealer's business stands: what was sold, what was reached, what is owed. */
+/** A dealer's dashboard: sales, performance and debts. */
 export const DealerDashboard = () => (
   <>
     <DataOverview />
@@ -23,7 +23,7 @@ export const DealerDashboard = () => (
   </>
 )
 
-/** Sales by groups of products. Behind each figure are the order lines that make it up. */
+/** Sales by product group. A press on a figure lists the order lines behind it. */
 function DataOverview() {
   const [period, setPeriod] = useState<Period>('ON_DAY')
   const [opened, setOpened] = useState<Opened>()
@@ -56,7 +56,7 @@ function DataOverview() {
             </Group>
             <Group title="销售量">
               {tradeTagSaleCountList.map((tag, index) => (
-                <CountTile key={index} tag={tag} look={countLooks[index % 2]} onOpen={open} />
+                <CountTile key={index} tag={tag} look={countStyles[index % 2]} onOpen={open} />
               ))}
             </Group>
           </>
@@ -75,7 +75,7 @@ const salesPeriods: readonly { label: string; value: Period }[] = [
   { label: '年统计', value: 'ON_YEAR' },
 ]
 
-/** The mall names the groups; these have a picture of their own. */
+/** Pictures for known product groups. The backend defines the groups. */
 const tagIcons: Record<string, IconName | undefined> = {
   石膏板: 'shigaoban',
   龙骨: 'longgu',
@@ -103,7 +103,7 @@ type CountTileProps = {
   onOpen: (tag: TradeTagSaleData) => void
 }
 
-/** A group of products with its lines, each of which opens by itself. */
+/** A product group with its subgroups. Each of them can be opened. */
 const CountTile = ({ tag, look, onOpen }: CountTileProps) => (
   <View style={[styles.tile, styles.countTile]}>
     <Pressable style={styles.count} pressedStyle={styles.held} onPress={() => onOpen(tag)}>
@@ -123,7 +123,7 @@ const CountTile = ({ tag, look, onOpen }: CountTileProps) => (
   </View>
 )
 
-const countLooks = [
+const countStyles = [
   { figure: '#4892FD', ground: '#ECF6FC' },
   { figure: '#F79F28', ground: '#FCF8EC' },
 ]
@@ -192,7 +192,7 @@ const DashboardCard = ({ title, switcher, children }: { title: string; switcher?
 
 const styles = createStyle({
   card: { gap: 12, marginTop: 12, marginHorizontal: 12, padding: 15, borderRadius: 8, backgroundColor: '$white' },
-  // On the smallest phones the periods stand below the title.
+  // On the smallest phones the periods wrap below the title.
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   waiting: { height: 420 },
   shortly: { height: 46 },
@@ -202,7 +202,7 @@ const styles = createStyle({
   tile: { width: '48%', gap: 8, padding: 8, borderRadius: 8, backgroundColor: '$white' },
   held: { opacity: 0.7 },
   figure: { fontSize: 18, lineHeight: 24, fontWeight: '600', color: '$colorText' },
-  // Eight digits fit into half of the smallest phones, too.
+  // Fits eight digits into half the width of the smallest phones.
   smallFigure: { fontSize: 15 },
   unit: { fontSize: 12, fontWeight: '400', color: '$colorTextNote' },
   countTile: { gap: 3 },

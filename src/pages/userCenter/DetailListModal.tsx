@@ -11,13 +11,13 @@ import { getDetailList, type Period, type SoldLine } from './service'
 type Props = {
   visible: boolean
   onClose: () => void
-  /** The group of products, or one of its lines. */
+  /** The product group or subgroup. */
   tagId?: number
   statisticStrategy: Period
   title?: string
 }
 
-/** The order lines that make up a figure of the dashboard. */
+/** The order lines behind a figure of the dashboard. */
 export const DetailListModal = ({ visible, onClose, tagId, statisticStrategy, title }: Props) => (
   <CommonModal
     visible={visible}
@@ -63,16 +63,16 @@ const rows: readonly [label: string, read: (line: SoldLine) => Amount][] = [
         .map(({ attrKey = '', attrVal = '' }) => `${attrKey}:${attrVal}`)
         .join(', '),
   ],
-  ['销售价', line => amountText(line.skuSalePrice?.value)],
+  ['销售价', line => formatAmount(line.skuSalePrice?.value)],
   ['体积', line => line.skuJson?.volume],
   ['重量', line => line.skuJson?.netWeight],
-  ['实付金额(元)', line => amountText(line.baseTradeOrderLinePrice?.needPayAmt?.value)],
-  ['商品总额(元)', line => amountText(line.baseTradeOrderLinePrice?.skuAmt?.value)],
+  ['实付金额(元)', line => formatAmount(line.baseTradeOrderLinePrice?.needPayAmt?.value)],
+  ['商品总额(元)', line => formatAmount(line.baseTradeOrderLinePrice?.skuAmt?.value)],
   ['销售单位数量', line => line.tradeQty],
 ]
 
-/** What is no amount, or is owed the other way round, counts as nothing. */
-const amountText = (price: Amount) => {
+/** Invalid and negative amounts are shown as zero. */
+const formatAmount = (price: Amount) => {
   const text = String(formatPrice({ price }) ?? '')
   return /^\d/.test(text) ? text : '0.00'
 }

@@ -12,11 +12,11 @@ import type { Cell } from './userCenterCells'
 
 type Props = { cell: Cell; color?: string; style?: StyleProp<ViewStyle>; children?: ReactNode }
 
-/** An icon that leads to a page, with the number of things that wait there. */
+/** Icon that links to a page, with a badge for the number of pending items. */
 export function LinkItem({ cell, color = themes.$colorText, style, children }: Props) {
   const user = useUser()
   const { role, userIdentity } = useCommonData()
-  // People who work for a buyer are not told what waits for him.
+  // Sub-accounts do not see the buyer's numbers.
   const isCounted = !!cell.count && !!user && isBuyer(role) && !userIdentity?.isSubAccount
   const answer = useRecord({ getData: async () => cell.count?.(), enabled: isCounted, isOnShow: true })
   const count = isCounted ? (answer.data?.total ?? 0) : 0
@@ -36,6 +36,6 @@ export function LinkItem({ cell, color = themes.$colorText, style, children }: P
 }
 
 const styles = createStyle({
-  // It is read in the order in which it is called: the number last.
+  // Reversed, so that screen readers read the number last, as in the label.
   cell: { flexDirection: 'column-reverse', alignItems: 'center', justifyContent: 'center' },
 })

@@ -12,12 +12,12 @@ type Props<Value> = {
   options: readonly { label: string; value: Value }[]
   value: Value
   onChange: (value: Value) => void
-  /** For a first text that is longer than the others. */
+  /** For a first option that is longer than the others. */
   firstItemWidth?: number
   itemWidth?: number
 }
 
-/** Switches the period of a card: a pill that glides under the chosen one. */
+/** Switches the period of a card. A pill slides to the selected option. */
 export function PeriodSlider<Value extends string>({
   label,
   options,
@@ -34,9 +34,9 @@ export function PeriodSlider<Value extends string>({
   const lessMotion = useReducedMotion()
   const [place] = useState(() => new Animated.Value(offset))
   useEffect(() => {
-    const glide = Animated.timing(place, { toValue: offset, duration: lessMotion ? 0 : 300, useNativeDriver: isNative })
-    glide.start()
-    return () => glide.stop()
+    const animation = Animated.timing(place, { toValue: offset, duration: lessMotion ? 0 : 300, useNativeDriver: isNative })
+    animation.start()
+    return () => animation.stop()
   }, [place, offset, lessMotion])
 
   return (

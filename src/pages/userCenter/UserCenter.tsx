@@ -23,15 +23,15 @@ import { LinkItem } from './LinkItem'
 import { getContentFirstCategory, getMessageCount } from './service'
 import { type Cell, moreCells, orderCells } from './userCenterCells'
 
-/** The tab 我的: who is signed in, how the orders stand, and the ways to everything else. */
+/** The tab 我的: the user, the status of their orders, and links to everything else. */
 export default function UserCenter() {
   const { formatMessage } = useIntl()
   const user = useUser()
   const isSignedIn = !!user
   const { role, userIdentity } = useCommonData()
-  // The mall could not say who this is, or what kind of buyer: that makes nobody a guest.
+  // A missing user or role in the response does not make the user a guest.
   const isUnknown = user === undefined || (isSignedIn && !role)
-  const identity = useRecord({ getData: askForIdentity, enabled: isUnknown })
+  const identity = useRecord({ getData: refetchIdentity, enabled: isUnknown })
   const categories = useRecord({ getData: getContentFirstCategory, enabled: isSignedIn })
 
   const cells: Cell[] = [
@@ -78,7 +78,7 @@ export default function UserCenter() {
   )
 }
 
-async function askForIdentity() {
+async function refetchIdentity() {
   await refreshAnew(['user'])
   return currentUser() && knownRole()
 }
@@ -153,7 +153,7 @@ const CellCard = ({ title, cells, style, children }: CellCardProps) => (
 const styles = createStyle({
   content: { flexGrow: 1, paddingBottom: 24 },
   header: { paddingHorizontal: 16, borderBottomLeftRadius: 25, borderBottomRightRadius: 25, overflow: 'hidden' },
-  /** The drawing of the header: the discs that the mall's banners have, too. */
+  /** Decoration of the header, with the same discs as the mall's banners. */
   disc: { position: 'absolute', borderRadius: 999, pointerEvents: 'none' },
   largeDisc: { top: -90, right: -50, width: 260, height: 260, borderWidth: 36, opacity: 0.07 },
   smallDisc: { right: 90, bottom: -70, width: 130, height: 130, opacity: 0.05 },
@@ -174,7 +174,7 @@ const styles = createStyle({
   },
   identityText: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: '$white' },
   card: { marginTop: 12, marginHorizontal: 12, paddingBottom: 4, borderRadius: '$radius_common', backgroundColor: '$white' },
-  /** Over the lower edge of the header. */
+  /** Overlaps the header. */
   orders: { marginTop: -20 },
   titleRow: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
   title: texts.title,
@@ -183,6 +183,6 @@ const styles = createStyle({
   cells: { flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: '20%', paddingTop: 12, paddingBottom: 15 },
   label: { marginTop: 8, fontSize: 12, lineHeight: 18, color: '$colorText' },
-  // Five characters fit into a fifth of the smallest phones, too.
+  // Fits five characters into a fifth of the smallest phones' width.
   smallLabel: { fontSize: 11 },
 })

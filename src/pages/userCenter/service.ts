@@ -6,7 +6,7 @@ type Total = { total?: number }
 
 const firstRow = { pageSize: 1 }
 
-/** The numbers behind the badges of the user centre. */
+/** Numbers for the badges of the user centre. */
 export const getMessageCount = () =>
   flow<Total>('notice2b_PageUserStationLetterDetailFlow', paged({ ...firstRow, isRead: { value: 'UNREAD' } }))
 
@@ -16,7 +16,7 @@ export const getContractList = () =>
 export const getUserCollection = () =>
   controller<Total>('item2b_AppItemFavoriteController', 'paging', paged(firstRow, undefined, ['id']))
 
-/** How many orders are in one of these states. */
+/** Number of orders in any of these states. */
 export const getTradeOrderCount = (...values: string[]) =>
   func<Total>(
     'domain_trade2b_PageTradeOrderWebFunc',
@@ -27,12 +27,12 @@ export type ContentCategory = { id: number; name: string }
 
 export const getContentFirstCategory = () => func<ContentCategory[]>('cms2b_AnonymousQuerySortBOListFunc', {}).then(listOf)
 
-// What a dealer has sold and owes
+// Sales and debts of a dealer
 
-/** The previous day, this month, this year, or all. */
+/** The previous day, this month, this year, or everything. */
 export type Period = 'ON_DAY' | 'ON_MONTH' | 'ON_YEAR' | 'ON_TOTAL'
 
-/** A product tag's figure for a period, with those of its sub-tags. */
+/** Sales figure of a product tag in a period, with its sub-tags. */
 export type TradeTagSaleData = {
   tagId?: number
   id?: number
@@ -44,7 +44,7 @@ export type TradeTagSaleData = {
 
 type TagSales = { tradeTagSaleAmtList?: TradeTagSaleData[]; tradeTagSaleCountList?: TradeTagSaleData[] }
 
-// Who has sold nothing yet may get no answer at all.
+// The response may be empty for dealers without sales.
 
 export const getTradeAmtAndCount = async (statisticStrategy: Period) =>
   (await func<TagSales>('domain_trade2b_QueryTradeAmtAndCountFunc', { statisticStrategy })) ?? {}
@@ -57,7 +57,7 @@ type Bill = { needPayAmt?: number; paidAmt?: number; amtUnitName?: string }
 export const getBillData = async (statisticStrategy: Period) =>
   (await func<Bill>('domain_trade2b_QueryBillDataFunc', { statisticStrategy })) ?? {}
 
-/** An order line with what the statistics say about its product. */
+/** An order line with the statistics of its product. */
 export type SoldLine = TradeOrderLine & {
   tradeOrderLineCode?: string
   tradeOrder?: { tradeOrderCode?: string }

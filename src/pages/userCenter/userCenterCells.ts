@@ -7,11 +7,10 @@ import { getContractList, getTradeOrderCount, getUserCollection } from './servic
 export type Cell = {
   icon: IconName
   label: string
-  /** Opens its page. */
   open: () => void
-  /** What its badge counts. */
+  /** Loads the number for the badge. */
   count?: () => Promise<{ total?: number } | undefined>
-  /** Who has it; everybody unless said otherwise. */
+  /** Who sees the cell. Everyone by default. */
   when?: (role: Role, isSubAccount: boolean) => boolean
 }
 

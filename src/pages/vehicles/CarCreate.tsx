@@ -10,7 +10,6 @@ import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { createCar, type DealerVehicle, editingCar, findByPlate, findCar, VEHICLE_MODELS } from './service'
 
-/** Enters a vehicle of the dealer's, or changes one. */
 export default function CarCreate() {
   const { id } = useParams('CarCreate')
   const edited = useRecord({ getData: findCar, args: id, enabled: !!id })

@@ -4,7 +4,6 @@ import type { Row } from '@/shared/cards/Card'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { type DealerVehicle, deleteCar, getCarList } from './service'
 
-/** The dealer's own vehicles. */
 export default function CarList() {
   return (
     <RecordListPage

@@ -4,14 +4,14 @@ import { type CodeOf, dictionary } from '@/vocabulary/dictionary'
 
 export type DealerVehicle = {
   id: number
-  /** How large it is, by code. */
+  /** Size of the vehicle, by code. */
   vehicleModel?: CodeOf<typeof VEHICLE_MODELS>
-  /** What its maker calls it. */
+  /** Name of the model. */
   vehicleType?: string
   vehicleNo?: string
   /** In tonnes. */
   loadCapacity?: number
-  // Of the load space, in metres
+  // Load space in metres
   maxLength?: number
   maxWidth?: number
   maxHeight?: number
@@ -24,13 +24,13 @@ export const [VEHICLE_MODELS] = dictionary({ SMALL: '小型货车', MEDIUM: '中
 
 export const getCarList = (query: PageQuery) => flow<Paged<DealerVehicle>>('b2b_partner_PagingDealerVehicleFlow', paged(query))
 
-/** The mall answers whole lists only. */
+/** The backend only returns complete lists. */
 const getAllCars = async () => rowsOf(await getCarList({ pageSize: 999 }))
 export const findCar = async (id?: Id) => (await getAllCars()).find(car => String(car.id) === String(id)) ?? null
 export const findByPlate = async ({ vehicleNo }: Omit<DealerVehicle, 'id'>) =>
   (await getAllCars()).find(car => car.vehicleNo === vehicleNo)
 
-/** The mall takes whole records only, also what nobody has entered. */
+/** The backend requires complete records, including the optional fields. */
 const blank = { driverName: '', driverContactPhone: '', isDefault: false }
 
 export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) =>

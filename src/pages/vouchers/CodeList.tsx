@@ -19,10 +19,10 @@ type Props = {
   renderCode: (code: VoucherCode, number: number) => ReactNode
 }
 
-/** A page of an order's codes, under a heading on one card. */
+/** The voucher codes of an order on one card. */
 export function CodeList({ title, heading, nothing, keep = () => true, renderCode }: Props) {
   const order = useVoucherOrder()
-  const content = (record: TradeOrder) => {
+  const renderContent = (record: TradeOrder) => {
     const codes = codesOf(record).filter(keep)
     return (
       <ScrollView contentContainerStyle={styles.content}>
@@ -44,7 +44,7 @@ export function CodeList({ title, heading, nothing, keep = () => true, renderCod
   return (
     <PageWrapper title={title}>
       <Answer of={order} emptyLabel={nothing}>
-        {content}
+        {renderContent}
       </Answer>
     </PageWrapper>
   )

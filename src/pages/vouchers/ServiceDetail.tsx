@@ -17,7 +17,7 @@ import { useVoucherOrder } from './useVoucherOrder'
 
 const message = messagesUnder('order.service')
 
-/** Where a service is given, and the code to present there. */
+/** Where to use a service, and the code to present there. */
 export default function ServiceDetail() {
   const { formatMessage } = useIntl()
   const { orderId } = useParams('ServiceDetail')

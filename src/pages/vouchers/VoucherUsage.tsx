@@ -8,7 +8,7 @@ import { CodeList } from './CodeList'
 
 const message = messagesUnder('order.service')
 
-/** The codes of an order that have been used, and when. */
+/** The used voucher codes of an order, with the time of use. */
 export default function VoucherUsage() {
   const { formatMessage } = useIntl()
   return (

@@ -9,7 +9,7 @@ import { CodeList } from './CodeList'
 
 const message = messagesUnder('order.service')
 
-/** Every code of an order, to be copied. */
+/** The voucher codes of an order, with buttons to copy them. */
 export default function Vouchers() {
   const { formatMessage } = useIntl()
   return (

@@ -15,11 +15,11 @@ type Account = {
   identify: string
   captcha?: string
   password: string
-  /** What the mall knows the captcha by. */
+  /** Identifies the captcha. */
   token?: string
 }
 
-/** Signing in with a password. The mall may ask for a captcha as well; from then on the form has one. */
+/** Sign-in with a password. Shows a captcha field once the backend asks for one. */
 export function AccountLogin(agreement: Agreement) {
   const { formatMessage } = useIntl()
   const [hasCaptcha, setHasCaptcha] = useState(false)

@@ -16,7 +16,7 @@ import { SocialLogin } from './SocialLogin'
 export default function Login() {
   const { formatMessage } = useIntl()
   const [tab, setTab] = useState(0)
-  // Ticked once, it counts for every way of signing in.
+  // Shared by all sign-in methods, so that the user ticks it only once.
   const [check, setCheck] = useState(false)
   const Form = tab === 1 ? AccountLogin : QuickLogin
 

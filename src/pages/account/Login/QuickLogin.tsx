@@ -35,7 +35,7 @@ const entries: Entry<{ mobile: string; captcha: string; smsCode: string }>[] = [
   },
 ]
 
-/** Signing in with a code by text message. */
+/** Sign-in with a code by text message. */
 export const QuickLogin = (agreement: Agreement) => (
   <SignInForm
     {...agreement}

@@ -13,24 +13,24 @@ import type { Entry } from '@/shared/forms/entries'
 import { useAction } from '@/shared/reading/useAction'
 import { Agreement as AgreementRow, ArticleLink, Term } from '../Agreement'
 
-/** Whether the buyer has agreed to the mall's terms: nobody signs in without. */
+/** Consent to the mall's terms, which signing in requires. */
 export type Agreement = { check: boolean; setCheck: (check: boolean) => void }
 
 type Props<Values extends object> = Agreement & {
   entries: readonly Entry<Values>[]
-  /** Gets what was typed once all of it is right; true when the mall has let him in. */
+  /** Receives the validated values. Resolves to true when the user is signed in. */
   onSignIn: (values: Values, form?: EntryFormHandle | null) => Promise<boolean>
-  /** Between the fields and the terms. */
+  /** Shown between the fields and the terms. */
   children?: ReactNode
 }
 
-/** What every way of signing in has: its fields, the terms, and the ways on. */
+/** Form shared by all sign-in methods: fields, terms and links. */
 export function SignInForm<Values extends object>(props: Props<Values>): ReactNode
 export function SignInForm({ entries, onSignIn, check, setCheck, children }: Props<FormValues>) {
   const { formatMessage } = useIntl()
   const { privacyId, registrationId } = useEnv()
   const form = useRef<EntryFormHandle>(null)
-  const [entered, enter] = useState<FormValues>({})
+  const [entered, setEntered] = useState<FormValues>({})
   const isComplete = check && entries.every(entry => !('name' in entry) || entered[entry.name])
 
   const submit = useAction(async () => {
@@ -38,7 +38,7 @@ export function SignInForm({ entries, onSignIn, check, setCheck, children }: Pro
     const values = await form.current?.check()
     if (values && (await onSignIn(values, form.current))) await loginOk()
   })
-  const article = (id: number | undefined, title: string) => (
+  const renderArticle = (id: number | undefined, title: string) => (
     <ArticleLink title={title} open={() => NavigationService.navigate('Content', { id, type: 'text' })} />
   )
 
@@ -47,7 +47,7 @@ export function SignInForm({ entries, onSignIn, check, setCheck, children }: Pro
       <EntryForm
         ref={form}
         entries={entries}
-        onChange={change => enter(all => ({ ...all, ...change }))}
+        onChange={change => setEntered(all => ({ ...all, ...change }))}
         onEnter={() => void submit.run()}
       />
       {children}
@@ -56,11 +56,14 @@ export function SignInForm({ entries, onSignIn, check, setCheck, children }: Pro
         onChange={setCheck}
         text={formatMessage({ id: 'user.login.haveAgreement', defaultMessage: '我已阅读并同意' })}
       >
-        {article(privacyId, formatMessage({ id: 'common.privacy.privacyArticle', defaultMessage: '《隐私政策》' }))}
+        {renderArticle(privacyId, formatMessage({ id: 'common.privacy.privacyArticle', defaultMessage: '《隐私政策》' }))}
         <Term>{formatMessage({ id: 'common.privacy.and', defaultMessage: '和' })}</Term>
-        {article(registrationId, formatMessage({ id: 'common.privacy.UserAgreementArticle', defaultMessage: '《用户协议》' }))}
+        {renderArticle(
+          registrationId,
+          formatMessage({ id: 'common.privacy.UserAgreementArticle', defaultMessage: '《用户协议》' }),
+        )}
       </AgreementRow>
-      {/* Pale while something is missing. A press then says what. */}
+      {/* Looks disabled while something is missing, but a press explains what. */}
       <Button
         type="primary"
         style={[styles.button, styles.first, !isComplete && styles.waiting]}

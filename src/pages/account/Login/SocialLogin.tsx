@@ -25,35 +25,35 @@ const ways: { [Channel in SocialChannel]?: Way } = {
 }
 
 /**
- * On phones: signing in by an account that the phone knows. Where it can say its own number, that is tried at once, and
- * without the terms being ticked: the network's own page asks for its terms then.
+ * Sign-in with the phone's social accounts. If the phone can report its own number, this is tried first, even before the terms
+ * are accepted: the network operator's page asks for its own consent.
  */
 export function SocialLogin({ kit, check }: { kit: NonNullable<typeof LoginHandler>; check: boolean }) {
   const { formatMessage } = useIntl()
   const [usable, setUsable] = useState<SocialChannel[]>([])
   const [isBusy, setBusy] = useState(false)
 
-  const enter = async (channel: SocialChannel, signIn: (credentials: Credentials) => Promise<unknown>) => {
+  const signInWith = async (channel: SocialChannel, signIn: (credentials: Credentials) => Promise<unknown>) => {
     try {
       const credentials = await kit.login({ channel })
       setBusy(true)
       await signIn(credentials)
       await loginOk()
     } catch (error) {
-      // Whoever turned back on the way has said enough.
+      // Cancelling needs no message.
       if (error instanceof RequestError && error.code === NEEDS_PHONE) NavigationService.navigate('BindAccount')
     } finally {
       setBusy(false)
     }
   }
-  const press = useAction(enter)
-  const start = async () => {
+  const press = useAction(signInWith)
+  const initialize = async () => {
     const channels = await kit.getChannelInfo()
     setUsable(channels.filter(canSignIn).map(({ channel }) => channel))
     const phone = channels.find(({ channel }) => channel === 'CHANNEL_PHONE')
-    if (phone?.isChannelSupport && phone.isSupportLogin) await enter('CHANNEL_PHONE', signInByNumber)
+    if (phone?.isChannelSupport && phone.isSupportLogin) await signInWith('CHANNEL_PHONE', signInByNumber)
   }
-  useEffect(() => void start().catch(() => {}), [])
+  useEffect(() => void initialize().catch(() => {}), [])
 
   const offered = usable.flatMap(channel => {
     const way = ways[channel]
@@ -87,7 +87,7 @@ export function SocialLogin({ kit, check }: { kit: NonNullable<typeof LoginHandl
 }
 
 async function signInByNumber({ token }: Credentials) {
-  if (!token) throw new Error('The phone does not say its number')
+  if (!token) throw new Error('The phone did not report its number')
   await localPhoneNumberLogin(token)
 }
 

@@ -10,22 +10,23 @@ import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ScanMask } from './ScanMask'
 
-/** The camera, which reads what is held before it, or a word about why it cannot. */
+/** Camera that scans QR codes, or a notice if there is none. */
 export function CodeScanner({ onRead }: { onRead: (text: string) => void }) {
   const camera = useRecord({ getData: askForCamera, isPublic: true })
   const [isBroken, setBroken] = useState(false)
   const [hasTorch, setTorch] = useState(false)
   const isBarred = camera.data === 'refused' || camera.data === 'forbidden'
   useOnReturn(async () => {
-    // It may have been allowed in the phone's settings. The system's question, too, covers the app.
+    // The user may have granted the permission in the phone's settings. Closing the system's permission dialog triggers this as
+    // well.
     if (isBarred && !camera.loading && (await isCameraAllowed())) camera.refresh()
   })
 
   if (isBroken || camera.failed || camera.data === 'missing') return <Notice text="没有可用的相机，无法扫码" />
   if (!camera.data) return <Loading />
   if (isBarred) {
-    const allow = () => (camera.data === 'forbidden' ? Linking.openSettings() : camera.refresh())
-    return <Notice text="扫码需要使用相机，请允许访问相机" action={{ label: '允许使用相机', press: () => void allow() }} />
+    const allowCamera = () => (camera.data === 'forbidden' ? Linking.openSettings() : camera.refresh())
+    return <Notice text="扫码需要使用相机，请允许访问相机" action={{ label: '允许使用相机', press: () => void allowCamera() }} />
   }
   return (
     <View style={styles.frame}>

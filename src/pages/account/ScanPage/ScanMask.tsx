@@ -4,7 +4,7 @@ import { letThrough } from '@/kit/letThrough'
 import { createStyle } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
-/** Darkens what lies beside the code, and shows that the camera is looking. */
+/** Dims everything around the code, and animates a scan line. */
 export function ScanMask() {
   const isReduced = useReducedMotion()
   const [line] = useState(() => new Animated.Value(0))
@@ -34,7 +34,7 @@ export function ScanMask() {
 
 const WIDTH = 260
 const HEIGHT = 250
-/** Wider than any screen: the shade is the border of the window. */
+/** Wider than any screen: the dimmed area is the border of the window. */
 const SHADE = 1500
 
 const styles = createStyle({

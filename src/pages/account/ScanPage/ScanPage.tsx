@@ -8,7 +8,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { getQueryData } from '@/shared/page/query'
 import { CodeScanner } from './CodeScanner'
 
-/** Opens what a code leads to. Under another page the camera is off. */
+/** Opens the link in a QR code. The camera is off while another page covers this one. */
 export default function ScanPage() {
   const isFocused = useIsFocused()
   return <PageWrapper title="扫一扫">{isFocused && <LinkScanner />}</PageWrapper>
@@ -16,21 +16,21 @@ export default function ScanPage() {
 
 function LinkScanner() {
   const { host } = useEnv()
-  // The camera goes on reading while something is being done about a code.
+  // The camera keeps scanning while a code is being handled.
   const isBusy = useRef(false)
-  const refuse = () =>
+  const showError = () =>
     errorModal('提示', '格式错误', () => {
       isBusy.current = false
     })
-  const read = (text: string) => {
+  const handleCode = (text: string) => {
     if (isBusy.current) return
     isBusy.current = true
-    jumpTo({ path: linkOf(text), host, action: 'replace', failCallback: refuse })
+    jumpTo({ path: linkOf(text), host, action: 'replace', failCallback: showError })
   }
-  return <CodeScanner onRead={read} />
+  return <CodeScanner onRead={handleCode} />
 }
 
-/** The code of a computer's sign-in page may name any page of the site: what counts is its query. */
+/** The QR code of a computer's sign-in page may use any path of the site. Only its query string counts. */
 export function linkOf(text: string) {
   const { protocol, hostname, search } = formatUrl(text)
   return getQueryData(search).scenes === 'login' ? `${protocol}://${hostname}/authorized-qrcode${search}` : text

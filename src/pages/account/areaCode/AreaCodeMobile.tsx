@@ -13,7 +13,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { DEFAULT_AREA_CODE_MOBILE } from '@/vocabulary/phoneNumbers'
 import { type AreaCode, chooseAreaCode, getAreaCode, getCountries } from './areaCodes'
 
-/** Stands before a phone number: the country it is of, and the choice of another. */
+/** Country code before a phone number, and the sheet to change it. */
 export function AreaCodeMobile() {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
@@ -97,7 +97,7 @@ const styles = createStyle({
   sheet: { height: '80%' },
   body: { paddingLeft: 13, paddingRight: 0, paddingBottom: 0 },
   row: { flexDirection: 'row', alignItems: 'center', width: '90%', height: 40 },
-  /** Letters or none: all names begin at one edge. */
+  /** Fixed width, so that the names align with and without a letter. */
   letterBox: { width: 20, paddingLeft: 4 },
   letter: { ...texts.detail, color: '$colorTextPlaceholder' },
   name: { ...texts.body, flex: 1 },

@@ -3,10 +3,10 @@ import type { IndexSection } from '@/kit/IndexList/IndexList'
 import { storage } from '@/platform/storage'
 import { AREA_STORAGE_KEY, DEFAULT_AREA_CODE_MOBILE } from '@/vocabulary/phoneNumbers'
 
-/** A country by its code, and what its phone numbers begin with. */
+/** A country (`key`) and its calling code (`value`). */
 export type AreaCode = { key: string; value: string | number }
 
-/** The one chosen last, on whatever page. */
+/** The country chosen last on any page. */
 export const getAreaCode = async (): Promise<AreaCode> => {
   chosen ??= await readStored()
   return chosen
@@ -28,16 +28,16 @@ async function readStored(): Promise<AreaCode> {
 }
 
 export type MobilePrefix = {
-  /** Such as "CN". */
+  /** E.g. "CN". */
   countryCode: string
   countryName: string
   countryPinyin?: string
-  /** Without its "+"; "(null)" where there is none. */
+  /** Without "+"; "(null)" if there is none. */
   phoneCode: string
 }
 type Sections = IndexSection<MobilePrefix & { letter: string }>[]
 
-/** All countries by their first letter: asked for once, whatever page opens them. */
+/** All countries by first letter. Requested only once. */
 export async function getCountries() {
   countries ??= pinyinSort(await getMobilePrefixList(), 'countryPinyin')
   return countries
@@ -49,7 +49,7 @@ async function getMobilePrefixList(): Promise<MobilePrefix[]> {
   return JSON.parse(list || '[]')
 }
 
-/** Rows under the first letters of one of their fields. The first row of each letter bears it. */
+/** Groups the countries by the first letter of a field. The first row of each group carries the letter. */
 export function pinyinSort(list: readonly MobilePrefix[], key: keyof MobilePrefix): Sections {
   const groups = new Map<string, Sections[number]['data']>()
   for (const row of list) {

@@ -40,12 +40,11 @@ import { PayMethods } from './PayMethods'
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** How the last payment went; without a status it failed. The pay result believes nothing else. */
+    /** Result of the last payment. Without a status the payment failed. The result page trusts nothing else. */
     lastPayment: CounterCommitResult & { tradeId: string }
   }
 }
 
-/** Pays an order. */
 export default function Cashier() {
   const { formatMessage } = useIntl()
   const { tradeOrderCode, entityId } = useParams('Cashier')
@@ -63,13 +62,13 @@ export default function Cashier() {
   )
 }
 
-/** A way to pay the order, and whether the deposit account was to be used. */
+/** The payment options, and whether they include the deposit account. */
 type Rendered = CashierData & { isSelectedDeposit: boolean }
 type Draft = { payment: Parameters<typeof applyPaymentMethod>[0]; due: ReturnType<typeof dueOf> }
 
 function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityId: Id }) {
   const { formatMessage } = useIntl()
-  // The buyer may have left while the payment was on its way, and stand before another order's.
+  // The buyer may leave the page while the payment is pending.
   const isShown = useIsShown()
   const rendered = useServerRender<Rendered>({
     load: async shown => {
@@ -79,28 +78,28 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     },
   })
   const isRefused = !!rendered.data && !isPayable(rendered.data)
-  // Read anew when it is no longer to be paid, or another sum is: another window may have paid a presale's deposit.
+  // Refetched when the order is no longer payable or the amount changes, e.g. after paying a presale deposit elsewhere.
   const asked = { tradeOrderCode, due: rendered.data && dueOf(rendered.data), isRefused }
-  const order = useRecord({ getData: getStanding, args: asked, enabled: !!rendered.data })
+  const order = useRecord({ getData: getOrderState, args: asked, enabled: !!rendered.data })
   const { deadline = 0, isDepositPaid, status } = order.data ?? {}
   const [expired, setExpired] = useState(0)
   const isExpired = deadline > 0 && expired === deadline
 
-  /** Paid or given up. Otherwise the buyer only lacks the means. */
+  /** Paid or cancelled. Otherwise the buyer only lacks the funds. */
   const isOver = isExpired || (isRefused && !!order.data && status !== 'CREATED')
 
   const commit = useCommit({
     name: '支付',
-    // The number of a payment is another one each time.
+    // Every attempt has a new request id, which is no change by the buyer.
     typed: ({ payment: { requestId, ...payment } }) => payment,
     send: ({ payment }: Draft) => applyPaymentMethod(payment),
-    // What can no longer be paid has been: the order itself says how.
+    // If the amount is no longer due, it was paid. The order page shows the details.
     find: async ({ due }): Promise<CounterCommitResult | undefined> => {
       const counter = answered(await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit: true }))
       if (!isDue(due, counter)) return {}
       const { paymentInfos: [first, second] = [] } = answered(await getOrderDetail(tradeOrderCode))
       const areAlike = !!first && first.paymentAmount === second?.paymentAmount
-      if (areAlike && (first.payAt || second?.payAt)) throw new Error('Nobody knows which half of a presale was to be paid')
+      if (areAlike && (first.payAt || second?.payAt)) throw new Error('Cannot tell which presale payment was due')
     },
   })
   const offlineForm = useRef<EntryFormHandle<OfflinePayment>>(null)
@@ -118,10 +117,10 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       NavigationService[leave]('Checkout', { tradeId: tradeOrderCode, entityId })
     } catch (error) {
       if (isNo(error) && isShown()) {
-        // An order that was paid from another device meanwhile has not failed: the cashier shows how it stands.
+        // The order may have been paid from another device. The cashier then shows its new state.
         const now = await rendered.settled({ maxAge: 0 })
         if (now && !isDue(due, now)) return
-        // The way back from a failed payment is the cashier, so this one stays below.
+        // Keeps the cashier in the history, so that the buyer can return to it after a failed payment.
         void refresh('lastPayment', { tradeId: tradeOrderCode })
         NavigationService.push('Checkout', { tradeId: tradeOrderCode, entityId })
       }
@@ -129,12 +128,12 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     }
   })
 
-  const content = (counter: Rendered) => {
+  const renderContent = (counter: Rendered) => {
     if (isRefused && !order.data && order.loading) return <Loading />
     const { tradeOrder, payList = [], hintMsg, sellerBankAccount, isSelectedDeposit } = counter
     if (isOver) {
-      const look = () => NavigationService.replace('OrderDetail', { orderCode: tradeOrderCode })
-      return <Notice text={hintMsg ?? '订单已失效'} action={{ label: '查看订单', press: look }} />
+      const openOrder = () => NavigationService.replace('OrderDetail', { orderCode: tradeOrderCode })
+      return <Notice text={hintMsg ?? '订单已失效'} action={{ label: '查看订单', press: openOrder }} />
     }
     const methods = payList.filter(({ isShow }) => isShow)
     return (
@@ -185,11 +184,11 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       </>
     )
   }
-  return <Answer of={rendered}>{content}</Answer>
+  return <Answer of={rendered}>{renderContent}</Answer>
 }
 
-/** How far the order has come, and until when it can be paid. */
-async function getStanding({ tradeOrderCode }: { tradeOrderCode: string }) {
+/** Status and payment deadline of the order. */
+async function getOrderState({ tradeOrderCode }: { tradeOrderCode: string }) {
   const [deadline, order] = await Promise.all([getPayDeadline(tradeOrderCode), getOrderDetail(tradeOrderCode)])
   return {
     deadline,
@@ -201,7 +200,7 @@ async function getStanding({ tradeOrderCode }: { tradeOrderCode: string }) {
 const isPayable = ({ tradeOrder, hintMsg }: CashierData) => !!tradeOrder?.id && !hintMsg
 
 const dueOf = ({ tradeOrder }: CashierData) => tradeOrder?.needPayAmt?.value
-/** Whether this sum is still to be paid. A presale goes on to another one when its deposit is paid. */
+/** Whether this amount is still due. After the deposit of a presale, another amount is due. */
 const isDue = (due: Draft['due'], now: CashierData) => isPayable(now) && dueOf(now) === due
 
 const styles = createStyle({

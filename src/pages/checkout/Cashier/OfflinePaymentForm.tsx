@@ -8,18 +8,18 @@ import type { CashierData, OfflinePayment } from '../service'
 type Props = {
   ref: Ref<EntryFormHandle<OfflinePayment>>
   sellerBankAccount: CashierData['sellerBankAccount']
-  /** Whose name and number stand in the form at first. */
+  /** Prefills the name and the phone number. */
   buyer?: { contactName?: string; contactPhone?: string }
 }
 
-/** For an order that is paid outside of the mall: where the money goes, and by whom and how it was sent. */
+/** Form for offline payments: shows the payee's account, and asks for the payer and a receipt. */
 export function OfflinePaymentForm({ ref, sellerBankAccount: payee = {}, buyer = {} }: Props) {
-  const [draft, enter] = useDraft<OfflinePayment>()
+  const [draft, updateDraft] = useDraft<OfflinePayment>()
   return (
     <EntryForm
       ref={ref}
       draft={draft}
-      onChange={enter}
+      onChange={updateDraft}
       initialValues={{ contactName: buyer.contactName, contactPhone: buyer.contactPhone }}
       entries={[
         { title: '收款方信息' },

@@ -11,11 +11,11 @@ import type { CounterPayMethod } from '../service'
 type Props = {
   methods: CounterPayMethod[]
   isSelectedDeposit: boolean
-  /** Has the amounts worked out anew. */
+  /** Recalculates the amounts. */
   onChange: (isSelectedDeposit: boolean) => Promise<unknown>
 }
 
-/** What the order is paid from. The mall decides it; the buyer only says whether the deposit may be used. */
+/** The accounts that pay for the order. The backend selects them; the buyer can only exclude the deposit. */
 export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
   const groups = [...new Set(methods.map(kindOf))]
 
@@ -32,7 +32,7 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
               <Checkbox
                 checked={isDeposit ? isSelectedDeposit : true}
                 disabled={!isDeposit}
-                // Paid from, too, only not to be changed.
+                // Read-only methods are selected too, in a paler colour.
                 checkedColor={isDeposit ? undefined : '#E9A0A4'}
                 label={displayName}
                 onChange={onChange}

@@ -17,23 +17,23 @@ import { placeOf } from './orderParams'
 type Props = {
   address: Partial<MallAddress> & { name?: string }
   deliveryWay?: string
-  /** The contract has settled where the goods go. */
+  /** The contract determines the address. */
   isFromContract: boolean
-  /** Corrects the part below the region; false when that failed. */
+  /** Updates the part below the region. Resolves to false on failure. */
   correct: (address: { id: number; detailAddress: string }) => Promise<boolean>
 }
 
-/** Where the order goes, and how. A press corrects the street and the house. */
+/** Delivery address and method. A press edits the street and house number. */
 export function AddressSection({ address, deliveryWay = '', isFromContract, correct }: Props) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
   const dialogs = use(DialogFormContext)
   const { id, personName = '', personPhone, telePhone, name, detailAddress } = address
 
-  /** It stays: another building needs another address. */
+  /** Read-only: another building needs another address. */
   const place = placeOf(address)
 
-  const edit = (id: number) => {
+  const openEditor = (id: number) => {
     const close = dialogs.open({
       title: '修改详细地址',
       note: place,
@@ -49,7 +49,7 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, corr
       <Pressable
         disabled={isFromContract}
         style={styles.content}
-        onPress={() => (id ? edit(id) : NavigationService.navigate('SelectAddress'))}
+        onPress={() => (id ? openEditor(id) : NavigationService.navigate('SelectAddress'))}
       >
         <Icon type="address" size={20} color={themes.$primaryColor} />
         {id ? (
@@ -86,7 +86,7 @@ const detailAddressField = {
   rules: [{ type: 'string' as const, required: true, min: 5, max: 120, message: '地址为5-120个字符' }],
 }
 
-/** The edge of an airmail letter. */
+/** The striped border of an airmail envelope. */
 const stripes = Array.from({ length: 16 }, (_, index) => index)
 
 const styles = createStyle({

@@ -12,7 +12,7 @@ import { orderStyles } from '../orderStyles'
 
 type Props = { kinds: string[]; checked: boolean; onChange: (checked: boolean) => void }
 
-/** Goods of some campaigns are only sold to those who agree to its rules. */
+/** Consent to the rules of a campaign, which some goods require. */
 export function Agreement({ kinds, checked, onChange }: Props) {
   const { formatMessage } = useIntl()
   const env = useEnv()

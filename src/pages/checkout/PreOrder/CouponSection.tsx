@@ -15,16 +15,16 @@ import type { CouponSectionData } from '../service'
 import { DeductionRow } from './DeductionRow'
 
 type Props = {
-  /** Of the whole mall, or of the shop. */
+  /** Coupons of the whole mall instead of the shop. */
   isPlatform?: boolean
   coupons: CouponSectionData
-  /** Nothing: the order is to use none. */
+  /** `undefined` applies no coupon. */
   onChoose: (coupon?: CouponRecord) => void
-  /** Another coupon may have come into the wallet. */
+  /** Called after exchanging a code, which may add a coupon to the wallet. */
   onExchanged: () => Promise<unknown>
 }
 
-/** The coupon that the order uses, and the choice of another one. */
+/** The coupon applied to the order, and the sheet to choose another one. */
 export function CouponSection({ isPlatform, coupons, onChoose, onExchanged }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
@@ -95,6 +95,6 @@ const tabs = [
 
 const styles = createStyle({
   sheet: { height: '75%' },
-  // Over the whole ticket: a press anywhere on it chooses it, only the notes below open by themselves.
+  // Covers the whole ticket, so that a press anywhere selects it. Only the notes below expand on their own.
   box: { position: 'absolute', top: 8, left: 0, right: 0, height: 100, justifyContent: 'flex-end', paddingRight: 16 },
 })

@@ -9,12 +9,12 @@ import { orderStyles } from '../orderStyles'
 type Props = {
   label: Words
   amount?: Amount
-  /** How many of them the order could use. */
+  /** Number of coupons or cards that the order can use. */
   usable: number
   onPress: () => void
 }
 
-/** What something of the buyer's takes off the order, and the way to choose it. */
+/** Discount from coupons or gift cards. A press opens the choice. */
 export function DeductionRow({ label, amount, usable, onPress }: Props) {
   const words = useWords()
   const isUsed = Number(amount) > 0

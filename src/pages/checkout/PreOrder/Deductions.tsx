@@ -12,7 +12,7 @@ type Props = {
   chooseCards: () => void
 }
 
-/** What the buyer has that makes the order cheaper: coupons and gift cards. */
+/** Coupons and gift cards for the order. */
 export function Deductions({ order, onChoose, reload, chooseCards }: Props) {
   const { visibleTO, shopCouponInfo: ofShop, platformCouponInfo: ofMall = {}, benefitInfo, cardAmt } = order
   const cards = benefitInfo?.availableList ?? []

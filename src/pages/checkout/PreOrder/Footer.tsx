@@ -13,13 +13,13 @@ import { isBalanceDue, isDepositDue } from './orderParams'
 
 type Props = {
   order: PreOrderData
-  /** The amount is not worked out yet for what the buyer has just changed. */
+  /** The amount does not reflect the latest change yet. */
   isAhead: boolean
   disabled: boolean
   onSubmit: () => void
 }
 
-/** What is to be paid, and the button that places the order. */
+/** The amount due, and the button that places the order. */
 export function Footer({ order, isAhead, disabled, onSubmit }: Props) {
   const { formatMessage } = useIntl()
   const { needPayAmt, tradeOrderLineList = [] } = order

@@ -15,7 +15,6 @@ import { orderStyles } from '../orderStyles'
 
 type Props = { titles: InvoiceInfo[]; value?: InvoiceInfo; onChange: (id: number) => void }
 
-/** Chooses one of the buyer's invoice titles. */
 export function InvoiceSelect({ titles, value, onChange }: Props) {
   const [isOpen, setOpen] = useState(false)
   const leaveFor = (page: 'InvoiceList' | 'InvoiceCreate') => {

@@ -12,11 +12,11 @@ import { OrderLine } from './OrderLine'
 
 type Props = {
   order: PreOrderData
-  /** What the buyer adds to the order, between the goods and their sum. */
+  /** Options between the goods and their total. */
   children: ReactNode
 }
 
-/** The goods of the order, by their shop. */
+/** The goods of the order, below the name of their shop. */
 export function ItemSection({ order, children }: Props) {
   const { formatMessage } = useIntl()
   const { shop, tradeOrderLineList = [], skuAmt } = order

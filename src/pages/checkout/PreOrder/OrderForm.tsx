@@ -7,7 +7,6 @@ import { orderStyles } from '../orderStyles'
 import { InvoiceSelect } from './InvoiceSelect'
 import type { useOrderForm } from './useOrderForm'
 
-/** Invoice and remark. */
 export function OrderForm({ isObligatory, needInvoice, titles, invoiceInfo, remark, change }: ReturnType<typeof useOrderForm>) {
   return (
     <View style={styles.form}>

@@ -14,7 +14,7 @@ import { isCustomerOrForeman, isDistributor } from '@/vocabulary/roles'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderLine } from '../service'
 
-/** One kind of goods in the order: what it is, what it costs, and the gifts that come with it. */
+/** A line of the order with its price and gifts. */
 export function OrderLine({ line }: { line: PreOrderLine }) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()

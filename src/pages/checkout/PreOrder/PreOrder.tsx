@@ -47,38 +47,37 @@ import { WithAddress } from './WithAddress'
 
 declare module '@/shared/goods/preOrder' {
   interface PreOrderCommonData {
-    /** The buyer has agreed to the rules of the campaigns in the order. */
+    /** Whether the buyer has accepted the campaign rules. */
     agreementChecked?: boolean
-    /** The gift cards that pay for the order. */
+    /** The gift cards applied to the order. */
     selectedCards?: BenefitEntry[]
   }
 }
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** The order that gift cards are chosen for. */
+    /** The order for which gift cards are being chosen. */
     cardCommonData: { renderParams: TradeOrderRenderParams }
   }
 }
 
 type Rendered = PreOrderData & {
-  /** Whether rebate was to be spent on it. */
   isUseRebate: boolean
   coupons: CouponChoices
-  /** The codes of orders that were there before. */
+  /** Codes of earlier orders, to recognize the new one if the response gets lost. */
   earlier?: string[]
 }
 type Draft = { order: TradeOrderSubmitParams; earlier?: string[]; seen: Rendered }
 
-/** Confirms an order before it is placed. */
+/** Order confirmation page. */
 export default function PreOrder() {
   const { formatMessage } = useIntl()
   const { from } = useParams('PreOrder')
   const isShown = useIsShown()
   const { preOrderCommonData, deliveryAddress, role, refresh } = useCommonData()
-  const handOver = preOrderCommonData ?? {}
-  const [entered, enter] = useDraft<Entered>(handOver.redirectParams, { isCarried: true })
-  const params = { ...toOrderParams(handOver, deliveryAddress?.id), ...entered.newPlace }
+  const handedOver = preOrderCommonData ?? {}
+  const [entered, updateDraft] = useDraft<Entered>(handedOver.redirectParams, { isCarried: true })
+  const params = { ...toOrderParams(handedOver, deliveryAddress?.id), ...entered.newPlace }
 
   const chosen = { isUseRebate: !!entered.isUseRebate, coupons: entered.coupons ?? {} }
   const renderParams = ({ isUseRebate, coupons }: typeof chosen) => ({
@@ -86,30 +85,30 @@ export default function PreOrder() {
     ...couponParams(coupons, params.shopId),
     isUseRebate: isUseRebate ? (1 as const) : (0 as const),
   })
-  const price = async (shown: Partial<Rendered> = {}, extraParam?: TradeOrderRenderParams['extraParam']) => {
+  const fetchPrice = async (shown: Partial<Rendered> = {}, extraParam?: TradeOrderRenderParams['extraParam']) => {
     const { isUseRebate, coupons } = { ...chosen, ...shown }
     const [order, earlier] = await Promise.all([
       getOrderRenderData({ ...renderParams({ isUseRebate, coupons }), extraParam }),
       shown.earlier ?? getNewestCodes(),
-      // Who has to name an invoice title is asked for it.
+      // The role determines whether an invoice title is required.
       knownRole(),
     ])
     return order && { ...order, isUseRebate, coupons, earlier }
   }
-  const rendered = useServerRender<Rendered>({ load: price, loadKey: params.receiveAddressId })
-  const form = useOrderForm(params, entered, enter, rendered.data)
+  const rendered = useServerRender<Rendered>({ load: fetchPrice, loadKey: params.receiveAddressId })
+  const form = useOrderForm(params, entered, updateDraft, rendered.data)
   const setUseRebate = async (isUseRebate: boolean) => {
-    if (await rendered.change({ key: 'rebate', preview: order => ({ ...order, isUseRebate }) })) enter({ isUseRebate })
+    if (await rendered.change({ key: 'rebate', preview: order => ({ ...order, isUseRebate }) })) updateDraft({ isUseRebate })
   }
 
   const chooseCoupon = async (kind: keyof CouponChoices, coupon?: CouponRecord) => {
     const choice = { [kind]: coupon ? couponIds(coupon) : 'none' }
-    const worked = await rendered.change({
+    const hasSucceeded = await rendered.change({
       key: `${kind} coupon`,
       preview: order => ({ ...order, coupons: { ...order.coupons, ...choice } }),
-      send: shown => price(shown, { currentPromotionType: OPERATION_PROMOTION_TYPE.coupon }),
+      send: shown => fetchPrice(shown, { currentPromotionType: OPERATION_PROMOTION_TYPE.coupon }),
     })
-    if (worked) enter({ coupons: { ...entered.coupons, ...choice } })
+    if (hasSucceeded) updateDraft({ coupons: { ...entered.coupons, ...choice } })
   }
   const chooseCards = async (order: Rendered) => {
     await refresh('cardCommonData', { renderParams: renderParams(order) })
@@ -117,29 +116,29 @@ export default function PreOrder() {
   }
 
   const correctAddress = async (address: Parameters<typeof updateAddress>[0]) => {
-    const worked = await rendered.change({ send: shown => updateAddress(address).then(() => price(shown)) })
-    // The mall may have corrected it all the same.
-    if (!worked) void rendered.refresh()
-    return worked
+    const hasSucceeded = await rendered.change({ send: shown => updateAddress(address).then(() => fetchPrice(shown)) })
+    // The update may have succeeded even if the response got lost.
+    if (!hasSucceeded) void rendered.refresh()
+    return hasSucceeded
   }
 
   const placeOrder = useCommit({
     name: '订单提交',
     typed: ({ order }) => order,
     send: async ({ order, seen }: Draft) => {
-      // Colleagues use the same addresses, and prices change: nothing is ordered but what the buyer has seen.
+      // Prices and shared addresses can change at any time. Only submit what the buyer has seen.
       const now = await rendered.settled({ maxAge: 0 })
       const changes = now && changesBetween(seen, now)
       if (changes?.length) errorModal('订单有变动，请确认后再提交', changes.join('\n'))
       if (!changes || changes.length) throw new RequestError('order.changed', '订单有变动', true)
       return createOrder(order).catch(error => {
-        // Coupons, prices or stock are no longer what the page shows.
+        // Coupons, prices or stock have changed.
         if (isNo(error)) void rendered.refresh()
         throw error
       })
     },
     find: async ({ order, earlier }) => {
-      if (!earlier) throw new Error('Nobody knows which orders are new')
+      if (!earlier) throw new Error('Cannot tell which orders are new')
       const orders = await getNewestOrders()
       return orders.find(other => !earlier.includes(other.tradeOrderCode) && isOrderOf(other, order))
     },
@@ -158,7 +157,7 @@ export default function PreOrder() {
     }
     const order: TradeOrderSubmitParams = {
       ...params,
-      // Only what the buyer has chosen himself. Else the mall takes the coupons that it has shown.
+      // Only explicit choices. Otherwise the backend applies the coupons that it has proposed.
       ...couponParams(settled.coupons, params.shopId),
       receiveAddressId,
       tradeOrderLineList: toSubmittedLines(
@@ -172,25 +171,25 @@ export default function PreOrder() {
       isUseRebate: settled.isUseRebate,
     }
     const earlier = settled.earlier ?? (await getNewestCodes())
-    // His own last choice may just have changed the sum; where the goods go he has read.
+    // The buyer's own latest change may alter the amount, but the address must be the one on screen.
     const seen = { ...settled, receiveAddress: shown.receiveAddress }
     const placed = await placeOrder({ order, earlier, seen })
     if (!placed) return
     const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
     void refresh('cartCount')
-    // Who has left meanwhile finds the page they went to under this one, and comes back to it as it is by then.
+    // If the buyer has moved on, keep that page in the history.
     NavigationService[isShown() ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
   })
 
-  const content = (order: Rendered) => {
+  const renderContent = (order: Rendered) => {
     const kinds = kindsToAgreeTo(order)
-    const hasAgreed = !!handOver.agreementChecked
+    const hasAgreed = !!handedOver.agreementChecked
     return (
       <>
         <ScrollView contentContainerStyle={orderStyles.body} keyboardShouldPersistTaps="handled">
           <AddressSection
-            address={order.receiveAddress ?? handOver.redirectParams?.receiveAddress ?? deliveryAddress ?? {}}
+            address={order.receiveAddress ?? handedOver.redirectParams?.receiveAddress ?? deliveryAddress ?? {}}
             deliveryWay={order.deliveryWayDict}
             isFromContract={params.orderCreatedFrom === 'CONTRACT'}
             correct={correctAddress}
@@ -224,8 +223,8 @@ export default function PreOrder() {
     )
   }
 
-  const sendTo = (address: MallAddress) => {
-    enter({ newPlace: { receiveAddressId: address.id } })
+  const changeAddress = (address: MallAddress) => {
+    updateDraft({ newPlace: { receiveAddressId: address.id } })
     void deliverTo(address)
   }
 
@@ -233,9 +232,15 @@ export default function PreOrder() {
     <>
       <DialogForm>
         <PageWrapper title={formatMessage({ id: 'trade.preorder.pageTitle', defaultMessage: '确认订单' })}>
-          <WithAddress id={params.receiveAddressId} refusal={rendered.failed ? rendered.refusal : undefined} onChoose={sendTo}>
+          <WithAddress
+            id={params.receiveAddressId}
+            refusal={rendered.failed ? rendered.refusal : undefined}
+            onChoose={changeAddress}
+          >
             <Answer of={rendered}>
-              {order => (order.tradeOrderLineList?.length ? content(order) : <NothingToOrder isFromCart={from === 'cart'} />)}
+              {order =>
+                order.tradeOrderLineList?.length ? renderContent(order) : <NothingToOrder isFromCart={from === 'cart'} />
+              }
             </Answer>
           </WithAddress>
         </PageWrapper>
@@ -245,7 +250,7 @@ export default function PreOrder() {
   )
 }
 
-/** Such as after a reload of the browser. What was bought at once is in no cart. */
+/** The order data is gone, e.g. after a browser reload. Goods bought directly are not in the cart. */
 const NothingToOrder = ({ isFromCart }: { isFromCart: boolean }) =>
   isFromCart ? (
     <Notice
@@ -259,7 +264,7 @@ const NothingToOrder = ({ isFromCart }: { isFromCart: boolean }) =>
     />
   )
 
-/** Nothing while the mall cannot say. */
+/** Returns undefined if the request fails. */
 const getNewestCodes = () =>
   getNewestOrders().then(
     orders => orders.map(({ tradeOrderCode }) => tradeOrderCode),

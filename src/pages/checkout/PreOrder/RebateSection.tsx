@@ -12,18 +12,18 @@ import type { PreOrderData } from '../service'
 type Props = {
   order: PreOrderData
   isUseRebate: boolean
-  /** The amounts are not worked out yet for what the switch says. */
+  /** The amounts do not reflect the switch yet. */
   isAhead: boolean
   role: Role
-  /** Has the order worked out anew. */
+  /** Recalculates the order. */
   onChange: (isUseRebate: boolean) => Promise<unknown>
 }
 
-/** What campaigns take off, and whether rebate is spent on the order. */
+/** The campaign discount, and the switch to use rebate. */
 export function RebateSection({ order, isUseRebate, isAhead, role, onChange }: Props) {
   const { formatMessage } = useIntl()
   const hasRebate = isSoldToTrade(role, order.tradeType)
-  // Without it the sums would not add up.
+  // Without this row the amounts would not add up.
   const hasDiscount = isDistributor(role) || Number(order.discountAmt?.value) > 0
   if (!hasRebate && !hasDiscount) return null
 
@@ -34,7 +34,7 @@ export function RebateSection({ order, isUseRebate, isAhead, role, onChange }: P
           <Text style={orderStyles.label}>
             {formatMessage({ id: 'trade.preorder.table.discountTotalLabel', defaultMessage: '活动优惠' })}
           </Text>
-          <Text style={orderStyles.value}>{minus(order.discountAmt, { decimal: 6, needComma: false })}</Text>
+          <Text style={orderStyles.value}>{formatDiscount(order.discountAmt, { decimal: 6, needComma: false })}</Text>
         </View>
       )}
       {hasRebate && (
@@ -48,13 +48,14 @@ export function RebateSection({ order, isUseRebate, isAhead, role, onChange }: P
       {isUseRebate && !isAhead && (
         <View style={orderStyles.row}>
           <Text style={orderStyles.label}>返利金额</Text>
-          <Text style={orderStyles.value}>{minus(order.useRebateAmt)}</Text>
+          <Text style={orderStyles.value}>{formatDiscount(order.useRebateAmt)}</Text>
         </View>
       )}
     </View>
   )
 }
 
-const minus = (amount: Money, format?: PriceFormat) => (Number(amount?.value) > 0 ? '-' : '') + yuan(amount?.value ?? 0, format)
+const formatDiscount = (amount: Money, format?: PriceFormat) =>
+  (Number(amount?.value) > 0 ? '-' : '') + yuan(amount?.value ?? 0, format)
 
 const styles = createStyle({ apart: { justifyContent: 'space-between' } })

@@ -6,15 +6,15 @@ import { Notice } from '@/shared/page/Notice'
 import { useRecord } from '@/shared/reading/useRecord'
 
 type Props = {
-  /** Where the order goes. */
+  /** The delivery address of the order. */
   id?: number
-  /** Why the mall does not price it. */
+  /** Why the backend refuses to price the order. */
   refusal?: string
   onChoose: (address: MallAddress) => void
   children: ReactNode
 }
 
-/** Draws the order. Once somebody has deleted its address, the others are offered in its place. */
+/** Renders the order. If its address was deleted, offers the remaining ones. */
 export function WithAddress({ id, refusal, onChoose, children }: Props) {
   const [isChoosing, setChoosing] = useState(false)
   const { data: book } = useRecord({ getData: getAddressList, args: { id, refusal }, enabled: !!id && !!refusal })

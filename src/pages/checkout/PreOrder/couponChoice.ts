@@ -1,7 +1,7 @@
 import type { CouponRecord } from '@/vocabulary/coupons'
 import type { CouponIds, CouponParams } from '../service'
 
-/** What the buyer has said: one of his coupons, or none. Where he has said nothing, the mall takes the best. */
+/** The buyer's explicit choice, which can be no coupon. `undefined` lets the backend pick the best one. */
 export type CouponChoices = { shop?: CouponIds | 'none'; platform?: CouponIds | 'none' }
 
 export const couponIds = ({ id, campaign, benefit }: CouponRecord): CouponIds => ({
@@ -11,11 +11,11 @@ export const couponIds = ({ id, campaign, benefit }: CouponRecord): CouponIds =>
 })
 
 export function couponParams({ shop, platform }: CouponChoices, shopId?: number): CouponParams {
-  const chosen = (choice: CouponIds | 'none') => (choice === 'none' ? null : choice)
+  const toChosenCoupon = (choice: CouponIds | 'none') => (choice === 'none' ? null : choice)
   return {
-    ...(platform && { noUsePlatformCoupon: platform === 'none', chosenPlatformCoupon: chosen(platform) }),
+    ...(platform && { noUsePlatformCoupon: platform === 'none', chosenPlatformCoupon: toChosenCoupon(platform) }),
     ...(shop && {
-      chosenShopCouponList: [{ shop: { id: shopId }, noUseShopCoupon: shop === 'none', chosenBenefit: chosen(shop) }],
+      chosenShopCouponList: [{ shop: { id: shopId }, noUseShopCoupon: shop === 'none', chosenBenefit: toChosenCoupon(shop) }],
     }),
   }
 }

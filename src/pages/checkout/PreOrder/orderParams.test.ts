@@ -1,7 +1,7 @@
 import type { PreOrderLine } from '../service'
 import { isOrderOf, kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
 
-test('an order against a contract goes out in the unit that it was asked for in', () => {
+test("a contract order is submitted in the contract's unit", () => {
   const answered = [{ id: 1, sku: { id: 11 }, tradeQty: 12, salePrcQty: 17.28 }]
   expect(toSubmittedLines([line(11, 17.28)], answered, true)[0]?.skuQty).toBe(17.28)
 })
@@ -13,7 +13,7 @@ const line = (skuId: number, skuQty: number) => ({
   tradeOrderLineBusinessType: 'NORMAL' as const,
 })
 
-test('an order that nobody handed over is asked for with what every order has', () => {
+test('an order without handed-over data uses the defaults', () => {
   expect(toOrderParams({})).toEqual({
     tradeType: 'DISTRIBUTOR_SALE_MERCHANT',
     tradeSource: 'APP',
@@ -27,13 +27,13 @@ test('an order that nobody handed over is asked for with what every order has', 
   })
 })
 
-test('an order goes where its goods were to go, wherever the mall delivers to by now', () => {
+test('an order keeps its address when the delivery region changes', () => {
   const kind = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', orderCreatedFrom: 'CART' } as const
   const order = { ...kind, isAdvance: false, tradeOrderLineList: [], receiveAddress: { id: 3 } }
   expect(toOrderParams({ redirectParams: order }, 9)).toHaveProperty('receiveAddressId', 3)
 })
 
-test('only an order against a contract names one', () => {
+test('only contract orders contain a contract id', () => {
   const order = (orderCreatedFrom: 'CART' | 'CONTRACT') => {
     const kind = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', orderCreatedFrom } as const
     return toOrderParams({ redirectParams: { ...kind, isAdvance: false, tradeOrderLineList: [], tradeContractId: 7 } })
@@ -45,7 +45,7 @@ test('only an order against a contract names one', () => {
 const campaign = { promotionGiftList: [] }
 test.each<[string, PreOrderLine[], [number, object | null][]]>([
   [
-    'a changed quantity is taken over',
+    'a changed quantity is adopted',
     [{ id: 1, sku: { id: 11 }, tradeQty: 6 }],
     [
       [6, null],
@@ -53,7 +53,7 @@ test.each<[string, PreOrderLine[], [number, object | null][]]>([
     ],
   ],
   [
-    'a line left out shifts nothing to others',
+    'an omitted line does not affect the others',
     [{ id: 2, sku: { id: 22 }, tradeQty: 8, skuPromotionCampaignTO: campaign }],
     [
       [5, null],
@@ -61,7 +61,7 @@ test.each<[string, PreOrderLine[], [number, object | null][]]>([
     ],
   ],
   [
-    'names that nobody asked for say nothing: the order counts',
+    'unknown SKU ids are ignored, and lines are matched by position',
     [
       { id: 1, sku: { id: 91 }, tradeQty: 7 },
       { id: 2, sku: { id: 92 } },
@@ -72,7 +72,7 @@ test.each<[string, PreOrderLine[], [number, object | null][]]>([
     ],
   ],
   [
-    'without names the order counts',
+    'without SKU ids, lines are matched by position',
     [
       { id: 1, tradeQty: 0 },
       { id: 2, tradeQty: 9 },
@@ -87,7 +87,7 @@ test.each<[string, PreOrderLine[], [number, object | null][]]>([
   expect(lines.map(({ skuQty, skuPromotionCampaignTO }) => [skuQty, skuPromotionCampaignTO])).toEqual(expected)
 })
 
-test('campaigns whose rules must be agreed to, except when only the balance is due', () => {
+test('campaign rules need consent, except when only the balance is due', () => {
   const orderLineList = ['SECKILL', 'FULL_GIFT', 'SECKILL'].map(campaignSubType => ({ campaignSubType }))
   const order = { orderList: [{}, { activityOrderList: [{ orderLineGroups: [{ orderLineList }] }] }] }
   expect(kindsToAgreeTo({})).toEqual([])
@@ -95,7 +95,7 @@ test('campaigns whose rules must be agreed to, except when only the balance is d
   expect(kindsToAgreeTo({ ...order, isPreSale: true, preSale: { preSellMethod: 'deposit', stage: 2 } })).toEqual([])
 })
 
-test('the order of a colleague is not taken for the one that was asked for, as far as the mall tells them apart', () => {
+test("the order of a colleague is not mistaken for the buyer's own", () => {
   const asked = { ...toOrderParams({}, 9), tradeOrderLineList: [line(11, 5), line(22, 6)] }
   const placed = (receiveAddressId: number, ...goods: [skuId: number, tradeQty: number][]) => ({
     tradeOrderCode: 'DD1',

@@ -6,7 +6,7 @@ import { CAMPAIGN_SUB_TYPE, PRESALE_STAGE_TYPE, PRESALE_TYPE } from '@/vocabular
 import { money } from '@/vocabulary/formatPrice'
 import type { PlacedOrder, PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
 
-/** What the mall is asked to price, from what the page that began the order has handed over. */
+/** Builds the pricing request from the data that the previous page handed over. */
 export function toOrderParams(
   { redirectParams: order, selectedCards }: PreOrderCommonData,
   deliveryAddressId?: number,
@@ -31,8 +31,8 @@ export function toOrderParams(
 }
 
 /**
- * The asked lines with what the mall has made of them: it may have changed a quantity or left a line out. Contracts count in
- * pricing units, everything else in sale units.
+ * Merges the requested lines with the backend's response, which may change quantities or omit lines. Contracts use pricing units,
+ * other orders sale units.
  */
 export function toSubmittedLines(
   asked: readonly SubmittedLine[],
@@ -41,7 +41,7 @@ export function toSubmittedLines(
 ): SubmittedLine[] {
   const rest = [...answered]
   const isOf = (line: SubmittedLine) => (other: PreOrderLine) => String(other.sku?.id) === String(line.skuId)
-  // Answers that do not name the SKUs come in the order asked.
+  // Responses without SKU ids keep the order of the request.
   const isNamed = asked.some(line => answered.some(isOf(line)))
   return asked.map(line => {
     const index = isNamed ? rest.findIndex(isOf(line)) : 0
@@ -54,7 +54,7 @@ export function toSubmittedLines(
   })
 }
 
-/** Whether this may be the order that was asked for; a colleague may have placed one in the same minute. */
+/** Whether a placed order matches the request. Colleagues may order at the same time. */
 export function isOrderOf({ tradeOrderLineList: lines, receiveAddress }: PlacedOrder, asked: TradeOrderParams) {
   return (
     isSame(receiveAddress?.id, asked.receiveAddressId) &&
@@ -67,30 +67,30 @@ export function isOrderOf({ tradeOrderLineList: lines, receiveAddress }: PlacedO
   )
 }
 
-/** What the mall does not tell says nothing against it. */
-const isSame = (told?: number, asked?: number) => told === undefined || asked === undefined || told === asked
+/** Values that the response omits count as equal. */
+const isSame = (returned?: number, asked?: number) => returned === undefined || asked === undefined || returned === asked
 
-/** An address down to its building. */
+/** The address up to the building. */
 export const placeOf = ({ districtList, poiName = '' }: Partial<MallAddress>) => districtText(districtList, '', 4) + poiName
 
-/** What the buyer has not seen yet of the order as it is now. */
+/** Describes how the order has changed since the buyer saw it. */
 export function changesBetween(seen: PreOrderData, now: PreOrderData) {
-  const receiver = ({ receiveAddress: to = {} }: PreOrderData) =>
+  const describeReceiver = ({ receiveAddress: to = {} }: PreOrderData) =>
     [to.personName, to.personPhone || to.telePhone, placeOf(to) + (to.detailAddress ?? '')].join(' ')
   return [
-    receiver(now) === receiver(seen) ? [] : `收货地址变为：${receiver(now)}`,
+    describeReceiver(now) === describeReceiver(seen) ? [] : `收货地址变为：${describeReceiver(now)}`,
     money(now.needPayAmt) === money(seen.needPayAmt) ? [] : `应付金额变为：${money(now.needPayAmt)}`,
   ].flat()
 }
 
-/** Some presales are paid in two parts. */
+/** Some presales are paid in two stages. */
 export const isDepositDue = (order: PreOrderData) => isDue(order, PRESALE_STAGE_TYPE.deposit)
 export const isBalanceDue = (order: PreOrderData) => isDue(order, PRESALE_STAGE_TYPE.balanceDue)
 
 const isDue = ({ isPreSale, preSale }: PreOrderData, stage: number) =>
   !!isPreSale && preSale?.preSellMethod === PRESALE_TYPE.deposit && preSale.stage === stage
 
-/** The kinds of campaigns in the order whose rules the buyer has to agree to. */
+/** The campaign types whose rules need the buyer's consent. */
 export function kindsToAgreeTo(order: PreOrderData): string[] {
   if (isBalanceDue(order)) return []
   const lines = order.orderList

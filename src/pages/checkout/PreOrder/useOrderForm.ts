@@ -12,11 +12,11 @@ export type Entered = {
   remark?: string
   isUseRebate?: boolean
   coupons?: CouponChoices
-  /** Chosen here, as the one that the order began with is no longer there. */
+  /** Chosen on this page because the original address was deleted. */
   newPlace?: { receiveAddressId: number }
 }
 
-/** What the buyer adds to an order: whose name the invoice takes, if there is one, and a remark. */
+/** The buyer's additions to an order: the invoice title, if any, and a remark. */
 export function useOrderForm(
   { orderCreatedFrom, invoiceType }: TradeOrderParams,
   entered: Entered,

@@ -15,11 +15,11 @@ import type { ItemDetail } from './useItemDetail'
 type Props = {
   detail: ItemDetail
   openSheet: (source: SheetSource) => void
-  /** For an order that has nowhere to go yet. */
+  /** Called when the order has no delivery address yet. */
   chooseAddress: () => void
 }
 
-/** What this buyer can do with the item: order it, or take part in its auction. */
+/** Buttons to order the item, or to take part in its auction. */
 export function ActionBar({ detail, openSheet, chooseAddress }: Props) {
   const words = useWords()
   const { sku, phase, purchase } = detail
@@ -48,9 +48,9 @@ function PurchaseButtons({ detail, openSheet, chooseAddress }: Props) {
   const { role } = useCommonData()
   const { item, sku, offer, address, method } = detail
   const { obstacle } = detail.purchase
-  // The sheet says how the loading goes on, and asks again for what has failed.
-  const isOnTheWay = !obstacle || ['loading', 'failed', 'address'].includes(obstacle)
-  const order = (source: SheetSource) => (obstacle === 'address' ? chooseAddress() : openSheet(source))
+  // The sheet shows the loading state and offers a retry.
+  const canOpenSheet = !obstacle || ['loading', 'failed', 'address'].includes(obstacle)
+  const startOrder = (source: SheetSource) => (obstacle === 'address' ? chooseAddress() : openSheet(source))
   const requestCustom = () =>
     NavigationService.navigate('CustomApplyCreate', {
       shopId: item.shopId,
@@ -63,13 +63,13 @@ function PurchaseButtons({ detail, openSheet, chooseAddress }: Props) {
 
   return (
     <View>
-      {!isOnTheWay && <BarReason>{words(obstacles[obstacle])}</BarReason>}
+      {!canOpenSheet && <BarReason>{words(obstacles[obstacle])}</BarReason>}
       <View style={styles.bar}>
         <Favourite shopSkuId={sku?.shopSkuId} />
-        <BarButton outlined disabled={!isOnTheWay} onPress={() => order('add-cart')}>
+        <BarButton outlined disabled={!canOpenSheet} onPress={() => startOrder('add-cart')}>
           {formatMessage({ id: 'item.actionBar.addCart', defaultMessage: '加入购物车' })}
         </BarButton>
-        <BarButton disabled={!isOnTheWay} onPress={() => order('buy-now')}>
+        <BarButton disabled={!canOpenSheet} onPress={() => startOrder('buy-now')}>
           {formatMessage({ id: 'item.actionBar.buyNow', defaultMessage: '立即购买' })}
         </BarButton>
         {isDistributor(role) && (

@@ -15,7 +15,7 @@ import { BarButton } from './BarButton'
 import { BarReason } from './BarReason'
 import type { ItemDetail } from './useItemDetail'
 
-/** Taking part in the item's auction: being told of its start, joining it, and making an offer for the marked SKU. */
+/** Auction actions: subscribe to the start, join, and bid for the selected SKU. */
 export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: AuctionPhase['kind'] }) {
   const { formatMessage } = useIntl()
   const words = useWords()
@@ -23,7 +23,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
   const { id, auctionTypeDict: auctionType, depositAmt } = item.auctionActivityBO ?? {}
   const { auctionSkuBO: lot, saleUnit } = offer
   const hasJoined = !!(offer.auctionActivityBO?.isPayDeposit || item.auctionActivityBO?.isPayDeposit)
-  /** An offer binds, so it is made only for the lot that is marked. */
+  /** A bid is binding, so it is only possible once the selected SKU's lot has loaded. */
   const isLotKnown = purchase.obstacle === 'auction'
   const [isReserved, setReserved] = useState(false)
 
@@ -34,7 +34,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
   })
   const join = useAction(
     async () => {
-      // The cashier takes money for orders only.
+      // Deposits cannot be paid online: the cashier only accepts orders.
       if (depositAmt !== 0) return Toast.info(`参加该活动需缴纳保证金${depositAmt ? `¥${depositAmt}` : ''}，暂不支持在线缴纳`)
       await joinAuction(id)
       Toast.info(formatMessage({ id: 'design.itemDetail.activityTip', defaultMessage: '活动报名成功' }))
@@ -43,7 +43,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     { isCounted: true },
   )
   const price = offer.skuPrc?.salePrc?.value
-  const place = useCommit<Parameters<typeof acutionPurchaserOffer>[0], unknown>({
+  const placeBid = useCommit<Parameters<typeof acutionPurchaserOffer>[0], unknown>({
     name: '报价',
     send: acutionPurchaserOffer,
     find: findBid,
@@ -53,8 +53,8 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
   const deal = useAction(async () => {
     const amount = `${lot?.activityNumber ?? '-'}${saleUnit?.unitName ?? ''}`
     if (!(await confirm('提示', `确认以当前提交时间的价格成交？预估价格：¥${price}，数量：${amount}`))) return
-    // Somebody else may have been first.
-    await place({
+    // Refetch even after a failure: somebody else may have been first.
+    await placeBid({
       auctionType,
       activityId: id,
       auctionStatusDict: lot?.activityStatusDict,
@@ -64,7 +64,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     }).finally(refresh)
     Toast.info(formatMessage({ id: 'quotation.edit.detail.bidTip', defaultMessage: '报价成功' }))
   })
-  const quote = () =>
+  const openBidding = () =>
     NavigationService.navigate('QuotationEdit', {
       auctionType,
       activityId: id,
@@ -98,13 +98,13 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
           {formatMessage({ id: 'item.actionBar.deal', defaultMessage: '成交' })}
         </BarButton>
       ) : (
-        // Grey, it still leads to the offers made so far.
+        // Stays pressable when grey: the page also lists earlier bids.
         <Button
           type="primary"
           disabled={!isLotKnown}
           loading={isLoading}
           style={[styles.quote, (!hasJoined || !canOffer) && styles.grey]}
-          onPress={quote}
+          onPress={openBidding}
         >
           {formatMessage({ id: 'item.actionBar.quotation', defaultMessage: '报价' })}
         </Button>

@@ -8,7 +8,7 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
 import { partsOfTime } from '@/vocabulary/dates'
 
-/** Says how an auction stands, and counts down to its next phase. */
+/** Shows the phase of an auction and counts down to the next one. */
 export function AuctionCountDown({ phase, onEnd }: { phase: AuctionPhase; onEnd: () => void }) {
   const { leftTime } = useCountDown(phase.endsAt, { onEnd })
   const { days, hours, minutes, seconds } = partsOfTime(Math.max(0, leftTime))
@@ -29,17 +29,17 @@ export function AuctionCountDown({ phase, onEnd }: { phase: AuctionPhase; onEnd:
       <View style={styles.parts}>
         <Text style={styles.box}>{days}</Text>
         <FormattedMessage id="design.itemDetail.countDown.day" defaultMessage="天" style={styles.text} />
-        <Text style={styles.box}>{padded(hours)}</Text>
+        <Text style={styles.box}>{pad(hours)}</Text>
         <Text style={styles.text}>:</Text>
-        <Text style={styles.box}>{padded(minutes)}</Text>
+        <Text style={styles.box}>{pad(minutes)}</Text>
         <Text style={styles.text}>:</Text>
-        <Text style={styles.box}>{padded(seconds)}</Text>
+        <Text style={styles.box}>{pad(seconds)}</Text>
       </View>
     </Wrapper>
   )
 }
 
-const padded = (part: number) => (part ? String(part).padStart(2, '0') : '0')
+const pad = (part: number) => (part ? String(part).padStart(2, '0') : '0')
 
 const styles = createStyle({
   bar: { flexDirection: 'row', alignItems: 'center', height: 36, paddingHorizontal: 12 },

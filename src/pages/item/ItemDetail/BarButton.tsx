@@ -4,13 +4,13 @@ import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 
 type Props = Pick<ButtonProps, 'disabled' | 'loading' | 'onPress' | 'children'> & {
-  /** The lesser of two. */
+  /** Secondary style. */
   outlined?: boolean
-  /** It has the row to itself. */
+  /** The only button of its row. */
   isAlone?: boolean
 }
 
-/** One of the round buttons that share the foot of the page or of its sheet. */
+/** Round button in the action bar of the page or of its sheet. */
 export const BarButton = ({ outlined, isAlone, disabled, ...props }: Props) => (
   <Button
     {...props}

@@ -3,11 +3,11 @@ import { Text } from '@/kit/Text'
 
 type Props = {
   children: string
-  /** What can be done about it. */
+  /** Makes the strip a button that resolves the problem. */
   onPress?: () => void
 }
 
-/** A strip over the bar: why its buttons are grey. */
+/** Strip above the action bar that explains why its buttons are disabled. */
 export const BarReason = ({ children, onPress }: Props) => (
   <Text style={styles.reason} accessibilityRole={onPress && 'button'} onPress={onPress}>
     {children}

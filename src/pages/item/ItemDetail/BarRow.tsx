@@ -7,14 +7,14 @@ import { Icon } from '@/shared/pictures/Icon'
 
 type Props = {
   label: string
-  /** A text stands on one line. */
+  /** Strings are truncated to one line. */
   children?: ReactNode
-  /** A row that is not the first of its card. */
+  /** Separator above the row. */
   hasLine?: boolean
   onPress?: () => void
 }
 
-/** A row of the page: what it is about, how it stands, and the way to change it. */
+/** Row with a label and its current value. A press changes the value. */
 export function BarRow({ label, children, hasLine, onPress }: Props) {
   const content = (
     <>

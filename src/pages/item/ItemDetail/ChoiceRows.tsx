@@ -13,13 +13,12 @@ import type { ItemDetail } from './useItemDetail'
 
 type Props = {
   detail: ItemDetail
-  /** The sheet that is open. */
   choice?: Choice
   choose: (choice?: Choice) => void
   openSheet: () => void
 }
 
-/** What is ordered, from where, how and to where it is delivered. */
+/** Rows for the SKU, the warehouse, the delivery method and the address. */
 export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
   const { formatMessage } = useIntl()
   const { role } = useCommonData()
@@ -27,7 +26,7 @@ export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
 
   return (
     <View style={styles.card}>
-      {/* Where it is not sold to the buyer, another address is all that can help. */}
+      {/* Where the buyer may not buy the item, only another address can help. */}
       {offer.isAuthPass && (
         <>
           <BarRow label={formatMessage({ id: 'trade.itemDetail.Selected', defaultMessage: '已选' })} onPress={openSheet}>
@@ -71,7 +70,7 @@ export function ChoiceRows({ detail, choice, choose, openSheet }: Props) {
   )
 }
 
-/** How much one warehouse has: the number only where it runs low. */
+/** Stock of one warehouse. Shows the number only when it is low. */
 function StockHint({ detail: { inStock: stock, offer, isCurrent } }: { detail: ItemDetail }) {
   const { stockHintQty = 0 } = offer.storeInfo ?? {}
   const text = stock === -1 ? '暂无库存' : stock < stockHintQty ? `库存: ${stock}` : stock > 0 ? '有货' : '库存不足'

@@ -12,16 +12,16 @@ import { formatPrice } from '@/vocabulary/formatPrice'
 import { getPriceByDeliveryType } from '@/vocabulary/itemArithmetic'
 import type { ItemDetail } from './useItemDetail'
 
-/** What there is a sheet for. */
+/** The rows that open a sheet. */
 export type Choice = 'store' | 'way' | 'address'
 
 type Props = { detail: ItemDetail; visible: boolean; choice?: Choice; onClose: () => void }
 
-/** The sheets behind the rows: from where, how and to where it is delivered. */
+/** Sheets to choose the warehouse, the delivery method and the address. */
 export function ChoiceSheets({ detail, choice, onClose }: Props) {
   const { formatMessage } = useIntl()
   const { offer, phase, stores, store, setStore, ways, method, setWay, address, setAddress } = detail
-  // An offer in an auction costs the same whichever way it comes.
+  // Auction prices do not depend on the delivery method.
   const priceOf = (way: string) => (phase ? undefined : getPriceByDeliveryType(offer.skuPrc, way))
   return (
     <>
@@ -48,7 +48,7 @@ export function ChoiceSheets({ detail, choice, onClose }: Props) {
   )
 }
 
-/** A way of delivery, and what one sale unit costs with it. */
+/** A delivery method with its price per sale unit. */
 const Way = ({ label, price }: { label: string; price?: number }) => (
   <View style={styles.way}>
     <Text style={styles.place}>{label}</Text>

@@ -7,7 +7,6 @@ import type { CouponRecord } from '@/vocabulary/coupons'
 
 type Props = { visible: boolean; coupons: ItemCoupon[]; onClose: () => void }
 
-/** The coupons as tickets, to be claimed. */
 export function CouponSheet({ visible, coupons, onClose }: Props) {
   const { formatMessage } = useIntl()
   return (
@@ -24,7 +23,7 @@ export function CouponSheet({ visible, coupons, onClose }: Props) {
   )
 }
 
-/** The item page learns less of a coupon than the wallet does; the ticket needs its amount, its condition and its id. */
+/** Maps the item's coupon data, which is less complete than the wallet's, to what the ticket needs. */
 function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRecord {
   const { fee, needFee } = display?.details ?? {}
   const conditions = [{ left: 'AMOUNT', right: String(needFee) }]
@@ -33,7 +32,7 @@ function toRecord({ benefitCampaignLink: link, display }: ItemCoupon): CouponRec
     campaign: link?.campaign,
     coupon: {
       couponId: link?.benefit?.id,
-      // In place of an amount where the item does not tell one.
+      // Shown when the item has no amount for the coupon.
       couponName: link?.playTags,
       notes: link?.playDescription,
       startTime: link?.playStartTime,

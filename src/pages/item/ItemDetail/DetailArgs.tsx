@@ -33,7 +33,7 @@ const tables: { title: MessageDescriptor; facts: Fact[] }[] = [
   },
 ]
 
-/** The facts about a SKU. */
+/** Specification tables of a SKU. */
 export function DetailArgs({ offer }: { offer: ItemDynamicData }) {
   const { formatMessage } = useIntl()
   return tables.map(({ title, facts }) => (

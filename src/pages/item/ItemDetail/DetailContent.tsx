@@ -33,7 +33,7 @@ export function DetailContent({ itemId, offer }: { itemId: number; offer: ItemDy
           </Pressable>
         ))}
       </View>
-      {/* Hidden, not taken away: its pictures would have to be loaded again. */}
+      {/* Hidden instead of unmounted, so that its pictures do not load again. */}
       <View style={tab !== 'detail' && styles.hidden}>
         <DetailRichText itemId={itemId} />
       </View>
@@ -55,14 +55,14 @@ function DetailRichText({ itemId }: { itemId: number }) {
   )
 }
 
-const FOLDED = 550
+const COLLAPSED_HEIGHT = 550
 
-/** A long text without pictures shows its beginning. */
+/** Long text without pictures starts collapsed. */
 function Fragment({ html }: { html: string }) {
   const { formatMessage } = useIntl()
   const [height, setHeight] = useState(0)
   const [isOpen, setOpen] = useState(false)
-  const isLong = height > FOLDED && !/<img\s/i.test(html)
+  const isLong = height > COLLAPSED_HEIGHT && !/<img\s/i.test(html)
   return (
     <>
       <View style={isLong && !isOpen && styles.folded}>
@@ -112,7 +112,7 @@ const styles = createStyle({
   currentText: { fontWeight: '700', color: '$colorTextBase' },
   hidden: { display: 'none' },
   empty: { paddingVertical: 60, textAlign: 'center', fontSize: 14, lineHeight: 20, color: '$colorTextNote' },
-  folded: { height: FOLDED, overflow: 'hidden' },
+  folded: { height: COLLAPSED_HEIGHT, overflow: 'hidden' },
   toggle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, height: 44 },
   toggleText: { fontSize: 14, color: '$primaryColor' },
 })

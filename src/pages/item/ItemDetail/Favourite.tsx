@@ -10,7 +10,7 @@ import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
 import { checkFavorite, createFavourite, removeFavourite } from '../service'
 
-/** Keeps the SKU among the buyer's favourites, or takes it out. */
+/** Adds the SKU to the buyer's favourites, or removes it. */
 export function Favourite({ shopSkuId }: { shopSkuId?: number }) {
   const { formatMessage } = useIntl()
   const user = useUser()

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native'
 import { Share } from 'react-native'
 import { openPage, press } from '../../../../test/openPage'
 
-test('an item is shared as a poster, or handed to another app with its name and address', async () => {
+test('an item can be shared as a poster, or with its name and URL', async () => {
   const share = jest.spyOn(Share, 'share').mockRejectedValue(new Error('dismissed'))
   await openPage('ItemDetail', { as: 'dealer', params: { shopId: 2001, itemId: 10001 } })
   await press('分享')

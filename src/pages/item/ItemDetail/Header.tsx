@@ -15,22 +15,22 @@ import { SHOP_TYPE } from '@/vocabulary/shops'
 
 export type Anchor = 'item' | 'detail'
 const HEADER_HEIGHT = 44
-/** The tabs lie over the top of what scrolls. */
+/** The tabs overlap the top of the scroll view. */
 export const TABS_HEIGHT = 32
 
-/** Where the header leads besides: the same before the item has come and after. */
+/** Header actions that work before the item has loaded. */
 export type Ways = {
-  /** The item as it is told to others. */
+  /** What the share button shares. */
   shared: Shared
   onMore: () => void
 }
 type Props = Ways & {
-  /** The part of the page in view; none while the pictures are, and then there are no tabs. */
+  /** The section in view. Undefined while the pictures are in view, which hides the tabs. */
   anchor?: Anchor
   onAnchor?: (anchor: Anchor) => void
 }
 
-/** Search, cart and short ways; below them, once the pictures have gone, the parts of the page. */
+/** Search, cart and menu, and below them the section tabs once the pictures have scrolled away. */
 export function Header({ anchor, onAnchor, shared, onMore }: Props) {
   const { formatMessage } = useIntl()
   const { top } = useInsets()

@@ -11,7 +11,7 @@ import { ItemPicture } from './ItemPicture'
 import { ItemVideo } from './ItemVideo'
 import type { ItemDetail } from './useItemDetail'
 
-/** The pictures of the marked SKU, or of the item, behind its film. */
+/** The item's video, followed by the pictures of the selected SKU or of the item. */
 export function Images({ detail: { item, offer } }: { detail: ItemDetail }) {
   const { width } = useWindowDimensions()
   const files = item.mainImageAttachment?.files ?? []
@@ -19,7 +19,7 @@ export function Images({ detail: { item, offer } }: { detail: ItemDetail }) {
   const before = item.videoUrl ? 1 : 0
 
   const [page, setPage] = useState(0)
-  /** A SKU with fewer pictures may have taken the place of another. */
+  /** The newly selected SKU may have fewer pictures. */
   const picture = Math.min(page - before, pictures.length - 1)
   const { open, viewer } = usePictureViewer({
     data: pictures.map(url => ({ url: formatUrl(url) })),
@@ -58,7 +58,7 @@ export function Images({ detail: { item, offer } }: { detail: ItemDetail }) {
   )
 }
 
-/** Addresses of the mall's own host stay as they are. */
+/** Leaves URLs of the mall's own host unchanged. */
 const formatUrl = (url?: string) => (url?.startsWith('//') ? formatImgOssPath(url) : url)
 
 const styles = createStyle({

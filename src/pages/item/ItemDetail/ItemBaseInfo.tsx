@@ -9,18 +9,17 @@ import { numberIn } from '@/vocabulary/itemArithmetic'
 
 type Props = {
   item: ItemPreview
-  /** Of the marked SKU, as it is to be delivered. */
+  /** Price of the selected SKU with the selected delivery method. */
   price?: number
-  /** Before any reduction. */
+  /** Price before discounts. */
   original?: number
   unit?: string
-  /** The price is that of another SKU or address, until the right one has come. */
+  /** The price still belongs to the previous SKU or address. */
   isStale?: boolean
-  /** It has not come. */
+  /** Given when the price failed to load. */
   onRetry?: () => void
 }
 
-/** What it costs, and what it is called. */
 export const ItemBaseInfo = ({ item, price, original, unit, isStale, onRetry }: Props) => (
   <View style={styles.block}>
     <View style={[styles.prices, isStale && !onRetry && styles.stale]}>
@@ -47,7 +46,7 @@ export const ItemBaseInfo = ({ item, price, original, unit, isStale, onRetry }: 
   </View>
 )
 
-/** The price of the SKU; without one, between which prices the item is sold. */
+/** Price of the SKU, or the price range of the item. */
 function ItemPrice({ price, low, high }: Record<'price' | 'low' | 'high', number | undefined>) {
   const format = (amount: number) => formatPrice({ price: amount, decimal: 6 })
   if (price === undefined && low !== undefined && high !== undefined && low !== high) {

@@ -20,24 +20,24 @@ import { ItemDetailLayout } from './ItemDetailLayout'
 import { ItemDetailSkeleton } from './ItemDetailSkeleton'
 import { useItemDetail } from './useItemDetail'
 
-/** One item of one shop: what it costs this buyer, and the way to order it. */
+/** Item page of one shop: prices for this buyer, and the way to order. */
 export default function ItemDetail() {
   const user = useUser()
   const { session } = useCommonData()
   const params = useParams('ItemDetail')
   const isGuest = user === null
   useEffect(() => {
-    // The header says it.
+    // The header shows the cart count.
     if (user) void refresh('cartCount')
   }, [user?.id])
-  // Only in view: below another page it would send that one away.
+  // Only while focused: a page in the background must not redirect the page above it.
   useOnFocus(() => {
     if (isGuest) loginIntercept()
   }, isGuest)
 
   return (
     <PageFrame trackTitle="商品详情" safeAreaViewProps={{ noBottom: false, bottomColor: '#ffffff' }}>
-      {/* Prices and choices are those of one buyer. */}
+      {/* Remounts for another buyer, since prices and choices are personal. */}
       <Body key={`${params.shopId}/${params.itemId}/${session}`} {...params} />
     </PageFrame>
   )
@@ -54,7 +54,7 @@ function Body(params: Partial<Pages['ItemDetail']>) {
     title: preview?.itemName ?? '',
     text: preview?.advertise ?? '',
     image: preview?.mainImage,
-    // That of the goods alone: others have them delivered in their own way.
+    // Price without delivery: the recipients choose their own delivery method.
     price: numberIn(detail.offer.skuPrc?.salePrc),
     url: link,
   }
@@ -84,7 +84,7 @@ function Body(params: Partial<Pages['ItemDetail']>) {
       ) : (
         <ItemDetailLayout detail={detail} {...ways} />
       )}
-      {/* It stays open when the item comes. */}
+      {/* Stays open while the item loads. */}
       <MoreSheet visible={isMoreOpen} btns={['home', 'cart']} onClose={() => setMoreOpen(false)} />
     </>
   )

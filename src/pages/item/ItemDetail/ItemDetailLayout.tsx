@@ -27,12 +27,12 @@ export function ItemDetailLayout({ detail, ...ways }: Ways & { detail: ItemDetai
   const scroll = useRef<ScrollView>(null)
   const [detailTop, setDetailTop] = useState(Number.MAX_SAFE_INTEGER)
   const [anchor, setAnchor] = useState<Anchor>()
-  const follow = (offset: number) => setAnchor(offset < width / 2 ? undefined : offset < detailTop ? 'item' : 'detail')
+  const updateAnchor = (offset: number) => setAnchor(offset < width / 2 ? undefined : offset < detailTop ? 'item' : 'detail')
 
-  const [choice, choose] = useState<Choice>()
-  const chooseAddress = () => choose('address')
+  const [choice, setChoice] = useState<Choice>()
+  const chooseAddress = () => setChoice('address')
 
-  /** Every opening begins with the SKU of the page. */
+  /** Each opening starts with the SKU selected on the page. */
   const [sheet, setSheet] = useState({ opening: 0, isOpen: false, source: 'origin' as SheetSource })
   const openSheet = (source: SheetSource) => {
     if (source !== 'origin') setQuantity(undefined)
@@ -51,10 +51,10 @@ export function ItemDetailLayout({ detail, ...ways }: Ways & { detail: ItemDetai
         style={styles.scroll}
         overScrollMode="never"
         scrollEventThrottle={16}
-        // Rounded up: where a press on the tab ends may be a part of a pixel short.
-        onScroll={({ nativeEvent }) => follow(Math.ceil(nativeEvent.contentOffset.y))}
+        // Rounded up, since scrolling to a tab may end a fraction of a pixel short.
+        onScroll={({ nativeEvent }) => updateAnchor(Math.ceil(nativeEvent.contentOffset.y))}
       >
-        {/* Browsers tell of a new height, not of a new place: what stands above says where the description begins. */}
+        {/* Browsers report changes of height, not of position, so the content above tells where the description starts. */}
         <View onLayout={({ nativeEvent }) => setDetailTop(Math.floor(nativeEvent.layout.height) - TABS_HEIGHT)}>
           <Images detail={detail} />
           {phase && <AuctionCountDown key={phase.kind} phase={phase} onEnd={refresh} />}
@@ -70,7 +70,7 @@ export function ItemDetailLayout({ detail, ...ways }: Ways & { detail: ItemDetai
             <CouponBar coupons={offer.coupons} />
             {isDistributor(role) && <PromotionBar detail={detail} hasLine={claimable(offer.coupons).length > 0} />}
           </View>
-          {isBuyer(role) && <ChoiceRows {...{ detail, choice, choose }} openSheet={() => openSheet('origin')} />}
+          {isBuyer(role) && <ChoiceRows {...{ detail, choice, choose: setChoice }} openSheet={() => openSheet('origin')} />}
           <ShopBar shopId={item.shopId} />
         </View>
         <DetailContent itemId={item.id} offer={offer} />

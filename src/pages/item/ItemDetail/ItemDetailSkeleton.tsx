@@ -8,7 +8,7 @@ import { Header, type Ways } from './Header'
 import { ItemBaseInfo } from './ItemBaseInfo'
 import { ItemPicture } from './ItemPicture'
 
-/** The page in outline, every part where it will be. What the list has shown of the item is there at once. */
+/** Skeleton of the page in its final layout. Shows the data that the list already has. */
 export function ItemDetailSkeleton({ item, ...ways }: Ways & { item?: ItemPreview }) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()

@@ -1,7 +1,7 @@
 import { useCardPicture } from '@/shared/goods/ProductCard'
 import { ProductImage } from '@/shared/pictures/ProductImage'
 
-/** The item as large as the page. Until that is there, the list's small picture stands in, which the phone has already. */
+/** Picture at page width. Shows the list's cached thumbnail until it has loaded. */
 export const ItemPicture = ({ src, size }: { src?: string; size: number }) => (
   <ProductImage src={src} size={size} defaultSource={useCardPicture(src)} />
 )

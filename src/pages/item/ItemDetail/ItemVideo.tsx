@@ -10,23 +10,23 @@ import { ProductImage } from '@/shared/pictures/ProductImage'
 type Props = {
   src: string
   poster?: string
-  /** Away from it, it does not go on playing. */
+  /** Playback stops when this becomes false. */
   isInView: boolean
 }
 
-/** The film of an item: a press plays it and stops it. */
+/** Video of an item. A press toggles playback. */
 export function ItemVideo({ src, poster, isInView }: Props) {
   const { width } = useWindowDimensions()
   const [isWanted, setWanted] = useState(false)
-  const [hasBegun, setBegun] = useState(false)
+  const [hasStarted, setStarted] = useState(false)
   const [played, setPlayed] = useState(0)
   const [duration, setDuration] = useState(0)
   const isPageShown = use(PageShown)
   if (isWanted && !(isInView && isPageShown)) setWanted(false)
 
-  const end = () => {
+  const stop = () => {
     setWanted(false)
-    setBegun(false)
+    setStarted(false)
     setPlayed(0)
   }
   const isFilm = /\w\.(flv|rvmb|mp4|avi|wmv)$/.test(src)
@@ -37,11 +37,11 @@ export function ItemVideo({ src, poster, isInView }: Props) {
       pressedStyle={null}
       style={[styles.film, { width, height: width }]}
       onPress={() => {
-        setBegun(true)
+        setStarted(true)
         setWanted(!isWanted)
       }}
     >
-      {isFilm && hasBegun && (
+      {isFilm && hasStarted && (
         <VideoPlayer
           src={src}
           paused={!isWanted}
@@ -50,11 +50,11 @@ export function ItemVideo({ src, poster, isInView }: Props) {
           height={width}
           onLoad={video => setDuration(video.duration)}
           onProgress={position => setPlayed(position.currentTime)}
-          onEnd={end}
-          onFail={end}
+          onEnd={stop}
+          onFail={stop}
         />
       )}
-      {!hasBegun && <ProductImage src={poster} size={width} style={StyleSheet.absoluteFill} />}
+      {!hasStarted && <ProductImage src={poster} size={width} style={StyleSheet.absoluteFill} />}
       {isFilm && !isWanted && (
         <View style={styles.centre}>
           <View style={styles.play}>

@@ -12,21 +12,21 @@ import type { ItemDetail } from './useItemDetail'
 
 type Props = {
   detail: ItemDetail
-  /** There is a row above. */
+  /** Separator above the row. */
   hasLine: boolean
 }
 
-/** What is taken off for dealers at the moment, and the price that is left. */
+/** Current promotions for dealers, and the reduced price. */
 export function PromotionBar({ detail, hasLine }: Props) {
   const { formatMessage } = useIntl()
   const [isOpen, setOpen] = useState(false)
   const { offer, price, phase, isCurrent } = detail
   const { data: promotions = [], loading, failed, refresh } = detail.promotions
-  /** The page came without them: they get the room that was kept for them, so that nothing below moves under a finger. */
+  /** If the page renders before the promotions have loaded, their space stays reserved to avoid a layout shift. */
   const [isLate] = useState(loading && !promotions.length)
   const label = formatMessage({ id: 'trade.itemDetail.promotionTag', defaultMessage: '促销' })
   const unit = offer.salePrcUnit?.unitName
-  // Nothing is taken off what somebody offers in an auction.
+  // Promotions do not apply to auctions.
   const reduced = phase ? undefined : getPromotionPrice(promotions, price, numberIn(offer.skuPrc?.factoryPrc))
   if (!promotions.length) {
     return (
@@ -64,7 +64,7 @@ export function PromotionBar({ detail, hasLine }: Props) {
 const PromotionListModal = lateSheet(() => import('./PromotionListModal').then(part => part.PromotionListModal))
 
 const styles = createStyle({
-  /** The most that may come: the price, and two lines that say what makes it. */
+  /** Fits the tallest content: the price and two lines of promotions. */
   room: { minHeight: 120 },
   stale: { opacity: 0.4 },
   price: { flexDirection: 'row', alignItems: 'baseline' },

@@ -49,7 +49,7 @@ export function PromotionListModal({ visible, promotions, detail, onClose }: Pro
   )
 }
 
-/** A reduction for buying this item together with others. */
+/** Discount for buying this item together with others. */
 function Combination({ promotion, detail: { item, offer, price } }: { promotion: ItemPromotion; detail: ItemDetail }) {
   const rule = promotion.promotionCampaignCalculateRule?.combinationRule ?? {}
   const isAmount = rule.discountType === 'FIX_AMOUNT_DISCOUNT'
@@ -90,10 +90,10 @@ function Combination({ promotion, detail: { item, offer, price } }: { promotion:
   )
 }
 
-/** What is taken off for ordering early goes by its description alone. */
+/** Promotions for early orders only show their description. */
 const { PRE_PROMOTION: _, ...kinds } = PROMOTION_CAMPAIGN_TYPE_MAP
 
-/** The part after the promotion's name. */
+/** The tag without the name of the promotion. */
 const descriptionOf = ({ promotionCampaignTag = '' }: ItemPromotion) => promotionCampaignTag.split('：').slice(1).join('：')
 
 const styles = createStyle({

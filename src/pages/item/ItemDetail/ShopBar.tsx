@@ -8,7 +8,7 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { cdnPath } from '@/vocabulary/pictures'
 
-/** Who sells it. */
+/** Links to the shop that sells the item. */
 export function ShopBar({ shopId }: { shopId?: number }) {
   const { data: shop } = useRecord({ getData: getShopInfo, args: shopId, enabled: !!shopId })
   if (!shopId) return null

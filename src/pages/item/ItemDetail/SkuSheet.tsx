@@ -17,7 +17,7 @@ import { skuLabel } from './skuLabel'
 import type { ItemDetail } from './useItemDetail'
 import { usePurchase } from './usePurchase'
 
-/** Which buttons the sheet offers: those of both ways to order, unless it was opened for one. */
+/** The button that opened the sheet. "origin" shows both order buttons, the others only their own. */
 export type SheetSource = 'origin' | 'add-cart' | 'buy-now'
 
 type Props = {
@@ -25,11 +25,11 @@ type Props = {
   source: SheetSource
   detail: ItemDetail
   onClose: () => void
-  /** For an order that has nowhere to go yet. */
+  /** Called when the order has no delivery address yet. */
   chooseAddress: () => void
 }
 
-/** The sheet in which SKU, quantity and unit are chosen, and the order is made. */
+/** Sheet to choose SKU, quantity and unit, and to order. */
 export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Props) {
   const { formatMessage } = useIntl()
   const words = useWords()
@@ -43,7 +43,7 @@ export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Pr
     const found = findSku(skuList, next)
     if (found) setSku(found.id)
   }
-  // What is marked is what is ordered: an open choice is nothing to confirm.
+  // Orders use the page's selected SKU, so an incomplete choice cannot be confirmed.
   const open = openAttribute(skuAttributes, choice)
   const isMarked = !skuAttributes.length || findSku(skuList, choice)?.id === sku?.id
   const { obstacle } = purchase
@@ -100,7 +100,6 @@ export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Pr
   )
 }
 
-/** Whether there is any of the marked SKU, as far as that is known. */
 function SkuState({ detail: { isCurrent, retry, hasStock } }: { detail: ItemDetail }) {
   const { formatMessage } = useIntl()
   if (retry) return <Retry onPress={retry} />
@@ -112,7 +111,7 @@ function SkuState({ detail: { isCurrent, retry, hasStock } }: { detail: ItemDeta
   return <Text style={styles.note}>{text}</Text>
 }
 
-/** The other items that belong with this one. */
+/** Other items of the same series. */
 function Series({ detail: { item } }: { detail: ItemDetail }) {
   const { formatMessage } = useIntl()
   const related = item.itemRelation?.itemRelationDetailInfoList ?? []

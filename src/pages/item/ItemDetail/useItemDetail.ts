@@ -14,7 +14,7 @@ import { SKU_STATUS_TYPE } from '@/vocabulary/items'
 import { getItemBaseInfo, type ItemStaticData } from '../service'
 import { usePromotions } from './usePromotions'
 
-/** The item of the page: what it is, what the buyer has chosen of it, and what follows from that. */
+/** State of the item page: the item, the buyer's choices, and the resulting terms. */
 export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDetail']>) {
   const { role, deliveryAddress } = useCommonData()
   const address = deliveryAddress ?? noAddress
@@ -31,14 +31,14 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
       : (item?.skuList.find(({ skuStatusDict }) => skuStatusDict === SKU_STATUS_TYPE.ENABLED) ?? item?.skuList[0])
   const wanted = `${sku?.id}/${placeKey(address)}`
   const terms = useRecord({ getData: getOffer, args: { skuId: sku?.id, address, key: wanted }, enabled: !!sku, isOnShow: true })
-  const loaded = useLast(terms.data)
+  const loaded = useLastDefined(terms.data)
   const offer: ItemDynamicData = loaded?.offer ?? {}
   const isCurrent = loaded?.key === wanted
 
   const [now, setNow] = useState(Date.now)
   useOnFocus(() => setNow(Date.now()))
   const [way, setWay] = useState<string>()
-  // A warehouse is chosen for one SKU at one address; anything else begins anew.
+  // A chosen warehouse is only valid for one SKU and address.
   const [chosenStore, setChosenStore] = useState<{ id?: number; key: string }>()
   const isStoreCurrent = chosenStore?.key === loaded?.key
   const [asked, setQuantity] = useState<number>()
@@ -67,7 +67,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     deliveryWay: sale.method?.value,
     unitId: unitId ?? offer.saleUnit?.id,
   })
-  const isReady = useLast((!!item && !!loaded && !promotions.isAwaited) || undefined)
+  const isReady = useLastDefined((!!item && !!loaded && !promotions.isAwaited) || undefined)
 
   return {
     state: stateOf({
@@ -75,22 +75,22 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
       hasFailed: base.failed || (terms.failed && !loaded),
       isReady: !!isReady,
     }),
-    /** What is known of the item before it can be shown as a whole. */
+    /** The item, or the data from the list until it has loaded. */
     preview: item ?? preview,
     item: item ?? nothing,
-    /** The SKU that is marked. `offer` and all that follows from it are another's until `isCurrent`. */
+    /** The selected SKU. `offer` and everything derived from it belong to the previous SKU until `isCurrent`. */
     sku,
     offer,
     isCurrent,
     setSku: (id: number) => (id === sku?.id ? void terms.refresh() : setChosenSku(id)),
-    /** For when what is marked has not come. */
+    /** Given when the selected SKU failed to load. */
     retry: terms.failed && !isCurrent ? terms.refresh : undefined,
-    /** Whether the marked SKU may be ordered, and if not, why. Whatever orders or offers asks here. */
+    /** Whether the selected SKU can be ordered, and the reason if not. Every way to order or bid checks this. */
     purchase: { isPossible: !obstacle, obstacle },
     phase,
     address,
     setAddress: deliverTo,
-    /** How, from where, how many (in sale units, always a quantity that can be ordered) and for how much. */
+    /** Delivery method, warehouse, quantity (in sale units, always orderable) and price. */
     ...sale,
     setWay,
     setStore: (id: number) => loaded && setChosenStore({ id, key: loaded.key }),
@@ -100,7 +100,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
       setUnitId(id)
       setQuantity(undefined)
     },
-    /** Without one, the smallest order. */
+    /** `undefined` selects the minimum order quantity. */
     setQuantity,
     promotions,
     refresh: async () => {
@@ -129,8 +129,8 @@ function stateOf({ isMissing, hasFailed, isReady }: Record<'isMissing' | 'hasFai
 
 const noAddress: DeliveryPlace = { id: 0 }
 
-/** What was there last, while there is nothing. */
-function useLast<T>(value: T | undefined) {
+/** Keeps the last defined value. */
+function useLastDefined<T>(value: T | undefined) {
   const [last, setLast] = useState(value)
   if (value !== undefined && value !== last) setLast(value)
   return value ?? last

@@ -4,7 +4,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { isDistributor } from '@/vocabulary/roles'
 import { getPromotionList, type PromotionQuery } from '../service'
 
-/** What dealers get off a SKU. The mall works it out by itself, and it stands above much of the page. */
+/** Dealer promotions of a SKU. They have a request of their own, and appear high up on the page. */
 export function usePromotions(query: PromotionQuery) {
   const { role } = useCommonData()
   const isKnown = !!query.skuId && !!query.shopId && !!query.addressId
@@ -18,13 +18,13 @@ export function usePromotions(query: PromotionQuery) {
   const [hasWaited, setWaited] = useState(false)
   useEffect(() => {
     if (!loading) return
-    const timer = setTimeout(() => setWaited(true), PATIENCE)
+    const timer = setTimeout(() => setWaited(true), MAX_WAIT)
     return () => clearTimeout(timer)
   }, [loading])
 
-  /** `isAwaited`: the page waits for them, so that nothing moves when they come, but not for long. */
+  /** `isAwaited`: the page waits a moment for the promotions to avoid a layout shift. */
   return { ...promotions, isAwaited: loading && !data && !hasWaited }
 }
 
 /** Milliseconds. */
-const PATIENCE = 500
+const MAX_WAIT = 500

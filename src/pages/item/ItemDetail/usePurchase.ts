@@ -6,7 +6,7 @@ import { openPreOrder } from '@/shared/goods/preOrder'
 import { useAction } from '@/shared/reading/useAction'
 import type { ItemDetail } from './useItemDetail'
 
-/** What the buttons of the sheet do with the marked SKU. `close` closes the sheet. */
+/** The order buttons of the sheet, for the selected SKU. `close` closes the sheet. */
 export function usePurchase(detail: ItemDetail, close: () => void) {
   const { formatMessage } = useIntl()
   const { item, sku, offer, price, quantity, store, address, method } = detail
@@ -47,7 +47,7 @@ export function usePurchase(detail: ItemDetail, close: () => void) {
   })
 
   const buyNow = useAction(async () => {
-    // What is ordered beyond the stock goes into an order of its own.
+    // The quantity beyond the stock needs a separate order.
     const { canSaleQty = 0 } = store ?? {}
     if (offer.storeInfo?.isCanOverSale && canSaleQty > 0 && quantity > canSaleQty) {
       const unit = offer.saleUnit?.unitName ?? ''

@@ -8,7 +8,6 @@ import { districtText } from '@/vocabulary/addresses'
 import { DeliveryWayTag } from '../DeliveryWayTag'
 import type { ReceiveAddress } from '../service'
 
-/** Who receives the order, and where. */
 export function DetailAddress({ address, deliveryWay }: { address: ReceiveAddress; deliveryWay?: string }) {
   const { formatMessage } = useIntl()
   const district = districtText(address.districtList, '', 4)

@@ -23,12 +23,11 @@ type Props = {
   onTimeOver: () => void
 }
 
-/** How far the order has come. */
 export function DetailBanner({ order, payUntil, onTimeOver }: Props) {
   const { formatMessage } = useIntl()
   const { orderStatus = '' } = order
-  const [start, end] = grounds[orderStatus] ?? ['#CC342C', '#E07670']
-  // Nobody waits for money for a gift.
+  const [start, end] = gradients[orderStatus] ?? ['#CC342C', '#E07670']
+  // Gift orders need no payment.
   const isFree = orderStatus === 'CREATED' && !isUnpaid(order)
   const tip = isFree ? undefined : getBuyerOrderStatusTip(orderStatus)
   const picture = isFree ? undefined : pictures[orderStatus]
@@ -51,7 +50,7 @@ export function DetailBanner({ order, payUntil, onTimeOver }: Props) {
   )
 }
 
-const grounds: Record<string, [start: string, end: string]> = {
+const gradients: Record<string, [start: string, end: string]> = {
   DONE: ['#34B37E', '#62D085'],
   CLOSED: ['#A1A1A1', '#BEBEBE'],
   CANCELED: ['#A1A1A1', '#BEBEBE'],
@@ -66,7 +65,7 @@ const pictures: Record<string, number> = {
   DONE: done,
   CANCELED: cancelled,
   REJECTED: cancelled,
-  // These two still wait for the buyer's money.
+  // Both states still await the buyer's payment.
   WAIT_FOR_ACCEPT: created,
   FULFILLING: created,
 }

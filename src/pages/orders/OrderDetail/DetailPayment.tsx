@@ -13,7 +13,7 @@ import { isUnpaid } from '../orderState'
 import type { TradeOrder } from '../service'
 import { Fee } from './Fee'
 
-/** What the order costs and why. */
+/** Price breakdown of the order. */
 export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }) {
   const { formatMessage } = useIntl()
   const { totalItemQty = 0, paidAmt, needPayAmt } = order
@@ -32,8 +32,8 @@ export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }
             placement="top-left"
             overlay={
               <View style={styles.explanation}>
-                <Text style={styles.note}>抵扣年度折扣金额（元）：{plain(order.deductTheAnnualDiscountAmount)}</Text>
-                <Text style={styles.note}>抵扣月返金额（元）：{plain(order.deductTheAmountOfMonthlyRebate)}</Text>
+                <Text style={styles.note}>抵扣年度折扣金额（元）：{formatAmount(order.deductTheAnnualDiscountAmount)}</Text>
+                <Text style={styles.note}>抵扣月返金额（元）：{formatAmount(order.deductTheAmountOfMonthlyRebate)}</Text>
               </View>
             }
           >
@@ -59,14 +59,14 @@ export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }
   )
 }
 
-/** What the buyer had that made the order cheaper. */
+/** Discounts from coupons and gift cards. */
 const deductions = ({ shopCouponAmt, platformCouponAmt, cardAmt }: TradeOrder) => [
   { name: defineMessage({ id: 'trade.order.ShopCouponDiscount', defaultMessage: '店铺优惠券' }), amount: shopCouponAmt },
   { name: defineMessage({ id: 'trade.order.PlatformCouponOffer', defaultMessage: '平台优惠券' }), amount: platformCouponAmt },
   { name: defineMessage({ id: 'trade.order.giftCart', defaultMessage: '礼品卡' }), amount: cardAmt },
 ]
 
-const plain = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
+const formatAmount = (amount: Money) => formatPrice({ price: amount?.value ?? 0 })
 
 const styles = createStyle({
   block: { marginTop: 4, paddingTop: 8, borderTopWidth: 1, borderColor: '$colorBorder' },

@@ -3,7 +3,7 @@ import { TimeLine } from '@/shared/cards/TimeLine'
 import { formatDate } from '@/vocabulary/dates'
 import type { TradeOrder } from '../service'
 
-/** What has been noted on the order since it was placed. */
+/** Remarks added since the order was placed. */
 export function DetailRemarkList({ remarkList }: { remarkList: NonNullable<TradeOrder['remarkList']> }) {
   if (!remarkList.length) return null
   const timeLine = (

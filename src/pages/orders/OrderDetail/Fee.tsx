@@ -9,14 +9,14 @@ type Props = {
   name: Words
   amount?: Amount
   decimals?: number
-  /** Taken off the price. */
+  /** Subtracted from the price. */
   isOff?: boolean
   isHighlighted?: boolean
-  /** Explains the name. */
+  /** Explanation next to the name. */
   children?: ReactNode
 }
 
-/** One part of what an order costs. */
+/** A row of the price breakdown. */
 export function Fee({ name, amount, decimals = 2, isOff, isHighlighted, children }: Props) {
   const words = useWords()
   return (

@@ -11,13 +11,13 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { isOneOf } from '../orderState'
 import type { TradeOrder } from '../service'
 
-/** The group that is still forming for an order of a group purchase. */
+/** The group of a group purchase, while it still needs members. */
 export function GroupBar({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
   const { campaignId, campaignSubId: groupId } = order.tradeOrderLineList?.[0]?.discounts?.[0] ?? {}
-  const isInIt = !!groupId && !isOneOf(order, 'CANCELED', 'CLOSED', 'ORDER_REJECTED')
-  const group = useRecord({ getData: getGroupDetail, args: { campaignId, groupId }, enabled: isInIt, isOnShow: true })
-  if (!isInIt || group.data?.groupInfo?.status !== 'PROCESS') return null
+  const isInGroup = !!groupId && !isOneOf(order, 'CANCELED', 'CLOSED', 'ORDER_REJECTED')
+  const group = useRecord({ getData: getGroupDetail, args: { campaignId, groupId }, enabled: isInGroup, isOnShow: true })
+  if (!isInGroup || group.data?.groupInfo?.status !== 'PROCESS') return null
   return (
     <Pressable
       accessibilityRole="link"
@@ -50,7 +50,7 @@ const styles = createStyle({
     backgroundColor: '$white',
   },
   text: { flexGrow: 1, flexShrink: 0, fontSize: 14, lineHeight: 20, color: '$primaryColor' },
-  // Of a large group as many as there is room for.
+  // Shows as many members as fit.
   members: { flexDirection: 'row', flexShrink: 1, overflow: 'hidden', paddingLeft: 10 },
   member: { marginLeft: -10, padding: 1, borderRadius: 17, backgroundColor: '$white' },
 })

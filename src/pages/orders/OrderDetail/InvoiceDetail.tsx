@@ -8,7 +8,7 @@ import { labelOf } from '@/vocabulary/dictionary'
 import { INVOICE_STATUS_MAP } from '@/vocabulary/invoices'
 import type { TradeOrder } from '../service'
 
-/** On whom the order is invoiced; a press leads to how far that has come. */
+/** The invoice title of the order. A press opens the invoice status. */
 export function InvoiceDetail({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
   const { invoiceInfo, invoiceStatus } = order

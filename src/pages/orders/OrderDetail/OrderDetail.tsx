@@ -35,7 +35,6 @@ import { PresellStages } from './PresellStages'
 import { PresellSteps } from './PresellSteps'
 import { ReverseRecords } from './ReverseRecords'
 
-/** All about one order, and what can be done with it. */
 export default function OrderDetail() {
   const { formatMessage } = useIntl()
   const { orderCode } = useParams('OrderDetail')
@@ -58,9 +57,9 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
   const isWaiting = isUnpaid(order)
   const deadline = useRecord({ getData: getPayDeadline, args: order.tradeOrderCode, enabled: isWaiting })
   const payUntil = isWaiting ? (deadline.data ?? 0) : 0
-  const [missedDeadline, missDeadline] = useState<number>()
+  const [missedDeadline, setMissedDeadline] = useState<number>()
   const actions = useOrderActions(refresh, { isPayTimeOver: !!payUntil && missedDeadline === payUntil })
-  // Why it was rejected is told by its card in the list.
+  // The reason of a rejection is only available in the order list.
   const operations = generateOperationList(order).filter(({ operation }) => operation !== 'showReason')
 
   const lines = useFirstRows(order.tradeOrderLineList ?? [])
@@ -76,7 +75,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
           order={order}
           payUntil={payUntil}
           onTimeOver={() => {
-            missDeadline(payUntil)
+            setMissedDeadline(payUntil)
             void refresh()
           }}
         />
@@ -131,7 +130,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
   )
 }
 
-/** A service is used with the codes of its vouchers. */
+/** Services are redeemed with voucher codes. */
 const vouchersOf = ({ tradeOrderCode }: TradeOrder, { operationList = [] }: TradeOrderLine): Action[] =>
   operationList.some(({ operation }) => operation === 'checkCouponCode')
     ? [
@@ -144,7 +143,7 @@ const vouchersOf = ({ tradeOrderCode }: TradeOrder, { operationList = [] }: Trad
 
 const styles = createStyle({
   content: { paddingBottom: 12 },
-  /** Over the lower edge of the banner. */
+  /** Overlaps the banner. */
   info: { marginTop: -28 },
   lines: {
     marginTop: 8,

@@ -15,7 +15,7 @@ import { Fee } from './Fee'
 
 const message = messagesUnder('trade.order')
 
-/** What a pre-sale costs, and how its two stages were paid. */
+/** Price breakdown of a presale, and the payments of its two stages. */
 export function PresellPayment({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
   const { orderId, status, extraInfo } = order
@@ -85,7 +85,7 @@ const stageRows = (online: string): Row<StagePayment>[] => [
   { label: message('paySerialNo', '支付平台流水号'), value: ({ externalTradeNo }) => externalTradeNo },
 ]
 
-/** What comes to nothing is left out; goods that are sent always show their freight. */
+/** Omits amounts of zero, except the freight of shipped goods. */
 function feesOf(order: TradeOrder) {
   const deposit = stagePayment(order, 1)
   const balance = stagePayment(order, 2)

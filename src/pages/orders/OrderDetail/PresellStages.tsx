@@ -8,7 +8,7 @@ import type { TradeOrder } from '../service'
 
 const message = messagesUnder('trade.order')
 
-/** What each payment of a pre-sale amounts to; the one that is due stands out. */
+/** The amounts of a presale's two payments. Highlights the one that is due. */
 export function PresellStages({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
   const stages = [

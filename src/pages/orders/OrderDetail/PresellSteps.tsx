@@ -6,7 +6,7 @@ import { FORMAT, formatDate } from '@/vocabulary/dates'
 import { stagePayment } from '../presale'
 import type { TradeOrder } from '../service'
 
-/** How far a pre-sale has come: deposit, final payment, delivery. */
+/** Progress of a presale: deposit, final payment, delivery. */
 export function PresellSteps({ order }: { order: TradeOrder }) {
   const { formatMessage } = useIntl()
   const { status = 0, shippingAt } = order

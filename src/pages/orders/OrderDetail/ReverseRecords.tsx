@@ -11,7 +11,6 @@ import { formatDate } from '@/vocabulary/dates'
 import { DELIVERY_SOURCES_MAP } from '@/vocabulary/deliveryTypes'
 import { labelOf } from '@/vocabulary/dictionary'
 
-/** The after-sales requests of an order. */
 export const ReverseRecords = ({ records }: { records: readonly ReverseTradeOrder[] }) => (
   <View style={styles.block}>
     <Text style={styles.title} accessibilityRole="header">

@@ -10,7 +10,7 @@ import { isDistributor, type Role } from '@/vocabulary/roles'
 import { isGiftOrder } from '../orderState'
 import type { TradeOrder } from '../service'
 
-/** Another order takes the place of this one, so that going back leads out of both. */
+/** Replaces the page, so that going back leaves both orders. */
 const orderLink = (orderCode?: string) => (
   <ValueAction value={orderCode} action="查看" onPress={() => NavigationService.replace('OrderDetail', { orderCode })} />
 )

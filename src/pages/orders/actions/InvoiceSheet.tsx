@@ -13,11 +13,11 @@ import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
 
 type Props = { visible: boolean; onClose: () => void; onChoose: (title: InvoiceInfo) => Promise<unknown> }
 
-/** Asks on which of the buyer's titles an order is to be invoiced. */
+/** Asks for the invoice title of an order. */
 export function InvoiceSheet({ visible, onClose, onChoose }: Props) {
   const { formatMessage } = useIntl()
   const titles = useRecord({ getData: getNotDealerInvoiceList, enabled: visible })
-  const [chosen, choose] = useState<number>()
+  const [chosen, setChosen] = useState<number>()
   const submit = useAction(async () => {
     const found = titles.data?.find(({ id }) => id === chosen)
     if (!found) return void Toast.info('请先选择一条发票信息')
@@ -47,7 +47,7 @@ export function InvoiceSheet({ visible, onClose, onChoose }: Props) {
       }}
       hasButton={!!titles.data?.length}
       value={chosen}
-      onChange={choose}
+      onChange={setChosen}
       onClose={onClose}
       onSubmit={() => submit.run()}
     />

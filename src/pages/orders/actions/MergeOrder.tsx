@@ -11,7 +11,7 @@ import type { RelatedOrders, TradeOrder } from '../service'
 
 type Props = RelatedOrders & { isPaid: boolean; visible: boolean; isBusy: boolean; onConfirm: () => void; onClose: () => void }
 
-/** Asks whether the orders that were placed together are to be cancelled together. */
+/** Asks before cancelling related orders, which can only be cancelled together. */
 export function MergeOrder({ tradeOrderList = [], needPayAmt, isPaid, visible, isBusy, onConfirm, onClose }: Props) {
   const { formatMessage } = useIntl()
   return (

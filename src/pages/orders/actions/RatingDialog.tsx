@@ -16,7 +16,6 @@ import { evaluateOrder, getOrderDetail, type KnownOrder } from '../service'
 
 type Props = { order: KnownOrder; visible: boolean; onClose: () => void; onChange: () => Promise<unknown> }
 
-/** Takes the buyer's rating of an order, or shows the one given. */
 export function RatingDialog({ order, visible, onClose, onChange }: Props) {
   const [score, setScore] = useState(0)
   const [text, setText] = useState('')

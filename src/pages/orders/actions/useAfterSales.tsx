@@ -18,10 +18,7 @@ type Scope = keyof typeof scopes
 /** An order, or one of its lines. */
 type Subject = { order: KnownOrder; lineId?: number }
 
-/**
- * Opens the after-sales application. An order of which only a part has left the warehouse asks first which part is meant:
- * `picker` must be drawn for that.
- */
+/** Starts an after-sales request. For a partly shipped order it first asks which part is meant; render `picker` for that. */
 export function useAfterSales() {
   const { formatMessage } = useIntl()
   const [subject, setSubject] = useState<Subject>()
@@ -41,7 +38,7 @@ export function useAfterSales() {
     const lines = (await getAfterSaleApply(order.id)).filter(
       ({ tradeOrderLineId }) => lineId === undefined || String(tradeOrderLineId) === String(lineId),
     )
-    // Who has gone on meanwhile is not fetched back.
+    // Does nothing if the buyer has left the page.
     if (!isShown()) return
     const isShipped = lines.some(({ deliveriedQty = 0 }) => deliveriedQty > 0)
     const isUnshipped = lines.some(({ notDeliveryQty = 0 }) => notDeliveryQty > 0)

@@ -26,14 +26,14 @@ import { MergeOrder } from './MergeOrder'
 import { RatingDialog } from './RatingDialog'
 import { useAfterSales } from './useAfterSales'
 
-/** What a dialog is open for. The order stays as it was then, until the dialog has gone. */
+/** The dialog and its order, which stays unchanged until the dialog has closed. */
 type Subject = { order: KnownOrder } & ({ dialog: 'rating' | 'invoice' } | { dialog: 'merge'; related: RelatedOrders })
 
 export type OrderActions = ReturnType<typeof useOrderActions>
 
 /**
- * What can be done with the orders of a page, as rows of buttons: `actions={actions.of(order)}`. The page draws `dialogs`
- * once for all of them. `reread` gets the ids of the orders that have changed, or may have.
+ * The actions for the orders of a page, as rows of buttons: `actions={actions.of(order)}`. The page renders `dialogs` once for
+ * all orders. `reread` receives the ids of the orders that may have changed.
  */
 export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>, { isPayTimeOver = false } = {}) {
   const { formatMessage } = useIntl()
@@ -46,8 +46,8 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
   }
   const close = () => setOpen(false)
 
-  /** What the merchant has confirmed is cancelled only when he agrees. */
-  const cancelled = (...orders: Partial<KnownOrder>[]) =>
+  /** Once the merchant has confirmed an order, cancelling it needs the merchant's approval. */
+  const cancelMessage = (...orders: Partial<KnownOrder>[]) =>
     orders.some(order => isOneOf(order, 'ORDER_CONFIRMED'))
       ? '已申请取消，等待商家确认'
       : formatMessage({ id: 'trade.order.OrderCanceledSuccessfully', defaultMessage: '订单取消成功' })
@@ -57,20 +57,20 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
     return change({
       ask: formatMessage({ id: 'trade.order.cancelOrderConfirm', defaultMessage: '确定要取消该订单?' }),
       send: () => request({ tradeOrderId: id, tradeOrderStatus: orderStatus }),
-      done: cancelled(order),
+      done: cancelMessage(order),
       reread: () => reread([id]),
     })
   }
   const cancelGroup = useAction((order: KnownOrder, { tradeOrderList = [] }: RelatedOrders) =>
     change({
-      // The cards below say what has come of it, also when the answer was lost.
+      // Closes even if the response gets lost, since the list shows the result.
       send: () => cancelOrderGroup(order.tradeContract?.id).finally(close),
-      done: cancelled(order, ...tradeOrderList),
+      done: cancelMessage(order, ...tradeOrderList),
       reread: () => reread([order, ...tradeOrderList.filter(({ id }) => id !== order.id)].map(({ id }) => id)),
     }),
   )
 
-  const receive = ({ id }: KnownOrder) =>
+  const confirmReceipt = ({ id }: KnownOrder) =>
     change({
       ask: [
         formatMessage({ id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' }),
@@ -107,7 +107,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
     signFor: {
       label: { id: 'trade.afterSales.confirmReceipt', defaultMessage: '确认收货' },
       look: 'main',
-      press: () => receive(order),
+      press: () => confirmReceipt(order),
     },
     comment: {
       label: { id: 'trade.order.evaluation', defaultMessage: '评价' },
@@ -148,12 +148,12 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
     },
   })
 
-  // Both stay the same while a dialog comes and goes: no order of a list is drawn anew for it.
+  // Both stay stable while a dialog opens and closes, so that the list does not re-render.
   const of = (order: KnownOrder, operations: readonly OrderOperation[] = generateOperationList(order)) => {
     const actions = actionsOf(order)
     return operations.flatMap(({ operation = '' }) => actions[operation] ?? [])
   }
-  /** What the mall offers for a single line. */
+  /** Actions that the backend offers for a single line. */
   const ofLine = (order: KnownOrder, { id, operationList = [] }: TradeOrderLine): Action[] =>
     operationList.some(({ operation }) => operation === 'buyerApplyReverse')
       ? [{ label: applyForAfterSales, press: () => startAfterSales({ order, lineId: id }) }]

@@ -11,7 +11,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { useOrderActions } from '../actions/useOrderActions'
 import { getPackages } from '../packages'
 
-/** The packages of an order, each to be signed for by itself. */
+/** The packages of an order, which the buyer confirms one by one. */
 export default function OrderConfirmation() {
   const { formatMessage } = useIntl()
   const { orderId = '' } = useParams('OrderConfirm')

@@ -15,12 +15,12 @@ import { getOrderDetail } from '../service'
 
 const message = messagesUnder('trade.order')
 
-/** What a buyer sees who has signed for his goods. */
+/** Shown after the buyer has confirmed receipt. */
 export default function OrderConfirmed() {
   const { formatMessage } = useIntl()
   const { orderId = '', olids = '' } = useParams('OrderConfirmed')
   const order = useRecord({ getData: getOrderDetail, args: orderId, enabled: !!orderId })
-  const mayReview = !!olids && !!order.data && generateOperationList(order.data).some(({ operation }) => operation === 'comment')
+  const canReview = !!olids && !!order.data && generateOperationList(order.data).some(({ operation }) => operation === 'comment')
   return (
     <PageWrapper title={formatMessage(message('confirmed', '确认收货'))}>
       <ScrollView>
@@ -40,7 +40,7 @@ export default function OrderConfirmed() {
             >
               {formatMessage({ id: 'trade.payResult.backToHome', defaultMessage: '继续购物' })}
             </Button>
-            {mayReview && (
+            {canReview && (
               <Button
                 type="ghost"
                 rank="card"
