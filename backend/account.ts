@@ -5,14 +5,14 @@ import { countries } from './world/countries'
 import { drawCaptcha } from './world/pictures'
 import type { World } from './world/world'
 
-/** Texts of the captcha pictures handed out, by token. */
+/** Texts of the issued captcha images, by token. */
 const captchas = records(() => new Map<string, string>())
-/** Mobiles whose SMS code was right, by the token that proves it. */
+/** Mobile numbers verified by SMS, by the token that proves it. */
 const verified = records(() => new Map<string, string>())
-/** When a code was last sent to a mobile. */
+/** When the last code was sent, by mobile number. */
 const sentCodes = records(() => new Map<string, number>())
 const codeLifetime = 5 * 60_000
-/** Wrong passwords in a row, by account name. */
+/** Consecutive wrong passwords by account name. */
 const failures = records(() => new Map<string, number>())
 const failuresBeforeCaptcha = 3
 
@@ -70,7 +70,7 @@ post('/api/user/web/login/login-by-sms-code', codeForm, ({ mobile, captcha, smsC
   return signIn(accountOf(caller.world, mobile), caller)
 })
 
-/** The phone's own number, told by its network: the stand-in's phones all belong to the first customer. */
+/** The network operator reports the phone's own number. Here it is always that of the first customer. */
 post('/api/user/web/login/login-by-local-number', { token: text.min(1) }, (_, caller) =>
   signIn(accountOf(caller.world, '13800000001'), caller),
 )
@@ -80,9 +80,9 @@ post('/api/user/web/login/logout', none, (_, { session }) => {
   return true
 })
 
-// A text message: every form sends the same characters, and names the country in its own way.
+// Text messages: every form sends the captcha, but names the country in its own way.
 
-/** As its form has it: the usual one is a number, a chosen one a text. */
+/** A number by default, a string once the user has selected a country. */
 const areaCode = text.or(number)
 const message = { mobile: text, captcha: text, token: text }
 const toAccounts = {
@@ -149,7 +149,7 @@ const verification = { mobile: text, smsCode: text, mobilePrefix: areaCode, toke
 
 post('/api/user/web/password/reset-sms-code-verify', verification, ({ mobile, smsCode }, { world }) => {
   checkSmsCode(world, mobile, smsCode)
-  return { mobile, verifyToken: proof(world, mobile) }
+  return { mobile, verifyToken: createProof(world, mobile) }
 })
 
 const passwordReset = { password: text, confirm: text, receiver: text, mobile: text, verifyToken: text }
@@ -176,7 +176,7 @@ const proved = { ...codeCheck, noticeType: oneOf('SMS'), noticeToken: text, need
 
 post('/api/user/web/mobile/reset/check-sms-code', proved, ({ receiver, verifyCode }, { world, user }) => {
   checkSmsCode(world, receiver, verifyCode)
-  return { passed: receiver === user.mobile, verifyToken: proof(world, receiver) }
+  return { passed: receiver === user.mobile, verifyToken: createProof(world, receiver) }
 })
 
 post('/api/user/web/mobile/reset', { ...codeCheck, mobilePrefix: areaCode, verifyToken: text }, (form, { world, user }) => {
@@ -215,7 +215,7 @@ put(
   },
 )
 
-// Social accounts: whoever signs in by WeChat, QQ … here is always the same person.
+// Social accounts: every sign-in with the same provider is the same person.
 
 const bind = flag.optional()
 const wechat = { code: text, isApp: flag.optional(), appName: text.optional(), bind }
@@ -265,7 +265,7 @@ post('/api/user/web/third-part/unbind', { thirdAccountType: text }, ({ thirdAcco
   return true
 })
 
-// Signing in on a computer by scanning its code
+// Sign-in on a computer by scanning its code
 
 const scanned = { uid: text }
 get('/api/user/web/qrcode/resolve/:uid', scanned, () => true)
@@ -294,7 +294,7 @@ function checkFree(world: World, mobile: string) {
   if (world.accounts.some(account => account.mobile === mobile)) refuse('该手机号已被注册')
 }
 
-/** Some forms send the characters without the token. */
+/** Some forms send the captcha without its token. */
 function checkCaptcha(world: World, text = '', token?: string) {
   const known = captchas(world)
   const candidates = token ? [known.get(token)] : [...known.values()]
@@ -306,13 +306,13 @@ function sendCode(world: World, mobile: string) {
   return true
 }
 
-/** The code that "arrives" on a phone is the end of its number. */
+/** The SMS code is always the last six digits of the number. */
 function checkSmsCode(world: World, mobile: string, code: string) {
   if (code !== mobile.slice(-6)) refuse('短信验证码不正确')
   if (Date.now() - (sentCodes(world).get(mobile) ?? 0) > codeLifetime) refuse('短信验证码已过期，请重新获取')
 }
 
-function proof(world: World, mobile: string) {
+function createProof(world: World, mobile: string) {
   const token = crypto.randomUUID()
   verified(world).set(token, mobile)
   return token

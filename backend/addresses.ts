@@ -11,7 +11,7 @@ type AddressFields = {
   poiName?: string
   addressLongitude?: number
   addressLatitude?: number
-  /** Only a dealer's addresses are audited: they must lie in its sales area. */
+  /** Only dealers' addresses are audited, since they must lie in a sales area. */
   auditStatus: 'AUTH_PASS' | 'AUTH_REJECT' | 'TO_AUTH' | 'AUTHING' | 'NO_AUTH'
   addressStatus: 'ENABLED' | 'DISABLED'
   districtList: District[]
@@ -20,15 +20,15 @@ export type Address = Owned<AddressFields>
 
 export const addresses = companyRecords('收货地址', createAddresses)
 
-/** A region as requests hold it, the province first. */
+/** A region in a request, starting with the province. */
 export const districts = list(record({ id, districtCode: text, districtLevel: oneOf(1, 2, 3, 4), districtName: text }))
 
-/** Where a company's goods go unless it says otherwise. */
+/** The default delivery address of a company. */
 export const defaultAddress = (world: World, buyer?: Account) => addresses.of(world, buyer).find(({ isDefault }) => isDefault)
 
 /**
- * The province that prices and stock are for: where the buyer has last said that he wants to receive. Some requests say it
- * (`named`), the others follow.
+ * The province for prices and stock: the delivery region that the buyer has selected last. Some requests name a new one
+ * (`named`), the others use the stored one.
  */
 export function provinceOf({ world, session, visitor }: Caller, named?: Place) {
   if (named?.id || named?.districtList?.length) session.place = named
@@ -69,7 +69,7 @@ controller(name, 'edit', { id, ...form }, (changes, caller) => {
   const address = addresses.find(caller, changes.id)
   const hasMoved = changes.districtList.at(-1)?.id !== address.districtList.at(-1)?.id
   Object.assign(address, changes, { auditStatus: audit(caller.user, changes.districtList) })
-  // The point of the map that it was chosen by lies in its old region.
+  // The coordinates belong to the old region.
   if (hasMoved) Object.assign(address, { poiName: undefined, addressLongitude: undefined, addressLatitude: undefined })
   return true
 })
@@ -111,7 +111,7 @@ get('/api/basic/district/page', { regionId: id }, ({ regionId }) => {
   return chain.length ? chain : refuse('行政区划不存在')
 })
 
-/** Dealers sell in Beijing, Tianjin and Hebei. */
+/** Dealers only sell in Beijing, Tianjin and Hebei. */
 const inSalesArea = (districts: District[]) => [110000, 120000, 130000].includes(Number(districts[0]?.id))
 
 const audit = ({ role }: Account, districts: District[]) =>

@@ -6,7 +6,7 @@ import { type Item, priceOf, type Sku } from './world/goods'
 import { sum } from './world/money'
 import type { World } from './world/world'
 
-// Who belongs to the affiliate programme, whom each has brought, and what these have bought.
+// The affiliate programme: members, their customers, and the customers' purchases.
 
 const hour = 3600000
 
@@ -14,7 +14,7 @@ export type Application = { userName?: string; sex?: 'MALE' | 'FEMALE'; idNumber
 
 export type Affiliate = {
   id: number
-  /** Most of them are no account of ours: they fill the rankings, and some are somebody's subordinates. */
+  /** Only set for members with an account. The others fill the rankings, and some are subordinates. */
   accountId?: number
   name: string
   mobile: string
@@ -24,7 +24,7 @@ export type Affiliate = {
   application: Application
   inviterId?: number
   joinedAt: number
-  /** Opened once he is accepted. The newest item stands first. */
+  /** Opened when the application is approved. Newest item first. */
   shop?: { id: number; shopName?: string; logo?: string; desc?: string; itemIds: number[] }
 }
 
@@ -39,13 +39,13 @@ export type Sale = {
   sku: Sku
   quantity: number
   paidCents: number
-  /** As buyers know it. */
+  /** Status as shown to buyers. */
   status: string
   createdAt: number
   settledAt?: number
 }
 
-/** By whose link an account has come to an item. */
+/** An item opened through an affiliate's link. */
 type Visit = { accountId: number; affiliateId: number; itemId: number; at: number }
 
 export const book = records(createBook)
@@ -98,14 +98,14 @@ function createBook(world: World) {
     return join(account?.nickname ?? key, { accountId: account?.id, mobile: account?.mobile, ...fields })
   }
 
-  const sell = (affiliate: Affiliate, buyer: string, number: number, hoursAgo: number) => {
+  const addSale = (affiliate: Affiliate, buyer: string, number: number, hoursAgo: number) => {
     const createdAt = world.openedAt - hoursAgo * hour
     let customer = customers.find(({ name, affiliateId }) => name === buyer && affiliateId === affiliate.id)
     if (!customer) {
       customer = { id: world.newId(), name: buyer, affiliateId: affiliate.id, boundAt: createdAt }
       customers.push(customer)
     }
-    // He was there some minutes before he bought for the first time.
+    // The first visit was a few minutes before the first purchase.
     customer.boundAt = Math.min(customer.boundAt, createdAt - (5 + (number % 50)) * 60000)
     const item = world.items[(number * 37) % 180]
     const sku = item?.skus[0]
@@ -121,13 +121,13 @@ function createBook(world: World) {
       sku,
       quantity,
       paidCents: Math.round(priceOf(sku, 'CUSTOMER') * quantity * 100),
-      status: isClosed ? 'CLOSED' : (steps.find(([age]) => hoursAgo < age)?.[1] ?? 'DONE'),
+      status: isClosed ? 'CLOSED' : (statusAges.find(([age]) => hoursAgo < age)?.[1] ?? 'DONE'),
       createdAt,
       settledAt: !isClosed && hoursAgo >= SETTLED_AFTER ? createdAt + SETTLED_AFTER * hour : undefined,
     })
   }
 
-  // A foreman with a story of more than a year: ever more customers, some of them brought by people whom he has invited.
+  // The foreman has been an affiliate for more than a year, with a growing number of customers and some subordinates.
   const foreman = joinAccount('foreman', {
     shop: {
       id: 9001,
@@ -138,13 +138,13 @@ function createBook(world: World) {
     },
   })
   for (let index = 0; index < 240; index++) {
-    sell(foreman, nameOf(Math.floor(index / 5) + (index % 2)), index, 2 + index * 4 + (index * index) / 6)
+    addSale(foreman, nameOf(Math.floor(index / 5) + (index % 2)), index, 2 + index * 4 + (index * index) / 6)
   }
   for (let index = 0; index < 27; index++) {
     const joinedAt = world.openedAt - (3 + index * 11) * 24 * hour
     const subordinate = join(nameOf(60 + index), { inviterId: foreman.id, joinedAt })
     for (let sale = 0; sale < index % 7; sale++) {
-      sell(subordinate, nameOf(100 + index * 3 + (sale % 3)), 300 + index * 7 + sale, 9 + sale * 31 + index * 3)
+      addSale(subordinate, nameOf(100 + index * 3 + (sale % 3)), 300 + index * 7 + sale, 9 + sale * 31 + index * 3)
     }
   }
   joinAccount('purchaser', {
@@ -156,35 +156,38 @@ function createBook(world: World) {
   for (let index = 0; index < 130; index++) {
     const other = join(nameOf(200 + index * 3))
     for (const [sale, days] of [1, 1, 5 + (index % 4), 9 + (index % 3), 12 + (index % 25), 25 + (index % 20)].entries()) {
-      sell(other, nameOf(index + Math.min(sale, index % 4)), 500 + index * 17 + sale * 3, days * 24 - (index % 9) + (sale % 2))
+      addSale(other, nameOf(index + Math.min(sale, index % 4)), 500 + index * 17 + sale * 3, days * 24 - (index % 9) + (sale % 2))
     }
   }
   return { affiliates, customers, sales, visits: [] as Visit[] }
 }
 
-/** An affiliate's link names him. Who opens an item by it is his customer from then on, unless he is somebody's already. */
+/**
+ * Affiliate links contain the affiliate's id. Users who open an item through one become customers of this affiliate, unless
+ * they already belong to another one.
+ */
 export function rememberVisit({ world, visitor, request }: Caller, item: Item) {
   const link = request.headers.get('referer')
   const affiliateId = Number(link && new URL(link).searchParams.get('dId'))
   const { affiliates, customers, visits } = book(world)
   const affiliate = affiliates.find(({ id, status }) => id === affiliateId && status === 'ENABLE')
-  // Nobody is his own customer.
+  // Affiliates are not their own customers.
   if (!visitor || !affiliate || affiliate.accountId === visitor.id) return
   visits.push({ accountId: visitor.id, affiliateId, itemId: item.id, at: Date.now() })
   if (customers.some(({ accountId }) => accountId === visitor.id)) return
   customers.push({ id: world.newId(), accountId: visitor.id, name: visitor.nickname, affiliateId, boundAt: Date.now() })
 }
 
-/** Hours after which an order of the past was so far. */
-const steps: [age: number, status: string][] = [
+/** Maximum age in hours of a past sale in each status. Older ones are done. */
+const statusAges: [age: number, status: string][] = [
   [20, 'PENDING_ORDER'],
   [72, 'TO_BE_RECEIVED'],
   [200, 'ORDER_SIGNED'],
 ]
 const SETTLED_AFTER = 200
 
-/** All that was bought through affiliates: what has been in the book, and what our own accounts have ordered and paid since. */
-function allSales(world: World): Sale[] {
+/** All sales through affiliates: the generated ones, and the orders that accounts have placed and paid since. */
+function getAllSales(world: World): Sale[] {
   const { sales, customers, visits } = book(world)
   if (!customers.some(({ accountId }) => accountId)) return sales
   const live = orders.all(world).flatMap(order => {
@@ -216,13 +219,13 @@ function allSales(world: World): Sale[] {
   return [...sales, ...live]
 }
 
-/** What one piece brings: most items money, some a coupon or points. In percent of what is paid. */
+/** Commission in percent. Most items pay money, some a coupon or points. */
 export const rateOf = ({ id }: Item) => 2 + (id % 4)
 export const rewardKindOf = ({ id }: Item) => (id % 11 === 0 ? 'COUPON' : id % 11 === 1 ? 'INTEGRAL' : 'CASH')
 export const pointsFor = (cents: number) => Math.round(cents / 1000)
 const SECOND_LEVEL_RATE = 1
 
-/** A sale as one affiliate sees it: his own, or one that a subordinate of his has brought about. */
+/** A sale from the perspective of one affiliate: their own (level 1), or that of a subordinate (2). */
 export type Share = { sale: Sale; level: 1 | 2; cents: number; points: number }
 
 function shareOf(sale: Sale, level: 1 | 2): Share {
@@ -236,12 +239,12 @@ function shareOf(sale: Sale, level: 1 | 2): Share {
   }
 }
 
-/** Everybody's, by affiliate, the newest first. */
+/** All sales by affiliate, newest first. */
 export function sharesByAffiliate(world: World) {
   const { affiliates } = book(world)
   const inviters = new Map(affiliates.map(({ id, inviterId }) => [id, inviterId]))
   const shares = new Map<number, Share[]>(affiliates.map(({ id }) => [id, []]))
-  for (const sale of allSales(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)) {
+  for (const sale of getAllSales(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)) {
     shares.get(sale.affiliateId)?.push(shareOf(sale, 1))
     shares.get(inviters.get(sale.affiliateId) ?? 0)?.push(shareOf(sale, 2))
   }

@@ -10,7 +10,7 @@ import type { World } from './world/world'
 const affiliateOf = ({ world, user }: Caller) => book(world).affiliates.find(({ accountId }) => accountId === user.id)
 const sharesOf = (caller: Caller): Share[] => sharesByAffiliate(caller.world).get(affiliateOf(caller)?.id ?? 0) ?? []
 
-// Becoming one
+// Application
 
 flow('bbc_customer_QueryDistributorByUserIdFlow', {}, (_, caller) => {
   const own = affiliateOf(caller)
@@ -21,7 +21,7 @@ flow('bbc_customer_QueryDistributorByUserIdFlow', {}, (_, caller) => {
     reason,
     distributorId: status === 'ENABLE' ? own.id : undefined,
     virtualShopId: status === 'ENABLE' ? own.shop?.id : undefined,
-    // Only who has to mend it needs what he has written.
+    // The form is only needed again after a rejection.
     ...(status === 'REJECT' && application),
   }
 })
@@ -73,7 +73,7 @@ flow('bbc_customer_ApplyDistributorFlow', application, ({ isRepeat, distributorI
   return true
 })
 
-/** A tester decides about the newest application. With a reason it is refused. */
+/** Decides the newest application on behalf of a tester. A reason means rejection. */
 export function decide(world: World, reason?: string) {
   const waiting = book(world).affiliates.findLast(({ status }) => status === 'INITIAL') ?? refuse('没有待审核的分销员申请')
   Object.assign(waiting, { status: reason ? 'REJECT' : 'ENABLE', reason })
@@ -81,7 +81,7 @@ export function decide(world: World, reason?: string) {
   return reason ? '已拒绝' : '已通过'
 }
 
-// Whose customers they are
+// Customers and subordinates
 
 const subordinatesOf = (caller: Caller) => {
   const own = affiliateOf(caller)
@@ -94,10 +94,10 @@ flow('bbc_customer_PageCustomerByUserIdFlow', ranges, ({ range, ...query }, call
   const own = affiliateOf(caller)
   const direct = range.value === 3 ? [] : [own?.id]
   const indirect = range.value === 2 ? [] : subordinatesOf(caller).map(affiliate => affiliate.id)
-  const bringers = [...direct, ...indirect]
+  const affiliateIds = [...direct, ...indirect]
   const shares = sharesOf(caller)
   const rows = book(caller.world)
-    .customers.filter(({ affiliateId }) => bringers.includes(affiliateId))
+    .customers.filter(({ affiliateId }) => affiliateIds.includes(affiliateId))
     .toSorted((a, b) => b.boundAt - a.boundAt)
     .map(customer => {
       const bought = shares.filter(({ sale }) => sale.customer === customer)
@@ -125,7 +125,7 @@ flow('bbc_customer_PageSubordinateByUserIdFlow', paged(), (query, caller) => {
   return page(rows, query)
 })
 
-// What they buy, and what that earns
+// Orders and commissions
 
 const orderQuery = paged({
   distributor: record({ id: id.optional() }),
@@ -206,7 +206,7 @@ function groupBy<Row, Key>(rows: Row[], keyOf: (row: Row) => Key) {
   return groups
 }
 
-/** One for each order that brings money. */
+/** One row per order that earns money. */
 function profitsOf(shares: Share[]) {
   const byOrder = groupBy(
     shares.filter(({ cents }) => cents),
@@ -222,7 +222,7 @@ const firstOfMonth = (moment: number, later = 0) => {
   return new Date(date.getFullYear(), date.getMonth() + later, 1).getTime()
 }
 
-/** What was settled in a month is paid out on the first of the next. */
+/** Everything settled in a month is paid out on the first of the next. */
 const billsOf = (settled: Share[]) =>
   [...groupBy(settled, ({ sale }) => firstOfMonth(sale.settledAt ?? 0, 1))]
     .filter(([paidAt]) => paidAt <= Date.now())
@@ -271,7 +271,7 @@ flow('bbc_customer_QueryDistributorLevelUpgradeInfoFlow', {}, (_, caller) => {
   return { level: levels[position], upgradeCondition: next && missing.filter(({ difference }) => difference > 0) }
 })
 
-// How they compare
+// Ranking
 
 const periods = oneOf('DAY', 'WEEK', 'MONTH')
 
@@ -281,7 +281,7 @@ function rank(world: World, figureOf: (affiliate: Affiliate) => number) {
     .map(affiliate => ({ affiliate, figure: figureOf(affiliate) }))
     .filter(({ figure }) => figure > 0)
     .toSorted((a, b) => b.figure - a.figure)
-  // Equals share a place.
+  // Equal figures share a place.
   return rows.map(row => ({ ...row, ranking: 1 + rows.findIndex(({ figure }) => figure === row.figure) }))
 }
 type Ranked = Partial<ReturnType<typeof rank>[number]>
@@ -315,8 +315,8 @@ const customersRecord = ({ affiliate, figure = 0, ranking }: Ranked) => ({
   distributor: { user: { username: affiliate?.name, mobile: affiliate?.mobile, avatar: affiliate?.avatar } },
 })
 
-/** Somebody without a place is told as well, as long as he is an affiliate. */
-const placeOf = (caller: Caller, ranked: Ranked[]) => {
+/** Affiliates without a place are returned as well. */
+const rankOf = (caller: Caller, ranked: Ranked[]) => {
   const affiliate = affiliateOf(caller)
   return ranked.find(row => row.affiliate === affiliate) ?? { affiliate }
 }
@@ -327,7 +327,7 @@ flow('bbc_customer_PageDistributorRankingFlow', paged(byPeriod), ({ timeDimensio
   page(byCustomers(world, timeDimension.value).map(customersRecord), query),
 )
 flow('bbc_customer_QueryDistributorRankingByDistributorIdFlow', byPeriod, ({ timeDimension }, caller) =>
-  customersRecord(placeOf(caller, byCustomers(caller.world, timeDimension.value))),
+  customersRecord(rankOf(caller, byCustomers(caller.world, timeDimension.value))),
 )
 
 const profits = { sumDimensionDict: periods, page: record({ no: number, size: number }) }
@@ -336,10 +336,10 @@ flow('bbc_settlement_PageDistributorProfitRankingFlow', profits, ({ sumDimension
   page(byProfit(world, sumDimensionDict).map(profitRecord), { queryParams: { page: asked } }),
 )
 flow('bbc_settlement_QueryDistributorPersonalProfitRankingFlow', { sumDimensionDict: periods }, ({ sumDimensionDict }, caller) =>
-  profitRecord(placeOf(caller, byProfit(caller.world, sumDimensionDict))),
+  profitRecord(rankOf(caller, byProfit(caller.world, sumDimensionDict))),
 )
 
-// Their shops
+// Shops
 
 const findShop = (world: World, key: number) => {
   const owner = book(world).affiliates.find(({ shop, status }) => shop?.id === key && status === 'ENABLE')
@@ -347,7 +347,7 @@ const findShop = (world: World, key: number) => {
 }
 const shopFields = ({ id: key, shopName, logo, desc }: NonNullable<Affiliate['shop']>) => ({ id: key, shopName, logo, desc })
 
-function offer(item: Item, caller: Caller) {
+function toOffer(item: Item, caller: Caller) {
   const { lowPrc } = itemRow(item, caller)
   const kind = rewardKindOf(item)
   const own = caller.visitor && affiliateOf(caller)
@@ -364,7 +364,7 @@ flow('bbc_item_QueryPrimarySearchDistributionItemsFlow', searchArgs, (query, cal
   const { entities, ...facets } = search(query, caller)
   const data = entities.data.map(row => {
     const item = caller.world.items.find(known => known.id === row.id)
-    return { ...row, ...(item && offer(item, caller)) }
+    return { ...row, ...(item && toOffer(item, caller)) }
   })
   return { distributionEntities: { data, total: entities.total }, ...facets }
 })
@@ -405,6 +405,6 @@ flow('bbc_item_QueryVirtualShopFlow', paged({ id }), ({ id: key, ...query }, cal
   const { owner, shop } = findShop(caller.world, key)
   const items = shop.itemIds.flatMap(itemId => caller.world.items.find(item => item.id === itemId) ?? [])
   const { data, total } = page(items, query)
-  const rows = data.map(item => ({ item: itemRow(item, caller), ...offer(item, caller) }))
+  const rows = data.map(item => ({ item: itemRow(item, caller), ...toOffer(item, caller) }))
   return { ...shopFields(shop), distributor: { id: owner?.id }, virtualShopItemBOPaging: { data: rows, count: total, total } }
 })

@@ -18,7 +18,7 @@ import { applyFor, carriers, moveReverse, type StepDetails } from './orders/reve
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
 
-// The pages about cancelled and returned goods.
+// Pages for cancelled and returned goods.
 
 const ownRequests = (caller: Caller) =>
   ownOrders(caller).flatMap(order => order.reverseOrders.map(request => ({ order, request })))
@@ -57,7 +57,7 @@ func('domain_trade2b_DetailB2BSaleReverseOrderFunc', { id }, (asked, caller) =>
   requestRecord(find(caller, asked.id), caller.world),
 )
 
-/** A request as its own pages and the page of its order read it. */
+/** A request as shown on its own pages and on the order page. */
 export function requestRecord({ order, request }: { order: Order; request: ReverseOrder }, world: World) {
   const shop = world.shops.find(({ id: key }) => key === order.shopId)
   const { parts, history, refunds, status } = request
@@ -92,7 +92,7 @@ export function requestRecord({ order, request }: { order: Order; request: Rever
     orderTime: history[0]?.at,
     paidAmt: amount(spentCents(order)),
     applyRefundAmt: amount(request.applyCents),
-    // Until it has gone back: what is going to.
+    // The expected amount until the refund was made.
     actualRefundAmt: amount(refunds.length ? sum(refunds, ({ cents }) => cents) : request.applyCents),
     reverseTradeOrderRefundBOList: refunds
       .filter(({ kind }) => kind !== 'OFFLINE')
@@ -121,9 +121,9 @@ const offers: Partial<Record<ReverseStatus, string[]>> = {
   REVERSE_CLOSE: ['checkSellerRejectReason'],
 }
 
-// What buyers do
+// Actions of the buyer
 
-/** What of each line has been sent: cancelling and returning begin with it. */
+/** Shipped and unshipped quantities of each line. Every request starts with these. */
 controller('domain_trade2b_FrontReverseController', 'listTraderOrderLineReverseSku', { id }, (asked, caller) => {
   const order = findOrder(caller, asked.id)
   return order.lines.map(line => ({

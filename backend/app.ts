@@ -50,35 +50,40 @@ import { handle } from './tester'
 import type { AccountKey } from './world/accounts'
 import { createWorld, type Session } from './world/world'
 
-/** What a test imposes on an operation, in place of or before its own answer. */
+/** Overrides the response of an operation, or delays it. */
 export type Intervention = {
   status?: ContentfulStatusCode
   code?: string
   message?: string
-  /** Milliseconds before the answer. */
+  /** Delay in milliseconds. */
   delay?: number
-  /** What the answer waits for: a test that counts milliseconds fails on a busy machine. */
+  /** Delays the response until this resolves. More reliable in tests than a delay in milliseconds. */
   until?: Promise<unknown>
-  /** The payload to answer with. */
+  /** The payload of the response. */
   answer?: unknown
-  /** For how many requests; 1 unless said otherwise. */
+  /** Number of affected requests, 1 by default. */
   times?: number
 }
 
 const cookieName = 'mall_session'
-/** What answers more than the call has named, and is read so: after-sales requests, pick-up orders and the goods for one. */
-const answersMore =
+/**
+ * Operations whose responses contain more fields than requested, which the client relies on: after-sales requests, pick-up orders
+ * and their goods.
+ */
+const returnsExtraFields =
   /(PagingB2BSaleReverseOrderForMallFrontFunc|FrontDeliveryOrderController\/(paging|details)|paging4SaveDeliveryOrderOnMobile)$/
-/** How the mall writes its answers: `MALL_MOOD=rude npm start` shows what a client has to bear. A test may ask for manners. */
+/** `MALL_MOOD=rude npm start` formats responses as badly as some real backends do. Tests can opt out with a header. */
 const isRude = ({ req }: Context) => process.env.MALL_MOOD === 'rude' && req.header('mood') !== 'polite'
 
-/** A mall of its own: what one request changes, the next ones show; nothing outlives it. */
+/** Creates an independent backend. Its data is kept in memory only. */
 export function createMall() {
   const world = createWorld()
   const interventions: (Intervention & { path: string; times: number })[] = []
   const app = new Hono()
 
-  /** Imposed on the next requests of an operation, named by its path or the end of it; call the answer to lift it. */
+  /**
+   * Overrides the next responses of an operation, given by its path or the end of it. The returned function removes the override.
+   */
   const force = (path: string, intervention: Intervention) => {
     const forced = { times: 1, ...intervention, path }
     interventions.push(forced)
@@ -112,7 +117,7 @@ export function createMall() {
     app.on(operation.method, operation.path, context => serve(context, operation))
   }
 
-  /** Only here: lets a browser test or a tester force answers and sign in without the sign-in page. */
+  /** For tests and testers only: overrides responses, and signs in without the sign-in page. */
   app.post('/__mall/force', async context => {
     const { path, ...intervention }: Intervention & { path: string } = await context.req.json()
     force(path, intervention)
@@ -134,7 +139,7 @@ export function createMall() {
     }
   })
 
-  /** What requests held that no mall would take. */
+  /** Invalid requests, which a real backend would reject. */
   const complaints: string[] = []
   app.get('/__mall/complaints', context => context.json(complaints))
 
@@ -151,10 +156,10 @@ export function createMall() {
     const session: Session = known ?? { id: crypto.randomUUID() }
     const visitor = world.accounts.find(account => account.id === session.accountId)
     const text = req.header('content-type')?.includes('json') ? await req.text() : ''
-    /** The argument as the operation's table reads it. */
-    const read = () => {
-      const given = req.method === 'GET' ? { ...req.query(), ...req.param() } : text ? parseReferences(text) : undefined
-      const { data, error } = takes.safeParse(given)
+    /** Parses the argument with the schema of the operation. */
+    const parseArgument = () => {
+      const rawArgument = req.method === 'GET' ? { ...req.query(), ...req.param() } : text ? parseReferences(text) : undefined
+      const { data, error } = takes.safeParse(rawArgument)
       if (!error) return data
       const complaint = `${req.path}: ${z.prettifyError(error)}`
       complaints.push(complaint)
@@ -173,13 +178,13 @@ export function createMall() {
     }
     const data = await Promise.resolve()
       .then(async () => {
-        const argument = read()
+        const argument = parseArgument()
         const asked = argument as Selection | undefined
         const { select } = (asked?.search ?? asked)?.queryParams ?? {}
-        return pick(await answer(argument as never, caller), answersMore.test(req.path) ? undefined : select?.fields)
+        return pick(await answer(argument as never, caller), returnsExtraFields.test(req.path) ? undefined : select?.fields)
       })
       .catch(error => toRefusal(error, req.path))
-    // A guest has no session: a late answer to one must not replace the cookie of a sign-in.
+    // Guests get no cookie: a late response to a guest must not replace the session of a new sign-in.
     if (!known && (session.accountId || session.pendingSocialAccount)) {
       world.sessions.set(session.id, session)
       context.header('Set-Cookie', cookieOf(session))
@@ -195,7 +200,7 @@ export function createMall() {
     force,
     handleOrder,
     complaints,
-    /** A browser of its own, for tests: `fetch` with a cookie jar, signed in as that account if one is named. */
+    /** Returns a `fetch` with its own cookie jar for tests, optionally signed in. */
     visit(as?: AccountKey) {
       let cookie = as ? cookieOf(openSession(as)) : ''
       return async (url: string | URL, init: RequestInit = {}) => {
@@ -214,23 +219,23 @@ export type Mall = ReturnType<typeof createMall>
 
 const cookieOf = ({ id }: Session) => `${cookieName}=${id}; Path=/; HttpOnly; SameSite=Lax; Max-Age=2592000`
 
-/** What went wrong inside the mall is told in the terminal only. */
+/** Internal errors are only logged, not sent to the client. */
 function toRefusal(error: unknown, path: string) {
   if (error instanceof Refusal) return error
   console.error(`[mall] ${path}`, error)
   return new Refusal('系统繁忙，请稍后重试', 'mall.failed', 500)
 }
 
-/** Rejects when the caller gives up, as a real `fetch` does. */
+/** Rejects when the request is aborted, like a real `fetch`. */
 const abortOf = (signal?: AbortSignal | null) =>
   new Promise<never>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)))
 
 type Envelope = { success: boolean; data?: unknown; code?: string; message?: string }
 
-/** Pictures are kept as `/pictures/…` and travel as full addresses of the origin that was asked. */
+/** Picture paths are stored as `/pictures/…`, and sent as absolute URLs of the requested origin. */
 function reply(envelope: Envelope, context: Context, status: ContentfulStatusCode = 200) {
   const { origin } = new URL(context.req.url)
-  const written = isRude(context) ? { ...envelope, data: writeRudely(envelope.data) } : envelope
-  const text = JSON.stringify(written).replace(/(["'(])\/pictures\//g, `$1${origin}/pictures/`)
+  const body = isRude(context) ? { ...envelope, data: writeRudely(envelope.data) } : envelope
+  const text = JSON.stringify(body).replace(/(["'(])\/pictures\//g, `$1${origin}/pictures/`)
   return context.body(text, status, { 'Content-Type': 'application/json; charset=utf-8' })
 }

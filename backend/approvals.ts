@@ -2,15 +2,15 @@ import { flag, id, number, oneOf, paged, record, text, whole } from './arguments
 import { type Caller, func, get, page, post, put, records, refuse } from './mall'
 import type { Account, World } from './world/world'
 
-// What several people have to agree to, one after the other.
+// Approvals by several people, one after the other.
 
 type Task = { id: number; approver: Account; endTime?: number; auditResult?: boolean; remark?: string }
 type Flow = {
-  /** Also that of its application. */
+  /** Also the id of the application. */
   id: number
   typeName: string
   title: string
-  /** The company that it is about. */
+  /** The company that the application concerns. */
   company: string
   starter: string
   startedAt: number
@@ -35,7 +35,7 @@ const companies = [
   '山西晋中宏图建设集团有限公司',
 ]
 
-/** Three people decide on each. The newest are all under way, most of them with the first; the oldest have ended. */
+/** Each workflow has three approvers. The newest workflows are in progress, the oldest are closed. */
 export const flows = records((world: World): Flow[] => {
   const approvers = ['dealer', 'subAccount', 'bigConsumer'].flatMap(key => world.accounts.filter(known => known.key === key))
   return Array.from({ length: 34 }, (_, index) => {
@@ -70,14 +70,14 @@ post('/api/flow/center/tasks/mobile-search', search, ({ stats, logType, ...query
   const rows = flows(world).flatMap(flow => {
     const own = flow.tasks.find(({ approver }) => approver === user)
     if (!own) return []
-    if (logType === 1) return row(flow, isEnded(flow) ? '1' : '0', own)
-    if (stats === 0) return currentTask(flow) === own ? row(flow, '0', own) : []
-    return own.endTime ? row(flow, '1', own) : []
+    if (logType === 1) return toRow(flow, isEnded(flow) ? '1' : '0', own)
+    if (stats === 0) return currentTask(flow) === own ? toRow(flow, '0', own) : []
+    return own.endTime ? toRow(flow, '1', own) : []
   })
   return page(rows, query)
 })
 
-function row(flow: Flow, stats: string, own: Task) {
+function toRow(flow: Flow, stats: string, own: Task) {
   const taken = flow.tasks.filter(({ endTime }) => endTime)
   const current = currentTask(flow)
   const { endTime = taken.at(-1)?.endTime } = own
@@ -113,7 +113,7 @@ get('/api/flow/operate/mobile-process/:id', whole({ id }), (asked, caller) => {
     flowTypeName: flow.typeName,
     status: current ? 0 : 1,
     startorInfo: { userName: flow.starter, startTime: new Date(flow.startedAt).toLocaleString('zh-CN', { hour12: false }) },
-    // Nobody is asked after a refusal.
+    // No further approvers after a rejection.
     flowTasks: flow.tasks
       .filter(({ endTime }) => current || endTime)
       .map(task => ({
@@ -129,7 +129,7 @@ get('/api/flow/operate/mobile-process/:id', whole({ id }), (asked, caller) => {
 const find = ({ world, user }: Caller, key: number) =>
   flows(world).find(flow => flow.id === key && flow.tasks.some(({ approver }) => approver === user)) ?? refuse('审批不存在')
 
-const order = ({ id: key, title, typeName, company, starter, startedAt }: Flow) => ({
+const toOrder = ({ id: key, title, typeName, company, starter, startedAt }: Flow) => ({
   id: key,
   batchCode: `PC${key}`,
   orderCode: `SQ${key}`,
@@ -145,7 +145,7 @@ const order = ({ id: key, title, typeName, company, starter, startedAt }: Flow) 
 
 func('contract2b_QueryContractApplyDetailFunc', paged({ id }), (asked, caller) => ({
   id: asked.id,
-  applyOrderBO: order(find(caller, asked.id)),
+  applyOrderBO: toOrder(find(caller, asked.id)),
 }))
 
 func('partner2b_QueryApproveCreateCompanyFunc', paged({ id }), (asked, caller) => {
@@ -155,7 +155,7 @@ func('partner2b_QueryApproveCreateCompanyFunc', paged({ id }), (asked, caller) =
   const scan = { name: '营业执照.svg', url: '/pictures/license.svg', type: 'svg' }
   return {
     id: flow.id,
-    applyOrderBO: order(flow),
+    applyOrderBO: toOrder(flow),
     companyTO: {
       company: {
         id: flow.id,

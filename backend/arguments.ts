@@ -1,27 +1,26 @@
 import { z } from 'zod/v4'
 
-// What operations take, in the words of the table beside each name: `flow('…', { id, remark: text.optional() }, answer)`.
-// A mall refuses a field that it does not know, and so does this one. Answers get the values read and unwrapped.
+// Schemas for the arguments of operations: `flow('…', { id, remark: text.optional() }, answer)`. Unknown fields are rejected,
+// like in a real backend. Handlers receive the parsed and unwrapped values.
 
 export const text = z.string()
 export const number = z.number()
 export const flag = z.boolean()
-/** Also as text: what has stood in an address comes back so. */
+/** Also accepts strings, since ids from a URL are sent as text. */
 export const id = z.union([z.int(), z.string().regex(/^\d+$/)]).transform(Number)
-/** What a search offers may be known by a number or by its name. */
+/** Search facets are identified by a number or a name. */
 export const key = z.union([text, number]).transform(String)
 export const oneOf = <const Code extends string | number>(...codes: Code[]) => z.literal(codes)
 export const list = <Row extends z.ZodType>(row: Row) => z.array(row)
 export const record = <Fields extends z.ZodRawShape>(fields: Fields) => z.strictObject(fields)
-/** Another record, by its key. */
+/** Refers to another record by its id. */
 export const reference = record({ id })
-/** A record that comes back as the mall gave it out: what else stands in it is not read. */
+/** A record that the client sends back as it was received. Additional fields are ignored. */
 export const whole = <Fields extends z.ZodRawShape>(fields: Fields) => z.object(fields)
-/** Something uploaded before. */
+/** An uploaded file. */
 export const file = whole({ url: text, name: text, type: text })
-/** An argument that says nothing. */
 export const empty = z.tuple([z.null()])
-/** No argument at all. */
+/** No argument. */
 export const none = z.union([z.tuple([]), z.undefined()])
 
 // The platform's typed values
@@ -30,13 +29,13 @@ export const one = <T>(value: z.ZodType<T>) =>
   z.strictObject({ type: z.literal('One').optional(), value }).transform((condition): T => condition.value)
 export const anyOf = <T>(value: z.ZodType<T>) =>
   z.strictObject({ type: z.literal('Collection').optional(), values: z.array(value) }).transform(({ values }) => values)
-/** One plain code, or several. */
+/** A single code or a collection. */
 export const codes = z.union([text.transform(code => [code]), anyOf(text)])
 export const period = record({
   type: z.literal('Range'),
   rangeValue: record({ startValue: number.optional(), endValue: number.optional() }),
 }).transform(({ rangeValue: { startValue = 0, endValue = Number.POSITIVE_INFINITY } }) => ({
-  /** `last`: how long the end lasts, where it is the midnight of a day that counts whole. */
+  /** `last`: duration of the last day, if the range ends at its midnight. */
   includes: (moment: number, last = 0) => moment >= startValue && moment <= endValue + last,
 }))
 
@@ -57,7 +56,7 @@ const query = {
   }),
 }
 
-/** A page of records, and the conditions that they have to meet. */
+/** Arguments of a paged query, with its conditions. */
 export function paged(): typeof query
 export function paged<Conditions extends z.ZodRawShape>(conditions: Conditions): typeof query & Conditions
 export function paged(conditions = {}) {
@@ -65,7 +64,7 @@ export function paged(conditions = {}) {
 }
 
 export type Takes = z.ZodType | z.ZodRawShape
-/** What an answer gets of an operation that takes this. */
+/** The parsed argument that a handler receives. */
 export type ArgumentOf<T extends Takes> = T extends z.ZodType
   ? z.output<T>
   : T extends z.ZodRawShape

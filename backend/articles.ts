@@ -2,7 +2,7 @@ import { anyOf, id, one, oneOf, paged, record, text } from './arguments'
 import { flow, func, page, refuse } from './mall'
 import { articleHtml, articles, videos } from './world/articles'
 
-/** The editors' categories; rules and agreements are only reached by their links. */
+/** Categories of the article centre. Rules and agreements are not listed. */
 const categories = ['选材知识', '施工指南', '平台公告'].map((name, index) => ({ id: 91 + index, name }))
 const film = '/pictures/film.mp4'
 const day = 86400000
@@ -77,7 +77,7 @@ func('cms2b_AnonymousQueryPublishBOFunc', {}, (_, { world }) =>
     articleBOList: articles
       .filter(({ category }) => category === '平台公告')
       .map(article => ({ id: article.id, title: article.title, type: 'text' })),
-    // The last was taken off the list after others had been linked to it.
+    // The last one is no longer listed, but others still link to it.
     publishBOList: [
       { id: 71 + ((index + 1) % 3), name: '相关系列' },
       { id: 79, name: '往期系列' },

@@ -23,7 +23,7 @@ type Auction = {
   depositAmt: number
   priceIncreaseRange: number
   lines: { id: number; sku: Sku; activityNumber: number; startingPrice: number }[]
-  /** Companies that take part, and those that want to be told of the start. */
+  /** Companies that take part, and those that want a reminder of the start. */
   joined: Set<number>
   reserved: Set<number>
   /** Newest first. */
@@ -32,8 +32,8 @@ type Auction = {
 
 const hour = 3600000
 
-/** Kind, item, hours until it begins and ends, deposit, and how many bids others have made. */
-const planned: [AuctionType, item: number, start: number, end: number, deposit: number, bids: number][] = [
+/** Type, item, start and end in hours from now, deposit, and number of other companies' bids. */
+const initialAuctions: [AuctionType, item: number, start: number, end: number, deposit: number, bids: number][] = [
   ['BRITISH_BIDDING', 10036, -30, 60, 0, 3],
   ['DUTCH_BIDDING', 10118, -2, 46, 0, 0],
   ['AMERICAN_BIDDING', 10174, 20, 92, 0, 0],
@@ -51,7 +51,7 @@ const planned: [AuctionType, item: number, start: number, end: number, deposit: 
 export const auctions = records((world: World): Auction[] => {
   const others = world.accounts.filter(({ role }) => ['BIG_CONSUMER', 'BIG_CONSUMER_X', 'PURCHASER'].includes(role))
   const dealer = world.accounts.find(({ role }) => role === 'DEALER')
-  return planned.flatMap(([type, itemId, start, end, depositAmt, bids], index) => {
+  return initialAuctions.flatMap(([type, itemId, start, end, depositAmt, bids], index) => {
     const item = world.items.find(({ id }) => id === itemId)
     if (!item) return []
     const priceIncreaseRange = 1
@@ -73,7 +73,7 @@ export const auctions = records((world: World): Auction[] => {
             createdAt: Math.round(activityStartTime + (count + 1) * between),
             entity,
             lineId: line.id,
-            amt: raised(line.startingPrice, count * priceIncreaseRange),
+            amt: raiseAmount(line.startingPrice, count * priceIncreaseRange),
             qty: 40 + 20 * (count % 5),
           }
         : []
@@ -88,7 +88,7 @@ export const auctions = records((world: World): Auction[] => {
       depositAmt,
       priceIncreaseRange,
       lines,
-      // Nobody can pay a deposit here, so the dealer has paid his before.
+      // Deposits cannot be paid in the client, so the dealer has already paid them.
       joined: new Set([
         ...offers.map(({ entity }) => entity.entityId),
         ...(depositAmt && dealer ? [dealer.entity.entityId] : []),
@@ -99,9 +99,8 @@ export const auctions = records((world: World): Auction[] => {
   })
 })
 
-const raised = (amt: number, by: number) => Math.round((amt + by) * 100) / 100
+const raiseAmount = (amt: number, by: number) => Math.round((amt + by) * 100) / 100
 
-/** The auction of an item as its page reads it. */
 export function auctionOf(item: Item, { world, visitor }: Caller) {
   const auction = auctions(world).find(candidate => candidate.item === item)
   if (!auction) return
@@ -127,7 +126,7 @@ func('b2b_campaign_TakePartInAuctionRecordFunc', { auctionActivityBO: reference 
 })
 
 const auctionSku = { activityId: id, auctionType: text, auctionSkuBO: record({ id, sku: reference }) }
-/** The item page counts, the page of the auction sends what was typed. */
+/** The item page sends numbers, the auction page text. */
 const typed = number.or(text.transform(Number)).optional()
 
 func(
@@ -144,7 +143,7 @@ func(
     if (lineStatus(auction, line.id) === 'END') refuse('该商品已成交')
     if (qty > line.activityNumber) refuse(`数量不能超过${line.activityNumber}`)
     const last = auction.offers.find(({ lineId }) => lineId === line.id)
-    const lowest = last ? raised(last.amt, auction.priceIncreaseRange) : line.startingPrice
+    const lowest = last ? raiseAmount(last.amt, auction.priceIncreaseRange) : line.startingPrice
     if (auction.type !== 'DUTCH_BIDDING' && amt < lowest) refuse(`报价不能低于${lowest}元`)
     auction.offers.unshift({ id: world.newId(), createdAt: Date.now(), entity: user.entity, lineId: line.id, amt, qty })
     return true
@@ -195,11 +194,11 @@ function statusOf({ preheatStartTime, activityStartTime, activityEndTime }: Auct
   return now < activityEndTime ? 'ACTIVE' : 'END'
 }
 
-/** In a Dutch auction the first bid has the lot. */
+/** The first bid ends a Dutch auction. */
 const lineStatus = (auction: Auction, line: number) =>
   auction.type === 'DUTCH_BIDDING' && auction.offers.some(({ lineId }) => lineId === line) ? 'END' : statusOf(auction)
 
-/** Those have one price, that offers bind to, whichever way the goods come. */
+/** Items in an auction have a single price, regardless of the delivery method. */
 export const isInAuction = (item: Item, world: World) =>
   auctions(world).some(
     auction =>
@@ -229,7 +228,7 @@ const lineRecord = (auction: Auction, { id: lineId, sku, activityNumber }: Aucti
   activityStatusDict: lineStatus(auction, lineId),
 })
 
-/** The newest offer of a line leads. */
+/** The latest bid for a lot leads. */
 function offerRecord(auction: Auction, { lineId, entity, ...offer }: Offer) {
   const isLeading = auction.offers.find(other => other.lineId === lineId)?.id === offer.id
   const line = auction.lines.find(known => known.id === lineId)

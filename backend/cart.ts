@@ -15,7 +15,7 @@ export const cartLines = personalRecords('购物车商品', createCart)
 
 flow('domain_trade2b_QueryCartLineCountFlow', none, (_, { world, visitor }) => ({ value: cartLines.of(world, visitor).length }))
 
-// Putting goods into it
+// Adding goods
 
 const money = record({ value: number.optional() })
 const unit = whole({})
@@ -56,7 +56,7 @@ flow('b2b_trade_BatchCreateCartLinesFlow', list(quickLine), (lines, caller) =>
 
 type NewLine = Pick<ArgumentOf<typeof newLine>, 'shopSku' | 'skuQty' | 'deliveryTypeDict' | 'address' | 'storeHouseId'>
 
-/** The same goods on the same way to the same address grow one line. */
+/** Adds to the existing line if SKU, delivery method and address are the same. */
 function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }, caller: Caller) {
   const { world, user } = caller
   const { item, sku } = findSku(world, shopSku.id) ?? refuse('商品不存在或已下架')
@@ -64,7 +64,7 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
   if (item.isGift) refuse('当前商品为赠品，无法单独购买')
   if (!(skuQty > 0)) refuse('请输入正确的数量')
   const address = line.address?.id ? addresses.find(caller, line.address.id) : defaultAddress(world, user)
-  // The client names the warehouse either way.
+  // The client always sends a warehouse, even if the buyer has not chosen one.
   const usual = sourceOf({ item, sku, quantity: skuQty }, address?.districtList[0]?.id).storeHouseId
   const way = {
     skuId: sku.id,
@@ -98,7 +98,7 @@ function checkStock(line: Wanted, { world, visitor }: Caller) {
   if (!(line.quantity > 0)) refuse(`请输入${name}的正确数量`)
 }
 
-// Changing it: every change answers with the whole cart.
+// Changes. Each one returns the whole cart.
 
 const receiveLocation = record({ districtList: districts })
 const businessType = oneOf('B2B', 'O2O')
@@ -111,7 +111,7 @@ flow('domain_trade2b_RenderCartFlow', { receiveLocation, shop: reference.optiona
 const campaign = record({ campaignId: id, benefitId: id.optional(), benefitCampaignLinkId: id.optional() })
 const campaignLine = record({ selectShopCampaign: campaign.optional(), selectPlatformCampaign: campaign.optional() })
 
-/** Only what a campaign covers: beside its products it says how far the buyer has come. Guests have an empty cart. */
+/** Only the goods of a campaign, to show the buyer's progress next to its products. Guests have an empty cart. */
 flow(
   'b2b_trade_PartiallyRenderCartFlow',
   { receiveLocation, businessType, cartLineList: list(campaignLine) },
@@ -124,7 +124,7 @@ flow(
     const { cartGroup, cartSummary } = renderOwnCart(caller, known.covers)
     const hit = cartGroup.hitPlatformCampaignList.find(one => one.benefitCampaignLink.campaign.id === asked)
     return {
-      cartGroup: { selectHitCampaign: hit && forSearch(hit, cartSummary, platform) },
+      cartGroup: { selectHitCampaign: hit && toSearchFormat(hit, cartSummary, platform) },
       cartSummary: { totalAmt: cartSummary.summaryRealPrice },
     }
   },
@@ -133,8 +133,15 @@ flow(
 type Summary = ReturnType<typeof renderOwnCart>['cartSummary']
 type Hit = ReturnType<typeof renderOwnCart>['cartGroup']['hitPlatformCampaignList'][number]
 
-/** Here 85 stands for 8.5折, a threshold that is reached names its own, and one that is not tells what is still missing. */
-function forSearch({ satisfied, display, benefitCampaignLink }: Hit, cart: Summary, platform: World['campaigns']['platform']) {
+/**
+ * The search page uses other units: 85 stands for 8.5折, a reached threshold is the total, and one that is not reached is the
+ * missing amount.
+ */
+function toSearchFormat(
+  { satisfied, display, benefitCampaignLink }: Hit,
+  cart: Summary,
+  platform: World['campaigns']['platform'],
+) {
   const { levels = [], takesOff } = platform.find(({ id }) => id === benefitCampaignLink.campaign.id) ?? {}
   const reached = 'quantity' in display.details ? Number(display.details.quantity) : 0
   const level = satisfied ? levels.findLast(({ from }) => from <= reached) : levels[0]
@@ -144,7 +151,7 @@ function forSearch({ satisfied, display, benefitCampaignLink }: Hit, cart: Summa
   return { satisfied, display: { ...display, details: { ...display.details, nextDiscountRatio, ...missing } } }
 }
 
-/** Sends the lines to change, each with its new values. */
+/** Requests contain the lines to change, each with its new values. */
 const change = <Wish extends { id: number }>(lines: Wish[], caller: Caller, apply: (line: KeptLine, wish: Wish) => void) => {
   for (const { line, wish } of lines.map(wish => ({ wish, line: cartLines.find(caller, wish.id) }))) apply(line, wish)
   return renderOwnCart(caller)
@@ -195,7 +202,7 @@ for (const name of ['domain_trade2b_BatchDeleteCartLineListFlow', 'domain_trade2
   })
 }
 
-/** Where a variant can be sent from; -1 for warehouses that do not serve the address. */
+/** Stock of a SKU by warehouse; -1 for warehouses that do not serve the address. */
 func(
   'b2b_item_QuerySkuStoreInfoFunc',
   { id, address: whole({ id: id.optional(), districtList: districts.optional() }).optional() },
@@ -220,7 +227,7 @@ const gifts = {
   selectedGiftSkuIdSet: list(id),
   cartLineIdSet: list(id),
 }
-/** What each buyer has chosen: they come with the cart for as long as it is worth them. */
+/** The gifts chosen by each buyer. They stay in the cart as long as its total qualifies. */
 export const chosenGifts = records(() => new Map<number, number[]>())
 
 post('/api/trade/cart/action/activity-operation', gifts, ({ selectedGiftSkuIdSet }, { world, user }) => {
@@ -238,9 +245,9 @@ function renderOwnCart(caller: Caller, isShown: (item: Item) => boolean = () => 
   )
 }
 
-/** The dealer has been shopping already: two shops, a combination, a gift, goods sold out and taken off the shelf. */
+/** The dealer's initial cart: two shops, a combination, a gift, and goods that are sold out or no longer available. */
 function createCart(buyer: Account, world: World): LineFields[] {
-  const wanted: [itemId: number, variant: number, quantity: number, isSelected: boolean][] = [
+  const initialLines: [itemId: number, variant: number, quantity: number, isSelected: boolean][] = [
     [10001, 2, 24, true],
     [10011, 0, 12, true],
     [10008, 0, 120, true],
@@ -249,7 +256,7 @@ function createCart(buyer: Account, world: World): LineFields[] {
     [10018, 0, 5, false],
   ]
   const way = { deliveryType: usualWay(buyer.role), addressId: defaultAddress(world, buyer)?.id }
-  return wanted.flatMap(([itemId, variant, quantity, isSelected]) => {
+  return initialLines.flatMap(([itemId, variant, quantity, isSelected]) => {
     const sku = world.items.find(({ id: known }) => known === itemId)?.skus[variant]
     return sku && buyer.key === 'dealer' ? [{ skuId: sku.id, quantity, isSelected, ...way }] : []
   })

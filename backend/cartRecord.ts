@@ -8,25 +8,24 @@ import { sourceOf } from './stock'
 import { type DeliveryWay, type Item, type Sku, stockOf } from './world/goods'
 import { amount } from './world/money'
 
-/** What the mall keeps of a line in a cart. */
 export type LineFields = {
   /** `Sku.id` */
   skuId: number
   quantity: number
   deliveryType: DeliveryWay
   addressId?: number
-  /** That the buyer has chosen. */
+  /** Only set if the buyer has chosen a warehouse. */
   storeHouseId?: number
   campaignId?: number
   isSelected: boolean
-  /** The promotions that the buyer wants in place of the best offer. */
+  /** Promotions that the buyer has chosen instead of the best offer. */
   choice?: number[]
 }
 export type KeptLine = Owned<LineFields>
 
 type ShownLine = KeptLine & { item: Item; sku: Sku }
 
-/** The tree of groups that the cart page and the page for ordering again draw. Only with a cart gifts are chosen. */
+/** The nested groups of the cart and of the page to purchase again. Gifts are only available in the cart. */
 export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[]) {
   const { world, visitor } = caller
   const rows = shown.map(line => {
@@ -88,7 +87,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
     cartSummary: {
       summaryRealPrice: amount(total.payCents),
       originAmt: amount(total.originCents),
-      // Everything taken off is shared out among the goods; nothing is left for shop and platform.
+      // All discounts are distributed among the lines, so there are none for shop and platform.
       skuDiscountAmt: amount(total.discountCents),
       shopDiscountAmt: amount(0),
       platformDiscountAmt: amount(0),
@@ -137,7 +136,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
         ...skuRecord(item, sku),
         item: { id: item.id, itemName: item.name, mainImage: item.mainImage, businessTypeDict: businessTypeOf(item) },
         marketingUnit: { unitName: item.saleUnit.unitName, unitStatus: 'ENABLED' },
-        // Of weighed goods, what one piece weighs.
+        // For weighed goods the weight of one piece.
         adjustStep: item.isWeighed ? pricedIn(item) : item.minSaleStepQty,
         shopSkuBO: { id: sku.shopSkuId },
         minSaleQty: item.minSaleQty,

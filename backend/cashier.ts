@@ -10,9 +10,9 @@ import type { World } from './world/world'
 
 type Split = { fund: Fund; cents: number }
 
-/** How each shown counter would settle its order, and the outcome once it did. */
+/** The calculated payments by request id, with their result once paid. */
 const counters = records(() => new Map<string, Counter>())
-/** `paidBefore`: how many payments the order had. */
+/** `paidBefore`: number of payments at the time of the calculation. */
 type Counter = { order: Order; paidBefore: number; split: Split[]; isOffline: boolean; result?: object }
 
 const query = { entityId: id, tradeOrderCode: text, isSelectedDeposit: flag }
@@ -21,9 +21,9 @@ func('domain_trade2b_RenderCounterFunc', query, ({ tradeOrderCode, isSelectedDep
   const { world, user } = caller
   const order = findOrder(caller, tradeOrderCode)
   const funds = world.funds.filter(({ entityId, kind }) => entityId === order.ownerId && kind !== 'REBATE')
-  // What gift cards have paid for needs nobody's account.
+  // Orders fully paid with gift cards need no account.
   const isOffline = !funds.length && order.needPayCents > 0
-  const split = splitOver(
+  const split = splitPayment(
     funds.filter(({ kind }) => isSelectedDeposit || kind !== 'ADVANCE_DEPOSIT'),
     order.needPayCents,
   )
@@ -58,7 +58,7 @@ const commitment = {
   payerAttachment: record({ files: list(file) }).optional(),
 }
 
-/** Settles exactly what the counter showed, once. */
+/** Makes exactly the calculated payments, and only once. */
 func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
   const { world } = caller
   const order = findOrder(caller, commit.tradeOrderCode)
@@ -121,8 +121,8 @@ const hints: Partial<Record<Order['status'], string>> = {
   ORDER_REJECTED: '订单已驳回',
 }
 
-/** One account after the other, until everything is paid or all are empty. */
-function splitOver(funds: Fund[], needCents: number) {
+/** Uses one account after the other until everything is paid or all are empty. */
+function splitPayment(funds: Fund[], needCents: number) {
   let open = needCents
   return funds.flatMap((fund): Split[] => {
     const cents = Math.min(open, fund.cents)
@@ -140,7 +140,7 @@ const payWayNames: Record<Fund['kind'], string> = {
   REBATE: '返利',
 }
 
-/** The deposit stays in sight, or nobody could tick it again. */
+/** The deposit is always listed, so that the buyer can select it again. */
 const payWay = ({ id, kind }: Fund, usedCents: number) => ({
   payWayDict: kind,
   displayName: payWayNames[kind],

@@ -50,8 +50,8 @@ const order = {
 type Request = ArgumentOf<typeof order> & { isUseRebate: boolean | 0 | 1 }
 
 /**
- * What each buyer has before him, maybe in several windows: the coupons and cards that he has named, and the coupons that it
- * counts with. Ordering uses it up.
+ * The order confirmations of each buyer, possibly in several windows: the selected coupons and cards, and the coupons
+ * included in the price. Placing the order closes the confirmation.
  */
 const confirmations = records(() => new Map<string, { named: string; coupons: UsedCoupon[]; isUsed?: boolean }>())
 const confirmationOf = ({ tradeOrderLineList }: Request, { user }: Caller) =>
@@ -59,7 +59,7 @@ const confirmationOf = ({ tradeOrderLineList }: Request, { user }: Caller) =>
 const namedIn = ({ noUsePlatformCoupon, chosenPlatformCoupon, chosenShopCouponList, benefitParams }: Request) =>
   JSON.stringify([noUsePlatformCoupon, chosenPlatformCoupon, chosenShopCouponList, benefitParams])
 
-/** What the order would cost. */
+/** Pricing request */
 const shown = {
   ...order,
   isUseRebate: oneOf(0, 1),
@@ -98,7 +98,7 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
     isPreSale: !!depositOf(priced),
     ...(depositOf(priced) && {
       preSale: { preSellMethod: 'deposit', stage: 1 },
-      // The buyer has to agree to the rules of a pre-sale.
+      // Presales require the buyer's consent to their rules.
       orderList: [{ activityOrderList: [{ orderLineGroups: [{ orderLineList: [{ campaignSubType: 'PRESELL' }] }] }] }],
     }),
     tradeOrderLineList: priced.lines.map((wanted, index) => {
@@ -122,7 +122,7 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
         tradeQty: quantity,
         isPaidMemberPrice: false,
         deliverStorehouse: storehouseOf(wanted.storeHouseId),
-        // Only what the buyer chose may come back as a choice.
+        // Only promotions that the buyer has chosen may be sent back as a choice.
         skuPromotionCampaignTO: chosen ?? {
           promotionAmountList,
           promotionGiftList: [...promotionGiftList, ...wanted.chosenGifts.map(chosenGift)],
@@ -143,7 +143,7 @@ const submission = {
   ...order,
   isUseRebate: flag,
   needInvoice: flag,
-  /** The whole title, or an empty record. */
+  /** A complete title, or an empty record. */
   invoiceInfo: whole({ id: id.optional() }),
   buyerRemark: text,
 }
@@ -174,7 +174,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   }
   const invoice = request.needInvoice ? titles.find(caller, request.invoiceInfo.id) : undefined
   const fields = createOrder({ ...draft, buyerRemark: request.buyerRemark, invoice }, world, user)
-  fields.lines = inStock(fields)
+  fields.lines = limitToStock(fields)
   for (const { sku, storeHouseId, quantity } of fields.lines) world.moveStock(sku, storeHouseId, -quantity)
   const items = fields.lines.map(({ item }) => item.id)
   const groupId = fields.createdFrom === 'ITEM_DETAIL' ? groupFor(world, items) : undefined
@@ -195,7 +195,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   return { id: created.id, tradeOrderCode: code, buyer: { id: ownerId }, needPayAmt: amount(needPayCents) }
 })
 
-/** Order confirmation corrects only the last part of an address. */
+/** Order confirmation can only edit the last part of an address. */
 flow('b2b_partner_DealerShippingAddressEditFlow', { id, detailAddress: text.min(1) }, ({ detailAddress, ...address }, caller) => {
   addresses.find(caller, address.id).detailAddress = detailAddress
   return true
@@ -203,7 +203,7 @@ flow('b2b_partner_DealerShippingAddressEditFlow', { id, detailAddress: text.min(
 
 const isFromCart = (request: Request) => request.orderCreatedFrom === 'CART' && !request.repurchaseOrderCode
 
-/** The order as it is wanted, with the coupons and cards that it uses. */
+/** Applies coupons and gift cards to the requested order. */
 function offerFor(request: Request, caller: Caller) {
   const { world, user } = caller
   const draft = draftOf(request, caller)
@@ -243,8 +243,8 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
   }
 }
 
-/** Everything that is bought has to be there, its gifts as far as they last. */
-function inStock({ lines }: OrderFields) {
+/** All purchased goods must be in stock. Gifts are limited to the available quantity. */
+function limitToStock({ lines }: OrderFields) {
   const bought = lines.filter(({ kind }) => kind === 'NORMAL')
   return lines.flatMap(line => {
     const { item, sku, storeHouseId, kind, quantity } = line
@@ -263,7 +263,7 @@ function inStock({ lines }: OrderFields) {
 }
 
 type Priced = Pick<OrderFields, 'coupons' | 'cards'>
-/** What the coupons of a shop or of the whole mall take off. */
+/** Discount from coupons of a shop or of the whole mall. */
 export const couponAmount = ({ coupons }: Priced, group: string) =>
   amount(
     sum(
@@ -276,6 +276,6 @@ export const cardAmount = ({ cards }: Priced) => amount(sum(cards, ({ cents }) =
 const rebateOf = (world: World, { entity }: Account) =>
   world.funds.find(({ kind, entityId }) => kind === 'REBATE' && entityId === entity.entityId)
 
-/** The big customers of the second kind buy by volume. */
+/** Big customers of the second kind buy by volume. */
 export const tradeTypeOf = ({ role }: Pick<Account, 'role'>, asked = 'DISTRIBUTOR_SALE_MERCHANT') =>
   role === 'BIG_CONSUMER_X' && asked === 'DISTRIBUTOR_SALE_MERCHANT' ? 'VOL_SALE_MERCHANT' : asked

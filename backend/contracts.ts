@@ -9,17 +9,17 @@ import { type Item, priceOf, type Sku, type Unit } from './world/goods'
 import { amount, inCents, sum } from './world/money'
 import type { World } from './world/world'
 
-// Sales contracts, and what is left of them.
+// Sales contracts and their remaining quantities.
 
 type Line = {
   id: number
   item: Item
   sku: Sku
-  /** Sale units agreed on. */
+  /** Agreed quantity in sale units. */
   quantity: number
-  /** For one of them. */
+  /** Price of one sale unit. */
   cents: number
-  /** The unit that the contract counts in, and how many of it make one sale unit. */
+  /** The unit of the contract, and how many of it make one sale unit. */
   unit: Unit
   factor: number
   isAdvance: boolean
@@ -54,7 +54,7 @@ export const contracts = companyRecords<Contract>('合同', ({ role, entity }, w
   (typesOf[role] ?? []).flatMap((type, kind) =>
     states.slice(0, kind ? 3 : states.length).map((status, index) => {
       const shop = world.shops[(kind + index) % world.shops.length]
-      // Among them what is sold beyond the stock.
+      // Includes goods that can be oversold.
       const goods = world.items
         .filter(({ shopId, skus }) => shopId === shop?.id && skus[0]?.enabled)
         .filter(({ isOverSold }, place) => isOverSold || (place >= index && place < index + 4))
@@ -70,7 +70,7 @@ export const contracts = companyRecords<Contract>('合同', ({ role, entity }, w
         shopId: shop?.id ?? 0,
         lines: goods.flatMap((item, place) => {
           const sku = item.skus[0]
-          // The first goods are counted by the area that they cover.
+          // The contract measures the first goods by area.
           const isArea = !place && ['张', '片'].includes(item.saleUnit.unitName)
           return sku
             ? [
@@ -95,7 +95,7 @@ export const contracts = companyRecords<Contract>('合同', ({ role, entity }, w
   ),
 )
 
-/** What a buyer has bargained for can be ordered for a year. */
+/** Adds a contract for negotiated goods, valid for a year. */
 export function agreeOn(buyer: Account, world: World, goods: Pick<Line, 'item' | 'sku' | 'quantity' | 'cents'>) {
   const now = world.now()
   const { entityName } = buyer.entity
@@ -117,7 +117,7 @@ export function agreeOn(buyer: Account, world: World, goods: Pick<Line, 'item' |
   )
 }
 
-/** Sale units of a line that are still to be ordered. */
+/** Remaining quantity of a line, in sale units. */
 const leftOf = (world: World, contract: Owned<Contract>, line: Line) =>
   line.quantity -
   sum(
@@ -131,7 +131,7 @@ const leftOf = (world: World, contract: Owned<Contract>, line: Line) =>
 
 const inForce = ['EXECUTING', 'UN_EXECUTED']
 
-/** One in force has been begun with its first order, and is done when nothing is left of it. */
+/** The first order starts a contract. It is completed when nothing remains. */
 function statusOf(world: World, contract: Owned<Contract>) {
   const agreed = sum(contract.lines, ({ quantity }) => quantity)
   const left = sum(contract.lines, line => leftOf(world, contract, line))
@@ -139,7 +139,7 @@ function statusOf(world: World, contract: Owned<Contract>) {
   return left ? 'EXECUTING' : 'EXECUTED'
 }
 
-/** What a contract says about a line that is ordered. It may count in another unit than the goods are sold in. */
+/** The contract terms for an ordered line. The contract may use another unit than the sale unit. */
 export function termsOf(caller: Caller, contractId: number, { outLineId, skuQty }: { outLineId: number; skuQty: number }) {
   const contract = contracts.find(caller, contractId)
   if (!inForce.includes(statusOf(caller.world, contract))) refuse('合同当前状态不能下单')
@@ -191,7 +191,7 @@ flow('contract2b_ContractDetailFlow', { id }, (asked, caller) => {
   }
 })
 
-const inUnits = (line: Line, quantity: number) => Math.round(quantity * line.factor * 1e6) / 1e6
+const toContractUnit = (line: Line, quantity: number) => Math.round(quantity * line.factor * 1e6) / 1e6
 
 function contractRecord(contract: Owned<Contract>, { user, world }: Caller) {
   const total = amount(sum(contract.lines, ({ cents, quantity }) => cents * quantity))
@@ -252,8 +252,8 @@ function lineRecord(line: Line, contract: Owned<Contract>, world: World) {
     },
     skuPrc: amount(Math.round(cents / factor)),
     skuAmt: amount(cents * quantity),
-    limitQty: inUnits(line, quantity),
-    restQty: inUnits(line, leftOf(world, contract, line)),
+    limitQty: toContractUnit(line, quantity),
+    restQty: toContractUnit(line, leftOf(world, contract, line)),
   }
 }
 

@@ -16,13 +16,13 @@ import { getCardList } from '@/pages/giftCards/service'
 import { getOrderDetail } from '@/pages/orders/service'
 import { visitMall } from '../test/visitMall'
 
-/** What the dealer has ticked in the cart: 3,433.63 yuan after all campaigns. */
-async function fromCart(): Promise<TradeOrderParams> {
+/** The selected lines of the dealer's cart: 3,433.63 yuan after all campaigns. */
+async function orderFromCart(): Promise<TradeOrderParams> {
   const lines = linesOf(cartRows(await getCartRenderData({})), true).filter(({ isSelected }) => isSelected)
   return toOrderParams({ redirectParams: { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', ...orderOf(lines) } })
 }
 
-test('a code says why it cannot be exchanged', async () => {
+test('exchanging an invalid code returns the reason', async () => {
   const mall = await visitMall('customer')
   await exchange({ benefitCode: 'KAIYE20YUAN00001' })
   await visitMall('dealer', mall)
@@ -31,10 +31,10 @@ test('a code says why it cannot be exchanged', async () => {
   expect(told).toEqual(['兑换码不存在，请核对后重试', '该兑换码已被使用', '该兑换码仅限指定用户使用', '您已领取过该优惠券'])
 })
 
-test('the best coupon is used unless the buyer says otherwise, and an order pays what was shown', async () => {
+test('the best coupon applies unless the buyer selects another, and the order costs what was shown', async () => {
   const mall = await visitMall('dealer')
   await exchange({ benefitCode: 'LAOKE95ZHE202601' })
-  const order = await fromCart()
+  const order = await orderFromCart()
   const price = (coupons = {}) => getOrderRenderData({ ...order, ...coupons, isUseRebate: 0 })
 
   const best = await price()
@@ -42,10 +42,10 @@ test('the best coupon is used unless the buyer says otherwise, and an order pays
   const none = await price(couponParams({ platform: 'none' }))
   expect(none).toMatchObject({ needPayAmt: { value: 3433.63 }, platformCouponInfo: { discountValue: 0 } })
 
-  // It ends between the look and the order.
+  // The coupon expires between pricing and ordering.
   const [claimed] = best?.platformCouponInfo?.availableList ?? []
   const coupon = mall.world.campaigns.otherCoupons.find(({ id }) => id === claimed?.coupon?.couponId)
-  if (!coupon) throw new Error('The coupon has gone')
+  if (!coupon) throw new Error('Coupon not found')
   await price()
   coupon.endAt = Date.now() - 1
   const submission = { ...order, isUseRebate: false, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }
@@ -55,9 +55,9 @@ test('the best coupon is used unless the buyer says otherwise, and an order pays
   expect(await getCouponNum()).toEqual({ availableQty: 2, usedQty: 1, invalidQty: 2 })
 })
 
-test('gift cards pay up to what is on them, one after the other', async () => {
+test('gift cards pay up to their balance, one after the other', async () => {
   await visitMall('dealer')
-  const order = await fromCart()
+  const order = await orderFromCart()
   const cards = (await getCardList({ history: false, pageNo: 1, pageSize: 5 }))?.data ?? []
   const benefitParams = cards.map(({ id }) => ({ activityId: 8001, benefitId: id, benefitType: 'SHOPPING_CARD' as const }))
   const priced = await getOrderRenderData({ ...order, benefitParams, isUseRebate: 0 })
@@ -65,12 +65,12 @@ test('gift cards pay up to what is on them, one after the other', async () => {
   expect(priced).toMatchObject({ needPayAmt: { value: 2236.93 }, cardAmt: { value: 1196.7 } })
 })
 
-test('an order that cards alone have paid says what went back to them', async () => {
+test('an order paid only with gift cards shows their refunds', async () => {
   const mall = await visitMall('dealer')
   await request('/api/promotion/user/card/exchange', { method: 'POST', data: { resourceCode: 'CARD000000005000' } })
   const { data = [] } = (await getCardList({ history: false, pageNo: 1, pageSize: 5 })) ?? {}
   const benefitParams = data.map(({ id }) => ({ activityId: 8001, benefitId: id, benefitType: 'SHOPPING_CARD' as const }))
-  const order = { ...(await fromCart()), benefitParams }
+  const order = { ...(await orderFromCart()), benefitParams }
   const priced = await getOrderRenderData({ ...order, isUseRebate: 0 })
   expect(priced?.needPayAmt).toMatchObject({ value: 0 })
   const submission = { ...order, isUseRebate: false, needInvoice: false, invoiceInfo: {}, buyerRemark: '' }

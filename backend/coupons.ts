@@ -16,7 +16,7 @@ const couponOf = ({ campaigns }: World, known: (coupon: Coupon) => boolean) =>
 
 // Claiming
 
-/** The coupon is named by its own id or by that of its benefit, and goes to whoever is signed in. */
+/** Coupons are identified by their own id or by that of their benefit. The signed-in user receives the coupon. */
 func(
   'b2b_market_ReceiveCampaignCouponAction',
   { couponID: id.optional(), promotionCampaignID: id.optional(), userID: id.optional() },
@@ -34,7 +34,7 @@ function claim(coupon: Coupon, caller: Caller) {
   return coupon
 }
 
-/** Codes as they stand on flyers and receipts. Some were made for one buyer, some are good for a few only. */
+/** Codes from flyers and receipts. Some belong to one buyer, others have a limited number of uses. */
 const codes = records(({ accounts }) => [
   { code: 'LAOKE95ZHE202601', couponId: 3015, left: 100 },
   { code: 'KAIYE20YUAN00001', couponId: 3016, left: 1 },
@@ -43,7 +43,7 @@ const codes = records(({ accounts }) => [
   { code: 'ZHUANSHU20260001', couponId: 3014, left: 1, accountId: accounts.find(({ key }) => key === 'foreman')?.id },
 ])
 
-function exchange(typed: string, caller: Caller) {
+function exchangeCode(typed: string, caller: Caller) {
   const found =
     codes(caller.world).find(({ code }) => code === typed.replace(/\s/g, '').toUpperCase()) ??
     refuse('兑换码不存在，请核对后重试')
@@ -58,13 +58,17 @@ function exchange(typed: string, caller: Caller) {
 }
 
 flow('marketing_ExchangeBenefitByCodeFlow', { benefitCode: text, ownerId: id.optional() }, ({ benefitCode }, caller) => {
-  const coupon = exchange(benefitCode, caller)
+  const coupon = exchangeCode(benefitCode, caller)
   return { success: true, activityId: coupon.id, desc: notesOf(coupon) }
 })
 
-post('/api/promotion/userCoupon/exchange', { resourceCode: text }, ({ resourceCode }, caller) => !!exchange(resourceCode, caller))
+post(
+  '/api/promotion/userCoupon/exchange',
+  { resourceCode: text },
+  ({ resourceCode }, caller) => !!exchangeCode(resourceCode, caller),
+)
 
-/** The coupons that a campaign hands out; guests see them too. */
+/** The coupons of a campaign, also for guests. */
 flow('marketing_PagingBenefitCampaignLinkBOFlow', paged({ campaign: record({ id: one(id) }) }), (query, { world }) => {
   const { coupons, otherCoupons } = world.campaigns
   const given = [...coupons, ...otherCoupons].filter(coupon => campaignIdOf(coupon) === query.campaign.id)
@@ -89,8 +93,8 @@ flow('marketing_PagingBenefitCampaignLinkBOFlow', paged({ campaign: record({ id:
 
 const states = ['NOTUSE', 'USE', 'INVALID', 'DISABLE'] as const
 
-/** A buyer's coupons, the newest first, each with what became of it. */
-const wallet = ({ world, user }: Caller) =>
+/** A buyer's coupons with their status, newest first. */
+const getWallet = ({ world, user }: Caller) =>
   claimedCoupons
     .of(world, user)
     .toSorted((a, b) => b.claimedAt - a.claimedAt || b.id - a.id)
@@ -102,12 +106,12 @@ const wallet = ({ world, user }: Caller) =>
     })
 
 func('b2b_market_QueryOwnerCouponInfoAction', none, (_, caller) => {
-  const count = (wanted: (typeof states)[number]) => wallet(caller).filter(({ status }) => status === wanted).length
+  const count = (wanted: (typeof states)[number]) => getWallet(caller).filter(({ status }) => status === wanted).length
   return { availableQty: count('NOTUSE'), usedQty: count('USE'), invalidQty: count('INVALID') }
 })
 
 func('b2b_market_PagingOwnerCouponAction', paged({ couponStatus: anyOf(oneOf(...states)) }), (query, caller) => {
-  const asked = wallet(caller).filter(({ status }) => query.couponStatus.includes(status))
+  const asked = getWallet(caller).filter(({ status }) => query.couponStatus.includes(status))
   return page(
     asked.map(({ claimed, coupon, status }) => {
       const offer = couponOffer(coupon, claimed)
@@ -117,21 +121,21 @@ func('b2b_market_PagingOwnerCouponAction', paged({ couponStatus: anyOf(oneOf(...
   )
 })
 
-// Beside an order
+// Coupons for orders
 
 const chosen = record({ campaignId: id, benefitId: id, couponId: id }).nullish()
-/** Which coupons an order is to use. Where nothing is said, the mall takes the best. */
+/** The coupons to apply. The backend picks the best if nothing is specified. */
 export const couponChoice = {
   noUsePlatformCoupon: flag.optional(),
   chosenPlatformCoupon: chosen,
   chosenShopCouponList: list(record({ shop: whole({ id }), noUseShopCoupon: flag, chosenBenefit: chosen })).optional(),
 }
 
-/** The buyer's coupons beside the lines of an order; `used` are those that it takes. */
+/** The buyer's coupons for an order. `used` are those that apply. */
 export function couponsForOrder(caller: Caller, lines: Priced[], choice: ArgumentOf<typeof couponChoice>) {
   const shopChoice = choice.chosenShopCouponList?.[0]
-  const ofGroup = (group: string, wanted?: { couponId: number } | null, isRefused = false) => {
-    const rows = wallet(caller)
+  const selectCoupons = (group: string, wanted?: { couponId: number } | null, isRefused = false) => {
+    const rows = getWallet(caller)
       .filter(({ isReady, coupon }) => isReady && coupon.group === group)
       .map(row => ({ ...row, ...worthOf(row.coupon, lines) }))
       .filter(({ covered }) => group === 'PLATFORM' || covered.length)
@@ -151,14 +155,14 @@ export function couponsForOrder(caller: Caller, lines: Priced[], choice: Argumen
     }
   }
   return {
-    shop: ofGroup('SHOP', shopChoice?.chosenBenefit, shopChoice?.noUseShopCoupon),
-    platform: ofGroup('PLATFORM', choice.chosenPlatformCoupon, choice.noUsePlatformCoupon),
+    shop: selectCoupons('SHOP', shopChoice?.chosenBenefit, shopChoice?.noUseShopCoupon),
+    platform: selectCoupons('PLATFORM', choice.chosenPlatformCoupon, choice.noUsePlatformCoupon),
   }
 }
 
 export type UsedCoupon = ReturnType<typeof couponsForOrder>['shop']['used'][number]
 
-/** When an order is placed, and when it gives them back. */
+/** Called when an order is placed, and when it is cancelled. */
 export function setUsed(world: World, coupons: UsedCoupon[], isUsed: boolean) {
   for (const claimed of claimedCoupons.all(world)) {
     if (coupons.some(({ claimId }) => claimId === claimed.id)) claimed.isUsed = isUsed
@@ -179,7 +183,7 @@ const notesOf = ({ threshold, countsPieces, shopId }: Coupon) =>
 const periodOf = ({ startAt, endAt, validDays }: Coupon, claimed?: Pick<Claim, 'claimedAt'>) =>
   claimed && validDays ? { startAt: claimed.claimedAt, endAt: claimed.claimedAt + validDays * day } : { startAt, endAt }
 
-/** A coupon as the cart offers it and as the buyer's wallet holds it. */
+/** A coupon as shown in the cart and in the buyer's wallet. */
 export function couponOffer(coupon: Coupon, claimed?: Claim) {
   const { id: couponId, benefitId, group, name, threshold, countsPieces, amount, isRate, validDays } = coupon
   const { startAt, endAt } = periodOf(coupon, claimed)
@@ -212,7 +216,7 @@ export function couponOffer(coupon: Coupon, claimed?: Claim) {
   }
 }
 
-/** Everybody has used one coupon, let another one expire, and holds two that few orders can use. */
+/** Every buyer has a used coupon, an expired one, and two that apply to few orders. */
 function createClaims(_: Account, { openedAt }: World): ClaimFields[] {
   return [
     { couponId: 3011, claimedAt: openedAt - 80 * day },

@@ -8,7 +8,7 @@ import { isOver, type OrderFields } from './orders/orderRecord'
 import type { DeliveryWay, Item } from './world/goods'
 import type { World } from './world/world'
 
-// Requests for goods made to measure.
+// Requests for made-to-measure goods.
 
 type Status = 'AUDITING' | 'AUDIT_PASS' | 'CANCELED' | 'AUDIT_REJECT' | 'TO_TRADE' | 'HAS_TRADE'
 type Apply = {
@@ -55,7 +55,7 @@ export const applies = companyRecords<Apply>('定制申请单', (buyer, world) =
     : [],
 )
 
-/** What was made is ordered once, and again when that order came to nothing. */
+/** Made-to-measure goods can be ordered once, or again after the order was cancelled. */
 const orderOf = (world: World, { id: key }: Owned<Apply>) =>
   orders.all(world).find(order => order.customApplyId === key && !isOver(order))
 const statusOf = (world: World, apply: Owned<Apply>) => (orderOf(world, apply) ? 'HAS_TRADE' : apply.status)
@@ -159,7 +159,7 @@ controller(service, 'cancel', { id }, (asked, caller) => {
   return true
 })
 
-/** A tester lets the shop decide about the newest request: it is made (accept), refused, or ready to be ordered (offer). */
+/** Decides the newest request on behalf of a tester: accept, refuse, or offer the finished product for ordering. */
 export function decideCustomItem(world: World, action: string) {
   const [newest] = applies.all(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)
   const status = decisions[action] ?? refuse(`未知操作：${action}，可用操作：${Object.keys(decisions).join('、')}`)
@@ -173,7 +173,7 @@ export function checkApply(caller: Caller, key: number) {
   if (statusOf(caller.world, applies.find(caller, key)) !== 'TO_TRADE') refuse('该定制申请单不能下单，或已下单')
 }
 
-/** The request that an order came from. */
+/** The request that an order is based on. */
 export function applyOf(world: World, { customApplyId }: OrderFields) {
   const apply = applies.all(world).find(({ id: key }) => key === customApplyId)
   return apply && { id: apply.id, applyCode: apply.code }

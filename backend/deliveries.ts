@@ -8,7 +8,7 @@ import { sum } from './world/money'
 import { font, picture } from './world/pictures'
 import type { World } from './world/world'
 
-// Pick-up orders: goods of paid orders that a dealer has brought or fetches.
+// Pick-up orders for goods of paid orders, which the dealer fetches or has delivered.
 
 type Status = 'TO_CONFIRMED' | 'PENDING_ORDER' | 'TO_SHIPPING' | 'SHIPPING' | 'ARRIVAL' | 'SIGNED' | 'CANCELED' | 'REJECTED'
 type Taken = Part & { order: Order; receivingArea?: Area; fullReceivingAddress?: string }
@@ -32,11 +32,11 @@ type PickUp = {
 const day = 86400000
 const modes = { '01': ['配送', '店铺配车'], '02': ['自提', '自行配车'] } as const
 
-/** A dealer has had goods brought before; some are on their way. */
+/** Initial pick-up orders of a dealer, some of them in progress. */
 export const pickUps = companyRecords<PickUp>('提货单', ({ role, nickname, mobile, entity }, world) => {
   if (!['DEALER', 'BIG_CONSUMER_X'].includes(role)) return []
   const own = orders.all(world).filter(order => order.entityId === entity.entityId)
-  const begin = (order: Order, status: Status, daysAgo: number): PickUp => {
+  const createPickUp = (order: Order, status: Status, daysAgo: number): PickUp => {
     const key = world.newId()
     return {
       code: `TH${key}`,
@@ -59,14 +59,18 @@ export const pickUps = companyRecords<PickUp>('提货单', ({ role, nickname, mo
   return [
     ...open
       .slice(0, 1)
-      .flatMap(order => [begin(order, 'TO_CONFIRMED', 0), begin(order, 'PENDING_ORDER', 1), begin(order, 'REJECTED', 2)]),
-    ...sent.slice(0, 1).map(order => begin(order, 'SHIPPING', 1)),
-    ...sent.slice(1, 2).map(order => begin(order, 'ARRIVAL', 2)),
-    ...past.flatMap(order => [4, 9, 16].map(daysAgo => begin(order, daysAgo === 16 ? 'CANCELED' : 'SIGNED', daysAgo * 2))),
+      .flatMap(order => [
+        createPickUp(order, 'TO_CONFIRMED', 0),
+        createPickUp(order, 'PENDING_ORDER', 1),
+        createPickUp(order, 'REJECTED', 2),
+      ]),
+    ...sent.slice(0, 1).map(order => createPickUp(order, 'SHIPPING', 1)),
+    ...sent.slice(1, 2).map(order => createPickUp(order, 'ARRIVAL', 2)),
+    ...past.flatMap(order => [4, 9, 16].map(daysAgo => createPickUp(order, daysAgo === 16 ? 'CANCELED' : 'SIGNED', daysAgo * 2))),
   ]
 })
 
-/** The company's, newest change first. What has arrived a week ago counts as received. */
+/** The company's pick-up orders, latest change first. They are signed automatically a week after the arrival. */
 function ownPickUps(caller: Caller) {
   const { world } = caller
   const own = pickUps.own(caller)
@@ -77,12 +81,12 @@ function ownPickUps(caller: Caller) {
 }
 const find = (caller: Caller, key: number) => ownPickUps(caller).find(({ id }) => id === key) ?? refuse('提货单不存在')
 
-/** An order that is over takes its goods out of it. */
+/** Goods of cancelled orders drop out of the pick-up order. */
 const goodsOf = ({ taken }: PickUp) => taken.filter(({ order }) => !isOver(order))
 const statusOf = (pickUp: PickUp) => (goodsOf(pickUp).length ? pickUp.status : 'CANCELED')
 const isApplying = (pickUp: PickUp) => ['TO_CONFIRMED', 'PENDING_ORDER', 'TO_SHIPPING'].includes(statusOf(pickUp))
 
-/** Pieces that are asked for in other pick-up orders. */
+/** Pieces requested in other pick-up orders. */
 const applyingOf = (world: World, line: OrderLine, but?: PickUp) =>
   sum(
     pickUps
@@ -94,7 +98,7 @@ const applyingOf = (world: World, line: OrderLine, but?: PickUp) =>
 
 const toTake = (order: OrderFields, line: OrderLine) => availableOf(order, line, 'CANCEL_BEFORE_DELIVERY')
 
-/** Lines that have been paid and wait to be sent. */
+/** Paid lines that are waiting for delivery. */
 const openLines = ({ world, user }: Caller) =>
   orders
     .of(world, user)
@@ -239,10 +243,16 @@ controller(
 )
 
 const area = whole({ id, districtName: text.optional() })
-const said = text.optional()
+const optionalText = text.optional()
 const measure = number.optional()
 const truck = whole({
-  ...{ carrier: said, vehicleType: said, vehicleNo: said, driverName: said, driverContactPhone: said },
+  ...{
+    carrier: optionalText,
+    vehicleType: optionalText,
+    vehicleNo: optionalText,
+    driverName: optionalText,
+    driverContactPhone: optionalText,
+  },
   ...{ loadCapacity: measure, fullCapacity: measure, fullVolume: measure, vehicle: whole({ id: id.optional() }).optional() },
 })
 const line = whole({
@@ -295,7 +305,7 @@ function save(status: Status) {
 controller(pickUpCall, 'saveDeliveryOrder', saved, save('TO_CONFIRMED'))
 controller(pickUpCall, 'saveImmediateDeliveryOrder', saved, save('PENDING_ORDER'))
 
-// Its way
+// Status changes
 
 const steps = {
   accept: { from: ['TO_CONFIRMED', 'PENDING_ORDER'], to: 'TO_SHIPPING' },
@@ -306,7 +316,7 @@ const steps = {
   cancel: { from: ['TO_CONFIRMED', 'REJECTED'], to: 'CANCELED' },
 } satisfies Record<string, { from: Status[]; to: Status }>
 
-/** What leaves with it has left its order's warehouse, and what is signed for here is signed for there. */
+/** Shipping and signing also apply to the orders that the goods come from. */
 function move(world: World, pickUp: PickUp, step: keyof typeof steps) {
   const { from, to } = steps[step]
   if (!from.some(status => status === statusOf(pickUp))) refuse('提货单状态已变化，请刷新后重试')
@@ -325,7 +335,7 @@ function move(world: World, pickUp: PickUp, step: keyof typeof steps) {
 controller(pickUpCall, 'cancelDelivery', { id }, (asked, caller) => move(caller.world, find(caller, asked.id), 'cancel'))
 controller(pickUpCall, 'confirmSign', { id }, (asked, caller) => move(caller.world, find(caller, asked.id), 'sign'))
 
-/** A tester lets the shop do something with the pick-up order changed last. */
+/** Moves the most recently changed pick-up order on behalf of a tester. */
 export function movePickUp(world: World, action: string) {
   const [last] = pickUps.all(world).toSorted((a, b) => b.updatedAt - a.updatedAt || b.id - a.id)
   if (!isStep(action)) return refuse(`未知操作：${action}，可用操作：${Object.keys(steps).join('、')}`)

@@ -9,7 +9,7 @@ import { type Item, priceOf, type Sku } from './world/goods'
 import { inCents } from './world/money'
 import type { World } from './world/world'
 
-// What buyers and shops bargain about.
+// Price negotiations between buyers and shops.
 
 type Status =
   'WAIT_COUNTER_OFFER' | 'WAIT_OFFER' | 'WAIT_FINISH' | 'FINISHED' | 'SUPPLIER_REJECT' | 'PURCHASER_REJECT' | 'INVALID'
@@ -27,7 +27,7 @@ type Enquiry = {
 
 const day = 86400000
 
-/** How enquiries stand, and how many offers it has taken. */
+/** The initial enquiries: their status, and the number of offers so far. */
 const stages: [Status, offers: number][] = [
   ['WAIT_OFFER', 2],
   ['WAIT_COUNTER_OFFER', 1],
@@ -57,7 +57,7 @@ export const enquiries = companyRecords<Enquiry>('询价单', ({ role, nickname,
       startedAt,
       offers: Array.from({ length: offers }, (_, count) => {
         const isBuyers = count % 2 === 0
-        // The buyer begins low; both give way.
+        // The buyer starts low, the shop high.
         const share = isBuyers ? 86 + count * 2 : 98 - count * 2
         return {
           id: world.newId(),
@@ -87,7 +87,7 @@ controller(name, 'findOneInquiryDetail', paged({ id }), (asked, caller) => {
   const enquiry = enquiries.find(caller, asked.id)
   const { entityId, entityName } = caller.user.entity
   const { code, action, startedAt } = enquiry
-  const asText = (moment: number) => new Date(moment).toISOString().slice(0, 10)
+  const formatDay = (moment: number) => new Date(moment).toISOString().slice(0, 10)
   return {
     ...recordOf(enquiry, caller.world),
     purchaser: { id: entityId, entityName, entityCode: `KH${entityId}` },
@@ -96,8 +96,8 @@ controller(name, 'findOneInquiryDetail', paged({ id }), (asked, caller) => {
       code: `GZ${code.slice(2)}`,
       action,
       effectTypeDict: 'FIXED',
-      effectStartAt: asText(startedAt - 5 * day),
-      effectEndAt: asText(startedAt + 60 * day),
+      effectStartAt: formatDay(startedAt - 5 * day),
+      effectEndAt: formatDay(startedAt + 60 * day),
     },
   }
 })
@@ -124,13 +124,13 @@ function recordOf({ id: key, code, status, item, sku, startedAt, offers }: Owned
     newestOfferAmt: offers[0]?.amt,
     newestOfferQty: offers[0]?.qty,
     createdAt: startedAt,
-    inquiryOfferList: offers.map(offer => ({
-      id: offer.id,
-      createdAt: offer.createdAt,
-      offerMan: { username: offer.by },
-      offerAmt: offer.amt,
-      offerQty: offer.qty,
-      inquiryType: offer.isBuyers ? '采购商报盘' : '供应商还盘',
+    inquiryOfferList: offers.map(addOffer => ({
+      id: addOffer.id,
+      createdAt: addOffer.createdAt,
+      offerMan: { username: addOffer.by },
+      offerAmt: addOffer.amt,
+      offerQty: addOffer.qty,
+      inquiryType: addOffer.isBuyers ? '采购商报盘' : '供应商还盘',
     })),
   }
 }
@@ -149,7 +149,7 @@ const counterOffer = {
 func('b2b_campaign_InquiryPurchaserOfferFunc', counterOffer, ({ inquiryDetailId, amt, qty }, caller) => {
   const enquiry = enquiries.find(caller, inquiryDetailId)
   if (!isOpen(enquiry)) refuse('该询价单已不能报盘')
-  offer(caller.world, enquiry, true, caller.user.nickname, amt, qty)
+  addOffer(caller.world, enquiry, true, caller.user.nickname, amt, qty)
   enquiry.status = 'WAIT_COUNTER_OFFER'
   return null
 })
@@ -163,7 +163,7 @@ func('b2b_campaign_InquiryPurchaserAcceptFunc', { inquiryDetailId: id }, ({ inqu
 
 const isOpen = ({ status }: Enquiry) => status === 'WAIT_OFFER' || status === 'WAIT_COUNTER_OFFER'
 
-function offer(world: World, { offers }: Enquiry, isBuyers: boolean, by: string, amt = '', qty = '') {
+function addOffer(world: World, { offers }: Enquiry, isBuyers: boolean, by: string, amt = '', qty = '') {
   if (!(Number(amt) > 0) || !(Number(qty) > 0)) refuse('请输入正确的数量和价格')
   offers.unshift({ id: world.newId(), createdAt: Date.now(), isBuyers, by, amt: Number(amt), qty: Number(qty) })
 }
@@ -182,14 +182,14 @@ const answers: Record<string, Status> = {
 export function answerEnquiry(world: World, enquiry: Owned<Enquiry>, action: string, amt?: string, qty?: string) {
   const status = answers[action] ?? refuse(`未知操作：${action}，可用操作：${Object.keys(answers).join('、')}`)
   if (action === 'finish' ? enquiry.status !== 'WAIT_FINISH' : !isOpen(enquiry)) refuse('该询价单已不能这样处理')
-  if (action === 'offer') offer(world, enquiry, false, shopOf(world, enquiry.item).siteName, amt, qty)
-  if (action === 'finish') conclude(world, enquiry)
+  if (action === 'offer') addOffer(world, enquiry, false, shopOf(world, enquiry.item).siteName, amt, qty)
+  if (action === 'finish') createAgreement(world, enquiry)
   enquiry.status = status
   return status
 }
 
-/** What both have agreed on becomes a contract, or an order that waits for its payment. */
-function conclude(world: World, { ownerId, item, sku, action, offers: [agreed] }: Owned<Enquiry>) {
+/** An agreement becomes a contract, or an order that awaits payment. */
+function createAgreement(world: World, { ownerId, item, sku, action, offers: [agreed] }: Owned<Enquiry>) {
   const buyer = world.accounts.find(({ entity }) => entity.entityId === ownerId)
   if (!buyer || !agreed) return
   const quantity = agreed.qty

@@ -3,11 +3,11 @@ import { findSku } from './item'
 import { controller, page, personalRecords, refuse } from './mall'
 import { itemRow } from './search'
 
-/** Who has been here for long has liked something: every so many items one. */
-const steps: Partial<Record<string, number>> = { customer: 5, dealer: 23, foreman: 37 }
+/** Initial favourites: every n-th item for these accounts. */
+const intervals: Partial<Record<string, number>> = { customer: 5, dealer: 23, foreman: 37 }
 const favourites = personalRecords('收藏', ({ key }, { items }) =>
   items
-    .filter((_, index) => index % (steps[key] ?? Number.NaN) === 3)
+    .filter((_, index) => index % (intervals[key] ?? Number.NaN) === 3)
     .flatMap(({ skus: [sku] }) => (sku ? { shopSkuId: sku.shopSkuId } : [])),
 )
 const name = 'item2b_AppItemFavoriteController'
@@ -23,7 +23,7 @@ controller(name, 'create', relation, ({ skuShopRelation }, caller) => {
   return true
 })
 
-/** The item page names the variant, the list of favourites the records. */
+/** The item page sends the SKU, the favourites page the records. */
 const unwanted = list(record({ id: id.optional(), skuShopRelation: reference.optional() }))
 
 controller(name, 'delete', unwanted, (records, caller) => {

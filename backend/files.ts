@@ -3,10 +3,10 @@ import { join } from 'node:path'
 import { none, text, whole } from './arguments'
 import { get, post, records, refuse } from './mall'
 
-/** What people have uploaded, by address. */
+/** Uploaded files by path. */
 const uploads = records(() => new Map<string, File>())
 
-/** The one answer without an envelope: the address of each file by its name, in the order sent. */
+/** The only response without an envelope: maps file names to URLs, in the order of the request. */
 post('/api/vantle/files/upload', none, async (_, { world, request, origin, user }) => {
   const files = (await request.formData()).getAll('file').filter(file => file instanceof File)
   if (!files.length) refuse('请选择要上传的文件')
@@ -21,11 +21,11 @@ post('/api/vantle/files/upload', none, async (_, { world, request, origin, user 
 
 get('/pictures/uploads/:owner/:key/:name', whole({ name: text }), async (_, { world, request }) => {
   const file = uploads(world).get(new URL(request.url).pathname) ?? refuse('文件不存在', 'file.missing', 404)
-  // Somebody's upload must not run as a page of the mall.
+  // Uploads must not run as pages of the mall.
   return new Response(file, { headers: { 'Content-Type': file.type, 'Content-Security-Policy': 'sandbox' } })
 })
 
-/** Phones ask for a film piece by piece. */
+/** Phones request videos in ranges. */
 get('/pictures/film.mp4', whole({}), (_, { request }) => {
   const film = readFileSync(join(__dirname, 'world/film.mp4'))
   const [, from, to] = /bytes=(\d+)-(\d*)/.exec(request.headers.get('range') ?? '') ?? []
@@ -36,6 +36,6 @@ get('/pictures/film.mp4', whole({}), (_, { request }) => {
   return new Response(piece, { status: 206, headers: { ...headers, 'Content-Range': `bytes ${from}-${end}/${film.length}` } })
 })
 
-function uniqueName(name: string, taken: object): string {
-  return name in taken ? uniqueName(`1-${name}`, taken) : name
+function uniqueName(name: string, existing: object): string {
+  return name in existing ? uniqueName(`1-${name}`, existing) : name
 }

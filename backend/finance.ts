@@ -10,7 +10,7 @@ import type { World } from './world/world'
 
 const day = 86400000
 
-/** Plates give credit and take deposits, the area's company has them. The newest plate has nothing to do with anybody yet. */
+/** Plates grant credit and take deposits, companies of the areas use them. The newest plate has no customers yet. */
 const plates = [
   { id: 3103, bizGroupName: '卫浴板块' },
   { id: 3101, bizGroupName: '板材板块' },
@@ -28,7 +28,7 @@ model('organization2b_BusinessGroupBO', ({ condition }) => {
 })
 
 function ownFunds(caller: Caller) {
-  // What was ordered before the mall opened was paid from them, too.
+  // Creates the past orders first, since they were paid from these funds.
   orders.own(caller)
   return caller.world.funds.filter(({ entityId }) => entityId === caller.user.entity.entityId)
 }
@@ -70,7 +70,7 @@ type Grant = {
   grantedAt: number
 }
 
-/** What is granted comes to what the company may owe in all. */
+/** The grants add up to the company's credit limit. */
 const grants = companyRecords<Grant>('授信', ({ entity }, world) =>
   world.funds
     .filter(({ entityId, kind }) => entityId === entity.entityId && isCredit(kind))
@@ -88,12 +88,12 @@ const grants = companyRecords<Grant>('授信', ({ entity }, world) =>
     }),
 )
 
-/** What is asked for is granted within a minute, and can then be spent. */
+/** Applications are granted after a minute. */
 const decisionTime = 60000
 
 const applications = companyRecords<Grant>('授信申请', () => [])
 
-function grantApplied(caller: Caller) {
+function grantApplications(caller: Caller) {
   for (const application of applications.own(caller)) {
     if (application.grantedAt > Date.now()) continue
     const { kind, totalCents } = application
@@ -109,7 +109,7 @@ function grantApplied(caller: Caller) {
 const creditQuery = paged({ creditType: oneOf('BUSINESS', 'PROMOTION', 'PROJECT'), authorizationFromId: number })
 
 func('credit_app_CreditPageQueryFunc', creditQuery, (query, caller) => {
-  grantApplied(caller)
+  grantApplications(caller)
   const fund = ownFunds(caller).find(({ kind }) => kind === query.creditType)
   let openCents = fund ? usedOf(fund) : 0
   const rows = grants
@@ -207,7 +207,7 @@ func('credit_app_CreditAlterFunc', application, (asked, caller) => {
   return true
 })
 
-// What has been paid in beforehand: an account for each kind, and a closed one
+// Prepaid accounts: one per type, and a closed one
 
 const accounts = (caller: Caller) => {
   const { world, user } = caller
@@ -270,7 +270,7 @@ const movements = {
 }
 type Movement = { id: number; kind: keyof typeof movements; cents: number; at: number; orderCode?: string }
 
-/** What has moved on a fund: what it began with, each order paid from it, and what has come back. The newest first. */
+/** Transactions of a fund, newest first: the initial balance, payments and refunds. */
 function movementsOf(fund: Fund | undefined, { world, user }: Caller) {
   if (!fund) return []
   const isOfFund = ({ kind }: { kind: string }) => kind === fund.kind
@@ -323,7 +323,7 @@ model('account_AssetsAccountTurnoverBO', ({ conditionParams = [] }, caller) => {
   }))
 })
 
-// Bills: one a month, over what was ordered then
+// Monthly bills
 
 type Bill = {
   code: string
@@ -336,7 +336,7 @@ type Bill = {
   lines: ReturnType<typeof orderedIn>
 }
 
-/** Some goods of that month. Its orders are older than those that the mall still lists. */
+/** Sample goods for a month. Their orders are older than those that the backend lists. */
 const orderedIn = (startAt: number, monthsAgo: number, world: World) =>
   world.items.slice(monthsAgo * 9, monthsAgo * 9 + 2 + (monthsAgo % 3)).flatMap((item, index) => {
     const at = startAt + (3 + index * 6) * day
@@ -364,7 +364,7 @@ export const bills = companyRecords<Bill>('账单', ({ entity }, world) => {
   })
 })
 
-/** What a bill comes to; the older ones are settled. */
+/** A bill with its balance. Older bills are settled. */
 function billRecord(bill: Owned<Bill>, world: World) {
   const isSettled = bill.endAt < world.openedAt - 75 * day
   const balance = isSettled ? 0 : sum(bill.lines, ({ sku, quantity }) => sku.cents * quantity)

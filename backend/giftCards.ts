@@ -9,7 +9,7 @@ type CardFields = {
   faceCents: number
   startAt: number
   expiredAt: number
-  /** Spent (1) or given back (2). */
+  /** Payments (1) and refunds (2). */
   uses: { id: number; eventId: string; type: 1 | 2; cents: number; createdAt: number }[]
 }
 type GiftCard = Owned<CardFields>
@@ -17,9 +17,9 @@ type GiftCard = Owned<CardFields>
 const day = 86400000
 export const cards = personalRecords('礼品卡', createCards)
 
-const leftOn = ({ faceCents, uses }: CardFields) => faceCents - sum(uses, ({ type, cents }) => (type === 1 ? cents : -cents))
+const balanceOf = ({ faceCents, uses }: CardFields) => faceCents - sum(uses, ({ type, cents }) => (type === 1 ? cents : -cents))
 const isExpired = ({ expiredAt }: CardFields) => expiredAt < Date.now()
-const isUsable = (card: CardFields) => !isExpired(card) && leftOn(card) > 0
+const isUsable = (card: CardFields) => !isExpired(card) && balanceOf(card) > 0
 
 const asked = { pageNo: id, pageSize: id }
 
@@ -36,7 +36,7 @@ get('/api/promotion/user/card/paging', { ...asked, history: oneOf('true', 'false
 get('/api/promotion/user/card/summary', {}, (_, caller) => ({
   availableCount: cards.own(caller).filter(isUsable).length,
   expiredCount: cards.own(caller).filter(isExpired).length,
-  usedCount: cards.own(caller).filter(card => !isExpired(card) && leftOn(card) === 0).length,
+  usedCount: cards.own(caller).filter(card => !isExpired(card) && balanceOf(card) === 0).length,
 }))
 
 get('/api/promotion/user/card/usage', { ...asked, benefitId: id }, (query, caller) => {
@@ -46,13 +46,13 @@ get('/api/promotion/user/card/usage', { ...asked, benefitId: id }, (query, calle
     eventId,
     type,
     delta: amount(cents).value,
-    remain: amount(leftOn({ ...card, uses: card.uses.slice(0, index + 1) })).value,
+    remain: amount(balanceOf({ ...card, uses: card.uses.slice(0, index + 1) })).value,
     createdAt,
   }))
   return page(rows.toReversed(), query)
 })
 
-/** The key of a card tells its value in yuan: CARD000000000200. It binds once. */
+/** The key contains the value in yuan, e.g. CARD000000000200. It can only be used once. */
 post('/api/promotion/user/card/exchange', { resourceCode: text }, ({ resourceCode }, caller) => {
   const key = resourceCode.replace(/\s/g, '').toUpperCase()
   const yuan = Number(/^CARD(\d{12})$/.exec(key)?.[1])
@@ -64,18 +64,18 @@ post('/api/promotion/user/card/exchange', { resourceCode: text }, ({ resourceCod
   return true
 })
 
-/** Gift cards ticked for an order. */
+/** Gift cards selected for an order. */
 export const benefits = list(
   record({ activityId: id, benefitId: id, shopId: id.optional(), benefitType: oneOf('SHOPPING_CARD', 'MEMBER_POINTS') }),
 )
 
-/** The cards beside an order: those that are ticked pay for it, one after the other. */
+/** The gift cards for an order. The selected ones pay for it, one after the other. */
 export function cardsForOrder(caller: Caller, needCents: number, ticked: ArgumentOf<typeof benefits> = []) {
   let open = needCents
   const own = cards.own(caller).toSorted((a, b) => a.expiredAt - b.expiredAt)
   const rows = own.map(card => {
     const checked = isUsable(card) && ticked.some(({ benefitId }) => benefitId === card.id)
-    const cents = checked ? Math.min(open, leftOn(card)) : 0
+    const cents = checked ? Math.min(open, balanceOf(card)) : 0
     open -= cents
     return { card, cents, isUsable: isUsable(card), record: { ...cardRecord(card, checked), currentUse: amount(cents).value } }
   })
@@ -88,7 +88,7 @@ export function cardsForOrder(caller: Caller, needCents: number, ticked: Argumen
 
 export type CardUse = { cardId: number; cents: number }
 
-/** Pays for an order from its cards (1), or gives the money back (2). */
+/** Pays for an order with its gift cards (1), or refunds them (2). */
 export function bookOnCards(world: World, orderCode: string, uses: CardUse[], type: 1 | 2) {
   for (const { cardId, cents } of uses) {
     const card = cards.all(world).find(({ id: known }) => known === cardId)
@@ -100,8 +100,8 @@ const cardRecord = (card: GiftCard, checked = false) => ({
   id: card.id,
   benefitId: card.id,
   resourceId: `LPK${card.id}`,
-  available: amount(leftOn(card)).value,
-  balance: amount(leftOn(card)).value,
+  available: amount(balanceOf(card)).value,
+  balance: amount(balanceOf(card)).value,
   activity: {
     id: 8001,
     startAt: card.startAt,
@@ -112,7 +112,7 @@ const cardRecord = (card: GiftCard, checked = false) => ({
   display: { details: { discount: amount(card.faceCents).value } },
 })
 
-/** Everybody has a card in use, one that is new, an expired one and one that is used up. */
+/** Every buyer has a partly used card, a new one, an expired one and an empty one. */
 function createCards({ id: owner }: Account, { openedAt, newId }: World): CardFields[] {
   const use = (cents: number, daysAgo: number, type: 1 | 2 = 1) => ({
     id: newId(),

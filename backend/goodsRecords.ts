@@ -3,7 +3,7 @@ import type { Item, Sku, Unit } from './world/goods'
 import { warehouses } from './world/shops'
 import type { World } from './world/world'
 
-// Goods, shops and warehouses as carts, orders and item pages carry them.
+// Goods, shops and warehouses as they appear in carts, orders and item pages.
 
 export const skuRecord = (item: Item, sku: Sku) => ({
   skuId: sku.skuId,
@@ -22,13 +22,13 @@ export const businessTypeOf = ({ isWeighed }: Item) => (isWeighed ? 'WEIGH' : 'N
 
 const kilogram: Unit = { id: 99, unitName: 'kg', unitStatus: 'ENABLED', unitRemoval: 1 }
 
-/** How many of the units that the price is for are in one sale unit. */
+/** Pricing units per sale unit. */
 export const pricedIn = ({ isWeighed, measures }: Item) => (isWeighed ? measures.weight : 1)
 
-/** A price in yuan as pages show it: for one of the unit that it is for. */
+/** Displayed price in yuan per pricing unit. */
 export const unitPrice = (item: Item, yuan: number) => ({ value: Math.round((yuan / pricedIn(item)) * 100) / 100 })
 
-/** The units of an item, and what one is in the other. */
+/** The units of an item and their conversion. */
 export function unitsOf({ saleUnit, pack, isWeighed, measures }: Item) {
   const conversion = (currentUnit: typeof saleUnit, numerator = 1, denominator = 1) => ({
     id: currentUnit.id,

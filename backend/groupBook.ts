@@ -3,7 +3,7 @@ import { orders } from './orders/orderBook'
 import { isOver } from './orders/orderRecord'
 import type { World } from './world/world'
 
-/** Groups that are forming: enough people have to buy the item before the time is over. */
+/** Group purchases: enough people have to buy the item in time. */
 export const groups = records(({ openedAt }) => [
   { id: 6101, campaignId: 6001, itemId: 10186, threshold: 3, expiresAt: openedAt + 86400000 },
 ])
@@ -16,7 +16,7 @@ export function statusOf(world: World, group: { id: number; threshold: number; e
   return world.now() < group.expiresAt ? 'PROCESS' : 'EXPIRED'
 }
 
-/** Whoever buys the item while a group forms belongs to it. */
+/** Purchases join the open group for the item. */
 export const groupFor = (world: World, itemIds: number[]) =>
   groups(world).find(group => itemIds.includes(group.itemId) && statusOf(world, group) === 'PROCESS')?.id
 

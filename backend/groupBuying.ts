@@ -5,7 +5,7 @@ import { orders } from './orders/orderBook'
 import { orderRecord } from './orders/orders'
 import { amount } from './world/money'
 
-/** Two pages name a group by different fields. */
+/** Two pages identify a group by different fields. */
 const asked = { campaignId: id.optional(), groupId: id.optional(), campaignSubId: id.optional() }
 
 post('/api/benefit/group/purchasing/web/query/all', asked, ({ groupId, campaignSubId }, { world }) => {
@@ -29,7 +29,7 @@ post('/api/benefit/group/purchasing/web/query/all', asked, ({ groupId, campaignS
   }
 })
 
-/** Whoever got the invitation may look at the goods; the bare key of the order is the whole body. */
+/** Everyone with the invitation can see the goods. The request body is the plain id of the order. */
 post('/api/orvane/flow/trade2b_QuerySimpleTradeOrderForBuyerFlow', id.or(text), (key, { world }) => {
   const order = orders.all(world).find(known => (known.id === key || known.code === key) && known.groupId) ?? refuse('拼团不存在')
   return {

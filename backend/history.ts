@@ -3,7 +3,7 @@ import { type Caller, flow, func, page, personalRecords } from './mall'
 import { itemRow } from './search'
 import type { Item } from './world/goods'
 
-/** Most have looked at a few things lately; the first customer at nearly everything. */
+/** Most buyers have a short browsing history, the first customer has viewed nearly everything. */
 const footPrints = personalRecords('浏览记录', ({ key }, { items, openedAt }) =>
   items
     .slice(0, key === 'customer' ? items.length : 60)
@@ -12,7 +12,7 @@ const footPrints = personalRecords('浏览记录', ({ key }, { items, openedAt }
     ),
 )
 
-/** Whoever opens an item sees it at the top of the browsing history. */
+/** Moves an item to the top of the browsing history. */
 export function rememberView(caller: Caller, item: Item) {
   if (!caller.visitor) return
   const known = footPrints.own(caller).find(({ itemId }) => itemId === item.id)

@@ -20,14 +20,14 @@ export type InvoiceTitle = Owned<TitleFields>
 
 export const titles = companyRecords('发票抬头', createTitles)
 
-/** What an order proposes. */
+/** The title that order confirmation proposes. */
 export const defaultTitle = (world: World, buyer: Account) => titles.of(world, buyer).find(({ isDefault }) => isDefault)
 
 export const titleRecord = (title: InvoiceTitle) => ({ ...title, invoiceBO: title })
 
 const name = 'b2b_partner_MallBuyerInvoiceController'
 
-// The id is a shop's: all shops of this mall write invoices to everybody.
+// The id is that of a shop. All shops here accept all titles.
 controller(name, 'page', paged({ id: id.optional(), invoiceKindDict: text.optional() }), (query, caller) => {
   const rows = titles.own(caller).filter(({ invoiceKindDict }) => (query.invoiceKindDict ?? invoiceKindDict) === invoiceKindDict)
   return page(rows.map(titleRecord), query)
@@ -71,7 +71,7 @@ function checkTaxNumber({ invoiceTitleTypeDict, taxpayersNum }: Pick<TitleFields
   if (invoiceTitleTypeDict === 'COMPANY' && !taxpayersNum) refuse('请填写纳税人识别号')
 }
 
-// A dealer has one record; its name and tax number are the company's and never change.
+// A dealer has a single record, whose name and tax number cannot be changed.
 
 func('b2b_partner_QueryDealerInvoiceDataFunc', {}, (_, { world, user }) => {
   const title = defaultTitle(world, user)
@@ -92,7 +92,6 @@ flow('invoice2b_CreateInvoiceFlow', { ...contact, ...account, isDefault: flag },
   return true
 })
 
-/** What the company's invoices say of it. */
 export const companyTitle = ({ entity, mobile }: Account): TitleFields => ({
   invoiceTitle: entity.entityName,
   invoiceTitleTypeDict: 'COMPANY',

@@ -14,7 +14,7 @@ import { type Item, type PriceKind, priceOf, type Sku, saleStockOf, stockOf } fr
 import { warehousesFor } from './world/shops'
 import type { World } from './world/world'
 
-/** A variant by any of the ids that the client may hold. */
+/** Finds a SKU by any of the ids that the client uses. */
 export function findSku({ items }: World, key: number) {
   const item = items.find(({ skus }) => skus.some(sku => isSku(sku, key)))
   const sku = item?.skus.find(candidate => isSku(candidate, key))
@@ -23,7 +23,7 @@ export function findSku({ items }: World, key: number) {
 
 const isSku = (sku: Sku, key: number) => [sku.id, sku.skuId, sku.shopSkuId].includes(key)
 
-/** What stays the same whichever variant is chosen. Nothing for an item that the shop does not sell. */
+/** Item data shared by all SKUs; null if the shop does not sell the item. */
 flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }, (query, caller) => {
   const { world, visitor } = caller
   const item = world.items.find(candidate => candidate.id === query.id && candidate.shopId === query.site.id)
@@ -66,7 +66,7 @@ flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }
   } satisfies Reads<ItemStaticData>
 })
 
-/** The item page names an address, the choice of a variant on a product card a region. */
+/** The item page sends an address, the SKU choice of a product card a region. */
 const variant = {
   id: id.or(one(id)),
   address: whole({ id: id.optional(), districtList: districts.optional() }).optional(),
@@ -76,7 +76,7 @@ const variant = {
   site: record({ id: one(id) }).optional(),
 }
 
-/** Price, stock and offers of one variant at one address. */
+/** Price, stock and offers of a SKU for an address. */
 flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, caller) => {
   const { world, visitor } = caller
   const found = findSku(world, query.id)
@@ -167,7 +167,7 @@ const offer = {
   unitBO: reference,
 }
 
-/** Promotions are for dealers. */
+/** Only dealers have promotions. */
 func('b2b_promotion_campaign_QueryPromotionCampaignForMallDetailV2Func', offer, ({ skuBO }, { world, user }) => {
   const found = findSku(world, skuBO.id)
   if (!found || user.role !== 'DEALER') return []
@@ -195,7 +195,7 @@ const skuRecord = ({ id, skuId, shopSkuId, enabled, attributes }: Sku) => {
   return { id, skuId, shopSkuId, status, skuStatusDict: status, attributes, sku: { id: skuId, attributes } }
 }
 
-/** Rows of the choice, in the order in which the variants first name them. Values that look different have a picture. */
+/** Attributes with their values, in the order in which the SKUs first use them. Values with a different look have a picture. */
 function attributeRows({ skus }: Item) {
   const all = skus.flatMap(({ attributes, image }) => attributes.map(attribute => ({ ...attribute, image, showImage: !!image })))
   const firstOf = (rows: typeof all, name: 'attrKey' | 'attrVal') =>

@@ -6,14 +6,14 @@ import type { Account } from './world/world'
 
 type Letter = { id: number; createdAt: number; template: object }
 
-/** What the mall writes to all of its buyers. */
+/** Messages to all buyers. */
 const notices = companyRecords('消息', createNotices)
 
-/** When each letter was read last. */
+/** When each message was last read. */
 const readAt = records(() => new Map<number, number>())
 const week = 7 * 86400000
 
-/** The newest first; an order's tells what has happened to it last. What is older than the mall by a week has been read. */
+/** Newest first. The message of an order shows its latest event. Messages older than a week are read at the start. */
 function lettersOf(caller: Caller) {
   const { openedAt } = caller.world
   const read = readAt(caller.world)
@@ -58,10 +58,10 @@ function markRead(caller: Caller, key?: number) {
 }
 
 function createNotices(buyer: Account, { openedAt }: { openedAt: number }): Omit<Letter, 'id'>[] {
-  const past = (days: number) => openedAt - days * 86400000
+  const daysAgo = (days: number) => openedAt - days * 86400000
   return [
     {
-      createdAt: past(2),
+      createdAt: daysAgo(2),
       template: {
         title: '系统维护通知',
         content:
@@ -69,7 +69,7 @@ function createNotices(buyer: Account, { openedAt }: { openedAt: number }): Omit
       },
     },
     {
-      createdAt: past(4),
+      createdAt: daysAgo(4),
       template: {
         title: '您关注的瓷砖降价了',
         content: '通体大理石瓷砖本周直降8%，满百件再享九五折。活动截止到本月最后一天，库存有限，售完即止，欢迎到商品页查看详情。',
@@ -77,7 +77,7 @@ function createNotices(buyer: Account, { openedAt }: { openedAt: number }): Omit
       },
     },
     {
-      createdAt: past(30),
+      createdAt: daysAgo(30),
       template: {
         title: '建材焕新季开始了',
         content: '全场满2000元立减，瓷砖满百件再享折扣，欢迎选购。',
@@ -86,14 +86,14 @@ function createNotices(buyer: Account, { openedAt }: { openedAt: number }): Omit
         relatedUrl: '/search',
       },
     },
-    ...(buyer.key === 'customer' ? monthly(past) : []),
+    ...(buyer.key === 'customer' ? createMonthlyMessages(daysAgo) : []),
   ]
 }
 
-/** Who has been a customer for years has many. */
-const monthly = (past: (days: number) => number) =>
+/** Long-standing customers have many messages. */
+const createMonthlyMessages = (daysAgo: (days: number) => number) =>
   Array.from({ length: 36 }, (_, index) => ({
-    createdAt: past(10 + index * 30),
+    createdAt: daysAgo(10 + index * 30),
     template: {
       title: '积分变动提醒',
       content: `您上月的积分已经结算，共${36 - index}期。请留意月底到期的积分。`,

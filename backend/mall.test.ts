@@ -19,7 +19,7 @@ import { visitMall } from '../test/visitMall'
 
 const currentUser = () => request<{ mobile?: string }>('/api/user/web/current-user')
 
-test('a guest signs in by SMS code, sees who it is, and is a guest again after signing out', async () => {
+test('a guest signs in by SMS code, can read the user, and is a guest again after signing out', async () => {
   await visitMall()
   expect(await currentUser()).toBeUndefined()
   const { imageUrl = '', token = '' } = (await request<Record<string, string>>('/api/user/web/get-captcha')) ?? {}
@@ -35,7 +35,7 @@ test('a guest signs in by SMS code, sees who it is, and is a guest again after s
   expect(await currentUser()).toBeUndefined()
 })
 
-test('what no mall would take is refused, and so are strangers and wrong passwords', async () => {
+test('invalid requests, guests and wrong passwords are rejected', async () => {
   const { complaints } = await visitMall()
   const told = [jest.spyOn(console, 'error').mockImplementation(), jest.spyOn(console, 'warn').mockImplementation()]
   const password = { identify: '13800000001', password: 'x', token: '' }
@@ -58,7 +58,7 @@ test('what no mall would take is refused, and so are strangers and wrong passwor
   for (const spy of told) spy.mockRestore()
 })
 
-test('what one person of a company changes its colleague sees, and nobody else', async () => {
+test('changes are visible to colleagues of the same company, but not to others', async () => {
   const mall = await visitMall('dealer')
   const form = { personName: '张三', personPhone: '13900000000', detailAddress: '新仓库', districtList: DEFAULT_ADDRESS }
   await book.createAddress(form)
@@ -70,7 +70,7 @@ test('what one person of a company changes its colleague sees, and nobody else',
   await expect(book.deleteAddress(added?.id ?? 0)).rejects.toThrow('收货地址不存在')
 })
 
-test('search, item page and cart tell the same story', async () => {
+test('search, item page and cart return the same data', async () => {
   await visitMall('dealer')
   const query = { keyword: '瓷砖 雪山白', itemSearchSortDict: 'PRICE_DESC' as const, brandIds: ['澄岩'], pageNo: 1, pageSize: 1 }
   const { entities } = (await getSearchResult(query)) ?? {}
@@ -81,13 +81,13 @@ test('search, item page and cart tell the same story', async () => {
   const count = () => flow('domain_trade2b_QueryCartLineCountFlow')
   expect(await count()).toEqual({ value: 6 })
   await postAddCart([{ ...sku, skuQty: 60 }])
-  // More than the first warehouse has comes from the next one, all of it.
+  // If the first warehouse has too little, the next one ships the whole quantity.
   await postAddCart([{ ...sku, skuQty: 1 }])
   await expect(postAddCart([{ ...sku, storeHouseId: 802, skuQty: 911 }])).rejects.toThrow('库存不足，当前仅剩971片')
   expect(await count()).toEqual({ value: 7 })
 })
 
-test('a call that names fields gets these and no others', async () => {
+test('a request with a list of fields returns only these', async () => {
   await visitMall('dealer')
   const [enquiry] = (await getEnquiries({ pageSize: 1 }))?.data ?? []
   const query = selected(['id', { name: 'shop', fields: ['siteName'] }], { id: enquiry?.id })
@@ -96,7 +96,7 @@ test('a call that names fields gets these and no others', async () => {
   expect(await asked).toEqual({ id: enquiry?.id, shop: { siteName } })
 })
 
-test('the credit page counts what orders have drawn on the great quota', async () => {
+test('the credit page includes purchases from the separate quota', async () => {
   await visitMall('dealer')
   const ways = (await getOrderList({ pageSize: 100 }))?.data?.flatMap(({ tradePayWayList = [] }) => tradePayWayList) ?? []
   const drawn = ways.reduce((sum, { isUsedGreat, payAmt }) => sum + (isUsedGreat ? Number(payAmt?.value) : 0), 0)
@@ -105,7 +105,7 @@ test('the credit page counts what orders have drawn on the great quota', async (
   expect(credit?.greatUsedAmt?.value).toBeCloseTo(drawn)
 })
 
-test('what a shop and a buyer have agreed on becomes a contract, or an order', async () => {
+test('an agreement between a shop and a buyer becomes a contract or an order', async () => {
   const { handleOrder } = await visitMall('dealer')
   const count = async () => [(await getContracts({ kind: 'direct' }))?.total, (await getOrderList({}))?.total]
   const [contracts = 0, orders = 0] = await count()
@@ -113,7 +113,7 @@ test('what a shop and a buyer have agreed on becomes a contract, or an order', a
   expect(await count()).toEqual([contracts + 1, orders + 1])
 })
 
-test('what people say of an item, what is like it, and how far a member has come', async () => {
+test('reviews, similar items and the progress of a member are available', async () => {
   const { world } = await visitMall('customer')
   const [own] = (await queryCommentedList({}))?.data ?? []
   const itemId = own?.tradeOrderLine?.sku?.item?.id ?? 0
@@ -125,7 +125,7 @@ test('what people say of an item, what is like it, and how far a member has come
   expect(await getGrowth(1001)).toMatchObject({ currentExp: expect.any(Number), nextLevel: { levelName: expect.any(String) } })
 })
 
-test('every picture and link of the decorated pages leads somewhere', async () => {
+test('every picture and link of the designed pages works', async () => {
   await visitMall()
   const host = 'mall.test'
   const pages = await request<{ path: string }[]>('/api/design/page/list', { data: { host } })
@@ -142,7 +142,7 @@ test('every picture and link of the decorated pages leads somewhere', async () =
   expect(links.filter(link => !pages?.some(({ path }) => path === link))).toEqual([])
 })
 
-test('a test forces an answer once', async () => {
+test('a forced response applies once', async () => {
   const mall = await visitMall()
   mall.force('current-user', { status: 503, code: 'system.upgrade', message: '系统维护中' })
   await expect(request('/api/user/web/current-user', { quiet: true })).rejects.toMatchObject({
@@ -152,7 +152,7 @@ test('a test forces an answer once', async () => {
   expect(await currentUser()).toBeUndefined()
 })
 
-test('districts go down to the streets', async () => {
+test('districts include the streets', async () => {
   await visitMall()
   expect(await getDistricts(1)).toContainEqual(expect.objectContaining({ id: 110000, districtName: '北京' }))
   const street = { id: 11010500100, districtCode: 'CODE11010500100', districtName: '建外街道', districtLevel: 4 }

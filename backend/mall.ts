@@ -3,36 +3,36 @@ import { z } from 'zod/v4'
 import { type ArgumentOf, record, type Takes } from './arguments'
 import type { Account, Session, World } from './world/world'
 
-/** Who calls, and from where. */
+/** The context of a request. */
 export type Caller = {
   world: World
   session: Session
-  /** The signed-in account; reading it refuses a guest with 401. */
+  /** The signed-in account. Throws a 401 for guests. */
   user: Account
-  /** The signed-in account, or nothing for a guest. */
+  /** The signed-in account, undefined for guests. */
   visitor?: Account
-  /** Origin of the request, such as `http://localhost:8081`. */
+  /** Origin of the request, e.g. `http://localhost:8081`. */
   origin: string
   request: Request
 }
 
-/** Answers one operation: the payload, or a whole `Response` where the mall answers without its envelope. */
+/** Handles an operation. Returns the payload, or a `Response` to skip the envelope. */
 export type Handler<Argument> = (argument: Argument, caller: Caller) => unknown
 
 export type Operation = { method: string; path: string; takes: z.ZodType; answer: Handler<never> }
 
-/** In the order of their registration; `createMall` serves them all. */
+/** All operations in the order of their registration. `createMall` serves them. */
 export const operations: Operation[] = []
 
 /**
- * Between the name and the answer stands what the operation takes, as a table of its fields; anything else is refused. The
- * platform wants a list around the record, other paths take it plain. What is no record (a list, say) is the whole body.
+ * `takes` is the schema of the argument, as a table of its fields. Unknown fields are rejected. The platform's operations expect
+ * a list around this record, other paths the plain record. Any other schema, such as a list, describes the whole body.
  */
 type Register<Name extends string[]> = <T extends Takes>(
   ...call: [...name: Name, takes: T, answer: Handler<ArgumentOf<T>>]
 ) => void
 
-/** The argument is the query of a GET, else the JSON body. Paths may have parts like `:id`. */
+/** The argument comes from the query string of a GET, or from the JSON body. Paths can contain parameters like `:id`. */
 export const get: Register<[path: string]> = (path, takes, answer) => register('GET', path, takes, answer)
 export const post: Register<[path: string]> = (path, takes, answer) => register('POST', path, takes, answer)
 export const put: Register<[path: string]> = (path, takes, answer) => register('PUT', path, takes, answer)
@@ -63,7 +63,7 @@ export class Refusal extends Error {
   }
 }
 
-/** Ends the operation: the client shows the message. */
+/** Aborts the operation. The client shows the message. */
 export function refuse(message: string, code = 'mall.refused', status: ContentfulStatusCode = 200): never {
   throw new Refusal(message, code, status)
 }
@@ -71,7 +71,7 @@ export function refuse(message: string, code = 'mall.refused', status: Contentfu
 export type PageQuery = { pageNo?: number; pageSize?: number; queryParams?: Partial<Paging> }
 type Paging = { page: { no?: number; size?: number }; order: { field?: string } }
 
-/** The asked page of some rows. */
+/** Returns the requested page of the rows. */
 export function page<Row>(rows: Row[], query?: PageQuery) {
   const asked = query?.queryParams?.page
   const size = Number(asked?.size ?? query?.pageSize ?? 10) || rows.length
@@ -82,7 +82,7 @@ export function page<Row>(rows: Row[], query?: PageQuery) {
 type Fields = { name: string; fields?: Fields }[]
 export type Selection = { queryParams?: { select?: { fields: Fields } }; search?: Selection }
 
-/** What a call has named of its answer, or of each row; all of it where it names nothing. */
+/** Reduces an answer, or each of its rows, to the requested fields. Returns everything if no fields are requested. */
 export function pick(answer: unknown, fields?: Fields): unknown {
   if (!fields || typeof answer !== 'object' || answer === null) return answer
   if (Array.isArray(answer)) return answer.map(row => pick(row, fields))
@@ -91,7 +91,7 @@ export function pick(answer: unknown, fields?: Fields): unknown {
   return Object.fromEntries(fields.map(({ name, fields: inner }) => [name, pick(record.get(name), inner)]))
 }
 
-/** Records that an area keeps for itself: made when first asked for, anew in every world. */
+/** Data that only one file needs: created on first access, separately for each world. */
 export function records<T>(create: (world: World) => T) {
   const kept = new WeakMap<World, T>()
   return (world: World) => {
@@ -103,17 +103,17 @@ export function records<T>(create: (world: World) => T) {
   }
 }
 
-/** A record with its key, and the key of the company or person that it belongs to. */
+/** A record with its id, and the id of the company or person that owns it. */
 export type Owned<Fields> = Fields & { id: number; ownerId: number }
 
 /**
- * Records that a company's people share: they see and change only their own, the oldest first. `name` is what a refusal calls
- * one, `create` says what each company has when the mall opens. Their type has to be given where a field is optional.
+ * Records shared by the people of a company, who can only see and change their own, oldest first. `name` appears in error
+ * messages, `create` returns the initial records of each company. Specify the type if a field is optional.
  */
 export const companyRecords = <Fields extends object>(name: string, create: Create<Fields>) =>
   ownedRecords(name, ({ entity }) => entity.entityId, create)
 
-/** Records that everybody has for himself. */
+/** Records that belong to a single person. */
 export const personalRecords = <Fields extends object>(name: string, create: Create<Fields>) =>
   ownedRecords(name, ({ id }) => id, create)
 
@@ -121,14 +121,14 @@ type Create<Fields> = (owner: Account, world: World) => Fields[]
 
 function ownedRecords<Fields extends object>(name: string, ownerOf: (account: Account) => number, create: Create<Fields>) {
   const all = records(world => {
-    // Who has registered since then begins with nothing.
+    // Accounts registered later start without records.
     const first = world.accounts.filter(({ key, mobile }) => key !== mobile)
     const owners = new Map(first.toReversed().map(account => [ownerOf(account), account]))
     return [...owners].flatMap(([ownerId, owner]) =>
       create(owner, world).map((fields): Owned<Fields> => ({ ...fields, id: world.newId(), ownerId })),
     )
   })
-  /** Somebody's records; a guest has none. */
+  /** The records of an account; none for guests. */
   const of = (world: World, account?: Account) => all(world).filter(({ ownerId }) => account && ownerId === ownerOf(account))
   const own = ({ world, user }: Caller) => of(world, user)
   const find = (caller: Caller, id: unknown) => own(caller).find(known => known.id === Number(id)) ?? refuse(`${name}不存在`)
@@ -150,11 +150,11 @@ function ownedRecords<Fields extends object>(name: string, ownerOf: (account: Ac
   }
 }
 
-/** One of somebody's records is what he gets unless he says otherwise. */
+/** Makes one of the owner's records the default. */
 export function makeDefault<T extends { isDefault: boolean }>(own: T[], chosen: T) {
   for (const record of own) record.isDefault = record === chosen
   return true
 }
 
-/** What the client reads of a record: `return { … } satisfies Reads<TradeOrder>` names each field that the mall forgot. */
+/** The fields that the client reads: `return { … } satisfies Reads<TradeOrder>` reports those that are missing. */
 export type Reads<T> = { [Field in keyof Required<T>]: unknown } & Record<string, unknown>

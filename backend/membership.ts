@@ -21,7 +21,7 @@ const fromSilver = ['会员价', '专属客服']
 const fromGold = [...fromSilver, '优先发货', '生日礼包']
 const fromPlatinum = [...fromGold, '免费量房', '退换无忧']
 
-/** From the lowest up. */
+/** From the lowest to the highest. */
 const levels: Level[] = [
   { id: 301, name: '普通会员', condition: experience(0), rights: ['会员价'] },
   { id: 302, name: '银卡会员', condition: experience(1000), rights: fromSilver },
@@ -38,7 +38,7 @@ const levels: Level[] = [
   },
 ]
 
-/** What somebody has bought before the orders that the mall still lists, in yuan. */
+/** Earlier purchases in yuan, not covered by the listed orders. */
 const former: Partial<Record<AccountKey | string, number>> = {
   dealer: 2860000,
   subAccount: 2860000,
@@ -65,7 +65,7 @@ const isMet = (condition: Condition | undefined, figures: Figures): boolean =>
     ? isMet(condition.head, figures) && isMet(condition.tail, figures)
     : figures[condition.businessKey] >= condition.value)
 
-/** With figures to compare it says how far above each condition they are. */
+/** If `figures` are given, each condition contains the difference to them. */
 const conditionRecord = (condition?: Condition, figures?: Figures): object | null => {
   if (!condition) return null
   if ('head' in condition) {
@@ -83,7 +83,7 @@ flow('customer_QueryCustomerFlow', { id }, (_, caller) => {
   const { user } = caller
   const weight = levels.findLastIndex(({ condition }) => isMet(condition, figuresOf(caller, user)))
   const level = levels[weight]
-  // Who sells is no member.
+  // Suppliers are no members.
   const isMember = level && user.role !== 'SUPPLIER'
   return {
     person: { personNickname: user.nickname },
@@ -156,7 +156,7 @@ get('/pictures/benefit/:file', whole({ file: text }), ({ file }) => {
   return drawIcon(icon, '#FBF1DE', '#9A6B22')
 })
 
-// The membership that is paid for
+// Paid membership
 
 const year = 365 * 86400000
 const paidUntil: Partial<Record<string, number>> = { customer: 0.4 * year, foreman: -0.1 * year }
@@ -167,7 +167,7 @@ flow('customer_PageCustomerFlow', { id }, (_, caller) => {
     .filter(order => !isOver(order) && order.lines.some(({ item }) => item.id === membershipItemId))
     .flatMap(({ steps }) => steps.pay ?? [])
   const story = world.openedAt + (paidUntil[user.key] ?? Number.NEGATIVE_INFINITY)
-  // Who pays early loses nothing of the year before.
+  // Renewing early extends the current period.
   const expiredAt = bought.toSorted((a, b) => a - b).reduce((end, paidAt) => Math.max(end, paidAt) + year, story)
   const serviceRecord = expiredAt > 0 && {
     paidServiceRecordStatusDict: expiredAt > Date.now() ? 'EFFECTIVE' : 'EXPIRED',
@@ -195,7 +195,7 @@ const day = 86400000
 const gains = ['评价晒单奖励', '每日任务奖励', '会员日双倍积分', '邀请好友注册', '浏览新品奖励']
 const uses = ['兑换5元运费券', '参加积分抽奖', '抵扣订单运费']
 
-/** Everybody has some; the first customer has been busy for more than a year. */
+/** Every buyer has some points, the first customer more than a year of transactions. */
 const records = personalRecords('积分', ({ key }, { openedAt }): Points[] => {
   const isBusy = key === 'customer'
   const count = isBusy ? 400 : 24
@@ -210,13 +210,13 @@ const records = personalRecords('积分', ({ key }, { openedAt }): Points[] => {
   ])
 })
 
-/** Points last until the end of the month a year later. */
+/** Points expire at the end of the month, one year later. */
 const endOf = ({ at }: Points) => {
   const date = new Date(at)
   return new Date(date.getFullYear() + 1, date.getMonth() + 1, 1).getTime() - 1
 }
 
-/** What was received brings points, too. Newest first. */
+/** Received orders earn points, too. Newest first. */
 function pointsOf(caller: Caller): Points[] {
   const ofOrders = ownOrders(caller)
     .filter(({ accountId }) => accountId === caller.user.id)
@@ -229,8 +229,8 @@ function pointsOf(caller: Caller): Points[] {
   return [...records.own(caller), ...ofOrders].toSorted((a, b) => b.at - a.at)
 }
 
-/** Each gain with what is left of it: the oldest points are used first. */
-function left(all: Points[]) {
+/** The unused part of each gain. The oldest points are spent first. */
+function remainingGains(all: Points[]) {
   const kept: { points: number; endsAt: number }[] = []
   for (const entry of all.toReversed()) {
     if (entry.points > 0) kept.push({ points: entry.points, endsAt: endOf(entry) })
@@ -249,7 +249,7 @@ const account = { customer: reference }
 
 func('customer_QueryIntegralAccountTypeCodeFunc', none, () => ({ id: 51 }))
 func('customer_QueryAssetsAccountByCustomFunc', { ...account, accountType: reference }, (_, caller) => ({
-  availableAmt: { value: sum(left(pointsOf(caller)), ({ points }) => points) },
+  availableAmt: { value: sum(remainingGains(pointsOf(caller)), ({ points }) => points) },
 }))
 flow(
   'customer_CountExpiringPointFlow',
@@ -258,7 +258,7 @@ flow(
     const until = new Date().setHours(24, 0, 0, 0) + days * day
     return {
       value: sum(
-        left(pointsOf(caller)).filter(({ endsAt }) => endsAt < until),
+        remainingGains(pointsOf(caller)).filter(({ endsAt }) => endsAt < until),
         ({ points }) => points,
       ),
     }

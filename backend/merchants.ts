@@ -3,7 +3,7 @@ import { flow, func, page, personalRecords, refuse } from './mall'
 import { districtChain } from './world/districts'
 import type { World } from './world/world'
 
-// Companies that want to sell on the mall.
+// Applications of companies to sell on the mall.
 
 const day = number.nullable()
 const pictures = record({ files: list(whole({ url: text })) })
@@ -47,7 +47,7 @@ type Application = {
 
 const applications = personalRecords<Application>('入驻申请', () => [])
 
-/** A tester decides about the newest application. With a reason it is refused. */
+/** Decides the newest application on behalf of a tester. A reason means rejection. */
 export function decideMerchant(world: World, rejectReason?: string) {
   const waiting = applications.all(world).findLast(({ auditStatus }) => auditStatus === 'WAITING')
   const auditStatus = rejectReason ? 'AUDIT_FAILED' : 'AUDIT_PASS'

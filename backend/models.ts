@@ -5,10 +5,10 @@ import { type Caller, page, post, refuse } from './mall'
 type Search = { queryParams?: object }
 type Query = { search?: Search; conditionParams?: { value?: unknown }[]; condition?: string }
 
-/** What generic queries read, by the name of the model. */
+/** Handlers for generic queries, by model name. */
 const models: Record<string, (query: Query, caller: Caller) => object[]> = {}
 
-/** Lets the generic query read a model: `model('md2b_ShopBO', (_, { world }) => world.shops)`. */
+/** Makes a model available to generic queries: `model('md2b_ShopBO', (_, { world }) => world.shops)`. */
 export function model(name: string, rows: (query: Query, caller: Caller) => object[]) {
   models[name] = rows
 }

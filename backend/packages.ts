@@ -12,7 +12,7 @@ flow('trade2b_ListPackageByOrderFlow', { id, tradeType: text.optional() }, (aske
   return order.shipments.map(shipment => packageRecord(shipment, order, caller.world))
 })
 
-/** One package by its own key; those that go back are found as well. */
+/** A package by its id, including returned ones. */
 flow('trade2b_QueryFulfillmentProgressLogisticsFlow', { id }, (asked, caller) =>
   ownOrders(caller).flatMap(order =>
     [order, ...order.reverseOrders]

@@ -4,7 +4,7 @@ import { controller, flow, func, get, makeDefault, page, personalRecords, record
 import { districtChain } from './world/districts'
 import { font, picture } from './world/pictures'
 
-// Who buyers are.
+// Profiles of companies and foremen.
 
 get('/pictures/license.svg', whole({}), () =>
   picture(
@@ -17,7 +17,7 @@ get('/pictures/license.svg', whole({}), () =>
 
 func('partner2b_QueryPartnerDetailFunc', {}, (_, { user, world }) => {
   const { entity, role } = user
-  // Of the company, whoever of its accounts asks.
+  // The company's contact, regardless of which account asks.
   const { mobile, nickname } = world.accounts.find(account => account.entity.entityId === entity.entityId) ?? user
   const districtList = districtChain(110105).toReversed()
   const file = { name: '营业执照.png', url: '/pictures/license.svg', type: 'png' }

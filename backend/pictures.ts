@@ -4,7 +4,7 @@ import { banners, drawBanner } from './world/banners'
 import { drawGoods, drawThing, isKind, palettes } from './world/drawings'
 import { drawAvatar, drawShopLogo, picture } from './world/pictures'
 
-/** Addresses of pictures may say in their query how the picture is to be cut. */
+/** The query string of a picture can contain the desired size. */
 const name = whole({ name: text })
 const file = whole({ file: text })
 
@@ -20,9 +20,9 @@ get('/pictures/banner/:file', file, asked => {
   return picture(width, height, drawing)
 })
 
-/** Goods are shown by photographs, as in any mall: browsers take much longer over drawings. */
+/** Goods have photos instead of SVG drawings, which browsers render much more slowly. */
 get('/pictures/goods/:file', file, async asked => {
-  photos[asked.file] ??= photograph(drawPhoto(asked.file))
+  photos[asked.file] ??= rasterize(drawPhoto(asked.file))
   return new Response(await photos[asked.file], {
     headers: { 'Content-Type': 'image/webp', 'Cache-Control': 'max-age=3600' },
   })
@@ -30,7 +30,7 @@ get('/pictures/goods/:file', file, async asked => {
 
 const photos: Record<string, Promise<Uint8Array<ArrayBuffer>>> = {}
 
-async function photograph(drawing: Response) {
+async function rasterize(drawing: Response) {
   const { default: sharp } = await import('sharp')
   return new Uint8Array(
     await sharp(await drawing.arrayBuffer())
@@ -39,20 +39,20 @@ async function photograph(drawing: Response) {
   )
 }
 
-/** Kind, palette, form, and which picture of the gallery: the whole, a close look, a pair. */
+/** Type, palette, shape, and view: the whole item, a close-up or a pair. */
 function drawPhoto(name: string) {
   const [kind = '', colour, form, turn] = name.replace('.webp', '').split('-')
   const palette = palettes[Number(colour)]
   if (!isKind(kind) || !palette) return noPicture()
   const thing = drawThing(kind, palette, Number(form))
   if (turn === '1')
-    return picture(480, 480, `${ground(palette.backdrop)}<g transform="translate(-150 -190) scale(1.7)">${thing}</g>`)
+    return picture(480, 480, `${background(palette.backdrop)}<g transform="translate(-150 -190) scale(1.7)">${thing}</g>`)
   if (turn === '2') {
     const pair = `<g transform="translate(150 20) scale(.62)">${thing}</g><g transform="translate(10 130) scale(.68)">${thing}</g>`
-    return picture(480, 480, `${ground(palette.backdrop)}${pair}`)
+    return picture(480, 480, `${background(palette.backdrop)}${pair}`)
   }
   return picture(480, 480, drawGoods(kind, palette, Number(form)))
 }
 
-const ground = (colour: string) => `<rect width="480" height="480" fill="${colour}"/>`
+const background = (colour: string) => `<rect width="480" height="480" fill="${colour}"/>`
 const noPicture = () => refuse('图片不存在', 'picture.missing', 404)

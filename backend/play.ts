@@ -1,18 +1,17 @@
 /**
- * Plays the merchant while one watches the client. The code is an order's, or that of a request to cancel or return:
- *   npx tsx backend/play.ts ship DD261222900123         all that is left of it
- *   npx tsx backend/play.ts ship DD261222900123 12 0 4  so much of each line
+ * Plays the merchant. The code is that of an order, an after-sales request or an enquiry:
+ *   npx tsx backend/play.ts ship DD261222900123         ships everything that remains
+ *   npx tsx backend/play.ts ship DD261222900123 12 0 4  ships these quantities of the lines
  *   npx tsx backend/play.ts refuse TK900456 "商品已拆封"
- *   npx tsx backend/play.ts accept affiliate            the newest application to become one; or refuse it "a reason"
- *   npx tsx backend/play.ts accept merchant             the newest application to sell here; or refuse it "a reason"
- *   npx tsx backend/play.ts offer custom-item           goods to a buyer's wishes can be ordered; before: accept, refuse
- *   npx tsx backend/play.ts arrive pick-up              the pick-up changed last; before: accept, reject, ship
- *   npx tsx backend/play.ts offer XJ5002001 35.5 200     price and quantity, in answer to an enquiry
- * An order is accepted (accept, reject), sent (ship, deliver, sign, complete) or closed (close), and its reviews answered
- * (answer); a request is decided on (agree, refuse), its goods looked at (receive, refuseGoods) and its money given back
- * (refund) or the other goods sent (exchange).
- * An enquiry is answered (offer), agreed to (agree), refused (refuse) and turned into an order or a contract (finish).
- * The running server is at http://localhost:8081 unless MALL_ADDRESS names another.
+ *   npx tsx backend/play.ts accept affiliate            the newest affiliate application; or: refuse affiliate "a reason"
+ *   npx tsx backend/play.ts accept merchant             the newest merchant application; or: refuse merchant "a reason"
+ *   npx tsx backend/play.ts offer custom-item           makes the newest custom item available; before: accept, refuse
+ *   npx tsx backend/play.ts arrive pick-up              the pick-up order changed last; before: accept, reject, ship
+ *   npx tsx backend/play.ts offer XJ5002001 35.5 200    offers a price and a quantity
+ * Orders: accept, reject, ship, deliver, sign, complete, close; answer replies to their reviews.
+ * After-sales requests: agree, refuse, receive or refuseGoods for returned goods, then refund or exchange.
+ * Enquiries: offer, agree, refuse; finish turns an agreement into an order or a contract.
+ * MALL_ADDRESS is the address of the running server, by default http://localhost:8081.
  */
 async function play(action?: string, code?: string, ...details: string[]) {
   const address = process.env.MALL_ADDRESS ?? 'http://localhost:8081'

@@ -8,30 +8,29 @@ import { drawIcon, escapeText, font, picture } from './world/pictures'
 const file = whole({ file: text })
 const noPicture = () => refuse('图片不存在', 'picture.missing', 404)
 
-const words = (content: string, y: number, size: number, { colour = '#2A2F36', weight = 400, x = 40 } = {}) =>
+const drawText = (content: string, y: number, size: number, { colour = '#2A2F36', weight = 400, x = 40 } = {}) =>
   `<text x="${x}" y="${y}" font-size="${size}" font-weight="${weight}" fill="${colour}" ${font}>${escapeText(content)}</text>`
 
-/** A link that cameras read. */
 function qrCode(link: string, x: number, y: number, side: number) {
   const { modules, path } = drawSquares(link)
   return `<g transform="translate(${x} ${y}) scale(${side / modules})"><rect width="${modules}" height="${modules}" fill="#fff"/><path d="${path}"/></g>`
 }
 
-/** At most two lines. */
-const lines = (content: string, length: number) => {
+/** Splits a text into at most two lines. */
+const splitIntoLines = (content: string, length: number) => {
   const characters = [...content]
   const second = characters.slice(length, 2 * length).join('')
   return [characters.slice(0, length).join(''), characters.length > 2 * length ? `${second.slice(0, -1)}…` : second]
 }
 
-/** For the ways on from a designed page. */
+/** Icons for the links of designed pages. */
 get('/pictures/entry/:file', file, asked => {
   const name = asked.file.replace('.svg', '')
   return isIcon(name) ? drawIcon(name, '#FFEBEA', '#D0010E') : noPicture()
 })
 const isIcon = (name: string): name is keyof typeof appIcons => Object.hasOwn(appIcons, name)
 
-// Posters of what somebody shares
+// Posters for sharing
 
 const shared = records(() => new Map<string, string>())
 
@@ -39,15 +38,15 @@ const item = { imageUrl: text, qrUrl: text, price: number.optional(), itemName: 
 const shop = { imageUrl: text, qrUrl: text, shopName: text, shopContent: text }
 
 post('/api/vantle/item-share/generate', item, ({ price, ...asked }, { world }) =>
-  keep(shared(world), drawShared({ ...asked, title: asked.itemName, note: price === undefined ? '' : `￥${price}` })),
+  storePoster(shared(world), drawShared({ ...asked, title: asked.itemName, note: price === undefined ? '' : `￥${price}` })),
 )
 for (const kind of ['shop', 'person']) {
   post(`/api/vantle/dis-${kind}-share/generate`, shop, (asked: ArgumentOf<typeof shop>, { world }) =>
-    keep(shared(world), drawShared({ ...asked, title: asked.shopName, note: asked.shopContent })),
+    storePoster(shared(world), drawShared({ ...asked, title: asked.shopName, note: asked.shopContent })),
   )
 }
 
-function keep(posters: Map<string, string>, drawing: string) {
+function storePoster(posters: Map<string, string>, drawing: string) {
   const name = `${crypto.randomUUID()}.svg`
   posters.set(name, drawing)
   return { url: `/pictures/shared/${name}` }
@@ -55,20 +54,20 @@ function keep(posters: Map<string, string>, drawing: string) {
 
 type SharedThing = { imageUrl: string; qrUrl: string; title: string; note: string }
 
-/** Of the picture only its name is read: a mall that fetched whatever it is told to could be sent anywhere. */
+/** Only uses the name of the picture. Fetching the URL would allow requests to any server. */
 function drawShared({ imageUrl, qrUrl, title, note }: SharedThing) {
   const [, kind = '', colour, form] = /\/pictures\/goods\/([a-z]+)-(\d)-(\d)/.exec(imageUrl) ?? []
   const palette = palettes[Number(colour)] ?? palettes[0]
   const goods = isKind(kind) ? drawGoods(kind, palette, Number(form)) : drawGoods('tile', palettes[2] ?? palette, 2)
-  const [first = '', second = ''] = lines(title, 13)
+  const [first = '', second = ''] = splitIntoLines(title, 13)
   return `<rect width="600" height="860" fill="#fff"/><g transform="scale(1.25)">${goods}</g>
-    ${words(first, 660, 28, { weight: 600 })}${words(second, 698, 28, { weight: 600 })}${words(note, 760, 32, { colour: '#D0010E', weight: 600 })}
-    ${words('长按识别二维码', 820, 20, { colour: '#999999' })}${qrCode(qrUrl, 410, 640, 160)}`
+    ${drawText(first, 660, 28, { weight: 600 })}${drawText(second, 698, 28, { weight: 600 })}${drawText(note, 760, 32, { colour: '#D0010E', weight: 600 })}
+    ${drawText('长按识别二维码', 820, 20, { colour: '#999999' })}${qrCode(qrUrl, 410, 640, 160)}`
 }
 
 get('/pictures/shared/:file', file, (asked, { world }) => picture(600, 860, shared(world).get(asked.file) ?? noPicture()))
 
-// The mall's own
+// Posters of the mall
 
 const types = ['新品推荐', '促销活动', '装修知识', '节日问候'].map((posterTypeName, index) => ({
   id: 71 + index,
@@ -150,9 +149,9 @@ get('/pictures/poster/:file', file, (asked, { origin }) => {
   const [from, to] = grounds[ground] ?? []
   const drawing = `<defs><linearGradient id="sky" x2=".4" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
     <rect width="600" height="${height}" fill="url(#sky)"/><circle cx="430" cy="${height * 0.45}" r="260" fill="#fff" opacity=".12"/>
-    ${words(title, 120, 64, { colour: '#fff', weight: 700 })}${words(subtitle, 176, 30, { colour: '#fff' })}
+    ${drawText(title, 120, 64, { colour: '#fff', weight: 700 })}${drawText(subtitle, 176, 30, { colour: '#fff' })}
     <g transform="translate(90 ${height - 640}) scale(.9)">${drawThing(thing, palettes[key % palettes.length] ?? palettes[0], key % 3)}</g>
-    <rect y="${height - 180}" width="600" height="180" fill="#fff"/>${words('建材商城', height - 100, 36, { weight: 600 })}
-    ${words('长按识别二维码，立即选购', height - 56, 22, { colour: '#999999' })}${qrCode(origin + link, 420, height - 166, 152)}`
+    <rect y="${height - 180}" width="600" height="180" fill="#fff"/>${drawText('建材商城', height - 100, 36, { weight: 600 })}
+    ${drawText('长按识别二维码，立即选购', height - 56, 22, { colour: '#999999' })}${qrCode(origin + link, 420, height - 166, 152)}`
   return picture(600, height, drawing)
 })

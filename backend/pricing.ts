@@ -5,21 +5,21 @@ import { type DeliveryWay, type Item, priceOf, type Sku, type Unit } from './wor
 import { amount, inCents, shareOut, sum } from './world/money'
 import type { Account, World } from './world/world'
 
-/** Goods as somebody wants to buy them. */
+/** Goods to price. */
 export type Wanted = {
   item: Item
   sku: Sku
   quantity: number
   deliveryType: DeliveryWay
   provinceId?: number
-  /** The promotions that the buyer chose instead of the best offer, as long as they hold. */
+  /** Promotions chosen instead of the best offer, as long as they are valid. */
   choice?: number[]
-  /** What a contract says that one sale unit costs, and how it counts: nothing else is taken off then. */
+  /** Price and unit from a contract. Excludes all other discounts. */
   agreed?: { cents: number; factor: number; unit: Unit }
 }
 
 const promotionList = list(whole({ promotionCampaignId: id })).optional()
-/** The client sends back the lists that it was shown, with only what the buyer wants; here it becomes their ids. */
+/** The client returns the offered lists, reduced to the buyer's choice. Converts them to ids. */
 export const promotionChoice = whole({ changePromotionAmountList: promotionList, changeGiftList: promotionList }).transform(
   ({ changePromotionAmountList = [], changeGiftList = [] }) =>
     [...changePromotionAmountList, ...changeGiftList].map(promotion => promotion.promotionCampaignId),
@@ -30,10 +30,10 @@ const noGifts: Goods[] = []
 
 export type Priced<T extends Wanted = Wanted> = ReturnType<typeof priceLine<T>>
 
-/** What one line costs by itself, with the promotions that only dealers get. */
+/** Prices a single line, including the dealers' promotions. */
 export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Account) {
   const { item, sku, quantity, deliveryType, provinceId, choice = [], agreed } = wanted
-  // What is weighed is priced by weight.
+  // Weighed goods are priced by weight.
   const price = unitPrice(item, priceOf(sku, buyer?.role, deliveryType, provinceId))
   const unitCents = agreed?.cents ?? Math.round(inCents(price.value) * pricedIn(item))
   const offers = buyer?.role === 'DEALER' && !agreed ? offersFor(wanted, unitCents, world) : []
@@ -49,20 +49,20 @@ export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Acc
     chosenGifts: noGifts,
     isStraightDown: applied.some(({ type }) => type === 'IMMEDIATELY_REDUCE'),
     promotions: {
-      promotionAmountList: entries(applied, item, sku, false),
-      promotionGiftList: entries(applied, item, sku, true),
-      changePromotionAmountList: entries(offers, item, sku, false),
-      changeGiftList: entries(offers, item, sku, true),
+      promotionAmountList: toEntries(applied, item, sku, false),
+      promotionGiftList: toEntries(applied, item, sku, true),
+      changePromotionAmountList: toEntries(offers, item, sku, false),
+      changeGiftList: toEntries(offers, item, sku, true),
     },
     chosen: chosen.length
-      ? { changePromotionAmountList: entries(chosen, item, sku, false), changeGiftList: entries(chosen, item, sku, true) }
+      ? { changePromotionAmountList: toEntries(chosen, item, sku, false), changeGiftList: toEntries(chosen, item, sku, true) }
       : undefined,
   }
 }
 
 /**
- * What lines cost that are bought together. Every cent that a combination or a campaign takes off
- * is shared out among its lines, so that the lines always add up to the total.
+ * Prices lines that are bought together. Discounts of combinations and campaigns are distributed among their lines to the cent,
+ * so that the lines add up to the total.
  */
 export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer?: Account, giftIds: number[] = []) {
   const lines = wanted.map(line => priceLine(line, world, buyer))
@@ -75,7 +75,7 @@ export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer
     const payCents = sum(covered, line => line.payCents)
     const reached = campaign.counts === 'AMOUNT' ? payCents : sum(covered, ({ quantity }) => quantity)
     const level = campaign.levels.findLast(({ from }) => reached >= from)
-    const offCents = !level ? 0 : worth[campaign.takesOff](level.off, payCents)
+    const offCents = !level ? 0 : totalWorth[campaign.takesOff](level.off, payCents)
     return { campaign, covered, reached, level, offCents }
   })
   for (const { campaign, covered, level, offCents } of campaigns) {
@@ -98,13 +98,13 @@ export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer
   return { lines, campaigns, originCents, payCents, discountCents: originCents - payCents }
 }
 
-const worth = {
+const totalWorth = {
   CENTS: (off: number) => off,
   PERCENT: (off: number, cents: number) => Math.round((cents * off) / 100),
   NOTHING: () => 0,
 }
 
-/** What a buyer may choose from when his cart is worth a gift. */
+/** Gifts to choose from when the cart qualifies. */
 export const giftsOf = ({ items }: World) =>
   items
     .filter(({ id: itemId }) => giftItemIds.includes(itemId))
@@ -112,7 +112,7 @@ export const giftsOf = ({ items }: World) =>
 
 type Coupon = World['campaigns']['coupons'][number]
 
-/** What a coupon is worth for priced lines, or why it cannot be used for them. */
+/** The discount of a coupon for the given lines, or why it does not apply. */
 export function worthOf({ covers, threshold, countsPieces, amount: off, isRate }: Coupon, lines: Priced[]) {
   const covered = lines.filter(({ item }) => covers(item))
   const payCents = sum(covered, line => line.payCents)
@@ -125,7 +125,7 @@ export function worthOf({ covers, threshold, countsPieces, amount: off, isRate }
   return { covered, offCents: Math.min(payCents, isRate ? Math.round((payCents * (10 - off)) / 10) : inCents(off)) }
 }
 
-/** Each coupon is measured by what the lines cost without any, and shared out among those that it covers. */
+/** The discount of each coupon is based on the price without coupons, and distributed among the lines that it covers. */
 export function takeCouponsOff<T extends { coupon: Coupon }>(coupons: T[], lines: Priced[]) {
   const worths = coupons.map(({ coupon }) => worthOf(coupon, lines))
   return worths.map(({ covered, offCents }, index) => {
@@ -142,7 +142,7 @@ export function takeCouponsOff<T extends { coupon: Coupon }>(coupons: T[], lines
   })
 }
 
-/** Two of the first product with one of another from the same shop: 3 and 1 yuan off each piece. */
+/** Combination of two pieces of the first product with one of another from the same shop. Takes 3 and 1 yuan off each piece. */
 export function combinationsIn<T extends Wanted>(lines: T[], world: World, buyer?: Account) {
   const rule = world.campaigns.promotions.find(({ type }) => type === 'COMBINATION')
   if (!rule || buyer?.role !== 'DEALER') return []
@@ -166,7 +166,7 @@ type Offer = ReturnType<typeof offersFor>[number]
 
 function offersFor({ item, quantity, sku, provinceId }: Wanted, unitCents: number, world: World) {
   const factoryCents = inCents(priceOf(sku, 'DEALER', 'FACTORY', provinceId))
-  const worth = {
+  const totalWorth = {
     IMMEDIATELY_REDUCE: { offCents: 200 * quantity, gifts: 0 },
     REACH_REDUCE: { offCents: quantity >= 100 ? 100 * quantity : 0, gifts: 0 },
     FULL_GIFT: { offCents: 0, gifts: Math.floor(quantity / 50) },
@@ -175,19 +175,19 @@ function offersFor({ item, quantity, sku, provinceId }: Wanted, unitCents: numbe
   }
   return world.campaigns.promotions
     .filter(({ covers }) => covers(item))
-    .map(({ id, type, tag }) => ({ id, type, tag, isStackable: type !== 'PRE_PROMOTION', unitCents, ...worth[type] }))
+    .map(({ id, type, tag }) => ({ id, type, tag, isStackable: type !== 'PRE_PROMOTION', unitCents, ...totalWorth[type] }))
     .filter(({ offCents, gifts }) => offCents || gifts)
 }
 
-/** All that go together, or the one that stands alone, whichever is worth more. */
+/** The more valuable choice: all promotions that can be combined, or the one that cannot. */
 function bestOf(offers: Offer[]) {
-  const worth = (some: Offer[]) => sum(some, ({ offCents, gifts, unitCents }) => offCents + gifts * unitCents)
+  const totalWorth = (some: Offer[]) => sum(some, ({ offCents, gifts, unitCents }) => offCents + gifts * unitCents)
   const together = offers.filter(({ isStackable }) => isStackable)
   const alone = offers.filter(({ isStackable }) => !isStackable)
-  return worth(alone) > worth(together) ? alone : together
+  return totalWorth(alone) > totalWorth(together) ? alone : together
 }
 
-const entries = (offers: Offer[], item: Item, sku: Sku, ofGifts: boolean) =>
+const toEntries = (offers: Offer[], item: Item, sku: Sku, ofGifts: boolean) =>
   offers
     .filter(({ gifts }) => gifts > 0 === ofGifts)
     .map(({ id, tag, isStackable, gifts }) => ({
@@ -200,7 +200,7 @@ const entries = (offers: Offer[], item: Item, sku: Sku, ofGifts: boolean) =>
       }),
     }))
 
-/** Where the buyer stands with a campaign of the platform: what is reached, and what more would bring. */
+/** The buyer's progress in a campaign: the level reached so far, and what the next level offers. */
 export function campaignRecord(standing: PlatformStanding, lineIds: number[], world: World) {
   const { campaign, covered, reached, level, offCents } = standing
   const { id, name, counts, takesOff, levels } = campaign
@@ -262,7 +262,7 @@ function giftRecord(item: Item, sku: Sku, lines: Priced[]) {
 
 type PlatformStanding = ReturnType<typeof priceTogether>['campaigns'][number]
 
-/** The client shows the ratio ("9.5折") and wants an amount beside it. */
+/** The client shows the ratio ("9.5折") and an amount. */
 const nextPercent = (off: number, covered: Priced[]) => ({
   nextDiscountRatio: (100 - off) / 10,
   nextDiscount: Math.round((sum(covered, ({ payCents }) => payCents) * off) / 100) / 100 || 1,

@@ -20,7 +20,7 @@ const ladderRuleList = [
   { ladderBeginCount: 500, ladderEndCount: 5000, ladderDiscountQuota: 5 },
 ]
 
-/** What the promotions that hold now take off or give, as the mall works out its prices. */
+/** Terms of the current promotions, matching the calculated prices. */
 export const termsNow = {
   IMMEDIATELY_REDUCE: { immediatelyReduceRule: { ...fixed, ruleType: 'ONCE', discountQuota: 2 } },
   REACH_REDUCE: {
@@ -57,7 +57,7 @@ export const termsNow = {
   },
 }
 
-/** Those of the past, one of every kind that a campaign can be of. */
+/** Terms of past promotions, one of each type. */
 function otherTerms(world: World): [name: string, type: Type, terms: object][] {
   const gifts = world.items.slice(70, 74).map((item, index) => giftOf(item, index + 1))
   const gift = {
@@ -166,7 +166,7 @@ type Campaign = {
   items: Item[]
   startAt: number
   endAt: number
-  /** The others are for dealers. */
+  /** Otherwise only for dealers. */
   isForAll?: boolean
 }
 
@@ -186,7 +186,7 @@ const campaignsNow = (world: World) =>
     return { ...promotion, name, remark, terms: termsNow[promotion.type], items: world.items.filter(covers) }
   })
 
-/** What is taken off the whole order, or given to it, from its worth or its pieces on. */
+/** Discounts and gifts for the whole order, depending on its value or number of pieces. */
 const platformCampaigns = (world: World) =>
   world.campaigns.platform.map(({ id: campaignId, name, counts, takesOff, levels, covers, startAt, endAt }) => {
     const isByWorth = counts === 'AMOUNT'
@@ -239,7 +239,7 @@ const pastCampaigns = (world: World) =>
 
 const ownCampaigns = ({ world, user }: Caller) => campaigns(world).filter(({ isForAll }) => isForAll || user.role === 'DEALER')
 
-/** Three days before, in the afternoon. */
+/** Created three days before the start, in the afternoon. */
 const createdOf = (startAt: number) => startAt - 2.4 * day
 
 const conditions = {
@@ -329,7 +329,7 @@ func('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id }, (asked
   } satisfies Reads<PromotionCampaign>
 })
 
-/** Goods of a campaign: named, by category without some, by tag, and each for itself. */
+/** The goods of a campaign: by name, by category with exceptions, by tag, and individually. */
 function groupsOf({ items, terms }: Campaign, world: World) {
   const kinds: [ScopeKind, string][] = [
     ['ON_PART_SKU', '指定商品'],
@@ -350,7 +350,7 @@ function groupsOf({ items, terms }: Campaign, world: World) {
   }))
 }
 
-/** The goods that a campaign is about. */
+/** Returns a filter for the goods of a campaign. */
 export const campaignCovers = ({ world }: Caller, campaignId: number) => {
   const campaign = campaigns(world).find(known => known.id === campaignId)
   return (item: Item) => !!campaign?.items.includes(item)

@@ -2,7 +2,7 @@ import { getRebateAccount, getRebateRuleAccount, getRebateUsage } from '@/pages/
 import { visitMall } from '../test/visitMall'
 import { orders } from './orders/orderBook'
 
-test('what orders take of the rebate leaves the accounts, over several where one does not hold enough', async () => {
+test('orders use up the rebate accounts one after the other', async () => {
   const { world } = await visitMall('dealer')
   const before = await getRebateRuleAccount()
   const order = orders.all(world).find(({ entityId }) => entityId === 5002)

@@ -21,7 +21,7 @@ const types = [
 ] as const
 type Type = (typeof types)[number]
 
-// How they work out what they pay back: one of every kind
+// Terms of the rebate rules, one of each type
 
 const piece = { unitName: '件' }
 const reach = {
@@ -136,7 +136,7 @@ const rules = records(world => {
 })
 type Rule = ReturnType<typeof rules>[number]
 
-/** Those that a company has an account under. */
+/** Rules under which the company has an account. */
 const ownRules = (caller: Caller) => {
   const ids = new Set(rebateAccounts.own(caller).map(({ ruleId }) => ruleId))
   return rules(caller.world).filter(({ id: ruleId }) => ids.has(ruleId))
@@ -224,7 +224,7 @@ func('domain_rebate2b_PCRebateRuleDetailFunc', { id }, (asked, caller) => {
   } satisfies Reads<RebateRule>
 })
 
-/** Goods of a rule: named, by category without some, and by tag. */
+/** The goods of a rule: by name, by category with exceptions, and by tag. */
 function configsOf({ items, terms }: Rule, world: World) {
   const goods = scopesOf(world, items)
   const glue = scopesOf(
@@ -267,7 +267,7 @@ function configsOf({ items, terms }: Rule, world: World) {
   }))
 }
 
-// Accounts: what a company has earned under each rule, and what it was spent on
+// Accounts: the rebate that a company has earned under each rule, and its usage
 
 type Use = {
   id: number
@@ -279,16 +279,16 @@ type Use = {
 
 type Account = {
   ruleId: number
-  /** Could be spent when the mall opened. */
+  /** Available at the start. */
   openCents: number
-  /** Earned, and not to be spent before the year is settled. */
+  /** Not available until the year is settled. */
   frozenCents: number
-  /** Before the mall opened; the newest first. */
+  /** Usage before the start, newest first. */
   pastUses: Use[]
   updatedAt: number
 }
 
-/** What all of them hold is what orders can be paid with. */
+/** Orders can be paid with the total of all accounts. */
 export const rebateAccounts = companyRecords<Account>('返利账户', ({ entity }, world) => {
   const fund = world.funds.find(({ entityId, kind }) => entityId === entity.entityId && kind === 'REBATE')
   if (!fund) return []
@@ -304,7 +304,7 @@ export const rebateAccounts = companyRecords<Account>('返利账户', ({ entity 
       ruleId: rule.id,
       openCents: shares[index] ?? 0,
       frozenCents: isFrozen(rule) ? 312000 + index * 45600 : 0,
-      // Older than the orders that the mall still lists.
+      // Older than the listed orders.
       pastUses:
         isFrozen(rule) || index % 4 ? [] : pastUses(world, index ? 2 : 14, Math.min(updatedAt, world.openedAt - 40 * day)),
       updatedAt,
@@ -314,7 +314,7 @@ export const rebateAccounts = companyRecords<Account>('返利账户', ({ entity 
 
 const isSettledYearly = (type: Type) => ['ANNUAL_INCENTIVES', 'RANK_REWARD', 'PROMOTION_SUPPORT_YEAR'].includes(type)
 
-/** The newest at that moment, the others every fifth day before. */
+/** The newest at `newestAt`, the others every five days before. */
 const pastUses = (world: World, count: number, newestAt: number): Use[] =>
   Array.from({ length: count }, (_, index) => {
     const shop = world.shops[index % world.shops.length]
@@ -335,7 +335,7 @@ const pastUses = (world: World, count: number, newestAt: number): Use[] =>
     }
   })
 
-/** The accounts with all their uses: orders take from the first that still holds something. What is given back counts no more. */
+/** The accounts with all their usage. Orders use the first account with a balance. Refunded amounts are not included. */
 function ownAccounts(caller: Caller) {
   const own = rebateAccounts
     .own(caller)
@@ -409,7 +409,7 @@ func('domain_rebate2b_PCFindParentRebateRuleAccountFunc', none, (_, caller) => {
   }
 })
 
-/** Counts its pages from 0. */
+/** This operation counts its pages from 0. */
 func('domain_rebate2b_PCPageRebateRuleAccountFunc', paged({ ...conditions, updatedAt: period.optional() }), (query, caller) => {
   const { no = 0, size } = query.queryParams.page ?? {}
   const rows = ownAccounts(caller)
@@ -420,7 +420,7 @@ func('domain_rebate2b_PCPageRebateRuleAccountFunc', paged({ ...conditions, updat
 
 func('domain_rebate2b_PCRebateRuleAccountDetailFunc', { id: number }, (asked, caller) => findAccount(caller, asked.id).record)
 
-/** Whose purchases have earned it. */
+/** The purchasers who have earned the rebate. */
 func('domain_rebate2b_PCRebateRuleAccountSourcePageDetailFunc', paged({ rebateRuleBO: reference }), (query, caller) => {
   const { entityName, entityId } = caller.user.entity
   const account = ownAccounts(caller).find(({ record: known }) => known.rebateRuleBO.id === query.rebateRuleBO.id)
@@ -444,7 +444,7 @@ func('domain_rebate2b_PCRebateRuleAccountOrderUsagePageFunc', paged({ rebateRule
     findAccount(caller, query.rebateRuleAccountBO.id).uses.map(({ id: useId, code, shopId, cents }) => ({
       id: useId,
       sourceOrderCode: code,
-      // As other services of the mall write it into addresses.
+      // URL-encoded, like in some real responses.
       shopBO: { shopName: encodeURIComponent(caller.world.shops.find(shop => shop.id === shopId)?.shopName ?? '') },
       changeAmt: amount(cents),
     })),
@@ -474,7 +474,7 @@ func('domain_rebate2b_PCRebateRuleAccountOrderUsageDetailFunc', paged({ rebateRu
   )
 })
 
-// Who else may spend from an account
+// Companies that may use an account
 
 const statuses = ['AUTHORIZED', 'RELEASE_AUTHORIZED'] as const
 

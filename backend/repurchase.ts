@@ -13,7 +13,7 @@ const state = record({
   selectShopCampaign: promotionChoice.optional(),
 })
 
-/** The goods of an old order as a cart of their own: the page sends the state of every line, nothing is kept. */
+/** The goods of a past order as a separate cart. The page sends the state of every line, so nothing is stored. */
 func(
   'domain_trade2b_RepurchaseTradeOrderFunc',
   { tradeOrderCode: text, cartLineList: list(state).optional() },

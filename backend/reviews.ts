@@ -10,7 +10,7 @@ type Review = Said & { order: Order; line: OrderLine; rate: number; replies: Own
 
 const hour = 3600000
 
-/** The oldest finished order of everybody has been reviewed; a shop answers to one line of it. */
+/** Every buyer has reviewed their oldest completed order. A shop has replied to one line. */
 const reviews = personalRecords<Review>('评价', (buyer, world) => {
   const oldest = orders
     .of(world, buyer)
@@ -45,7 +45,7 @@ function isReceived({ status }: Order) {
   return status === 'ORDER_SIGNED' || status === 'DONE'
 }
 
-/** Who gets something as a gift does not have to say how it is. */
+/** Gifts need no review. */
 const boughtIn = ({ lines }: Order) => lines.filter(({ kind }) => kind === 'NORMAL')
 
 const linesToReview = (caller: Caller) =>
@@ -97,7 +97,7 @@ flow('b2b_trade_TradeOrderLineForIdFlow', { id: anyOf(id) }, (asked, caller) =>
     })),
 )
 
-/** A review with what has been said about it since. */
+/** A review with its replies. */
 function reviewRecord(review: Owned<Review>, world: World) {
   const { order, line, rate, replies, ownerId } = review
   const buyer = world.accounts.find(({ id: key }) => key === ownerId)
@@ -137,13 +137,12 @@ function newestReviews(among: Owned<Review>[], query: PageQuery, world: World) {
 
 func('b2b_item_PagingCommentForPersonFunc', paged(), (query, caller) => newestReviews(reviews.own(caller), query, caller.world))
 
-/** What all buyers say of an item. */
 func('b2b_item_PagingCommentForItemDetailFunc', paged({ shopItem: record({ id: one(id) }) }), (query, { world }) => {
   const ofItem = reviews.all(world).filter(({ line }) => line.item.id === query.shopItem.id)
   return { commentBOPaging: newestReviews(ofItem, query, world) }
 })
 
-/** The shop answers to what was last said of the goods of an order. */
+/** Adds the shop's reply to all open reviews of an order. */
 export function answerReviews(world: World, order: OrderFields, context: string) {
   const open = reviews.all(world).filter(review => review.order === order && (review.replies.at(-1) ?? review).by === 'BUYER')
   if (!open.length) refuse('该订单没有待回复的评价')

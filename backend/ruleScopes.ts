@@ -3,7 +3,7 @@ import type { Item } from './world/goods'
 import { warehouses } from './world/shops'
 import type { World } from './world/world'
 
-// What rules say of whom and what they are for, as promotion and rebate rules have it in common.
+// Scopes shared by promotion and rebate rules: target groups and goods.
 
 export type ScopeKind = 'ON_PART_SKU' | 'ON_CATEGORY' | 'ON_TAG' | 'ON_SINGLE_SKU'
 
@@ -16,7 +16,7 @@ export const categoryOf = (world: World, { categoryId }: Item) => ({
       .find(({ id }) => id === categoryId)?.name ?? '其他',
 })
 
-/** The same goods, named one by one, by their categories, and by tags. */
+/** The same goods by name, by category and by tag. */
 export const scopesOf = (world: World, items: Item[]) => ({
   skuList: items.map(item => ({
     name: item.name,
@@ -32,13 +32,13 @@ export const scopesOf = (world: World, items: Item[]) => ({
   ],
 })
 
-/** Some of the same categories that a rule does not cover. */
+/** Some goods of the same categories that a rule excludes. */
 export const leftOut = (world: World, covered: Item[]) => {
   const categories = new Set(covered.map(({ categoryId }) => categoryId))
   return world.items.filter(item => categories.has(item.categoryId) && !covered.includes(item)).slice(0, 2)
 }
 
-/** Where a rule holds: everywhere, or in some places. */
+/** Places where a rule applies: everywhere, or only some. */
 export const placesOf = ({ world }: Caller, isEverywhere: boolean) => ({
   shops: world.shops.slice(0, isEverywhere ? 3 : 1).map(({ shopName }) => ({ shopName })),
   storehouses: warehouses.slice(0, isEverywhere ? 4 : 2).map(({ saleStockName }) => ({ storehouseName: saleStockName })),

@@ -16,12 +16,12 @@ export const searchArgs = whole({
   keyword: text.optional(),
   shopId: id.optional(),
   shopIds: list(id).optional(),
-  /** Picked goods: all of them are answered, in this order. */
+  /** A selection of goods. All of them are returned, in this order. */
   shopItemIds: list(id).optional(),
   itemIds: list(id).optional(),
   frontCategoryId: id.optional(),
   brandIds: list(key).optional(),
-  /** "group:value" each. */
+  /** In the form "group:value". */
   attributes: list(text).optional(),
   specAttributes: list(record({ attrKey: text, gte: text.optional(), lte: text.optional() })).optional(),
   lowPrc: number.optional(),
@@ -34,7 +34,7 @@ export const searchArgs = whole({
 })
 type Query = ArgumentOf<typeof searchArgs>
 
-/** Measures that a buyer can limit, under the names shown. */
+/** Dimensions to filter by, with their labels. */
 const measures = { '长度(mm)': 'length', '宽度(mm)': 'width', '厚度(mm)': 'height', '重量(kg)': 'weight' } as const
 
 flow('b2b_item_ItemPrimaryAggSearchFlow', searchArgs, (query, caller) => {
@@ -91,7 +91,7 @@ export function listedPrice(item: Item, sku: Sku, caller: Caller) {
   return unitPrice(item, priceOf(sku, visitor?.role, way, provinceOf(caller)))
 }
 
-/** A product as lists and cards show it, at this caller's prices, sent to where he wants to receive. */
+/** A product for lists and cards, with prices for this buyer and delivery region. */
 export function itemRow(item: Item, caller: Caller) {
   const { world } = caller
   const provinceId = provinceOf(caller)
@@ -121,7 +121,7 @@ export function itemRow(item: Item, caller: Caller) {
   } satisfies Reads<ProductCardItem>
 }
 
-/** Facets come from what the words, the shop and the category find, so that a second choice stays possible. */
+/** Facets ignore the selected filters, so that further values can be selected. */
 export function search(query: Query, caller: Caller, isIncluded: (item: Item) => boolean = () => true) {
   const { world } = caller
   const found = world.items.filter(item => isIncluded(item) && isAskedFor(item, query, caller))
@@ -168,7 +168,7 @@ function isAskedFor(item: Item, query: Query, { world }: Caller) {
   )
 }
 
-/** Values of one attribute widen the choice, different attributes narrow it. */
+/** Values of the same attribute widen the results, different attributes narrow them. */
 function passesFilters(item: Item, { brandIds = [], attributes = [], specAttributes = [] }: Query) {
   const groups = [...new Set(attributes.map(pair => pair.split(':')[0]))]
   const pairs = new Set(item.skus.flatMap(sku => sku.attributes.map(({ attrKey, attrVal }) => `${attrKey}:${attrVal}`)))
@@ -185,7 +185,7 @@ function passesFilters(item: Item, { brandIds = [], attributes = [], specAttribu
   )
 }
 
-/** Of the categories those that hold goods, and the one that is asked for. */
+/** Only categories with goods, plus the selected one. */
 function facets(items: Item[], categories: Category[], asked?: number) {
   const attributes = new Map<string, Set<string>>()
   for (const { attrKey, attrVal } of items.flatMap(({ skus }) => skus.flatMap(sku => sku.attributes))) {
@@ -205,14 +205,14 @@ function facets(items: Item[], categories: Category[], asked?: number) {
 const categoryFacets = (categories: Category[]): Facet[] =>
   categories.flatMap(({ id, name, children }) => [{ key: id, name }, ...categoryFacets(children)])
 
-/** Names of a category and all above it. */
+/** Names of a category and its ancestors. */
 const pathOf = (categories: Category[], id: number): string =>
   categories
     .filter(category => String(id).startsWith(String(category.id)))
     .map(({ name, children }) => `${name} ${pathOf(children, id)}`)
     .join('')
 
-/** Every word must occur. */
+/** All words must match. */
 const matches = (text: string, words = '') =>
   words
     .toLowerCase()

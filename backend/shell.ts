@@ -1,7 +1,7 @@
 import { oneOf, text, whole } from './arguments'
 import { flow, func, get } from './mall'
 
-/** What the client asks for while it starts. */
+/** Operations that the client calls at startup. */
 get('/api/vantle/app/config', {}, () => ({
   registrationId: 2001,
   distributionLevelRuleArticle: 30004,
@@ -11,12 +11,15 @@ get('/api/vantle/app/config', {}, () => ({
 get('/api/vantle/change-language', {}, () => true)
 get('/api/vantle/app/inject/upgradeKey', whole({}), () => true)
 
-/** Whose orders are accepted at once has no pick-up orders: they are for dealers and the big customers who buy by volume. */
+/**
+ * Orders that are accepted automatically have no pick-up orders, which exist only for dealers and for big customers who buy by
+ * volume.
+ */
 func('domain_trade2b_QuerySettingTradeControlSettingBuiltInFunc', {}, (_, { visitor }) => ({
   isEnableAutoAcceptTradeOrder: !['DEALER', 'BIG_CONSUMER_X'].includes(visitor?.role ?? ''),
 }))
 
-/** What WeChat's library wants to see before a page may be shared. */
+/** WeChat's SDK requires this signature before a page can be shared. */
 flow('marketing_AssembleWechatSignInfoFlow', { url: text }, ({ url }) => ({
   appId: 'mall',
   timestamp: Math.floor(Date.now() / 1000),
@@ -24,6 +27,6 @@ flow('marketing_AssembleWechatSignInfoFlow', { url: text }, ({ url }) => ({
   signature: `signature of ${url}`,
 }))
 
-/** No newer version, no launch advertisement. */
+/** No update, and no advertisement at startup. */
 func('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', { client: text.optional(), channel: text }, () => null)
 func('cms2b_AnonymousQueryPlatformBOFunc', { platform: oneOf('ANDROID', 'IOS') }, () => [])

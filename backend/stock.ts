@@ -4,10 +4,13 @@ import type { Account } from './world/world'
 
 type Wanted = { item: Item; sku: Sku; quantity: number; storeHouseId?: number }
 
-/** Dealers and big customers see which warehouse sends their goods, and may choose another one. */
+/** Dealers and big customers see the warehouse, and can choose another one. */
 export const choosesWarehouse = (buyer?: Account) => usualWay(buyer?.role) === 'PS_BIG_CAR'
 
-/** From where goods come, and how many there are: without a choice from the first that has as many, and at most what the fullest has. */
+/**
+ * The warehouse that ships the goods, and the available quantity. Without a choice it is the first one with enough stock. The
+ * quantity is that of the fullest warehouse.
+ */
 export function sourceOf({ item, sku, quantity, storeHouseId }: Wanted, provinceId?: number) {
   const inStock = (id: number) => ({ storeHouseId: id, canSaleQty: saleStockOf(item, sku, id) })
   if (storeHouseId) return inStock(storeHouseId)
@@ -17,7 +20,7 @@ export function sourceOf({ item, sku, quantity, storeHouseId }: Wanted, province
   return { storeHouseId: (first ?? fullest)?.storeHouseId, canSaleQty: fullest?.canSaleQty ?? 0 }
 }
 
-/** The last step is sold whole, though there is only a part of it. */
+/** A partial last step can be ordered as a whole one. */
 export const inWholeSteps = ({ minSaleStepQty }: Item, stock: number) =>
   Math.ceil(Math.max(stock, 0) / minSaleStepQty) * minSaleStepQty
 

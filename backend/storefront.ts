@@ -10,7 +10,7 @@ get('/api/design/page/list', site, (_, caller) =>
   Object.entries(designsFor(caller)).map(([path, { title }]) => ({ path, title, name: title, isIndex: path === '/index' })),
 )
 
-/** A shop's pages belong to their owner. */
+/** The pages of a shop have an owner. */
 const design = { host: text, appType: text, path: text, release: id, parts: text, owner: id.optional() }
 
 get('/api/design/page/design-data', design, ({ path, owner }, caller) => {
@@ -53,7 +53,7 @@ flow('b2b_item_QueryPlatformFrontCategoryTreeFlow', {}, (_, { world }) =>
   })),
 )
 
-/** Only what the shop sells. */
+/** Only categories with goods of the shop. */
 flow('b2b_item_QueryShopFrontCategoryTreeFlow', { shopId: id }, ({ shopId }, { world }) => {
   const sold = new Set(world.items.filter(item => item.shopId === shopId).map(({ categoryId }) => categoryId))
   const prune = (categories: Category[]): Category[] =>
@@ -74,25 +74,25 @@ const group = record({ recommendTypeDict: one(oneOf('shopping_car', 'my', 'pay_r
 
 func('b2b_item_QueryRecommendByRecommendTypeFunc', { itemSize, itemGroup: group }, ({ itemGroup, ...query }, caller) => {
   const start = itemGroup.recommendTypeDict.length * 7
-  return recommended(caller.world.items, start, query.itemSize, caller)
+  return recommendItems(caller.world.items, start, query.itemSize, caller)
 })
 
 const category = record({ id: one(id) })
 
 func('b2b_item_QueryRecommendByCategoryIdFunc', { itemSize, category }, (query, caller) =>
-  recommended(itemsIn(query.category.id, caller), 0, query.itemSize, caller),
+  recommendItems(itemsIn(query.category.id, caller), 0, query.itemSize, caller),
 )
 
-/** What is like an item. */
+/** Similar items. */
 flow('b2b_item_QueryRecommendByCategoryFlow', { category, id: one(id) }, (query, caller) => {
   const others = itemsIn(query.category.id, caller).filter(item => item.id !== query.id)
-  return recommended(others, 0, 10, caller)
+  return recommendItems(others, 0, 10, caller)
 })
 
 const itemsIn = (categoryId: number, { world }: Caller) =>
   world.items.filter(item => String(item.categoryId).startsWith(String(categoryId)))
 
-const recommended = (items: Item[], start: number, count: number, caller: Caller) => ({
+const recommendItems = (items: Item[], start: number, count: number, caller: Caller) => ({
   itemGroupDetailBOList: items
     .toSorted((a, b) => b.sold - a.sold)
     .slice(start, start + count)
@@ -104,7 +104,7 @@ const recommended = (items: Item[], start: number, count: number, caller: Caller
 
 const designsFor = (caller: Caller) => siteDesigns(caller.world, item => itemRow(item, caller))
 
-/** One container holding the widgets, as the page designer saves it. */
+/** A container with the widgets, as saved by the page designer. */
 function designData({ title, widgets }: Design) {
   const nodes = widgets.map(({ path, config, data }, index) => ({
     id: `widget-${index + 1}`,

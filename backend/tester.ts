@@ -20,9 +20,9 @@ import { answerReviews } from './reviews'
 import type { World } from './world/world'
 
 /**
- * What the merchant does with an enquiry, with an order, or with the buyer's request to cancel or return some of it, while
- * somebody watches; gives its new state. A word in place of a code stands for the newest application of that kind. `details`
- * are the pieces of each line that are sent, the price and quantity that are offered, or the reason of a refusal.
+ * Lets a tester play the merchant: moves an enquiry, an order or an after-sales request, and returns its new status. Instead of a
+ * code, a keyword selects the newest application of that type. `details` are the quantities to ship, the offered price and
+ * quantity, or the reason of a rejection.
  */
 export function handle(world: World, code: string, action: string, ...details: string[]) {
   const decideNewest = newest[code]

@@ -7,21 +7,21 @@ import type { Item } from './world/goods'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
 
-// What a dealer has bought, by the product groups that its targets are set for
+// A dealer's purchases by product group
 
 type Period = 'ON_DAY' | 'ON_MONTH' | 'ON_YEAR' | 'ON_TOTAL'
 const period = oneOf('ON_DAY', 'ON_MONTH', 'ON_YEAR', 'ON_TOTAL')
 
 const day = 86400000
 
-/** The day before this one counts whole, longer periods up to now. */
-function includes(period: Period, moment: number) {
+/** The previous day is a full calendar day. Longer periods end now. */
+function isInPeriod(period: Period, moment: number) {
   const today = new Date().setHours(0, 0, 0, 0)
   if (period === 'ON_DAY') return moment >= today - day && moment < today
   return period === 'ON_TOTAL' || moment > Date.now() - (period === 'ON_MONTH' ? 30 : 365) * day
 }
 
-/** Product groups, each with the lines of products that belong to it. */
+/** Product groups with their categories. */
 const tags = [
   { tagId: 1, tagName: '石膏板', categories: ['纸面石膏板'] },
   { tagId: 2, tagName: '龙骨', categories: ['轻钢龙骨', '收边角铝'] },
@@ -86,7 +86,7 @@ func('domain_trade2b_GetStatisticTradeOrderLineFunc', ofTag, ({ tagId, ...query 
   return page(rows, query)
 })
 
-/** Half a million yuan a year brings the full rebate. */
+/** 500,000 yuan a year earn the full rebate. */
 func('domain_trade2b_QueryPerformanceDoneFunc', none, (_, caller) => {
   const own = ownOrders(caller)
   const yearCents = sum(linesIn(own, 'ON_YEAR', caller.world), ({ kept }) => kept.payCents)
@@ -94,7 +94,7 @@ func('domain_trade2b_QueryPerformanceDoneFunc', none, (_, caller) => {
   return { yearRebateDoneRate: Math.round(yearCents / 5000) / 100, monthPromoteCount: promoted.length }
 })
 
-/** What was bought on credit is still to be paid. */
+/** Purchases on credit still have to be paid. */
 func('domain_trade2b_QueryBillDataFunc', { statisticStrategy: period }, ({ statisticStrategy }, caller) => {
   const payments = boughtIn(ownOrders(caller), statisticStrategy).flatMap(order => order.payments)
   const total = (isOwed: boolean) =>
@@ -108,7 +108,7 @@ func('domain_trade2b_QueryBillDataFunc', { statisticStrategy: period }, ({ stati
 })
 
 const boughtIn = (orders: Order[], period: Period) =>
-  orders.filter(order => order.steps.pay && includes(period, order.steps.pay) && !isOver(order))
+  orders.filter(order => order.steps.pay && isInPeriod(period, order.steps.pay) && !isOver(order))
 
 const linesIn = (orders: Order[], period: Period, world: World) =>
   boughtIn(orders, period).flatMap(order =>

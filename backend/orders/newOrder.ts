@@ -9,13 +9,13 @@ import type { OrderFields } from './orderRecord'
 export type OrderDraft = Pick<OrderFields, 'shopId' | 'createdFrom' | 'deliveryWay' | 'address' | 'buyerRemark' | 'invoice'> & {
   lines: (Omit<Wanted, 'deliveryType' | 'provinceId'> & { storeHouseId: number })[]
   coupons?: UsedCoupon[]
-  /** The gifts that the buyer has chosen. */
+  /** Gifts chosen by the buyer. */
   giftIds?: number[]
   rebateLimitCents?: number
   cards?: CardUse[]
 }
 
-/** What an order costs: the confirmation page shows it and the order keeps it. */
+/** Prices an order. Used by order confirmation and when the order is placed. */
 export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
   const { lines, deliveryWay, address, rebateLimitCents = 0, cards = [] } = draft
   const provinceId = address?.districtList[0]?.id
@@ -27,7 +27,7 @@ export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
   )
   const coupons = takeCouponsOff(draft.coupons ?? [], priced.lines)
   const goodsCents = sum(priced.lines, ({ payCents }) => payCents)
-  // Rebate pays for a tenth of an order at most.
+  // Rebate pays for up to a tenth of an order.
   const rebateCents = Math.min(rebateLimitCents, Math.floor(goodsCents / 10))
   const shares = shareOut(
     rebateCents,
@@ -49,11 +49,11 @@ export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
 
 type Priced = ReturnType<typeof priceOrder>
 
-/** What is to be paid at once in a pre-sale. */
+/** The deposit of a presale. */
 export const depositOf = ({ lines, needPayCents }: Pick<Priced, 'lines' | 'needPayCents'>) =>
   Math.round((needPayCents * (lines[0]?.item.depositPercent ?? 0)) / 100)
 
-/** Begins with the day, as buyers are shown it. */
+/** Starts with the date in the buyers' time zone. */
 export const newOrderCode = (world: World, at: number) => `DD${formatDate(at, '', 'yyyyMMdd').slice(2)}${world.newId()}`
 
 export function createOrder(draft: OrderDraft, world: World, buyer: Account): OrderFields {

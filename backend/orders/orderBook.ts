@@ -5,13 +5,13 @@ import { createPastOrders } from './pastOrders'
 
 export const orders = companyRecords('订单', createPastOrders)
 
-/** Minutes after which an unpaid order is cancelled. */
+/** Minutes until an unpaid order is cancelled. */
 export const autoCancelDelay = 24 * 60
 
-/** A free order waits for its buyer as long as he likes, and so does one whose deposit is paid. */
+/** Free orders and those with a paid deposit are never cancelled automatically. */
 export const isAutoCancelled = (order: OrderFields) => order.status === 'CREATED' && order.needPayCents > 0 && !paidCents(order)
 
-/** The orders of the caller's company, newest change first. */
+/** The orders of the user's company, latest change first. */
 export function ownOrders(caller: Caller) {
   const { world } = caller
   const own = orders.own(caller)
@@ -22,6 +22,6 @@ export function ownOrders(caller: Caller) {
   return own.toSorted((a, b) => b.updatedAt - a.updatedAt || b.id - a.id)
 }
 
-/** One order of the caller's company by its id or code; refuses anybody else's. */
+/** Finds an order of the user's company by id or code. */
 export const findOrder = (caller: Caller, key: unknown) =>
   ownOrders(caller).find(({ id, code }) => String(id) === String(key) || code === key) ?? refuse('订单不存在或无权查看')

@@ -3,13 +3,13 @@ import type { Reads } from '../mall'
 import { amount, sum } from '../world/money'
 import { isOver, type Order } from './orderRecord'
 
-/** What only its kind of order has, as the client reads it: pre-sales and services. */
+/** Additional fields of presales and services. */
 export const kindRecord = (order: Order) => ({
   ...(order.depositCents && presaleRecord(order, order.depositCents)),
   ...serviceRecord(order),
 })
 
-/** A pre-sale is paid in two stages; its pages read plain amounts in yuan. */
+/** Presales are paid in two stages. Their pages expect plain amounts in yuan. */
 function presaleRecord({ code, status, steps, lines, payments, ...order }: Order, depositCents: number) {
   const [deposit] = payments.filter(({ kind }) => kind !== 'REBATE')
   const couponCents = sum(order.coupons, ({ cents }) => cents)
@@ -40,7 +40,7 @@ function presaleRecord({ code, status, steps, lines, payments, ...order }: Order
   } satisfies Reads<Presale>
 }
 
-/** In yuan; the mall bears it. */
+/** In yuan, paid by the mall. */
 const freight = 80
 
 const presaleStates: Partial<Record<Order['status'], number>> = {
@@ -58,7 +58,7 @@ const serviceRecord = (order: Order) => ({
   expirationTime: order.vouchers && order.createdAt + 180 * 86400000,
 })
 
-/** Those that have not been used go with their order. */
+/** Unused vouchers expire with a cancelled order. */
 const vouchersOf = (order: Order) => (order.vouchers ?? []).filter(({ usedAt }) => usedAt || !isOver(order))
 
 export const voucherRecords = (order: Order) =>

@@ -16,8 +16,8 @@ import {
 } from './orderRecord'
 
 /**
- * Takes a step that the order's state allows, and gives what went back to which account. `parts` are what is shipped: all
- * that is left unless said.
+ * Moves an order to its next status, and returns the refunds by account. `parts` are the pieces to ship, by default all that
+ * remain.
  */
 export function moveOrder(world: World, order: OrderFields, action: OrderAction, parts = leftOf(order)) {
   const { from, to, name } = orderSteps[action]
@@ -28,7 +28,7 @@ export function moveOrder(world: World, order: OrderFields, action: OrderAction,
     if (action === 'deliver' || action === 'sign') shipment.deliveredAt ??= at
     if (action === 'sign') shipment.signedAt ??= at
   }
-  // What is still to come keeps the order waiting.
+  // The order stays open until all pieces have arrived.
   const isWaiting = action === 'sign' && leftOf(order).length > 0
   Object.assign(order, { status: isWaiting ? order.status : to, updatedAt: at, steps: { ...order.steps, [action]: at } })
   if (!isOver(order)) return []
@@ -36,13 +36,13 @@ export function moveOrder(world: World, order: OrderFields, action: OrderAction,
   return giveBack(world, order, leftOf(order), 'cancelled')
 }
 
-/** Pieces that have neither been sent nor cancelled. */
+/** Pieces that were neither shipped nor cancelled. */
 export const leftOf = (order: OrderFields): Part[] =>
   order.lines
     .map(line => ({ line, quantity: line.quantity - line.cancelled - shippedOf(order, line) }))
     .filter(({ quantity }) => quantity > 0)
 
-/** Each warehouse sends a package. */
+/** Creates one package per warehouse. */
 function ship(world: World, order: OrderFields, parts: Part[]) {
   if (!parts.length) refuse('没有待发货的商品')
   const left = leftOf(order)
@@ -65,8 +65,8 @@ function ship(world: World, order: OrderFields, parts: Part[]) {
 const ownTrucks = { entityCode: 'ZHUANCHE', entityName: '建材专车' }
 
 /**
- * The one place where money and goods go back: pieces to their warehouse, what they cost to the accounts that paid for
- * them, what was paid last first, and nothing twice.
+ * The only place that returns goods and money: pieces go back to their warehouse, and refunds to the accounts that have paid,
+ * starting with the latest payment. Nothing is refunded twice.
  */
 export function giveBack(world: World, order: OrderFields, parts: Part[], as: 'cancelled' | 'returned') {
   const due = { money: 0, rebate: 0 }
@@ -100,7 +100,7 @@ export function giveBack(world: World, order: OrderFields, parts: Part[], as: 'c
   return refunds
 }
 
-/** What the next pieces of a line that go back have cost. The last one takes the odd cent with it. */
+/** The price of the next returned pieces of a line. The last piece includes the rounding difference. */
 export function worthOfPart({ line, quantity }: Part) {
   const before = line.cancelled + line.returned
   const shareOf = (cents: number) =>
@@ -114,16 +114,16 @@ export const paidCents = ({ payments }: OrderFields) =>
     ({ cents }) => cents,
   )
 
-/** The same with what rebate and gift cards have paid: as much can go back. */
+/** Includes payments by rebate and gift cards. This is the maximum refund. */
 export const spentCents = ({ payments, cards }: OrderFields) => sum([...payments, ...cards], ({ cents }) => cents)
 
-/** What was due is paid. A pre-sale goes on to its second payment. */
+/** Completes a payment. For presales, the balance becomes due. */
 export function settle(world: World, order: OrderFields) {
   if (!order.balanceCents) return moveOrder(world, order, 'pay')
   Object.assign(order, { needPayCents: order.balanceCents, balanceCents: undefined, updatedAt: world.now() })
 }
 
-/** What is paid from them is owed, and due a month later. */
+/** Payments on credit are due a month later. */
 export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
-/** Large purchases on credit draw on the great quota. */
+/** Large purchases on credit use the separate quota. */
 export const isGreat = ({ kind, cents }: Payment) => kind === 'BUSINESS' && cents > 100000

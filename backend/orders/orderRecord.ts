@@ -13,7 +13,7 @@ export type Order = Owned<OrderFields>
 export type OrderFields = {
   code: string
   status: OrderStatus
-  /** The company that pays, and who of its people has ordered. */
+  /** The paying company, and the account that has ordered. */
   entityId: number
   accountId: number
   role: Role
@@ -24,10 +24,10 @@ export type OrderFields = {
   lines: OrderLine[]
   skuCents: number
   discountCents: number
-  /** With what each has taken off. */
+  /** With the discount of each. */
   coupons: (UsedCoupon & { cents: number })[]
   rebateCents: number
-  /** Paid from gift cards when the order is placed; the lines include it. */
+  /** Paid with gift cards when the order was placed; included in the lines. */
   cards: (CardUse & { refundedCents?: number })[]
   needPayCents: number
   payments: Payment[]
@@ -40,25 +40,23 @@ export type OrderFields = {
   refuseReason?: string
   createdAt: number
   updatedAt: number
-  /** When it went through each step, the last time. */
+  /** When each step was last taken. */
   steps: Partial<Record<OrderAction, number>>
-  /** Orders that are paid and cancelled together have one. */
+  /** Shared by orders that are paid and cancelled together. */
   contractId?: number
-  /** The sales contract that it was ordered against. */
   salesContractId?: number
-  /** The request for goods made to measure that it answers. */
+  /** The request for made-to-measure goods that the order is based on. */
   customApplyId?: number
-  /** The code of the order that earned this one, which is free. */
+  /** Code of the order that earned this free one. */
   giftOf?: string
-  /** Paid in advance in a pre-sale, and what points of a member and coins for courses have paid. */
+  /** Deposit of a presale. `pointCents` and `coins` are payments with member points and course coins. */
   depositCents?: number
-  /** What of a pre-sale is to be paid after the deposit. */
+  /** Balance of a presale, due after the deposit. */
   balanceCents?: number
   pointCents?: number
   coins?: number
-  /** The group that buys together. */
   groupId?: number
-  /** A service is used up voucher by voucher. */
+  /** Services are redeemed voucher by voucher. */
   vouchers?: Voucher[]
 }
 
@@ -72,16 +70,16 @@ export type OrderLine = {
   storeHouseId: number
   unitCents: number
   originCents: number
-  /** Its share of what the order costs, and of the rebate spent on it. */
+  /** The line's share of the price, and of the rebate. */
   payCents: number
   rebateCents: number
   promotions?: Pick<Priced['promotions'], 'promotionAmountList' | 'promotionGiftList'>
-  /** Pieces that the buyer has his money back for: never sent, or sent back. */
+  /** Refunded pieces: not shipped, or sent back. */
   cancelled: number
   returned: number
 }
 
-/** Some pieces of a line. */
+/** A quantity of a line. */
 export type Part = { line: OrderLine; quantity: number }
 
 export type Payment = {
@@ -93,10 +91,10 @@ export type Payment = {
   refundedCents?: number
 }
 
-/** What has gone back to one account, or to the gift cards. */
+/** Refund to an account or to the gift cards. */
 export type Refund = { kind: Payment['kind'] | 'SHOPPING_CARD'; cents: number }
 
-/** Goods on their way, to the buyer or back. */
+/** A shipment to the buyer, or back. */
 export type Shipment = {
   id: number
   parts: Part[]
@@ -109,7 +107,7 @@ export type Shipment = {
 
 type Voucher = { id: number; code: string; password: string; usedAt?: number }
 
-// An order's way through the mall
+// Status and steps of an order
 
 type OrderStatus = keyof typeof statusNames
 
@@ -142,30 +140,30 @@ export const orderSteps = {
 
 export type OrderAction = keyof typeof orderSteps
 
-/** Nobody gets anything of it any more. */
+/** Cancelled, closed or rejected. */
 export const isOver = ({ status }: OrderFields) => ['CANCELED', 'CLOSED', 'ORDER_REJECTED'].includes(status)
 
-// Requests of the buyer to cancel or return goods, and their way
+// Requests to cancel or return goods, and their steps
 
 export type ReverseOrder = {
   id: number
   code: string
   type: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY' | 'SALE_EXCHANGE'
-  /** All that the order holds, or some of it. */
+  /** Whether the request covers the whole order. */
   isFull: boolean
   status: ReverseStatus
-  /** `wanted`: what is sent instead. */
+  /** `wanted`: the SKU to send in exchange. */
   parts: (Part & { id: number; cents: number; wanted?: Sku })[]
   reason: string
   pictures: { url: string; name: string; type: string }[]
-  /** Every status that it has had, the first one first. */
+  /** All statuses so far, oldest first. */
   history: { id: number; status: ReverseStatus; at: number }[]
-  /** What its goods are worth, and what of that has gone back to which account. */
+  /** The value of the goods, and the refunds so far. */
   applyCents: number
   refunds: Refund[]
-  /** The goods on their way back. */
+  /** Shipments of returned goods. */
   shipments: Shipment[]
-  /** Why the merchant has refused the request, or the goods that came back. */
+  /** Why the merchant has rejected the request or the returned goods. */
   auditRefusal?: string
   inspectionRefusal?: string
   remarks: { text: string; at: number }[]
@@ -184,7 +182,7 @@ export const reverseStatusNames = {
   REVERSE_CLOSE: '已关闭',
 }
 
-/** Only goods that have been sent come back: other requests go on to the refund when the merchant agrees. */
+/** Only shipped goods have to be returned. Other requests are refunded once the merchant agrees. */
 export const reverseSteps = {
   agree: { from: ['WAITING_FOR_AUDIT_BY_SELLER'], to: 'WAITING_FOR_BUYER_RETURN', name: '同意' },
   refuse: { from: ['WAITING_FOR_AUDIT_BY_SELLER'], to: 'REVERSE_CLOSE', name: '拒绝' },
@@ -200,11 +198,11 @@ export type ReverseAction = keyof typeof reverseSteps
 
 export const isOpen = ({ status }: ReverseOrder) => !['REVERSE_DONE', 'REVERSE_CANCELED', 'REVERSE_CLOSE'].includes(status)
 
-// What has become of the pieces of a line
+// Quantities of a line
 
 export const shippedOf = ({ shipments }: OrderFields, line: OrderLine) => piecesOf(shipments, line)
 
-/** Pieces that the buyer may still ask to have cancelled, or to send back. */
+/** Pieces that can still be cancelled or returned. */
 export function availableOf(order: OrderFields, line: OrderLine, type: ReverseOrder['type']) {
   const isSent = type !== 'CANCEL_BEFORE_DELIVERY'
   const asked = order.reverseOrders.filter(reverse => isOpen(reverse) && (reverse.type !== 'CANCEL_BEFORE_DELIVERY') === isSent)
@@ -213,7 +211,7 @@ export function availableOf(order: OrderFields, line: OrderLine, type: ReverseOr
   return left - piecesOf(asked, line)
 }
 
-/** What the buyer has kept of a line, and what that has cost him. */
+/** The quantity that the buyer has kept, and its price. */
 export function keptOf({ quantity, cancelled, returned, payCents }: OrderLine) {
   const gone = cancelled + returned
   return { quantity: quantity - gone, payCents: payCents - Math.round((payCents * gone) / quantity) }

@@ -30,15 +30,15 @@ const total = (amounts: (Money | undefined)[]) =>
   Math.round(amounts.reduce((sum, amount) => sum + Number(amount?.value) * 100, 0)) / 100
 const cents = (amount?: Money) => Math.round(Number(amount?.value) * 100)
 
-/** What is ticked in the cart, or one line of it, and the order that it makes. */
-async function fromCart(only?: number) {
+/** An order for the selected lines of the cart, or for a single line. */
+async function orderFromCart(only?: number) {
   const cart = await getCartRenderData({})
   const lines = linesOf(cartRows(cart), true).filter(({ id, isSelected }) => (only ? id === only : isSelected))
   const redirectParams = { tradeType: 'DISTRIBUTOR_SALE_MERCHANT', tradeSource: 'APP', ...orderOf(lines) } as const
   return { cart, lines, order: toOrderParams({ redirectParams }) }
 }
 
-const place = async (isUseRebate = false, only?: number) => submit((await fromCart(only)).order, isUseRebate)
+const placeOrder = async (isUseRebate = false, only?: number) => submit((await orderFromCart(only)).order, isUseRebate)
 
 async function submit(order: checkout.TradeOrderParams, isUseRebate = false) {
   const shown = await checkout.getOrderRenderData({ ...order, isUseRebate: isUseRebate ? 1 : 0 })
@@ -47,14 +47,14 @@ async function submit(order: checkout.TradeOrderParams, isUseRebate = false) {
   return { submission, shown, tradeOrderCode: placed?.tradeOrderCode ?? '', entityId: placed?.buyer?.id ?? 0 }
 }
 
-async function pay({ tradeOrderCode, entityId }: Pick<Awaited<ReturnType<typeof place>>, 'tradeOrderCode' | 'entityId'>) {
+async function pay({ tradeOrderCode, entityId }: Pick<Awaited<ReturnType<typeof placeOrder>>, 'tradeOrderCode' | 'entityId'>) {
   const counter = await checkout.getCashierInquiryAmount({ tradeOrderCode, entityId, isSelectedDeposit: false })
   const commit = () => checkout.applyPaymentMethod({ requestId: counter?.requestId ?? '', tradeOrderCode })
   return { counter, result: await commit(), commit }
 }
 
-function possessions({ world }: ReturnType<typeof createMall>) {
-  // What was ordered before the mall opened is owed as soon as somebody looks.
+function balancesOf({ world }: ReturnType<typeof createMall>) {
+  // Creates the past orders, which use up credit.
   orderBook.all(world)
   return {
     stock: world.items.flatMap(({ skus }) => skus.map(({ stock }) => stock[801])),
@@ -63,9 +63,9 @@ function possessions({ world }: ReturnType<typeof createMall>) {
 }
 const sumOf = (numbers: (number | undefined)[]) => numbers.reduce<number>((sum, number) => sum + (number ?? 0), 0)
 
-test('what is in the cart is ordered, paid from the accounts, shipped and received, and every cent and piece is accounted for', async () => {
+test('a cart is ordered, paid, shipped and received, and balances and stock match to the cent and piece', async () => {
   const mall = await visitMall('dealer')
-  const { cart, lines, order } = await fromCart()
+  const { cart, lines, order } = await orderFromCart()
   const { summaryRealPrice, originAmt } = cart?.cartSummary ?? {}
   expect(total(lines.map(({ priceJson }) => priceJson?.actualTotalAmt))).toBe(summaryRealPrice?.value)
   expect(cents(summaryRealPrice)).toBeLessThan(cents(originAmt))
@@ -73,12 +73,12 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
   const withRebate = await checkout.getOrderRenderData({ ...order, isUseRebate: 1 })
   expect(total([withRebate?.needPayAmt, withRebate?.useRebateAmt])).toBe(summaryRealPrice?.value)
 
-  const before = possessions(mall)
-  const placed = await place()
+  const before = balancesOf(mall)
+  const placed = await placeOrder()
   await expect(checkout.createOrder(placed.submission)).rejects.toThrow('订单已提交，请勿重复提交')
   const gifts = sumOf(lines.flatMap(({ cartGiftLines = [] }) => cartGiftLines.map(({ skuQty }) => skuQty)))
   expect(gifts).toBe(2)
-  expect(sumOf(before.stock) - sumOf(possessions(mall).stock)).toBe(sumOf(lines.map(({ skuQty }) => skuQty)) + gifts)
+  expect(sumOf(before.stock) - sumOf(balancesOf(mall).stock)).toBe(sumOf(lines.map(({ skuQty }) => skuQty)) + gifts)
   expect((await getCartRenderData({}))?.cartGroup?.totalLineCnt).toBe(Number(cart?.cartGroup?.totalLineCnt) - lines.length)
 
   const { counter, result, commit } = await pay(placed)
@@ -86,7 +86,7 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
   expect(counter?.payList?.[0]).toMatchObject({ payWayDict: 'ADVANCE_DEPOSIT', isShow: true, usedAmt: { value: 0 } })
   expect(result).toMatchObject({ payStatus: 'PAY_SUCCESS', hasCreditPay: true })
   await commit()
-  expect(sumOf(before.money) - sumOf(possessions(mall).money)).toBe(cents(summaryRealPrice))
+  expect(sumOf(before.money) - sumOf(balancesOf(mall).money)).toBe(cents(summaryRealPrice))
 
   const { tradeOrderCode } = placed
   const letters = await getUnreadCount()
@@ -106,7 +106,7 @@ test('what is in the cart is ordered, paid from the accounts, shipped and receiv
 test.each([
   ['in steps, the last of which is not full', 2002, 10022],
   ['weighed, and none is left for its gifts', 2002, 10084],
-])('the most that an item page offers can be ordered from the cart: %s', async (_, shopId, itemId) => {
+])('the maximum quantity of the item page can be ordered from the cart: %s', async (_, shopId, itemId) => {
   const { world } = await visitMall('dealer')
   const item = await getItemBaseInfo({ shopId, itemId })
   const sku = item?.skuList[0]
@@ -125,25 +125,25 @@ test.each([
       storeHouseId: store?.storeHouseId,
     }),
   ])
-  const { lines } = await fromCart(added?.[0]?.id)
+  const { lines } = await orderFromCart(added?.[0]?.id)
   expect(lines).toMatchObject([{ skuQty: limits.max }])
   expect(refusalOf(lines)).toBeUndefined()
-  const { tradeOrderCode } = await place(false, lines[0]?.id)
+  const { tradeOrderCode } = await placeOrder(false, lines[0]?.id)
   const order = await orders.getOrderDetail(tradeOrderCode)
   expect(order?.tradeOrderLineList).toMatchObject([{ tradeQty: limits.max }])
 })
 
-test.each(['cancel', 'reject', 'close'])('an order that is ended by "%s" gives goods and money back, and says so', async by => {
+test.each(['cancel', 'reject', 'close'])('ending an order by "%s" returns goods and money, and records the refund', async by => {
   const mall = await visitMall('dealer')
-  const before = possessions(mall)
-  const placed = await place(true)
+  const before = balancesOf(mall)
+  const placed = await placeOrder(true)
   await pay(placed)
-  expect(possessions(mall)).not.toEqual(before)
+  expect(balancesOf(mall)).not.toEqual(before)
   const paid = await orders.getOrderDetail(placed.tradeOrderCode)
   const cancel = () => orders.cancelBeforeConfirm({ tradeOrderId: paid?.id ?? 0, tradeOrderStatus: 'PENDING_ORDER' })
   if (by === 'cancel') await cancel()
   else mall.handleOrder(placed.tradeOrderCode, by)
-  expect(possessions(mall)).toEqual(before)
+  expect(balancesOf(mall)).toEqual(before)
   const account = mall.world.funds.find(({ kind, entityId }) => kind === 'ADVANCE_NORMAL' && entityId === placed.entityId)
   const [last] = (await getHistoryList({ accountId: account?.id ?? 0 }))?.data ?? []
   expect(last).toMatchObject({ operationType: 'REFUND_RETURN', relatedOrderNo: placed.tradeOrderCode })
@@ -153,8 +153,8 @@ test.each(['cancel', 'reject', 'close'])('an order that is ended by "%s" gives g
   await expect(cancel()).rejects.toThrow(/^订单已..，不能取消$/)
 })
 
-/** One piece, from the page of its item. */
-async function oneOf(item?: Item) {
+/** An order for one piece, from the item page. */
+async function orderForOne(item?: Item) {
   const { skuId = 0, shopSkuId = 0 } = item?.skus[0] ?? {}
   const line = { outLineId: skuId, skuId, shopSkuId, skuQty: 1, tradeOrderLineBusinessType: 'NORMAL' as const }
   const facts = { orderCreatedFrom: 'ITEM_DETAIL', isAdvance: false } as const
@@ -163,21 +163,21 @@ async function oneOf(item?: Item) {
   return toOrderParams({ redirectParams }, address?.id)
 }
 
-test('who renews the paid membership early has it for a year longer', async () => {
+test('renewing the paid membership early extends it by a year', async () => {
   const mall = await visitMall('customer')
-  const ends = async () => (await getPayingMemberInfo(1001)).expiredAt
-  const before = Number(await ends())
-  const { tradeOrderCode } = await submit(await oneOf(mall.world.items.find(({ id }) => id === membershipItemId)))
+  const expiryOf = async () => (await getPayingMemberInfo(1001)).expiredAt
+  const before = Number(await expiryOf())
+  const { tradeOrderCode } = await submit(await orderForOne(mall.world.items.find(({ id }) => id === membershipItemId)))
   mall.handleOrder(tradeOrderCode, 'pay')
-  expect(await ends()).toBe(before + 365 * 86400000)
+  expect(await expiryOf()).toBe(before + 365 * 86400000)
   mall.handleOrder(tradeOrderCode, 'close')
-  expect(await ends()).toBe(before)
+  expect(await expiryOf()).toBe(before)
 })
 
-test('what two windows show is ordered and paid once, as each has shown it', async () => {
+test('orders from two windows are placed and paid once, as each window has shown them', async () => {
   const { world } = await visitMall('dealer')
-  const presale = await oneOf(world.items.find(({ depositPercent }) => depositPercent))
-  const { order } = await fromCart()
+  const presale = await orderForOne(world.items.find(({ depositPercent }) => depositPercent))
+  const { order } = await orderFromCart()
   await checkout.getOrderRenderData({ ...order, isUseRebate: 0 })
   const { shown, ...placed } = await submit(presale)
   await checkout.createOrder({ ...order, isUseRebate: false, needInvoice: false, invoiceInfo: {}, buyerRemark: '' })
@@ -192,7 +192,7 @@ test('what two windows show is ordered and paid once, as each has shown it', asy
   expect(await orders.getOrderDetail(tradeOrderCode)).toMatchObject({ orderStatus: 'CREATED' })
 })
 
-test('a gift order is confirmed once, and stays as it was confirmed', async () => {
+test('a gift order can only be confirmed once', async () => {
   const { world } = await visitMall('dealer')
   const gift = orderBook.all(world).find(({ createdFrom, status }) => createdFrom === 'AUTO' && status === 'CREATED')
   const [first, second] = await getUsableAddresses()
@@ -208,9 +208,9 @@ test('a gift order is confirmed once, and stays as it was confirmed', async () =
   expect(gift?.address?.id).toBe(first?.id)
 })
 
-test('goods that are taken on a truck, and those made to measure, end with their order', async () => {
+test('closing an order cancels its pick-up order, and its made-to-measure goods can be ordered again', async () => {
   const mall = await visitMall('dealer')
-  const placed = await place()
+  const placed = await placeOrder()
   await pay(placed)
   const [made] = (await customItems.getDataList({ applyStatus: 'TO_TRADE' }))?.data ?? []
   const order = orderBook.all(mall.world).find(({ code }) => code === placed.tradeOrderCode)
@@ -242,11 +242,11 @@ test('goods that are taken on a truck, and those made to measure, end with their
   expect(await arrived()).toBe(0)
 })
 
-test('what is sent in parts, cancelled and sent back gives every piece and cent back once', async () => {
+test('partial shipments, cancellations and returns refund every piece and cent exactly once', async () => {
   const mall = await visitMall('dealer')
-  const before = possessions(mall)
+  const before = balancesOf(mall)
   const { yearRebateDoneRate: done = 0 } = await getPerformanceDone()
-  const { tradeOrderCode, ...placed } = await place(true)
+  const { tradeOrderCode, ...placed } = await placeOrder(true)
   await pay({ tradeOrderCode, ...placed })
   const { world, handleOrder } = mall
   const order = orderBook.all(world).find(({ code }) => code === tradeOrderCode)
@@ -260,17 +260,17 @@ test('what is sent in parts, cancelled and sent back gives every piece and cent 
   expect(shown?.tradeOrderLineList?.map(({ deliveredQty }) => deliveredQty)).toEqual([10, ...others.map(() => 0)])
   expect(() => handleOrder(tradeOrderCode, 'ship', '15')).toThrow('待发货14片')
 
-  const ask = (type: ReverseOrder['type'], quantity: number) =>
+  const applyForReturn = (type: ReverseOrder['type'], quantity: number) =>
     applyFor(world, order, { type, reason: '多买了', parts: [{ line: tile, quantity }] })
-  expect(() => ask('CANCEL_AFTER_DELIVERY', 11)).toThrow('最多可申请10片')
-  const unwanted = ask('CANCEL_AFTER_DELIVERY', 4)
-  expect(() => ask('CANCEL_AFTER_DELIVERY', 7)).toThrow('最多可申请6片')
+  expect(() => applyForReturn('CANCEL_AFTER_DELIVERY', 11)).toThrow('最多可申请10片')
+  const unwanted = applyForReturn('CANCEL_AFTER_DELIVERY', 4)
+  expect(() => applyForReturn('CANCEL_AFTER_DELIVERY', 7)).toThrow('最多可申请6片')
   for (const step of ['agree', 'sendBack', 'refuseGoods', 'sendBack', 'receive', 'refund']) handleOrder(unwanted.code, step)
   expect(() => handleOrder(unwanted.code, 'refund')).toThrow('售后单已完成，不能退款')
-  handleOrder(ask('CANCEL_AFTER_DELIVERY', 6).code, 'refuse', '已拆封')
+  handleOrder(applyForReturn('CANCEL_AFTER_DELIVERY', 6).code, 'refuse', '已拆封')
   const { reverseTradeOrderList = [] } = (await orders.getOrderDetail(tradeOrderCode)) ?? {}
   expect(reverseTradeOrderList.at(-1)).toMatchObject({ reverseTradeOrderStatus: 'REVERSE_CLOSE', actualRefundAmt: { value: 0 } })
-  handleOrder(ask('CANCEL_BEFORE_DELIVERY', 14).code, 'agree')
+  handleOrder(applyForReturn('CANCEL_BEFORE_DELIVERY', 14).code, 'agree')
   const rest = others.map(line => ({ line, quantity: line.quantity }))
   handleOrder(applyFor(world, order, { type: 'CANCEL_BEFORE_DELIVERY', reason: '', parts: rest }).code, 'agree')
 
@@ -278,16 +278,16 @@ test('what is sent in parts, cancelled and sent back gives every piece and cent 
   for (const { applyCents, refunds } of refunded) expect(refunds.reduce((all, { cents }) => all + cents, 0)).toBe(applyCents)
   const kept = tile.payCents - Math.round((tile.payCents * 18) / 24)
   const keptRebate = tile.rebateCents - Math.round((tile.rebateCents * 18) / 24)
-  expect(sumOf(before.money) - sumOf(possessions(mall).money)).toBe(kept + keptRebate)
-  expect(sumOf(before.stock) - sumOf(possessions(mall).stock)).toBe(6)
-  // In percent of half a million yuan.
+  expect(sumOf(before.money) - sumOf(balancesOf(mall).money)).toBe(kept + keptRebate)
+  expect(sumOf(before.stock) - sumOf(balancesOf(mall).stock)).toBe(6)
+  // In percent of 500,000 yuan.
   expect((await getPerformanceDone()).yearRebateDoneRate).toBeCloseTo(done + kept / 500000, 1)
   expect(handleOrder(tradeOrderCode, 'sign')).toBe('已签收')
 })
 
-test('the mall refuses what a mall refuses', async () => {
+test('invalid orders are rejected', async () => {
   const mall = await visitMall('dealer')
-  const { lines } = await fromCart()
+  const { lines } = await orderFromCart()
   const tooMany = updateCartLineQuantity({ cartLineList: [{ id: lines[0]?.id ?? 0, skuQty: 99999 }] })
   await expect(tooMany).rejects.toThrow(/^库存不足，当前仅剩\d+片$/)
   const unpaid = await orders.getOrderList({ orderStatus: { type: 'Collection', values: ['CREATED'] } })

@@ -52,7 +52,7 @@ func('domain_trade2b_FindByTradeOrderWebFunc', { tradeOrderCode: text }, ({ trad
   orderRecord(findOrder(caller, tradeOrderCode), caller.world),
 )
 
-// What a buyer does with an order
+// Actions of the buyer
 
 const cancellation = {
   tradeOrderId: id,
@@ -67,13 +67,13 @@ func('domain_trade2b_CancelB2BSaleOrderBeforeOrderConfirmFunc', cancellation, ({
   return true
 })
 
-/** A confirmed order is cancelled when the merchant agrees. */
+/** Cancelling a confirmed order needs the merchant's approval. */
 func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', cancellation, ({ tradeOrderId }, caller) => {
   askToCancelOrder(caller.world, findOrder(caller, tradeOrderId))
   return true
 })
 
-/** Orders of one contract are cancelled together, or none of them. */
+/** Orders that share a contract can only be cancelled together. */
 flow('domain_trade2b_CloseB2bContractFlow', { id }, (contract, caller) => {
   const group = ownOrders(caller).filter(({ contractId }) => contractId === contract.id)
   if (!group.length) refuse('订单不存在或无权操作')
@@ -178,7 +178,7 @@ get('/pictures/invoice/:file', whole({ file: text }), ({ file }, caller) => {
 
 // Records
 
-/** An order as its list, its detail page and the pages of after-sales read it. */
+/** An order for the list, the detail page and the after-sales pages. */
 export function orderRecord(order: Order, world: World) {
   const shop = world.shops.find(({ id }) => id === order.shopId)
   const { status, steps, lines, invoice } = order
@@ -225,7 +225,7 @@ export function orderRecord(order: Order, world: World) {
     pickupPhone: isPickUp ? order.address?.personPhone : undefined,
     receiveAddress: order.address && { ...order.address, postcode: '100020' },
     totalItemQty: sum(lines, ({ quantity }) => quantity),
-    // Only dealers are told apart what promotions have taken off.
+    // Only dealers see the discounts of promotions separately.
     skuAmt: amount(order.skuCents - (order.role === 'DEALER' ? 0 : order.discountCents)),
     discountAmt: amount(order.discountCents),
     shopCouponAmt: couponAmount(order, 'SHOP'),
@@ -235,7 +235,7 @@ export function orderRecord(order: Order, world: World) {
     deductTheAnnualDiscountAmount: amount(0),
     deductTheAmountOfMonthlyRebate: amount(order.rebateCents),
     needPayAmt: amount(order.needPayCents),
-    // Of an unpaid order it is what is to be paid.
+    // The amount due while the order is unpaid.
     paidAmt: amount(status === 'CREATED' ? order.needPayCents : paidCents(order)),
     timeline: { paidTime: steps.pay },
     tradePayWayList: order.payments.map(payment => ({
@@ -291,7 +291,7 @@ export const lineRecord = (line: OrderLine, order: Order, world: World) =>
     discounts: groupDiscounts(world, order.groupId),
     tradeOrderLineCouponsBOList: voucherRecords(order),
     operationList: [
-      // A single line is returned with its order.
+      // An order with a single line is returned as a whole.
       ...(canReturn(order) && order.lines.length > 1 && line.kind === 'NORMAL' && hasLeft(order, line)
         ? [{ operation: 'buyerApplyReverse' }]
         : []),
@@ -299,11 +299,11 @@ export const lineRecord = (line: OrderLine, order: Order, world: World) =>
     ],
   }) satisfies Reads<Omit<TradeOrderLine, 'pkgQty'>>
 
-/** Some of it can still be cancelled or sent back. */
+/** Whether pieces can still be cancelled or returned. */
 const hasLeft = (order: Order, line: OrderLine) =>
   availableOf(order, line, 'CANCEL_BEFORE_DELIVERY') + availableOf(order, line, 'CANCEL_AFTER_DELIVERY') > 0
 
-/** Goods go back while they are on their way; companies may return them later as well. */
+/** Goods can be returned until they are signed for. Companies can also return them later. */
 const canReturn = ({ status, role }: Pick<Order, 'status' | 'role'>) =>
   status === 'TO_BE_RECEIVED' || (['ORDER_SIGNED', 'DONE'].includes(status) && ['DEALER', 'BIG_CONSUMER_X'].includes(role))
 

@@ -9,7 +9,7 @@ import { applyFor, askToCancelOrder, carriers, endOrder, isEnding, moveReverse }
 
 const hour = 3600000
 
-/** What a company has ordered before the mall opened. */
+/** The orders that a company has placed before the start. */
 export function createPastOrders(buyer: Account, world: World): OrderFields[] {
   if (buyer.role === 'SUPPLIER') return []
   const own = pastOrders.filter(({ by }) => !by || by === buyer.key).map(past => createPastOrder(past, world, buyer))
@@ -23,7 +23,7 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
   let now = opened.openedAt - past.hoursAgo * hour
   const steps = [...past.steps, ...(past.request?.steps ?? [])]
   const pause = (past.hoursAgo * hour) / (steps.length + 3)
-  /** Its goods have left the stock long ago. */
+  /** These goods were taken from the stock long ago. */
   const world: World = { ...opened, now: () => now, funds: [], moveStock: () => {} }
 
   const order = createOrder(draftOf(past, opened, buyer), world, buyer)
@@ -66,7 +66,7 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
   for (const payment of order.payments) {
     const fund = opened.funds.find(known => known.kind === payment.kind && known.entityId === order.entityId)
     const spentCents = payment.cents - (payment.refundedCents ?? 0)
-    // What is owed cannot be spent again; where money had been paid in, it was so much more.
+    // Used credit reduces the balance. Prepaid money was deposited in addition to the current balance.
     if (fund && isCredit(fund.kind)) fund.cents -= spentCents
     else if (fund) fund.limitCents += spentCents
   }

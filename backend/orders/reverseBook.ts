@@ -23,17 +23,17 @@ type Wish = Pick<ReverseOrder, 'type' | 'reason'> & {
   pictures?: ReverseOrder['pictures']
 }
 
-/** The buyer asks for his money back for some pieces; the merchant decides. */
+/** Files a request to cancel or return goods, which the merchant has to approve. */
 export function applyFor(world: World, order: OrderFields, wish: Wish) {
   if (!wish.parts.length) refuse('请选择售后商品')
   for (const { line, quantity } of wish.parts) {
     const most = availableOf(order, line, wish.type)
     if (!(quantity > 0 && quantity <= most)) refuse(`${line.item.name}最多可申请${most}${line.item.saleUnit.unitName}`)
   }
-  return file(world, order, wish)
+  return addRequest(world, order, wish)
 }
 
-function file(world: World, order: OrderFields, { type, reason, parts, pictures = [] }: Wish) {
+function addRequest(world: World, order: OrderFields, { type, reason, parts, pictures = [] }: Wish) {
   const key = world.newId()
   const asked = parts.map(part => {
     const { money, rebate } = worthOfPart(part)
@@ -49,7 +49,7 @@ function file(world: World, order: OrderFields, { type, reason, parts, pictures 
     reason,
     pictures,
     history: [],
-    // Nobody gets more than he has paid.
+    // The refund cannot exceed the payments.
     applyCents:
       type === 'SALE_EXCHANGE'
         ? 0
@@ -61,13 +61,13 @@ function file(world: World, order: OrderFields, { type, reason, parts, pictures 
     shipments: [],
     remarks: [],
   }
-  enter(world, reverse, reverse.status)
+  setStatus(world, reverse, reverse.status)
   order.reverseOrders.push(reverse)
   order.updatedAt = world.now()
   return reverse
 }
 
-/** With whom goods may be sent back. */
+/** Carriers for returned goods. */
 export const carriers = ['顺丰速运', '德邦快递', '京东物流', '中通快递'].map((entityName, index) => ({
   id: 301 + index,
   entityCode: ['SF', 'DBL', 'JD', 'ZTO'][index] ?? '',
@@ -75,14 +75,14 @@ export const carriers = ['顺丰速运', '德邦快递', '京东物流', '中通
 }))
 
 export type StepDetails = {
-  /** Why the merchant refuses. */
+  /** Reason for a rejection. */
   reason?: string
-  /** How the buyer sends the goods back; he may also just say that he has. */
+  /** Shipment of the returned goods. Optional, since buyers can also just confirm that they have sent them. */
   carrier?: Shipment['carrier']
   trackingNumber?: string
 }
 
-/** Takes a step that the state of the request allows. */
+/** Moves a request to its next status. */
 export function moveReverse(
   world: World,
   order: OrderFields,
@@ -112,27 +112,27 @@ export function moveReverse(
   }
   order.updatedAt = world.now()
   if (action === 'agree' && reverse.type === 'CANCEL_BEFORE_DELIVERY') {
-    enter(world, reverse, 'WAITING_FOR_REFUND')
+    setStatus(world, reverse, 'WAITING_FOR_REFUND')
     return moveReverse(world, order, reverse, 'refund')
   }
-  enter(world, reverse, action === 'receive' && reverse.type === 'SALE_EXCHANGE' ? 'WAITING_FOR_SELLER_SHIP' : to)
+  setStatus(world, reverse, action === 'receive' && reverse.type === 'SALE_EXCHANGE' ? 'WAITING_FOR_SELLER_SHIP' : to)
   if (isOfOrder && !isOpen(reverse) && action !== 'refund') moveOrder(world, order, 'keep')
-  if (action === 'refund') settle(world, order)
+  if (action === 'refund') completeOrder(world, order)
 }
 
-function enter(world: World, reverse: ReverseOrder, status: ReverseStatus) {
+function setStatus(world: World, reverse: ReverseOrder, status: ReverseStatus) {
   reverse.status = status
   reverse.history.push({ id: world.newId(), status, at: world.now() })
 }
 
-/** An order whose last open pieces were cancelled or have come back waits for nothing any more. */
-function settle(world: World, order: OrderFields) {
+/** Completes an order once all remaining pieces were cancelled or returned. */
+function completeOrder(world: World, order: OrderFields) {
   if (order.status !== 'TO_BE_RECEIVED' || leftOf(order).length) return
   const isBack = order.lines.every(line => line.returned === shippedOf(order, line))
   if (isBack || order.shipments.every(({ signedAt }) => signedAt)) moveOrder(world, order, 'sign')
 }
 
-// Cancelling the whole order
+// Cancellation of whole orders
 
 const endings = { cancel: '买家取消订单', reject: '商家拒绝订单', close: '商家关闭订单' }
 
@@ -141,16 +141,19 @@ export const isEnding = (action: string): action is keyof typeof endings => Obje
 const cancellation = (order: OrderFields, reason: string) =>
   ({ type: 'CANCEL_BEFORE_DELIVERY', reason, parts: leftOf(order) }) as const
 
-/** Until the merchant has confirmed it, the buyer decides alone; the merchant may end it later. What went back is on record. */
+/**
+ * Buyers can cancel an order until the merchant has confirmed it, merchants can close it later. Refunds are recorded as a
+ * request.
+ */
 export function endOrder(world: World, order: OrderFields, by: keyof typeof endings) {
   const wish = cancellation(order, endings[by])
-  // What an unpaid order has set aside was not spent yet.
+  // Unpaid orders have only reserved money, so there is nothing to refund.
   const isPaid = !!order.steps.pay || paidCents(order) > 0
   const refunds = moveOrder(world, order, by)
   if (!isPaid || !refunds.length) return
-  const reverse = file(world, order, wish)
+  const reverse = addRequest(world, order, wish)
   reverse.refunds = refunds
-  enter(world, reverse, 'REVERSE_DONE')
+  setStatus(world, reverse, 'REVERSE_DONE')
 }
 
 export function askToCancelOrder(world: World, order: OrderFields) {

@@ -12,10 +12,10 @@ export type Account = {
   avatar: string
   extra: { gender?: number; birthday?: string }
   role: Role
-  /** The company that buys; people of one company share its addresses, prices and money. */
+  /** The purchasing company. Its accounts share addresses, prices and money. */
   entity: { entityId: number; entityName: string }
   isSubAccount: boolean
-  /** Social accounts that sign in as this one. */
+  /** Social accounts that can sign in to this account. */
   social: string[]
 }
 
@@ -34,7 +34,7 @@ const people = [
 
 export type AccountKey = (typeof people)[number][0]
 
-/** One account for each kind of buyer the client distinguishes: 13800000001 to 13800000008. */
+/** One account for each type of buyer: 13800000001 to 13800000008. */
 export const createAccounts = (): Account[] =>
   people.map(([key, role, nickname, entityName], index) => ({
     id: 1001 + index,
@@ -48,11 +48,11 @@ export const createAccounts = (): Account[] =>
     role,
     entity: { entityId: 5001 + people.findIndex(person => person[3] === entityName), entityName },
     isSubAccount: key === 'subAccount',
-    // The customer's QQ is known; whoever comes by WeChat is new.
+    // The customer's QQ account is already bound. Sign-ins with WeChat are new.
     social: key === 'customer' ? ['qq'] : [],
   }))
 
-/** Who registers is an ordinary customer. */
+/** New accounts are ordinary customers. */
 export const newCustomer = (id: number, mobile: string, nickname = `用户${mobile.slice(-4)}`): Account => ({
   id,
   key: mobile,

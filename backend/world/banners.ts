@@ -13,7 +13,7 @@ type Banner = {
   size?: [number, number]
 }
 
-/** Advertising pictures by name; drawn for the box that the page gives them. */
+/** Advertising pictures by name, drawn in the size of their place on the page. */
 export const banners: Record<string, Banner> = {
   renew: {
     title: '建材焕新季',

@@ -2,7 +2,7 @@ import type { Item } from './goods'
 
 const day = 86400000
 
-/** What the mall takes off, and from which goods. Coupons are claimed by a buyer, promotions apply by themselves to dealers. */
+/** Discounts and the goods they apply to. Buyers claim coupons, while promotions apply to dealers automatically. */
 export const createCampaigns = (now: number) => {
   const period = { startAt: now - 10 * day, endAt: now + 50 * day }
   return {
@@ -12,7 +12,7 @@ export const createCampaigns = (now: number) => {
       coupon(3003, { name: '板材门窗满减', threshold: 5000, amount: 400, shopId: 2002, ...period }),
       coupon(3004, { name: '涂料水电满减', threshold: 500, amount: 30, shopId: 2003, ...period }),
     ],
-    /** Behind a code, in a giveaway, or only found in the wallets of those who claimed them in time. */
+    /** Coupons from codes or a campaign, and older ones that are only found in wallets. */
     otherCoupons: [
       coupon(3011, { name: '开工季', threshold: 1000, amount: 80, startAt: now - 90 * day, endAt: now - 30 * day }),
       coupon(3012, { name: '新客专享', threshold: 100, amount: 10, startAt: now - 120 * day, endAt: now - 20 * day }),
@@ -35,7 +35,10 @@ export const createCampaigns = (now: number) => {
   }
 }
 
-/** For everybody, by what is ordered together. A level begins at so many cents or pieces and takes off cents or percents, or lets the buyer choose so many gifts. */
+/**
+ * For all buyers, depending on the whole order. `from` is in cents or pieces; a level takes off cents or percent, or offers a
+ * number of gifts.
+ */
 const platformCampaigns = [
   {
     id: 5001,
@@ -73,10 +76,10 @@ const platformCampaigns = [
   },
 ] as const
 
-/** The variants that the buyer chooses from, by `Sku.skuId` of these products' first ones. */
+/** The gifts to choose from: the first SKU of each of these items. */
 export const giftItemIds = [10011, 10018, 10073, 10096, 10113]
 
-/** What the campaign 6001 hands out. */
+/** The coupons of campaign 6001. */
 const giveaway: [name: string, threshold: number, amount: number, categoryId?: number][] = [
   ['装修节通用券', 1000, 50],
   ['装修节通用券', 3000, 180],
@@ -94,19 +97,19 @@ const giveaway: [name: string, threshold: number, amount: number, categoryId?: n
 
 type Terms = {
   name: string
-  /** In yuan, or in pieces where it counts those. */
+  /** In yuan, or in pieces if `countsPieces`. */
   threshold: number
   countsPieces?: boolean
-  /** In yuan; of a rate, what is left to pay in tenths. */
+  /** In yuan. For a rate, the remaining price in tenths. */
   amount: number
   isRate?: boolean
   startAt: number
   endAt: number
-  /** Counted from the claim, in place of the fixed days. */
+  /** Validity from the day of the claim, instead of fixed dates. */
   validDays?: number
   shopId?: number
   categoryId?: number
-  /** The giveaway that it belongs to. */
+  /** The campaign that offers the coupon. */
   campaignId?: number
 }
 
@@ -123,7 +126,7 @@ const coupon = (id: number, { shopId, categoryId, ...terms }: Terms) => ({
 
 type PromotionType = 'IMMEDIATELY_REDUCE' | 'REACH_REDUCE' | 'FULL_GIFT' | 'COMBINATION' | 'PRE_PROMOTION'
 
-/** Goods of a few yuan take no part: the price would not bear it. */
+/** Excludes goods of a few yuan, whose price is too low for a discount. */
 const promotion = (id: number, type: PromotionType, tag: string, covers: (item: Item) => boolean) => ({
   id,
   type,

@@ -1,7 +1,7 @@
 import type { Category, Item } from './goods'
 import type { Shop } from './shops'
 
-/** A decorated page as its designer left it: a tree of containers and widgets with their settings. */
+/** A designed page: its widgets and their settings. */
 export type Design = { title: string; widgets: Widget[] }
 type Widget = { path: string; config: object; data?: unknown }
 
@@ -11,14 +11,14 @@ const widget = (name: string, config: object = {}, data?: unknown): Widget => ({
 const inset = { marginLeft: '12px', marginRight: '12px' }
 const gap = { ...inset, marginTop: '8px' }
 const card = { ...gap, borderRadius: '8px', overflow: 'hidden' }
-/** A card of icons that lead somewhere. */
+/** Card with icon links. */
 const entries = { __styles: card, margin: 12, bgSelBtn: 'bgColor', bgColor: '#ffffff', textColor: '#2a2f36' }
 const banner = (name: string) => `/pictures/banner/${name}.svg`
 const entry = (icon: string) => `/pictures/entry/${icon}.svg`
 const search = (categoryId: number) => `/search?frontCategoryId=${categoryId}`
 const ids = (items: Item[]) => items.map(({ id }) => id).join(',')
 
-/** The pages of the mall's site, by path; `row` tells a product as lists show it. */
+/** The designed pages by path. `row` formats an item like in lists. */
 export function siteDesigns({ items, categories }: Goods, row: (item: Item) => object): Record<string, Design> {
   const popular = items.toSorted((a, b) => b.sold - a.sold)
   const newest = items.toSorted((a, b) => b.createdAt - a.createdAt)
@@ -286,7 +286,6 @@ export function siteDesigns({ items, categories }: Goods, row: (item: Item) => o
   }
 }
 
-/** The pages that every shop has. */
 export function shopDesigns({ items }: Goods, shop: Shop): Record<string, Design> {
   const own = items.filter(({ shopId }) => shopId === shop.id).toSorted((a, b) => b.sold - a.sold)
   const goods = (itemListType: string, from: number, count: number) =>

@@ -1,6 +1,6 @@
 /**
- * Pictures of what the mall sells, drawn by code. A drawing fills a square of 480 × 480 and is coloured by a palette;
- * `form` picks one of the shapes that a kind comes in.
+ * Generated pictures of the goods. A drawing fills a square of 480 × 480 and uses the colours of a palette; `form` selects one of
+ * the available shapes.
  */
 type Palette = { light: string; main: string; dark: string; backdrop: string }
 export type Kind = keyof typeof drawings
@@ -20,7 +20,7 @@ export const drawGoods = (kind: Kind, palette: Palette, form: number) =>
   `<defs><radialGradient id="backdrop" cy=".42" r=".75"><stop stop-color="#fff"/><stop offset="1" stop-color="${palette.backdrop}"/></radialGradient></defs>
   <rect width="480" height="480" fill="url(#backdrop)"/>${drawThing(kind, palette, form)}`
 
-/** The thing alone, on whatever lies below. */
+/** The object without a background. */
 export const drawThing = (kind: Kind, palette: Palette, form: number) => drawings[kind](palette, form)
 
 export const isKind = (name: string): name is Kind => Object.hasOwn(drawings, name)
@@ -61,7 +61,7 @@ const mosaic = ({ light, main, dark }: Palette) =>
     return `<rect x="${(cell % 8) * 31 + 3}" y="${Math.floor(cell / 8) * 31 + 3}" width="27" height="27" rx="3" fill="${fill}" stroke="#fff" stroke-opacity=".5"/>`
   })
 
-/** A stack of boards, seen from above one corner. */
+/** A stack of boards, seen from a corner above. */
 function board(colours: Palette, form: number) {
   const { light, main, dark } = colours
   const top = 'M52 214L262 118L432 196L222 302Z'
@@ -120,7 +120,7 @@ function sack(colours: Palette, form: number) {
   <path d="M140 366H270" stroke="${main}" stroke-width="10" stroke-linecap="round"/><path d="M290 366H320" stroke="${dark}" stroke-width="10" stroke-linecap="round"/>`
 }
 
-/** Cross-sections as the corners of their outlines: around the outside clockwise, around a hollow the other way. */
+/** Outlines of the cross-sections. The outer one is clockwise, hollows are counter-clockwise. */
 const sections = [
   ['0,0 120,0 120,120 0,120', '12,12 12,54 108,54 108,12', '12,66 12,108 108,108 108,66'],
   [
@@ -130,7 +130,7 @@ const sections = [
   ['0,0 16,0 16,104 120,104 120,120 0,120'],
 ].map(outlines => outlines.map(outline => outline.split(' ').map(corner => corner.split(',').map(Number))))
 
-/** A cross-section pushed back piece by piece, the far pieces first, so that near walls hide far ones. */
+/** Extrudes a cross-section, drawing the far pieces first, so that near walls cover them. */
 function profile({ light, main, dark }: Palette, form: number) {
   const outlines = sections[form % 4] ?? []
   const [pieces, right, up] = [14, 13.5, 9.5]
@@ -251,7 +251,7 @@ const shadow = (x: number, y: number, radius: number) =>
 const across = (id: string, light: string, main: string, dark: string) =>
   `<linearGradient id="${id}"><stop stop-color="${main}"/><stop offset=".28" stop-color="${light}"/><stop offset=".62" stop-color="${main}"/><stop offset="1" stop-color="${dark}"/></linearGradient>`
 
-/** One line stroked four times, thinner and lighter each time, looks round. */
+/** Draws a line four times, thinner and lighter each time, to make it look round. */
 const tube = (path: string, { light, main, dark }: Palette, width: number) =>
   [
     [dark, 1, 0],

@@ -1,16 +1,16 @@
 import type { Account } from './accounts'
 
-/** Money that a company has paid in beforehand, or may owe. */
+/** A company's prepaid money or credit. */
 export type Fund = {
   id: number
   entityId: number
   kind: (typeof kinds)[number]
-  /** In whole cents: what is left to spend, and what a credit line allows in all. */
+  /** The remaining balance and the total limit, in whole cents. */
   cents: number
   limitCents: number
 }
 
-/** In the order in which an order is paid from them; rebate is taken off before. */
+/** In the order in which they pay for an order. Rebate is deducted earlier. */
 const kinds = ['ADVANCE_DEPOSIT', 'ADVANCE_NORMAL', 'BUSINESS', 'PROMOTION', 'PROJECT', 'REBATE'] as const
 const amounts = {
   ADVANCE_DEPOSIT: 200000,
@@ -21,7 +21,7 @@ const amounts = {
   REBATE: 3860000,
 }
 
-/** Dealers and the big customers of the second kind pay from accounts; everybody else pays offline. */
+/** Dealers and big customers of the second kind pay from accounts, others pay offline. */
 export const createFunds = (accounts: Account[]): Fund[] =>
   accounts
     .filter(({ role, isSubAccount }) => ['DEALER', 'BIG_CONSUMER_X'].includes(role) && !isSubAccount)

@@ -5,41 +5,41 @@ import { warehouses, warehousesFor } from './shops'
 export type Attribute = { attrKey: string; attrVal: string }
 
 export type Sku = {
-  /** The client knows a variant by three ids: its record's, the variant's own, and that of its place in the shop. */
+  /** The client uses three ids for a SKU: that of the record, that of the SKU itself, and that of the SKU in the shop. */
   id: number
   skuId: number
   shopSkuId: number
   itemId: number
   attributes: Attribute[]
-  /** List price of one sale unit in cents; what a buyer pays follows from `priceOf`. */
+  /** List price per sale unit in cents. `priceOf` calculates what a buyer pays. */
   cents: number
   enabled: boolean
   image?: string
-  /** Sale units left, by warehouse id. Whoever sells takes them from here. */
+  /** Sale units in stock, by warehouse id. */
   stock: Record<number, number>
 }
 
 export type Unit = { id: number; unitName: string; unitStatus: 'ENABLED'; unitRemoval?: number }
 
-/** How an item is sold where that differs from most. */
+/** Special conditions of an item. */
 type Special = {
-  /** Comes with other goods, and is not sold by itself. */
+  /** Only available as a gift. */
   isGift?: boolean
-  /** Its price is for a kilogram of it; how much one piece weighs is among its measures. */
+  /** Priced per kilogram; `measures` contains the weight of one piece. */
   isWeighed?: boolean
-  /** More than there is may be ordered. */
+  /** Can be ordered beyond the stock. */
   isOverSold?: boolean
-  /** Needs an order of its own, paid in advance. */
+  /** Must be ordered separately and paid in advance. */
   isAdvance?: boolean
-  /** A pre-sale: so much is paid at once, the rest before it is sent. */
+  /** Presale: percentage of the deposit. The rest is due before shipping. */
   depositPercent?: number
-  /** Warehouses that have it and do not send it. */
+  /** Warehouses that have the item in stock, but do not ship it. */
   keptIn?: number[]
-  /** Each variant has a picture of its own. */
+  /** Each SKU has its own picture. */
   isPictured?: boolean
 }
 
-/** One item of each kind, so that everybody can see what buyers are told. */
+/** One item for each condition. */
 const specials: Record<number, Special> = {
   10194: { isGift: true },
   10084: { isWeighed: true },
@@ -53,22 +53,22 @@ const specials: Record<number, Special> = {
 export type Item = Special & {
   id: number
   name: string
-  /** What tells it from the others of its line, a colour for instance. */
+  /** Distinguishes the items of a product line, e.g. by colour. */
   look: string
   advertise: string
   brand: string
   shopId: number
-  /** A category of the third level. */
+  /** Third-level category. */
   categoryId: number
   mainImage: string
   images: string[]
   saleUnit: Unit
-  /** The larger or smaller unit that buyers may count in: `numerator` ÷ `denominator` sale units. */
+  /** A larger or smaller unit for entering quantities: `numerator` ÷ `denominator` sale units. */
   pack?: { unit: Unit; numerator: number; denominator: number }
   minSaleQty: number
   minSaleStepQty: number
   skus: Sku[]
-  /** Millimetres and kilograms. */
+  /** In millimetres and kilograms. */
   measures: { length: number; width: number; height: number; weight: number }
   sold: number
   createdAt: number
@@ -77,7 +77,7 @@ export type Item = Special & {
 
 export type Category = { id: number; name: string; logo?: string; children: Category[] }
 export type DeliveryWay = 'PS' | 'PS_BIG_CAR' | 'PS_SMALL_CAR' | 'SELF'
-/** The price by way of delivery, the one struck through, and the factory's. */
+/** Prices by delivery method, the original price, and the factory price. */
 export type PriceKind = DeliveryWay | 'ORIGINAL' | 'FACTORY'
 
 /** A product line: name, drawing, sale unit, pack, list price in yuan, attributes with their values. */
@@ -88,7 +88,7 @@ const buckets = { 容量: ['5L', '18L', '20L'], 光泽: ['哑光', '丝光'] }
 const pipes = { 口径: ['DN20', 'DN25', 'DN50', 'DN110'] }
 const wires = { 截面: ['1.5平方', '2.5平方', '4平方', '6平方'], 颜色: ['红', '蓝', '黄绿'] }
 
-/** Ten departments of two aisles with two product lines each; each line comes in five looks. */
+/** Ten departments with two aisles of two product lines each. Every line has five looks. */
 const departments: { name: string; brands: string[]; shop: number; looks: string[]; aisles: Record<string, Line[]> }[] = [
   {
     name: '瓷砖石材',
@@ -270,7 +270,7 @@ export const createCategories = (): Category[] =>
     })),
   }))
 
-/** Sells the paid membership. */
+/** The item that sells the paid membership. */
 export const membershipItemId = 10900
 
 export function createItems(now: number): Item[] {
@@ -366,7 +366,7 @@ function createGoods(now: number): Item[] {
   })
 }
 
-/** Every combination of the attributes, but for a few that are not made, not offered or sold out. */
+/** Combines all attributes, except for a few SKUs that are missing, disabled or sold out. */
 function createSkus(itemId: number, cents: number, attributes: Record<string, string[]>, number: number): Sku[] {
   const combinations = Object.entries(attributes).reduce<Attribute[][]>(
     (rows, [attrKey, values]) => rows.flatMap(row => values.map(attrVal => [...row, { attrKey, attrVal }])),
@@ -399,22 +399,22 @@ function createSkus(itemId: number, cents: number, attributes: Record<string, st
 const pictureOf = (kind: Kind, colour: number, form: number, turn = 0) =>
   `/pictures/goods/${kind}-${colour % 8}-${form}-${turn}.webp`
 
-// Prices, in whole cents until they leave the mall
+// Prices, calculated in whole cents
 
 const roleShares: Partial<Record<Role, number>> = { DEALER: 82, BIG_CONSUMER: 78, BIG_CONSUMER_X: 76, FOREMAN: 95 }
 const priceShares: Record<PriceKind, number> = { PS: 100, PS_BIG_CAR: 94, PS_SMALL_CAR: 97, SELF: 91, ORIGINAL: 118, FACTORY: 85 }
 
-/** What one sale unit costs this kind of buyer, in yuan; carriage to far provinces is in the price. */
+/** Price per sale unit in yuan for this type of buyer. Includes delivery to distant provinces. */
 export function priceOf(sku: Sku, role?: Role, kind: PriceKind = 'PS', provinceId = 110000) {
   const distance = warehousesFor(provinceId)[0]?.storeHouseId === 801 ? 100 : 103
   return Math.round((sku.cents * ((role && roleShares[role]) ?? 100) * priceShares[kind] * distance) / 1000000) / 100
 }
 
-/** How goods come to this kind of buyer unless he says otherwise: lists show the price for that. */
+/** The default delivery method for this type of buyer, used for prices in lists. */
 export const usualWay = (role?: Role): DeliveryWay =>
   role && ['DEALER', 'BIG_CONSUMER', 'BIG_CONSUMER_X'].includes(role) ? 'PS_BIG_CAR' : 'PS'
 
-/** What a warehouse sends of a variant: -1 where it has some and keeps it. */
+/** Available quantity in a warehouse; -1 if it has stock but does not ship it. */
 export const saleStockOf = ({ isFrozen, keptIn = [] }: Item, sku: Sku, storeHouseId: number) =>
   keptIn.includes(storeHouseId) ? -1 : isFrozen ? 0 : Math.max(sku.stock[storeHouseId] ?? 0, 0)
 

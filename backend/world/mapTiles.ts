@@ -6,12 +6,12 @@ const SIDE = 256
 type Line = [x: number, y: number][]
 
 /**
- * A map that nobody has surveyed: streets, parks and rivers follow from where they are on the globe, so that neighbouring
- * tiles meet, and every zoom shows finer streets. Only the places lie where they really are.
+ * An imaginary map. Streets, parks and rivers are calculated from their coordinates, so that neighbouring tiles match and each
+ * zoom level adds finer streets. Only the places are at their real positions.
  */
 export function drawTile(z: number, x: number, y: number) {
   const corner = { x: x * SIDE, y: y * SIDE }
-  /** Lines that divide the world into so many parts each way. */
+  /** Lines that divide the world into 2^level parts in both directions. */
   const lines = (level: number, bend: number) => {
     const gap = (SIDE * 2 ** z) / 2 ** level
     if (gap < 24) return []
@@ -35,7 +35,7 @@ export function drawTile(z: number, x: number, y: number) {
   )
 }
 
-/** From one side of a tile to the other, a little crooked, the same in every tile. */
+/** Slightly curved lines from one side of the tile to the other. They continue in the neighbouring tiles. */
 function linesAcross(left: number, top: number, gap: number, bend: number): Line[] {
   const first = Math.floor(top / gap) - 1
   return Array.from({ length: Math.ceil(SIDE / gap) + 3 }, (_, index) => first + index).map(row =>
@@ -67,10 +67,10 @@ function parks(z: number, corner: Corner) {
     .join('')
 }
 
-/** Two names would lie over each other. */
+/** The labels would overlap. */
 const isClose = (one: Corner, other: Corner) => Math.abs(one.x - other.x) < 90 && Math.abs(one.y - other.y) < 32
 
-/** Also those that reach in from the tile beside. */
+/** Includes labels that extend into this tile from the neighbouring ones. */
 function names(z: number, corner: Corner) {
   if (z < 11) return ''
   return places

@@ -1,10 +1,10 @@
-/** Money is counted in whole cents inside the mall and travels in yuan. */
+/** Amounts are calculated in whole cents, and sent in yuan. */
 export const inCents = (yuan: number) => Math.round(yuan * 100)
 export const amount = (cents: number) => ({ value: cents / 100 })
 
 export const sum = <T>(rows: T[], of: (row: T) => number) => rows.reduce((total, row) => total + of(row), 0)
 
-/** Shares out an amount in proportion to what each row weighs, to the last cent. */
+/** Distributes an amount in proportion to the weights, without losing a cent. */
 export function shareOut(cents: number, weights: number[]) {
   let open = cents
   let rest = sum(weights, weight => weight)

@@ -2,35 +2,34 @@ import type { OrderAction, Payment, ReverseAction } from '../orders/orderRecord'
 import type { AccountKey } from './accounts'
 
 export type PastOrder = {
-  /** Only this account's; everybody's unless said. */
+  /** The account that has ordered; all accounts by default. */
   by?: AccountKey
   hoursAgo: number
   goods: [itemId: number, quantity: number][]
-  /** What has happened to it since. */
+  /** What has happened to the order since. */
   steps: OrderAction[]
   evaluation?: string
-  /** What points of a member have paid of it, in cents, and coins for a course. */
+  /** Payments with member points, in cents, and with coins for courses. */
   pointCents?: number
   coins?: number
   isGift?: boolean
-  /** Fetched by the buyer, not brought. */
+  /** Fetched by the buyer. */
   isPickUp?: boolean
-  /** From which of a company's accounts it was paid; its usual one unless said. */
+  /** The account that has paid; the company's usual one by default. */
   payWay?: Payment['kind']
   contractId?: number
-  /** Bought together with others, at the price for a group. */
   groupId?: number
-  /** A service is used voucher by voucher: whether each has been. */
+  /** Vouchers of a service, and whether each was used. */
   vouchers?: boolean[]
-  /** How much of each line was sent; all of it unless said. */
+  /** Shipped quantity of each line; everything by default. */
   sent?: number[]
-  /** What the buyer wants to send back, how much of each line, and what has become of it. */
+  /** A request to return goods: the quantity of each line, and its steps so far. */
   request?: { quantities: number[]; reason: string; refusal?: string; steps: ReverseAction[] }
 }
 
 const received: OrderAction[] = ['pay', 'accept', 'ship', 'deliver', 'sign']
 
-/** One order in every state for everybody, and the rare kinds for some. */
+/** An order in each status for every buyer, and special types for some. */
 export const pastOrders: PastOrder[] = [
   {
     hoursAgo: 1,

@@ -1,6 +1,6 @@
 import { appIcons } from '../../src/shared/icons/appIcons'
 
-/** Fills whatever box it is shown in, cutting rather than stretching. */
+/** An SVG that covers its box. It is cropped instead of stretched. */
 export const picture = (width: number, height: number, drawing: string) =>
   new Response(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">${drawing}</svg>`,
@@ -27,7 +27,7 @@ export const drawAvatar = (name: string) =>
     <text x="48" y="64" font-size="44" text-anchor="middle" fill="#fff" ${font}>${escapeText(name.slice(0, 1))}</text>`,
   )
 
-/** A pictogram of the client on a ground. */
+/** An icon of the client on a coloured background. */
 export const drawIcon = (icon: keyof typeof appIcons, ground: string, ink: string) => {
   const paths = appIcons[icon].slice(-1).map(({ d }) => `<path d="${d}"/>`)
   return picture(

@@ -2,7 +2,7 @@ import { districtChain } from './districts'
 
 type Row = [name: string, districtId: number, street: string, longitude: number, latitude: number]
 
-/** What is known in the towns that the mall delivers to. */
+/** Places in the cities that the mall delivers to. */
 const rows: Row[] = [
   ['国贸中心', 110105, '建国门外大街1号', 116.4587, 39.9099],
   ['现代城', 110105, '建国路88号', 116.4766, 39.9078],
@@ -44,7 +44,7 @@ export const places = rows.map(([name, districtId, street, longitude, latitude],
 
 type Point = { longitude: number; latitude: number }
 
-/** The nearest places, those first. Good enough between neighbours. */
+/** The nearest places, closest first. The approximation is good enough for short distances. */
 export function placesNear({ longitude, latitude }: Point) {
   const distance = (place: Point) =>
     Math.hypot((place.longitude - longitude) * Math.cos((latitude * Math.PI) / 180), place.latitude - latitude)

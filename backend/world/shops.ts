@@ -48,7 +48,7 @@ export const createShops = () =>
       shopLogo: `/pictures/shop/${place.id}.svg`,
       shopType: 'B2B',
       commerceType: 'GENERAL_COMMERCE',
-      /** The company that sells. */
+      /** The company that owns the shop. */
       entityId: 6000 + place.id,
       phone,
       mallContactWay: `${phone}（${hours}）`,
@@ -61,7 +61,7 @@ export const createShops = () =>
     }
   })
 
-/** Each serves the provinces named by the first two digits of their codes; the others get what the last one sends. */
+/** Each warehouse serves provinces by the first two digits of their codes. The last one serves all others. */
 export const warehouses = [
   {
     storeHouseId: 801,

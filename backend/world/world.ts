@@ -10,13 +10,13 @@ export type { Account }
 export type Session = {
   id: string
   accountId?: number
-  /** A social account that was refused for want of a phone number and waits for its binding. */
+  /** A social account that needs a phone number before it can sign in. */
   pendingSocialAccount?: string
-  /** Where the buyer wants to receive, as he has said last. */
+  /** The delivery region that the buyer has selected last. */
   place?: Place
 }
 
-/** Everything the mall knows. Each area keeps what only it needs with `records`. */
+/** The state of the backend. Data that only one file needs is kept there with `records`. */
 export type World = ReturnType<typeof createWorld>
 
 export function createWorld() {
@@ -34,7 +34,7 @@ export function createWorld() {
     sessions: new Map<string, Session>(),
     newId: () => ++lastId,
     now: () => Date.now(),
-    /** Puts pieces into a warehouse, or takes them out. */
+    /** Adds pieces to a warehouse. A negative quantity removes them. */
     moveStock(sku: Sku, storeHouseId: number, quantity: number) {
       sku.stock[storeHouseId] = (sku.stock[storeHouseId] ?? 0) + quantity
     },
