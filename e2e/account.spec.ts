@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, hesitate, loseAnswer, tapTwice, test } from './mall'
 
-/** What a person reads in the captcha picture. */
+/** Reads the text of the captcha image. */
 async function readCaptcha(page: Page) {
   const picture = page.getByRole('button', { name: '换一张图形验证码' }).locator('img').last()
   await expect(picture).toHaveAttribute('src', /captcha/)
@@ -14,8 +14,8 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const pressBeside = (page: Page, address: string, name: string) =>
   page.getByText(address).locator('xpath=ancestor::*[.//*[@role="checkbox"]][1]').getByRole('button', { name }).click()
 
-/** Said under a field, not only in a notice that goes away. */
-const complaint = (page: Page, text: string) =>
+/** An error below a field, not only in a temporary notice. */
+const fieldError = (page: Page, text: string) =>
   page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@role="alert" or @role="dialog"])]`).filter({ visible: true })
 
 async function getCode(page: Page) {
@@ -43,34 +43,34 @@ async function signOut(page: Page) {
   await expect(page).toHaveURL(/index$/)
 }
 
-test('a new account is made, signed out of, and found again after its password was forgotten', async ({ page, mall }) => {
+test('an account can be created, signed out of, and recovered with a forgotten password', async ({ page, mall }) => {
   await page.goto('/login')
   await press(page, '立即注册')
   await field(page, '手机号').fill('13800000001')
   await press(page, '取消')
-  await expect(complaint(page, '账号已注册，可直接登录')).toBeVisible()
+  await expect(fieldError(page, '账号已注册，可直接登录')).toBeVisible()
   await field(page, '手机号').fill('13912345678')
-  await expect(complaint(page, '账号已注册，可直接登录')).toHaveCount(0)
+  await expect(fieldError(page, '账号已注册，可直接登录')).toHaveCount(0)
 
   await getCode(page)
   await field(page, '短信验证码').fill('111111')
   await field(page, '密码为6-16位数字或字母组合').fill('short')
   await field(page, '确认新密码').fill('other1')
   await press(page, '注册')
-  await expect(complaint(page, '请使用6-16位密码')).toBeVisible()
-  await expect(complaint(page, '密码和确认密码不一致，请重新输入')).toBeVisible()
+  await expect(fieldError(page, '请使用6-16位密码')).toBeVisible()
+  await expect(fieldError(page, '密码和确认密码不一致，请重新输入')).toBeVisible()
   await expect(page.getByText('请同意用户注册协议')).toBeVisible()
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
   await field(page, '密码为6-16位数字或字母组合').fill('secret1')
   await field(page, '确认新密码').fill('secret1')
   await press(page, '注册')
-  await expect(complaint(page, '短信验证码不正确')).toBeVisible()
+  await expect(fieldError(page, '短信验证码不正确')).toBeVisible()
   await hesitate(page)
 
   await mall.force('register-by-sms-code', { status: 400, message: '短信验证码已过期，请重新获取' })
   await field(page, '短信验证码').fill('345678')
   await press(page, '注册')
-  await expect(complaint(page, '短信验证码已过期，请重新获取')).toBeVisible()
+  await expect(fieldError(page, '短信验证码已过期，请重新获取')).toBeVisible()
   await hesitate(page)
   await expect(field(page, '确认新密码')).toHaveValue('secret1')
   await press(page, '注册')
@@ -95,7 +95,7 @@ test('a new account is made, signed out of, and found again after its password w
   await expect(page).toHaveURL(/index$/)
 })
 
-test('another password and another phone count at the next sign-in, until the account is ended', async ({ page, mall }) => {
+test('a changed password and phone number apply to the next sign-in, until the account is deleted', async ({ page, mall }) => {
   await mall.signIn('foreman')
   await page.goto('/account/setting')
   await press(page, '修改密码')
@@ -103,7 +103,7 @@ test('another password and another phone count at the next sign-in, until the ac
   await field(page, '新密码').fill('secret1')
   await field(page, '确认密码').fill('secret1')
   await press(page, '确认')
-  await expect(complaint(page, '原密码不正确')).toBeVisible()
+  await expect(fieldError(page, '原密码不正确')).toBeVisible()
   await hesitate(page)
   await field(page, '原密码').fill('mall1234')
   await press(page, '确认')
@@ -112,7 +112,7 @@ test('another password and another phone count at the next sign-in, until the ac
   await expect(field(page, '旧手机号')).toHaveValue('13800000004')
   const unread = await readCaptcha(page)
   await press(page, '获取验证码')
-  await expect(complaint(page, '请输入图片验证码')).toBeVisible()
+  await expect(fieldError(page, '请输入图片验证码')).toBeVisible()
   await expect.poll(() => readCaptcha(page)).not.toBe(unread)
   await hesitate(page)
   await getCode(page)
@@ -123,7 +123,7 @@ test('another password and another phone count at the next sign-in, until the ac
   await field(page, '新手机号').fill('13800000001')
   await field(page, '图片验证码').fill(await readCaptcha(page))
   await press(page, '获取验证码')
-  await expect(complaint(page, '该手机号已被注册')).toBeVisible()
+  await expect(fieldError(page, '该手机号已被注册')).toBeVisible()
   await hesitate(page)
   await field(page, '新手机号').fill('13987654321')
   await getCode(page)
@@ -152,8 +152,8 @@ test('another password and another phone count at the next sign-in, until the ac
 test.describe('inside WeChat', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/120.0 Mobile MicroMessenger/8.0' })
 
-  test('who comes for the first time binds a phone, and is known from then on', async ({ page, mall }) => {
-    // Nobody waits here for WeChat's own script.
+  test('a new user binds a phone number once, and is signed in directly from then on', async ({ page, mall }) => {
+    // WeChat's own script is not needed here.
     await page.route('https://res.wx.qq.com/**', route => route.abort())
     await page.goto('/index')
     await mall.force('third-part/auth/wechat_mp', { status: 500 })
@@ -174,19 +174,19 @@ test.describe('inside WeChat', () => {
   })
 })
 
-test('signing in by text message leads back to the tab that asked for it', async ({ page, mall }) => {
+test('signing in by text message returns to the tab that required it', async ({ page, mall }) => {
   await page.goto('/index')
   await page.getByRole('tab', { name: '购物车' }).click()
   await press(page, '登录')
   await expect(page.getByText('请先阅读并同意隐私政策和用户协议')).toBeVisible()
-  // The notice does not keep anybody waiting.
+  // The notice must not block the page.
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).click({ timeout: 1500 })
 
   await press(page, '获取验证码')
   await expect(page.getByText('请输入手机号')).toBeVisible()
   await field(page, '手机号').fill('13800000002')
 
-  // A captcha serves once: after a refusal there is a new one.
+  // A captcha can only be used once, so an error loads a new one.
   const first = await readCaptcha(page)
   await field(page, '图形验证码').fill('WRONG')
   await press(page, '获取验证码')
@@ -207,14 +207,14 @@ test('signing in by text message leads back to the tab that asked for it', async
   await expect(page).toHaveURL(/index$/)
 })
 
-test('a password that was wrong too often needs a captcha', async ({ page, mall }) => {
+test('repeated wrong passwords require a captcha', async ({ page, mall }) => {
   await page.goto('/login')
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
   await page.getByRole('tab', { name: '账号登录' }).click()
   await field(page, '账号/用户名/邮箱').fill('dealer')
   await field(page, '密码').fill('mall1234')
 
-  // A failure of the line is not the buyer's.
+  // Network failures do not count as wrong passwords.
   await mall.force('login/buyer/identify', { status: 500, message: '系统繁忙' })
   await press(page, '登录')
   await expect(page.getByText('系统繁忙')).toBeVisible()
@@ -228,12 +228,12 @@ test('a password that was wrong too often needs a captcha', async ({ page, mall 
   await expect(page.getByText('用户名或密码不正确').first()).toBeVisible()
   await press(page, '登录')
   await field(page, '密码').fill('mall1234')
-  // What is typed before the picture is there goes when it comes.
+  // Text entered before the new captcha has loaded is cleared.
   await readCaptcha(page)
   await field(page, '图形验证码').fill('XXXXX')
   await press(page, '登录')
   await expect(page.getByText('图形验证码不正确')).toBeVisible()
-  // Each serves once.
+  // Each captcha can only be used once.
   await expect(field(page, '图形验证码')).toHaveValue('')
   await field(page, '图形验证码').fill(await readCaptcha(page))
   await field(page, '密码').press('Enter')
@@ -278,7 +278,7 @@ test("a dealer's address book: outside the sales area, edited, made default, del
   await expect(page.getByRole('button', { name: '删除' })).toHaveCount(0)
 })
 
-test('only a dealer has to wait for the audit of an address', async ({ page, mall }) => {
+test('only the addresses of dealers are audited', async ({ page, mall }) => {
   await mall.signIn('customer')
   await mall.alter<{ data: { auditStatus: string }[] }>('b2b_partner_MallAddressController/paging', ({ data }) => {
     for (const address of data) address.auditStatus = 'TO_AUTH'
@@ -293,10 +293,10 @@ test('only a dealer has to wait for the audit of an address', async ({ page, mal
   await expect(page.getByText('您暂未添加地址信息~')).toBeVisible()
 })
 
-test('prices follow the chosen address, also when it is deleted', async ({ page, mall }) => {
+test('prices follow the selected address, even when it is deleted', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/index')
-  // Those at the top: the endless list below may have grown meanwhile.
+  // Only the first ones, since the infinite list below may have grown.
   const prices = async () => (await page.getByText(/^￥\d/).allTextContents()).slice(0, 4)
   const openBook = (address: string) => page.getByRole('button', { name: address }).click()
   await expect.poll(async () => (await prices()).length).toBeGreaterThan(3)
@@ -305,7 +305,7 @@ test('prices follow the chosen address, also when it is deleted', async ({ page,
 
   await openBook('北京北京市朝阳区')
   await expect(page.getByRole('radio', { checked: true })).toContainText('建国路88号')
-  // The second tap falls on the home page, and opens nothing there.
+  // The second tap hits the home page, and must not open anything there.
   await tapTwice(page, page.getByText('世纪大道1000号'), 250)
   await expect(page).toHaveURL(/index$/)
   await expect.poll(prices).not.toEqual(nearby)
@@ -321,15 +321,12 @@ test('prices follow the chosen address, also when it is deleted', async ({ page,
   await expect.poll(prices).toEqual(nearby)
 })
 
-test('another address changes price and stock in the search and on the item, and so does an edited one', async ({
-  page,
-  mall,
-}) => {
+test('selecting or editing an address updates prices and stock in the search and on the item', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/index')
   const listed = page.getByRole('link', { name: /雪山白通体抛釉砖/ })
   const sendTo = page.getByRole('button', { name: /^送至/ })
-  const look = async () => {
+  const readPriceAndStock = async () => {
     await page.getByRole('search').click()
     await page.getByRole('searchbox').fill('雪山白通体抛釉砖')
     await page.getByRole('searchbox').press('Enter')
@@ -345,17 +342,17 @@ test('another address changes price and stock in the search and on the item, and
     return seen
   }
   await expect(page.getByRole('button', { name: '北京北京市朝阳区' })).toBeVisible()
-  const near = await look()
+  const near = await readPriceAndStock()
   expect(near.stock).toMatch(/朝阳区\s+有货/)
 
   await page.getByRole('button', { name: '北京北京市朝阳区' }).click()
   await page.getByText('世纪大道1000号').click()
-  const far = await look()
+  const far = await readPriceAndStock()
   expect(far.stock).toMatch(/浦东新区\s+有货/)
   expect(far.price).not.toBe(near.price)
   expect(far.inList).not.toBe(near.inList)
 
-  // The address that goods are sent to moves back to where the first one is.
+  // The delivery address is moved back to the region of the first one.
   await page.getByRole('button', { name: '上海上海市浦东新区' }).click()
   await press(page, '管理')
   await pressBeside(page, '世纪大道1000号', '编辑')
@@ -373,10 +370,10 @@ test('another address changes price and stock in the search and on the item, and
   ).toBeVisible()
   await press(page, '返回')
   await press(page, '返回')
-  expect(await look()).toEqual(near)
+  expect(await readPriceAndStock()).toEqual(near)
 })
 
-test('after a reload a saved address leads back to the address book', async ({ page, mall }) => {
+test('saving an address after a reload returns to the address book', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/address/manage')
   await page.getByRole('button', { name: '编辑' }).first().click()

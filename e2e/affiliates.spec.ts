@@ -4,7 +4,7 @@ import { expect, hesitate, test } from './mall'
 const foreman = '8001'
 const idNumber = '110105198806180014'
 
-test('who applies by an invitation is refused, mends it, and has a shop that guests see', async ({
+test('an invited affiliate is rejected, corrects the application, and gets a public shop', async ({
   page,
   mall,
   browser,
@@ -24,7 +24,7 @@ test('who applies by an invitation is refused, mends it, and has a shop that gue
   await join.click()
   await expect(page.getByText('您尚未同意「分销员服务协议」')).toBeVisible()
   await page.getByRole('checkbox').click()
-  // It is filed, but the mall does not say so: the next press only asks again.
+  // The application arrives, but its response is lost. The next press only checks for it.
   await mall.force('bbc_customer_QueryDistributorByUserIdFlow', { status: 500, times: 2 })
   await join.dblclick()
   await expect(page.getByText(/申请提交结果未知/)).toBeVisible()
@@ -78,7 +78,10 @@ test('who applies by an invitation is refused, mends it, and has a shop that gue
   await expect(page.getByText('李想')).toBeVisible()
 })
 
-test("who buys by an affiliate's link is his customer, and all that he earns adds up", async ({ page, mall }) => {
+test("buyers from an affiliate's link become customers of the affiliate, whose earnings are consistent", async ({
+  page,
+  mall,
+}) => {
   await page.addInitScript(() => {
     Object.assign(navigator, { share: async ({ url }: { url: string }) => void sessionStorage.setItem('shared', url) })
   })
@@ -111,7 +114,7 @@ test("who buys by an affiliate's link is his customer, and all that he earns add
   await page.goto('/distribution/income?tab=1')
   expect(await sumOf(page)).toBeGreaterThan(before)
 
-  // The same money on every page.
+  // All pages show the same amounts.
   await page.getByRole('tab', { name: '昨天' }).click()
   const yesterday = await sumOf(page)
   await page.goto('/distribution/rank-list')
@@ -130,7 +133,7 @@ test("who buys by an affiliate's link is his customer, and all that he earns add
   expect(total + balance).toBeCloseTo(earned, 2)
 })
 
-/** What stands beside the periods, once the list is there. Soon after midnight nobody has earned anything today. */
+/** The total next to the periods, once the list has loaded. Shortly after midnight it is empty for today. */
 async function sumOf(page: Page) {
   await expect(
     page

@@ -3,7 +3,7 @@ import { expect, loseAnswer, test } from './mall'
 
 const confirm = (page: Page) => page.getByRole('button', { name: '确定' }).last().click()
 
-test('received goods go back: asked for, sent with a carrier, and refunded', async ({ page, mall }) => {
+test('received goods can be returned: requested, sent back and refunded', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/orders?tab=all')
   const order = page.getByRole('article').filter({ hasText: '已完成' }).first()
@@ -38,7 +38,7 @@ test('received goods go back: asked for, sent with a carrier, and refunded', asy
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('请输入正确的快递单号')).toBeVisible()
   await page.getByRole('textbox', { name: '物流单号' }).fill('DB20261223')
-  // Whoever goes back before the mall has answered sees there what has come of it.
+  // A user who goes back before the response arrives sees the result in the list.
   await mall.force('trade2b_PostBackReverseTradeOrderFlow', { delay: 1000 })
   await page.getByRole('button', { name: '提交' }).click()
   await page.goBack()

@@ -1,6 +1,6 @@
 import { expect, test } from './mall'
 
-test('an article is found by its title, read, and runs no script of its own', async ({ page, mall }) => {
+test('an article can be searched by title and read, and its scripts do not run', async ({ page, mall }) => {
   const told: string[] = []
   page.on('dialog', dialog => dialog.dismiss().then(() => told.push(dialog.message())))
   await page.goto('/article-center')
@@ -20,7 +20,7 @@ test('an article is found by its title, read, and runs no script of its own', as
   const article = page.frameLocator('iframe')
   await expect(article.getByText('闭水试验')).toBeVisible()
   expect(told).toEqual([])
-  // Written for a computer, it fits a phone; its table scrolls.
+  // The article was written for computers, but fits a phone. Its table scrolls.
   const widths = (part: string) => article.locator(part).evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)
   expect(await widths('html')).toBe(0)
   expect(await widths('div:has(> table)')).toBeGreaterThan(300)
@@ -30,7 +30,7 @@ test('an article is found by its title, read, and runs no script of its own', as
   await expect(page.getByRole('dialog').getByRole('button', { name: '防水' })).toBeVisible()
 })
 
-test('releases lead to each other, and say so when one is gone', async ({ page, mall }) => {
+test('releases link to each other, and a missing one shows a message', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/content-news?id=72')
   await expect(page.getByRole('tab', { name: '微水泥系列' })).toHaveAttribute('aria-selected', 'true')

@@ -1,19 +1,19 @@
 import type { Page } from '@playwright/test'
 import { expect, hesitate, test } from './mall'
 
-test('ten pages back every page is where it was left', async ({ page, mall }) => {
+test('going back through ten pages restores each scroll position', async ({ page, mall }) => {
   test.slow()
   await mall.signIn('dealer')
   await page.goto('/')
   const left: { address: string; place: number }[] = []
-  const readOn = async () => {
+  const scrollDown = async () => {
     await page.mouse.move(195, 500)
     await expect(async () => {
       await page.mouse.wheel(0, 900)
       await page.waitForTimeout(100)
       expect(await placeOf(page)).toBeGreaterThan(600)
     }).toPass({ intervals: [50] })
-    // The wheel moves the page on for a moment, and what comes above moves it as well.
+    // Waits until the page stands still: scrolling has momentum, and content that loads above moves the page, too.
     await expect(async () => {
       const place = await placeOf(page)
       await page.waitForTimeout(100)
@@ -22,15 +22,15 @@ test('ten pages back every page is where it was left', async ({ page, mall }) =>
   }
   const remember = async () => void left.push({ address: page.url(), place: await placeOf(page) })
   for (let round = 0; round < 5; round++) {
-    await readOn()
+    await scrollDown()
     const { x, y } = await productInView(page)
     await remember()
     await page.mouse.click(x + 40, y + 40)
     await expect(page.getByText('图文详情').last()).toBeVisible()
-    await readOn()
+    await scrollDown()
     await remember()
     await page.getByRole('button', { name: '更多' }).click()
-    // By role: until the menu is there, the only 首页 in the page is the hidden tab below.
+    // By role, since until the menu opens, the only other 首页 is the hidden tab below.
     await page.getByRole('link', { name: '首页', exact: true }).click()
     await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
   }
@@ -41,7 +41,7 @@ test('ten pages back every page is where it was left', async ({ page, mall }) =>
   }
 })
 
-test('of a page that was left nothing stays, also where no mouse ever moves', async ({ page }) => {
+test('pages that were left do not stay in memory, even without mouse movements', async ({ page }) => {
   await page.goto('/')
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('Performance.enable')
@@ -50,7 +50,7 @@ test('of a page that was left nothing stays, also where no mouse ever moves', as
     const { metrics } = await devtools.send('Performance.getMetrics')
     return metrics.find(({ name }) => name === 'Nodes')?.value ?? 0
   }
-  const lookAround = async () => {
+  const visitAndLeave = async () => {
     for (let round = 0; round < 3; round++) {
       await page.getByRole('link', { name: '水电隐蔽工程专场' }).tap()
       await expect(page).toHaveURL(/promo/)
@@ -60,13 +60,13 @@ test('of a page that was left nothing stays, also where no mouse ever moves', as
       await hesitate(page)
     }
   }
-  await lookAround()
+  await visitAndLeave()
   const before = await elements()
-  await lookAround()
+  await visitAndLeave()
   await expect.poll(elements).toBeLessThan(before + 500)
 })
 
-test('what was chosen and typed two pages ago is still there', async ({ page, mall }) => {
+test('going back two pages keeps selections and entered text', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/orders')
   const orders = page.getByRole('article')
@@ -88,7 +88,7 @@ test('what was chosen and typed two pages ago is still there', async ({ page, ma
   await expect(orders).toHaveCount(1)
 })
 
-test('the arrow of a page opened by a link leads home, also after a sheet was open', async ({ page, mall }) => {
+test('the back arrow of a page opened by a link leads home, even after a sheet was open', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/items/2002/10035')
   await page.getByRole('button', { name: /^已选/ }).click()
@@ -98,10 +98,7 @@ test('the arrow of a page opened by a link leads home, also after a sheet was op
   await expect(page).toHaveURL(/index$/)
 })
 
-test('after a reload the arrow leads to the page before, also where the browser does not count its pages', async ({
-  page,
-  mall,
-}) => {
+test('after a reload the back arrow leads to the previous page, even without the Navigation API', async ({ page, mall }) => {
   await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'))
   await mall.signIn('dealer')
   await page.goto('/search?keyword=砖')
@@ -113,7 +110,7 @@ test('after a reload the arrow leads to the page before, also where the browser 
   await expect(page).toHaveURL(/search/)
 })
 
-test('Back closes what is open on a page that the home page has led to, and only then leaves it', async ({ page, mall }) => {
+test('Back first closes overlays on a page opened from the home page, and then leaves it', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/')
   await page.getByRole('link', { name: '瓷砖石材' }).click()
@@ -128,7 +125,7 @@ test('Back closes what is open on a page that the home page has led to, and only
   await expect(page).toHaveURL(/index$/)
 })
 
-/** A product that can be seen without moving the page, as soon as there is one. */
+/** Finds a product that is visible without scrolling, once there is one. */
 async function productInView(page: Page) {
   for (;;) {
     for (const product of await page.getByRole('link', { name: '￥' }).all()) {
@@ -139,7 +136,7 @@ async function productInView(page: Page) {
   }
 }
 
-/** How far the page in view has been scrolled. */
+/** Scroll position of the visible page. */
 const placeOf = (page: Page) =>
   page.evaluate(() =>
     Math.max(
@@ -148,7 +145,7 @@ const placeOf = (page: Page) =>
     ),
   )
 
-test('Back closes the price in detail, and calls off a sheet that is still on its way', async ({ page, mall }) => {
+test('Back closes the price details, and cancels a sheet that is still loading', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/')
   await page.getByRole('tab', { name: '购物车' }).click()
@@ -179,13 +176,13 @@ test('Back closes the price in detail, and calls off a sheet that is still on it
   await expect(page.getByRole('dialog')).toBeVisible()
 })
 
-test('a new page slides in over the one below, but not for who wants less motion', async ({ browser, baseURL }) => {
+test('a new page slides in, except with reduced motion', async ({ browser, baseURL }) => {
   for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     const page = await browser.newPage({ baseURL, reducedMotion })
     await page.goto('/login')
     const below = page.getByRole('tab', { name: '账号登录' })
     await below.waitFor()
-    /** What moves in the picture that follows the press, and whether the page below is still there. */
+    /** Whether a page slides in the frame after the press, and whether the page below is still rendered. */
     const seen = await page.evaluate(async () => {
       const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '立即注册')
       button?.click()

@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { test } from '@playwright/test'
 import { install } from '../scripts/install.mjs'
 
-/** Each project that drives a built client comes after this one. */
+/** All projects that test a built client depend on this one. */
 test('the client is built', ({}, { project }) => {
   test.setTimeout(600_000)
   install()

@@ -4,7 +4,7 @@ import { expect, tapTwice, test } from './mall'
 const quantityFlow = '/api/orvane/flow/domain_trade2b_UpdateCartLineQuantityFlow'
 const tile = '澄岩 雪山白通体抛釉砖'
 const board = '森屿 原木纸面石膏板'
-/** Fifty of them bring a gift. */
+/** Fifty pieces include a gift. */
 const brick = '筑友优选 暖沙棕木纹砖'
 const pattern = '澄岩 雪山白手工花砖'
 
@@ -12,34 +12,34 @@ const line = (page: Page, name: string) => page.getByRole('group', { name })
 const quantity = (page: Page, name: string) => line(page, name).getByLabel(`${name}数量`)
 const plus = (page: Page, name: string) => line(page, name).getByRole('button', { name: '增加' })
 const submit = (page: Page) => page.getByRole('button', { name: /^去结算/ })
-const cents = (text: string | null) => Math.round(Number(text?.replace(/[^\d.]/g, '')) * 100)
+const toCents = (text: string | null) => Math.round(Number(text?.replace(/[^\d.]/g, '')) * 100)
 
 const totalOf = async (page: Page) =>
-  cents(
+  toCents(
     await page
       .getByText(/^¥[\d,.]+$/)
       .last()
       .textContent(),
   )
 
-/** What the buyer is asked to pay has to be the sum of the ticked lines. */
+/** The total has to match the sum of the ticked lines. */
 async function expectTotalToFit(page: Page) {
   await expect(async () => {
     const lines = page.getByRole('group').filter({ has: page.getByRole('checkbox', { checked: true }) })
     const amounts = (await lines.allTextContents()).join().match(/￥[\d.]+/g) ?? []
     const total = await totalOf(page)
     expect(total).toBeGreaterThan(0)
-    expect(amounts.reduce((sum, amount) => sum + cents(amount), 0)).toBe(total)
+    expect(amounts.reduce((sum, amount) => sum + toCents(amount), 0)).toBe(total)
   }).toPass({ timeout: 10_000 })
 }
 
 test.beforeEach(async ({ page, mall }) => {
   await mall.signIn('dealer')
-  // The whole cart at once: a list draws only what is in view.
+  // Makes the whole cart visible, since lists only render what is in view.
   await page.setViewportSize({ width: 390, height: 2600 })
 })
 
-test('the total agrees with the lines after each press, and order confirmation with the total', async ({ page }) => {
+test('the total matches the lines after each change, and order confirmation shows the same total', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await expectTotalToFit(page)
   await expect(line(page, brick)).toContainText('x2')
@@ -55,7 +55,7 @@ test('the total agrees with the lines after each press, and order confirmation w
   await plus(page, board).click()
   await expect(line(page, board)).toContainText('×70张')
   await expectTotalToFit(page)
-  // What is sold out or off the shelf takes no part.
+  // Unavailable goods are ignored.
   await page.getByRole('checkbox', { name: '全选', exact: true }).click()
   await expect(submit(page)).toHaveText('去结算(4)')
   await expectTotalToFit(page)
@@ -65,10 +65,10 @@ test('the total agrees with the lines after each press, and order confirmation w
   await expectTotalToFit(page)
   const total = await totalOf(page)
   await submit(page).click()
-  await expect.poll(async () => cents(await page.getByText('应付').locator('..').textContent())).toBe(total)
+  await expect.poll(async () => toCents(await page.getByText('应付').locator('..').textContent())).toBe(total)
 })
 
-test('quick presses on a slow line end in what was seen last', async ({ page, mall }) => {
+test('quick changes on a slow network end in the state shown last', async ({ page, mall }) => {
   await page.goto('/buyer/tab-cart')
   await mall.force(quantityFlow, { delay: 4000, times: 1 })
   const sent: number[] = []
@@ -77,7 +77,7 @@ test('quick presses on a slow line end in what was seen last', async ({ page, ma
   })
   await plus(page, tile).dblclick()
   await expect.poll(() => sent).toEqual([26])
-  // The first answer is still on its way.
+  // The first response is still pending.
   await plus(page, tile).click()
   await line(page, board).getByRole('checkbox').click()
   await expect(line(page, tile)).toContainText('×24片(27片)', { timeout: 500 })
@@ -89,7 +89,7 @@ test('quick presses on a slow line end in what was seen last', async ({ page, ma
   await expect(submit(page)).toHaveText('去结算(4)')
 })
 
-test('a change that fails shows what the mall still holds, and nothing is ordered on the way', async ({ page, mall }) => {
+test('a failed change restores the state of the backend, and nothing is ordered', async ({ page, mall }) => {
   await page.goto('/buyer/tab-cart')
   await mall.force(quantityFlow, { status: 500, message: '系统繁忙', times: 1 })
   await plus(page, tile).click()
@@ -100,7 +100,7 @@ test('a change that fails shows what the mall still holds, and nothing is ordere
   expect(page.url()).toContain('tab-cart')
 })
 
-test('a quantity set or typed a moment ago outlives the page', async ({ page }) => {
+test('a quantity changed just before a reload is saved', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await plus(page, tile).click()
   await page.reload()
@@ -109,7 +109,7 @@ test('a quantity set or typed a moment ago outlives the page', async ({ page }) 
   await page.reload()
   await expect(quantity(page, tile)).toHaveValue('40')
 
-  // The cart stands once more above the item, and is left at once.
+  // A second cart is opened above the item, and left immediately.
   await line(page, tile).getByRole('link').first().click()
   await page.getByRole('button', { name: /^购物车/ }).click()
   await plus(page, tile).filter({ visible: true }).click()
@@ -119,7 +119,7 @@ test('a quantity set or typed a moment ago outlives the page', async ({ page }) 
   await expect(quantity(page, tile)).toHaveValue('41')
 })
 
-test('a tick shows before the mall has answered, and goes back when it refuses', async ({ page, mall }) => {
+test('a selection is shown immediately, and reverted if the backend rejects it', async ({ page, mall }) => {
   await page.goto('/buyer/tab-cart')
   const box = line(page, tile).getByRole('checkbox')
   const shop = page.getByRole('checkbox', { name: '全选筑友建材自营店' })
@@ -132,7 +132,7 @@ test('a tick shows before the mall has answered, and goes back when it refuses',
   await expect(box).toBeChecked()
 })
 
-test('what has changed in another tab is shown before anything is ordered', async ({ page, mall, context }) => {
+test('changes from another tab are shown before anything is ordered', async ({ page, mall, context }) => {
   await page.goto('/buyer/tab-cart')
   await expect(submit(page)).toHaveText('去结算(3)')
   const other = await context.newPage()
@@ -151,7 +151,7 @@ test('what has changed in another tab is shown before anything is ordered', asyn
   await notice.getByRole('button', { name: '确定' }).click()
   await expect(submit(page)).toHaveText('去结算(2)')
 
-  // The answer to a change of one's own may tell of it as well.
+  // The response to the buyer's own change may also contain changes from elsewhere.
   await line(other, pattern).getByRole('checkbox').click()
   await expect(submit(other)).toHaveText('去结算(3)')
   await mall.force(quantityFlow, { delay: 1500, times: 1 })
@@ -164,14 +164,14 @@ test('what has changed in another tab is shown before anything is ordered', asyn
   await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
 })
 
-test('two quick taps on goods open them, and nothing on their page', async ({ page }) => {
+test('a double tap on an item opens it, but nothing on its page', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await tapTwice(page, line(page, pattern).getByRole('link').first(), 150)
   await expect(page.getByRole('button', { name: '立即购买' })).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('a claimed coupon says so, also when it is looked at again', async ({ page }) => {
+test('a claimed coupon is marked as claimed, even after reopening the sheet', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   for (const isAgain of [false, true]) {
     await page.getByText('领券').first().click()
@@ -183,7 +183,7 @@ test('a claimed coupon says so, also when it is looked at again', async ({ page 
   }
 })
 
-test('goods of one shop go to order confirmation with the quantity set a moment ago', async ({ page }) => {
+test('order confirmation uses a quantity changed just before it was opened', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await line(page, board).getByRole('checkbox').click()
   await expect(submit(page)).toHaveText('去结算(4)')
@@ -201,7 +201,7 @@ test('goods of one shop go to order confirmation with the quantity set a moment 
   expect(order.tradeOrderLineList.map(({ skuQty }: { skuQty: number }) => skuQty)).toEqual([25, 12, 120])
 })
 
-test('each reason against an order is told, the first that applies', async ({ page, mall }) => {
+test('the first reason that prevents an order is shown', async ({ page, mall }) => {
   let reasons: [text: string, spoil: (lines: Line[], cart: Cart) => void][] = [
     ['下单的产品中存在没选发货地址的，请检查', ([line]) => delete line?.storeJson.storeHouseId],
     ['下单的产品中存在超出最大购买数量的，请检查', ([, line]) => Object.assign(line?.storeJson ?? {}, { canSaleQty: 1 })],
@@ -221,7 +221,7 @@ test('each reason against an order is told, the first that applies', async ({ pa
   ]
   await mall.alter('domain_trade2b_RenderCartFlow', (cart: Cart) => {
     const lines = linesIn(cart.cartGroup).filter(({ isSelected }) => isSelected)
-    for (const [, spoil] of reasons) spoil(lines, cart)
+    for (const [, modify] of reasons) modify(lines, cart)
   })
   for (const [text] of reasons) {
     await page.goto('/buyer/tab-cart')
@@ -234,7 +234,7 @@ test('each reason against an order is told, the first that applies', async ({ pa
   await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
 })
 
-test('a line takes another warehouse, promotion and variant, each as the mall then has it', async ({ page, mall }) => {
+test('the warehouse, promotion and SKU of a line can be changed, and are saved', async ({ page, mall }) => {
   await page.goto('/buyer/tab-cart')
   const warehouse = line(page, pattern).getByRole('button', { name: /^发货区域/ })
   await warehouse.click()
@@ -254,14 +254,14 @@ test('a line takes another warehouse, promotion and variant, each as the mall th
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(line(page, tile)).toContainText('600×600；亮光')
 
-  // Where no warehouse serves the address, there is none to choose.
+  // Warehouses that do not serve the address cannot be selected.
   const saleStockList = [{ storeHouseId: 802, canSaleQty: -1, address: { districtList: [{ districtName: '河北省' }] } }]
   await mall.force('b2b_item_QuerySkuStoreInfoFunc', { answer: { saleStockList } })
   await warehouse.click()
   await expect(page.getByRole('radio', { name: '河北省', exact: true })).toBeDisabled()
 })
 
-test('a line keeps its quantity while the stock is below its smallest order', async ({ page, mall }) => {
+test('a line keeps its quantity while the stock is below the minimum order', async ({ page, mall }) => {
   await mall.alter('domain_trade2b_RenderCartFlow', (cart: Cart) => {
     for (const { storeJson } of linesIn(cart.cartGroup)) Object.assign(storeJson, { canSaleQty: 0 })
   })
@@ -271,7 +271,7 @@ test('a line keeps its quantity while the stock is below its smallest order', as
   await expect(quantity(page, tile)).toHaveValue('24')
 })
 
-test('what is weighed is counted by weight, and ordered in whole pieces', async ({ page }) => {
+test('weighed goods are entered by weight, and ordered in whole pieces', async ({ page }) => {
   const profile = '恒型 曜黑断桥铝型材'
   await page.goto('/items/2002/10084')
   await page.getByRole('button', { name: '加入购物车' }).click()
@@ -285,7 +285,7 @@ test('what is weighed is counted by weight, and ordered in whole pieces', async 
   await expect(line(page, profile)).toContainText('×64kg(8支)')
 })
 
-test('editing deletes what is ticked, and what can no longer be bought is cleared away', async ({ page }) => {
+test('ticked lines can be deleted in edit mode, and unavailable goods can be cleared', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
   await page.getByRole('button', { name: '编辑' }).click()
   await expect(page.getByRole('button', { name: '删除' })).toBeDisabled()

@@ -50,7 +50,7 @@ test('a dealer signs in, finds goods, orders them, pays from deposit and credit,
   await expect(page.getByText('收款金额').locator('../..')).toContainText(owed)
   const code = await page.getByText(/^DD\d+$/).innerText()
 
-  // Neither the order nor the payment is there to be done again.
+  // The order and the payment are no longer in the history.
   await page.goBack()
   await expect(page).toHaveURL(/buyer\/(tab-)?cart/)
   await expect(page.getByRole('group', { name: board })).toHaveCount(0)
@@ -64,17 +64,14 @@ test('a dealer signs in, finds goods, orders them, pays from deposit and credit,
   await order.getByRole('link').first().click()
   await expect(page.getByText('商品正在飞奔而来')).toBeVisible()
   await expect(page.getByText('发票抬头')).toBeVisible()
-  // A dealer's receipt is recorded by the mall.
+  // The backend confirms the receipt of dealer orders.
   await mall.moveOrder(code, 'sign')
   await page.getByRole('button', { name: '返回' }).click()
   await page.getByRole('tab', { name: '已签收' }).click()
   await expect(order).toBeVisible()
 })
 
-test('a customer buys an item at once, leaves a record of a payment outside of the mall, and confirms the receipt', async ({
-  page,
-  mall,
-}) => {
+test('a customer buys an item directly, submits an offline payment, and confirms the receipt', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/items/2002/10035')
   await page.getByRole('button', { name: /^送至/ }).click()
@@ -121,12 +118,12 @@ for (const as of ['subAccount', 'foreman', 'bigConsumer', 'bigConsumerX'] as con
     if (isOffline) await payOffline(page)
     else await page.getByRole('button', { name: '确定支付' }).click()
     await expect(page.getByRole('heading', { name: isOffline ? '支付确认中' : '支付成功' })).toBeVisible()
-    // Only who has pick-up orders can take the goods at once.
+    // Only buyers with pick-up orders can fetch the goods immediately.
     await expect(page.getByRole('button', { name: '即时提货' })).toHaveCount(isOffline ? 0 : 1)
   })
 }
 
-test('who may not buy is told so', async ({ page, mall }) => {
+test('accounts that may not buy are told so', async ({ page, mall }) => {
   for (const as of ['purchaser', 'supplier'] as const) {
     await mall.signIn(as)
     await page.goto('/items/2002/10035')
@@ -141,7 +138,7 @@ for (const [kind, delay] of [
   ['normal', 0],
   ['slow', 700],
 ] as const) {
-  test(`on a ${kind} line two quick taps on each button place one order, pay it once, and choose nothing else`, async ({
+  test(`on a ${kind} network, double taps on each button place one order, pay it once, and select nothing else`, async ({
     page,
     mall,
   }) => {
@@ -162,7 +159,7 @@ for (const [kind, delay] of [
     expect(sent(CREATE)).toBe(0)
     await tapTwice(page, submit, 250)
 
-    // What lies under the buttons of a sheet is not pressed with them: here it would pay.
+    // A double tap on a sheet's button must not reach the button below, which would pay.
     await page.getByRole('button', { name: /付款方式/ }).click()
     await tapTwice(page, page.getByRole('radio', { name: '银行卡' }), 150)
     await expect(page.getByRole('button', { name: '付款方式：银行卡' })).toBeVisible()
@@ -178,7 +175,7 @@ for (const [kind, delay] of [
   })
 }
 
-test('what fails can be done again, and nothing shows that the mall has not agreed to', async ({ page, mall }) => {
+test('failed steps can be repeated, and only confirmed changes are shown', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await openConfirmation(page, mall)
   const failure = { status: 500, message: '系统繁忙' }
@@ -190,7 +187,7 @@ test('what fails can be done again, and nothing shows that the mall has not agre
   await expect(rebate).toHaveAttribute('aria-checked', 'false')
 
   const submit = page.getByRole('button', { name: '提交订单' })
-  // Goods have become dearer meanwhile.
+  // The price has changed in the meantime.
   await mall.alter<object>(RENDER, order => Object.assign(order, { needPayAmt: { value: 9876 } }))
   await submit.click()
   const changes = page.getByRole('dialog', { name: '订单有变动，请确认后再提交' })
@@ -218,14 +215,14 @@ test('what fails can be done again, and nothing shows that the mall has not agre
   await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
 })
 
-test('an answer lost on the way leads to no second order and no second payment', async ({ page, mall }) => {
+test('a lost response does not lead to a second order or payment', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  // Which orders are new cannot be told with the page: that is made up for before the order goes out.
+  // The request for the existing orders fails while the page loads. It is repeated before the order is sent.
   await mall.force('domain_trade2b_PageTradeOrderWebFunc', { status: 500, times: 1 })
   await openConfirmation(page, mall)
   const sent = requestsOf(page)
   const submit = page.getByRole('button', { name: '提交订单' })
-  // The mall never got this one, and says so.
+  // The order never reached the backend, which can tell so.
   await page.route(`**/${CREATE}`, route => route.fulfill({ status: 502, body: 'Bad Gateway' }), { times: 1 })
   await submit.click()
   await expect(page.getByText('订单提交未成功，请重试')).toBeVisible()
@@ -241,7 +238,7 @@ test('an answer lost on the way leads to no second order and no second payment',
   await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
   expect(sent(COMMIT)).toBe(1)
 
-  // Once its deposit is paid, a presale can still be paid: its balance is due.
+  // A presale can still be paid after its deposit, since the balance is due.
   await page.goto('/items/2002/10166')
   await page.getByRole('button', { name: '立即购买' }).click()
   await page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '立即购买' }).click()
@@ -252,13 +249,13 @@ test('an answer lost on the way leads to no second order and no second payment',
   await expect(page).toHaveURL(/buyer\/order/)
   await expect(page.getByText('实付订金')).toBeVisible()
   expect(sent(COMMIT)).toBe(2)
-  // A second tap meets 确定支付 before anybody can have read the sum.
+  // The second tap of a double tap must not hit 确定支付, as nobody can have read the amount yet.
   await tapTwice(page, page.getByRole('button', { name: '立即支付' }), 800)
   await expect(page.getByText('定金已支付，请支付尾款')).toBeVisible()
   expect(sent(COMMIT)).toBe(2)
 })
 
-test('an order that was paid or given up elsewhere is not asked for again', async ({ page, mall, context }) => {
+test('an order that was paid or cancelled elsewhere cannot be paid again', async ({ page, mall, context }) => {
   await mall.signIn('dealer')
   await openConfirmation(page, mall)
   await page.getByRole('button', { name: '提交订单' }).click()
@@ -276,7 +273,7 @@ test('an order that was paid or given up elsewhere is not asked for again', asyn
   await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
 })
 
-test('who goes back while the order is being placed is led to pay it, and the cart knows of it', async ({ page, mall }) => {
+test('going back while the order is being placed still opens the cashier, and updates the cart', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await openConfirmation(page, mall)
   await mall.force(CREATE, { delay: 1500 })
@@ -288,13 +285,13 @@ test('who goes back while the order is being placed is led to pay it, and the ca
   await expect(page.getByRole('group', { name: board })).toHaveCount(0)
 })
 
-test('every page of the road survives a reload', async ({ page, mall }) => {
+test('every page of the checkout survives a reload', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await openConfirmation(page, mall)
   await page.reload()
   await page.getByRole('button', { name: '去购物车' }).click()
   await expect(page).toHaveURL(/tab-cart/)
-  // What was bought at once is in no cart.
+  // Goods bought directly are not in the cart.
   await page.goto('/buyer/preorder?from=itemDetail')
   await page.getByRole('button', { name: '继续购物' }).click()
   await expect(page.getByRole('search')).toBeVisible()
@@ -305,7 +302,7 @@ test('every page of the road survives a reload', async ({ page, mall }) => {
   await page.reload()
   await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
-  // What the address says of a payment is not believed.
+  // The page does not trust payment results in the URL.
   await page.reload()
   await page.getByRole('button', { name: '查看订单' }).click()
   await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
@@ -316,7 +313,7 @@ test('the street of an address can be corrected before the order is placed', asy
   await openConfirmation(page, mall)
   await page.getByRole('button', { name: /李想/ }).click()
   const sheet = page.getByRole('dialog', { name: '修改详细地址' })
-  // It stays before what is typed.
+  // The region stays visible above the input.
   await expect(sheet.getByText('建外街道现代城')).toBeVisible()
   await sheet.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('地址为5-120个字符')).toBeVisible()
@@ -326,7 +323,7 @@ test('the street of an address can be corrected before the order is placed', asy
   const card = page.getByRole('button', { name: /李想/ })
   await expect(card).toContainText('光华路9号世贸天阶2层')
 
-  // Goods go there although its buyer hears of a failure.
+  // The address is saved although the buyer sees an error.
   await page.route('**/b2b_partner_DealerShippingAddressEditFlow', loseAnswer, { times: 1 })
   await card.click()
   await sheet.getByRole('textbox').fill('光华路9号世贸天阶3层')
@@ -335,7 +332,7 @@ test('the street of an address can be corrected before the order is placed', asy
   await expect(card).toContainText('光华路9号世贸天阶3层')
 })
 
-/** Puts one kind of goods into the cart and goes to the checkout with nothing else. */
+/** Adds an item to the cart, and checks out with nothing else. */
 async function openConfirmation(page: Page, mall: Mall) {
   const book = 'logicController/b2b_partner_MallAddressController/paging'
   const { data: addresses } = await mall.ask<{ data: { id: number }[] }>(book, [{ queryParams: {} }])
@@ -349,7 +346,7 @@ async function openConfirmation(page: Page, mall: Mall) {
   await expect(page.getByRole('button', { name: '提交订单' })).toBeVisible()
 }
 
-/** Records a payment that was made outside of the mall. */
+/** Submits an offline payment. */
 async function payOffline(page: Page) {
   await page.getByRole('button', { name: /付款方式/ }).click()
   await page.getByRole('radio', { name: '银行卡' }).click()
@@ -365,7 +362,7 @@ async function addVoucher(page: Page) {
   await (await chooser).setFiles('assets/empty-item.png')
 }
 
-/** The cart ticks whatever is put into it. */
+/** Everything added to the cart is selected. */
 async function selectOnly(page: Page, name: string) {
   const all = page.getByRole('checkbox', { name: '全选', exact: true })
   if ((await all.getAttribute('aria-checked')) !== 'true') await all.click()

@@ -11,7 +11,7 @@ async function orderFirstLine(page: Page) {
   await page.getByRole('radio').first().click()
 }
 
-test('what is ordered against a contract is no longer left of it', async ({ page, mall }) => {
+test('ordering reduces the remaining quantity of a contract', async ({ page, mall }) => {
   await mall.signIn('bigConsumer')
   await page.goto('/user/contract?tab=EXECUTING')
   await page.getByRole('button', { name: '下单' }).first().click()

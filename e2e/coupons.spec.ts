@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, hesitate, loseAnswer, test } from './mall'
 
-test('an advertised coupon and a gift card lower what an order costs, and come back when it is cancelled', async ({
-  page,
-  mall,
-}) => {
+test('a coupon and a gift card reduce the price of an order, and are returned when it is cancelled', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/tab-cart')
   await page.getByText('领券').first().click()
@@ -25,7 +22,7 @@ test('an advertised coupon and a gift card lower what an order costs, and come b
   await chooser.getByRole('textbox').fill('KAIYE20YUAN0000')
   await chooser.getByRole('button', { name: '兑换' }).click()
   await expect(page.getByText('请输入长度为16的兑换码')).toBeVisible()
-  // The coupon is there although the answer never came.
+  // The buyer receives the coupon although the response is lost.
   await page.route('**/userCoupon/exchange', loseAnswer, { times: 1 })
   await chooser.getByRole('textbox').fill('KAIYE20YUAN00001')
   await chooser.getByRole('button', { name: '兑换' }).click()
@@ -64,7 +61,7 @@ test('an advertised coupon and a gift card lower what an order costs, and come b
   await expect(page.getByText('+¥196.70(退还)')).toBeVisible()
 })
 
-test("a shop's coupon can be left for another order", async ({ page, mall }) => {
+test("a shop's coupon can be deselected", async ({ page, mall }) => {
   await mall.signIn('dealer')
   await mall.ask('func/b2b_market_ReceiveCampaignCouponAction', [{ couponID: 3002 }])
   await page.goto('/buyer/tab-cart')
@@ -81,7 +78,10 @@ test("a shop's coupon can be left for another order", async ({ page, mall }) => 
   await expect(page.getByText('自营店专享')).toBeVisible()
 })
 
-test('a guest is asked to sign in for a giveaway; a buyer claims, exchanges and binds', async ({ page, mall }) => {
+test('guests must sign in to claim a coupon, and buyers can claim coupons, exchange codes and bind gift cards', async ({
+  page,
+  mall,
+}) => {
   await mall.force('marketing_PagingBenefitCampaignLinkBOFlow', { status: 401, times: 1 })
   await page.goto('/apply/coupons?campaignId=6001')
   await expect(page.getByText('暂无优惠券')).toBeVisible()
@@ -124,7 +124,7 @@ test('a guest is asked to sign in for a giveaway; a buyer claims, exchanges and 
   await expect(page.getByRole('tab', { name: '可使用(3)', exact: true })).toBeVisible()
 })
 
-test('a dealer picks the gift that the cart has earned, and buys the same again', async ({ page, mall }) => {
+test('a dealer selects a free gift for the cart, and purchases the order again', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/tab-cart')
   await page.getByRole('link', { name: '选择', exact: true }).click()
@@ -147,7 +147,7 @@ test('a dealer picks the gift that the cart has earned, and buys the same again'
   await expect(tile).toContainText('×25片')
   await page.getByRole('button', { name: '去结算(2)' }).click()
   await expect(page.getByText('×25片(25片)').filter({ visible: true })).toBeVisible()
-  // What has been changed since is not to be ordered as it was.
+  // An outdated order must not be confirmed after the cart has changed.
   await page.goBack()
   await tile.getByRole('button', { name: '增加' }).click()
   await expect(tile).toContainText('×26片')

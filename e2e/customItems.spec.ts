@@ -1,6 +1,6 @@
 import { expect, loseAnswer, test } from './mall'
 
-test('goods are made to a dealer’s wishes, and ordered once they are', async ({ page, mall }) => {
+test('a dealer requests made-to-measure goods, and orders them when they are finished', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/items/2002/10035')
   await page.getByRole('button', { name: '发起定制' }).click()
@@ -23,7 +23,7 @@ test('goods are made to a dealer’s wishes, and ordered once they are', async (
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('button', { name: '提交订单' }).click()
   await expect(page).toHaveURL(/cashier/)
-  // What was made is ordered once.
+  // A made-to-measure product can only be ordered once.
   await page.goBack()
   await expect(page.getByText('该申请单暂不能下单')).toBeVisible()
   await page.goto('/buyer/custom-apply/list?tab=HAS_TRADE')

@@ -11,7 +11,7 @@ async function chooseShopAndDay(page: Page) {
   await next(page)
 }
 
-test('a dealer fetches paid goods with a truck that they fit on, and signs for them', async ({ page, mall }) => {
+test('a dealer picks up paid goods with a large enough truck, and signs for them', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/delivery/list')
   await page.getByRole('button', { name: '新增提货' }).click()
@@ -58,7 +58,7 @@ test('a dealer fetches paid goods with a truck that they fit on, and signs for t
   await expect(page.getByText(/距离自动签收/)).toHaveCount(0)
 })
 
-test('a pick-up order that was left half-way is not in the next one', async ({ page, mall }) => {
+test('an abandoned pick-up order does not affect the next one', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/delivery/list')
   await page.getByRole('button', { name: '新增提货' }).click()

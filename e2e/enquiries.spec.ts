@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test'
 import { expect, hesitate, loseAnswer, test } from './mall'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-/** Not on the pages below. */
+/** Ignores the pages below. */
 const shown = (page: Page, text: string | RegExp) => page.getByRole('main').getByText(text)
 
-test('a buyer and a shop bargain to an agreement, and to a refusal', async ({ page, mall }) => {
+test('a buyer and a shop negotiate until they agree, or until the shop declines', async ({ page, mall }) => {
   await mall.signIn('dealer')
   const offers: unknown[] = []
   page.on('request', request => {
@@ -29,7 +29,7 @@ test('a buyer and a shop bargain to an agreement, and to a refusal', async ({ pa
   await enquiry.getByText('商品').click()
   await button(page, '接受').click()
   await expect(page.getByText('最新价：￥21.8，最新量：280')).toBeVisible()
-  // He agrees to what he has read, not to what is offered meanwhile.
+  // The buyer accepts only the offer on screen, not a later one.
   await mall.moveOrder('XJ5002001', 'offer', '99.5', '280')
   await button(page, '确定').click()
   await expect(page.getByText('最新价：￥99.5，最新量：280')).toBeVisible()
@@ -50,7 +50,7 @@ async function bid(page: Page, amt: string) {
   await button(page, '确定').click()
 }
 
-test('two bidders outbid each other; a bid counts once, also when its answer is lost', async ({ page, mall }) => {
+test('two bidders outbid each other, and a bid counts once even if its response is lost', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/items/2002/10036')
   await button(page, '参加活动').click()
@@ -81,7 +81,7 @@ test('two bidders outbid each other; a bid counts once, also when its answer is 
   ])
 })
 
-test('who comes first has the lot of a Dutch auction', async ({ page, mall }) => {
+test('the first buyer wins the lot of a Dutch auction', async ({ page, mall }) => {
   const deal = button(page, '成交')
   for (const bidder of ['dealer', 'bigConsumer'] as const) {
     await mall.signIn(bidder)
@@ -109,7 +109,7 @@ async function decide(page: Page, word: string, remark: string) {
   await expect(box).toHaveCount(0)
 }
 
-test('three people decide one after the other, the last one against it', async ({ page, mall }) => {
+test('three people decide one after the other, and the last one rejects', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.clock.install()
   await page.goto('/user/approval-list')
@@ -131,13 +131,13 @@ test('three people decide one after the other, the last one against it', async (
   await expect(shown(page, /^审批(通过|未通过|结束)$/)).toHaveText(['审批通过', '审批通过', '审批未通过', '审批结束'])
   for (const remark of ['资料已核对', '同意', '额度不足']) await expect(shown(page, `审批意见：${remark}`)).toBeVisible()
 
-  // The newest flows are all under way: what has ended begins on a later page.
+  // The latest workflows are all in progress, so closed ones only appear on a later page.
   await mall.signIn('dealer')
   await page.goto('/user/approval-list')
   await page.getByRole('tab', { name: '已完结' }).click()
   const ended = page.getByText('完结时间')
   await expect(ended.nth(5)).toBeVisible()
-  // Each tab begins at its own top.
+  // Switching tabs starts at the top of the list.
   await ended.nth(5).hover()
   await page.mouse.wheel(0, 3000)
   await expect(ended.first()).not.toBeInViewport()
@@ -146,7 +146,7 @@ test('three people decide one after the other, the last one against it', async (
   await expect(ended.first()).toBeInViewport()
 })
 
-test('the second of two quick taps on 报价 makes no bid on the page that opens', async ({ page, mall }) => {
+test('a double tap on 报价 opens the page without bidding', async ({ page, mall }) => {
   await mall.signIn('bigConsumer')
   await page.goto('/items/2002/10036')
   const bids: string[] = []

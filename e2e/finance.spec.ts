@@ -1,6 +1,6 @@
 import { expect, hesitate, loseAnswer, test } from './mall'
 
-test('a dealer refuses a bill with a reason, and accepts another', async ({ page, mall }) => {
+test('a dealer rejects a bill with a reason, and accepts another', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/financial/management')
   const open = page.getByRole('button', { name: '确认', exact: true })
@@ -26,9 +26,9 @@ test('a dealer refuses a bill with a reason, and accepts another', async ({ page
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('credit is asked for up to a limit', async ({ page, mall }) => {
+test('credit applications are limited', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  // A plate that cannot say what it grants does not hide what the others do.
+  // A failed request for one plate does not hide the others.
   await mall.force('/api/orvane/func/credit_app_CreditPageQueryFunc', { status: 500, times: 1 })
   await page.goto('/credit/management')
   await expect(page.getByText('营业信息分享')).toBeInViewport()
@@ -44,7 +44,7 @@ test('credit is asked for up to a limit', async ({ page, mall }) => {
   await page.getByRole('button', { name: /申请有效期/ }).click()
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('textbox', { name: /申请原因/ }).fill('旺季备货')
-  // Nobody can tell what became of it: another try is the dealer's own decision.
+  // The result is unknown, so the dealer decides whether to try again.
   await page.route('**/credit_app_CreditAlterFunc', loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('授信申请结果未知，请到授信管理中查看')).toBeVisible()
@@ -54,7 +54,7 @@ test('credit is asked for up to a limit', async ({ page, mall }) => {
   await expect(page.getByText('申请成功')).toBeVisible()
   await expect(page).toHaveURL(/credit\/management/)
 
-  // The link to an account says what it comes to.
+  // The link contains the totals of the account.
   await page.goto('/view/flow?isAssetsAccount=0&totalAmt=1234567&availableAmt=999999')
   for (const total of ['123.45W', '999999', '0']) await expect(page.getByText(total, { exact: true })).toBeVisible()
 })

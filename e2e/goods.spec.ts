@@ -2,7 +2,7 @@ import { expect, test } from './mall'
 
 const SEARCH = 'b2b_item_ItemPrimaryAggSearchFlow'
 
-test('the feed of the home page goes on while one scrolls, also after a page that failed', async ({ page, mall }) => {
+test('the feed of the home page loads more while scrolling, even after a failed page', async ({ page, mall }) => {
   await mall.signIn('dealer')
   const pages: number[] = []
   page.on('request', request => {
@@ -18,7 +18,7 @@ test('the feed of the home page goes on while one scrolls, also after a page tha
 
   await mall.force(SEARCH, { status: 500, message: '系统繁忙', times: 1 })
   await page.getByText('上拉加载更多').scrollIntoViewIfNeeded()
-  // A click of Playwright's would scroll first, which asks again as well.
+  // Playwright's click would scroll first, which also triggers a request.
   await page.getByText('加载失败，点击重试').dispatchEvent('click')
   await expect.poll(() => pages).toEqual([1, 2, 2])
 })
@@ -43,7 +43,7 @@ test('a recommended product can be disliked', async ({ page }) => {
   await page.getByText('爆款直降').hover()
   await page.mouse.wheel(0, 300)
   await page.getByText('猜你喜欢').scrollIntoViewIfNeeded()
-  // Only the recommendation has it. What stands above and comes sooner is opened by a long press, too.
+  // Only recommendations have this menu. On other cards a long press opens the item.
   await page.getByRole('link', { name: /暖白纸面石膏板/ }).click({ delay: 800 })
   await page.getByRole('button', { name: '不喜欢' }).click()
   await expect(page.getByText('点击不喜欢')).toBeVisible()

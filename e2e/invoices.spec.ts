@@ -1,6 +1,6 @@
 import { expect, loseAnswer, test } from './mall'
 
-test('a title says beside each field what is missing, then serves at the next order', async ({ page, mall }) => {
+test('an invoice title is validated field by field, and then available for the next order', async ({ page, mall }) => {
   await mall.signIn('foreman')
   await page.goto('/invoice/manage')
   await page.getByRole('button', { name: '新建发票' }).click()
@@ -21,7 +21,7 @@ test('a title says beside each field what is missing, then serves at the next or
   await field('银行账号').fill('6222020200112233445')
   await field('接收邮箱').fill('li@mall.test')
   await field('联系方式').fill('010-65881234-8001')
-  // It is there, and there once, although its buyer does not hear of it.
+  // The title is created only once, although the response is lost.
   await page.route('**/b2b_partner_MallBuyerInvoiceController/create', loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('创建成功')).toBeVisible()
@@ -30,7 +30,7 @@ test('a title says beside each field what is missing, then serves at the next or
   await expect(card.getByText('默认发票', { exact: true })).toBeVisible()
   await expect(card.getByRole('button', { name: '删除' })).toHaveCount(0)
 
-  // Who goes back before the mall has answered is not taken back once more.
+  // If the user leaves before the response arrives, the page must not navigate back again.
   await page.goto('/buyer/index')
   await page.goto('/invoice/manage')
   await card.getByRole('button', { name: '编辑' }).click()

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test'
 import { type Account, expect, test } from './mall'
 
-// Two attributes; one pair is not made and one is sold out; twelve to the box; at least five.
+// Tiles with two attributes: one combination does not exist, another is sold out. Twelve per box, at least five per order.
 const TILES = '/items/2001/10004'
 
 const row = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
 
-/** Pages further down the stack stay in the document. */
+/** Pages further down the stack stay in the DOM. */
 const inView = (page: Page, text: RegExp) => page.getByText(text).filter({ visible: true })
 
 async function deliverTo(page: Page, place: RegExp) {
@@ -42,7 +42,7 @@ const buyers: { as: Account; price: string; way: string; rows: string[]; buttons
   },
 ]
 for (const { as, price, way, rows, buttons, without } of buyers) {
-  test(`a ${as} sees the price, the rows and the buttons that are theirs`, async ({ page, mall }) => {
+  test(`a ${as} sees the right price, rows and buttons`, async ({ page, mall }) => {
     await mall.signIn(as)
     await page.goto(TILES)
     await expect(page.getByText(price)).toBeVisible()
@@ -64,7 +64,7 @@ test('a guest signs in first and comes back to the item', async ({ page }) => {
   await expect(page.getByText('￥44.61')).toBeVisible()
 })
 
-test('the cart gets exactly what the sheet showed', async ({ page, mall }) => {
+test('the cart receives exactly what the sheet showed', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto(TILES)
   await deliverTo(page, /朝阳区/)
@@ -79,7 +79,7 @@ test('the cart gets exactly what the sheet showed', async ({ page, mall }) => {
   await expect(sheet).toContainText('货源不足')
   await expect(add).toBeDisabled()
 
-  // There are no such tiles in this size: the choice begins anew with it.
+  // The combination does not exist in this size, so the other attribute has to be selected again.
   await value('800×800').click()
   await expect(value('柔光')).not.toBeChecked()
   await expect(add).toBeDisabled()
@@ -105,7 +105,7 @@ test('the cart gets exactly what the sheet showed', async ({ page, mall }) => {
   await expect(line.getByLabel(/数量/)).toHaveValue('36')
 })
 
-test('another address has another price, and stays with the next colour and the order', async ({ page, mall }) => {
+test('another address changes the price, and is kept for the next colour and the order', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto(TILES)
   await deliverTo(page, /朝阳区/)
@@ -124,7 +124,7 @@ test('another address has another price, and stays with the next colour and the 
   await expect(inView(page, /600×600/)).toHaveCount(1)
 })
 
-test('the way and the warehouse that a dealer chooses have their price, and go with the order', async ({ page, mall }) => {
+test('the selected delivery method and warehouse determine the price, and are part of the order', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto(TILES)
   await row(page, '配送').click()
@@ -143,7 +143,7 @@ test('the way and the warehouse that a dealer chooses have their price, and go w
   await expect(page.getByRole('group', { name: /曜石黑/ }).filter({ hasText: '自提' })).toContainText('石家庄市')
 })
 
-test('a tapped product can be read within 300 ms', async ({ page, mall }) => {
+test('a product page is readable within 300 ms of the tap', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/search?keyword=砖')
   const times: number[] = []
@@ -163,11 +163,11 @@ test('a tapped product can be read within 300 ms', async ({ page, mall }) => {
     )
     await page.goBack()
   }
-  // Other work on the machine may hold up single ones.
+  // Single measurements may be slow on a busy machine.
   expect(Math.min(...times), times.join()).toBeLessThan(300)
 })
 
-test('the keyboard alone opens an item and chooses its address; a double tap leaves the sheet open', async ({ page, mall }) => {
+test('an item and its address can be selected by keyboard, and a double tap leaves the sheet open', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/search?keyword=曜石黑通体抛釉砖')
   await page.getByRole('link', { name: /曜石黑/ }).focus()
@@ -187,7 +187,7 @@ test('the keyboard alone opens an item and chooses its address; a double tap lea
   await expect(row(page, '加入购物车')).toBeFocused()
 })
 
-test('an item that did not load is asked for again', async ({ page, mall }) => {
+test('an item that failed to load can be reloaded', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await mall.force('b2b_item_RenderDynamicFlow', { status: 500 })
   await page.goto('/items/2001/10001')
@@ -195,7 +195,7 @@ test('an item that did not load is asked for again', async ({ page, mall }) => {
   await expect(page.getByText('澄岩 雪山白通体抛釉砖').first()).toBeVisible()
 })
 
-test('an offer in an auction binds for the lot that is marked, once', async ({ page, mall }) => {
+test('a bid applies to the selected lot, and only once', async ({ page, mall }) => {
   await mall.signIn('dealer')
   const offers: string[] = []
   page.on('request', request => {
@@ -205,7 +205,7 @@ test('an offer in an auction binds for the lot that is marked, once', async ({ p
   await row(page, '参加活动').click()
   const deal = row(page, '成交')
   await expect(deal).toBeEnabled()
-  // It binds to one price, however the goods come.
+  // The price does not depend on the delivery method.
   await row(page, '配送').click()
   const pickUp = page.getByRole('radio', { name: '自提' })
   await expect(pickUp).toHaveText('自提')
@@ -227,10 +227,7 @@ test('an offer in an auction binds for the lot that is marked, once', async ({ p
   expect(offers).toEqual([expect.stringMatching(/"sku":\{"id":1011804\}.*"amt":58.08,"qty":200/)])
 })
 
-test('who has no address is led to one, from the bar and from the sheet, and nothing is ordered before', async ({
-  page,
-  mall,
-}) => {
+test('without an address, the bar and the sheet ask for one before anything is ordered', async ({ page, mall }) => {
   await mall.signIn('customer')
   await mall.force('b2b_partner_MallAddressController/paging', { answer: { data: [], total: 0 }, times: 9 })
   await page.goto(TILES)
@@ -247,7 +244,7 @@ test('who has no address is led to one, from the bar and from the sheet, and not
   await expect(page).toHaveURL(/address/)
 })
 
-test('a price that has not come is asked for where it would stand', async ({ page, mall }) => {
+test('a price that failed to load can be reloaded in place', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto(TILES)
   await expect(page.getByText('￥46.96')).toBeVisible()
@@ -257,7 +254,7 @@ test('a price that has not come is asked for where it would stand', async ({ pag
   await expect(page.getByText('￥48.37')).toBeVisible()
 })
 
-test('what its card showed stands on the page at once, and late promotions move nothing', async ({ page, mall }) => {
+test('the page immediately shows the data of the card, and late promotions cause no layout shift', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/search?keyword=落日陶玻璃马赛克')
   await mall.force('b2b_item_RenderStaticFlow', { delay: 1500 })
@@ -271,10 +268,10 @@ test('what its card showed stands on the page at once, and late promotions move 
   expect(await place()).toBe(before)
 })
 
-test('what cannot be bought is sold neither by the bar nor by its sheet, and both say why', async ({ page, mall }) => {
+test('the bar and the sheet do not sell unavailable items, and both say why', async ({ page, mall }) => {
   await mall.signIn('customer')
-  /** What the mall answers about the item from now on. */
-  const answer = async (operation: string, change: (item: Record<string, unknown>) => void) => {
+  /** Changes the item in all further responses. */
+  const changeResponse = async (operation: string, change: (item: Record<string, unknown>) => void) => {
     await page.unrouteAll()
     await mall.alter(operation, change)
     await page.goto(TILES)
@@ -288,7 +285,7 @@ test('what cannot be bought is sold neither by the bar nor by its sheet, and bot
     ],
   ] as const
   for (const [reason, operation, change] of cases) {
-    await answer(operation, item => Object.assign(item, change))
+    await changeResponse(operation, item => Object.assign(item, change))
     await expect(page.getByText(reason)).toBeVisible()
     await row(page, '已选').click()
     const sheet = page.getByRole('dialog', { name: '选择规格' })
@@ -296,8 +293,8 @@ test('what cannot be bought is sold neither by the bar nor by its sheet, and bot
     for (const name of ['加入购物车', '立即购买']) await expect(sheet.getByRole('button', { name })).toBeDisabled()
   }
 
-  // Another address may help.
-  await answer('b2b_item_RenderDynamicFlow', item => Object.assign(item, { isAuthPass: false }))
+  // Another address may be accepted.
+  await changeResponse('b2b_item_RenderDynamicFlow', item => Object.assign(item, { isAuthPass: false }))
   await expect(page.getByText('不支持购买操作')).toBeVisible()
   await expect(row(page, '立即购买')).toBeDisabled()
   await deliverTo(page, /浦东新区/)

@@ -4,14 +4,14 @@ import { hesitate, test } from './mall'
 test.beforeEach(async ({ page }) => {
   await page.goto('/gallery')
   await section(page, 'Stepper').waitFor()
-  // What a mouse needs comes when one moves.
+  // Mouse support is loaded on the first mouse movement.
   await page.mouse.move(8, 8)
   await hesitate(page)
 })
 
 const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 
-/** Drags sideways with the mouse, from the middle of a box. */
+/** Drags horizontally with the mouse, starting in the centre of an element. */
 async function drag(page: Page, box: Locator, distance: number) {
   await box.scrollIntoViewIfNeeded()
   const { x, y, width, height } = (await box.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
@@ -22,7 +22,7 @@ async function drag(page: Page, box: Locator, distance: number) {
   await page.mouse.up()
 }
 
-test('a carousel turns under the mouse and the arrow keys, and goes round', async ({ page }) => {
+test('a carousel can be controlled by mouse and arrow keys, and loops', async ({ page }) => {
   const carousel = section(page, 'Carousel')
   const slides = carousel.getByRole('group', { name: '轮播' })
   await drag(page, slides, -200)
@@ -40,7 +40,7 @@ test('a carousel turns under the mouse and the arrow keys, and goes round', asyn
   await expect(carousel).toContainText('已按：涂料')
 })
 
-test('a carousel plays by itself, but not for those who want less motion', async ({ page }) => {
+test('a carousel plays automatically, except with reduced motion', async ({ page }) => {
   const carousel = section(page, 'Carousel 自动播放')
   await carousel.scrollIntoViewIfNeeded()
   await expect(carousel).toContainText('第 3 页')
@@ -53,7 +53,7 @@ test('a carousel plays by itself, but not for those who want less motion', async
   await expect(carousel).toContainText('第 1 页')
 })
 
-test('tabs change by press, key and swipe', async ({ page }) => {
+test('tabs can be switched by press, key and swipe', async ({ page }) => {
   const tabs = section(page, 'Tabs')
   await tabs.getByRole('tab', { name: '待付款' }).click()
   await expect(tabs.getByText('待付款订单')).toBeInViewport({ ratio: 1 })
@@ -64,7 +64,7 @@ test('tabs change by press, key and swipe', async ({ page }) => {
   await expect(tabs).toContainText('已选：待付款')
 })
 
-test('more than ten tabs can be chosen from a panel', async ({ page }) => {
+test('more than ten tabs can be selected from a panel', async ({ page }) => {
   const tabs = section(page, 'Tabs 多标签')
   await tabs.scrollIntoViewIfNeeded()
   await expect(tabs.getByRole('tab', { name: '6月账单' })).toBeInViewport({ ratio: 1 })
@@ -74,7 +74,7 @@ test('more than ten tabs can be chosen from a panel', async ({ page }) => {
   await expect(tabs.getByRole('tab', { name: '12月账单' })).toBeInViewport({ ratio: 1 })
 })
 
-test('a row slides open under the mouse and shows its button to the keyboard', async ({ page }) => {
+test('a row can be opened by mouse, and its button is reachable by keyboard', async ({ page }) => {
   const rows = section(page, 'SwipeAction')
   const remove = rows.getByRole('button', { name: '删除' })
   await expect(remove.first()).not.toBeInViewport()
@@ -88,7 +88,7 @@ test('a row slides open under the mouse and shows its button to the keyboard', a
   await expect(remove).toHaveCount(1)
 })
 
-test('boxes, radios and switches answer to the space bar', async ({ page }) => {
+test('checkboxes, radio buttons and switches react to the space bar', async ({ page }) => {
   const box = page.getByRole('checkbox', { name: '设为默认' }).first()
   await box.press('Space')
   await expect(box).toBeChecked()
@@ -99,18 +99,18 @@ test('boxes, radios and switches answer to the space bar', async ({ page }) => {
   await expect(page.getByRole('switch', { name: '使用返利' })).toBeChecked()
 })
 
-test('a letter brings its section to the top', async ({ page }) => {
+test('pressing a letter scrolls to its section', async ({ page }) => {
   const list = section(page, 'IndexList')
   await list.getByRole('button', { name: 'D', exact: true }).click()
   await expect(list.getByText('丹麦')).toBeInViewport({ ratio: 1 })
   await expect(list.getByText('澳大利亚')).not.toBeInViewport()
 })
 
-/** Drags with a finger, and rests before it lets go. */
+/** Drags with a finger, and pauses before the release. */
 async function swipe(page: Page, box: Locator, distance: { x?: number; y?: number }) {
-  // Sheets slide in, and take nothing until a second tap would be over.
+  // Waits until a sheet has slid in and accepts presses.
   await box.click({ trial: true })
-  // That may have scrolled the page, whose rows slide open when it has stood for a moment.
+  // The click may have scrolled the page, and rows only slide open after a pause.
   await page.waitForTimeout(250)
   const { x, y, width, height } = (await box.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   const finger = await page.context().newCDPSession(page)
@@ -126,12 +126,12 @@ async function swipe(page: Page, box: Locator, distance: { x?: number; y?: numbe
   await finger.detach()
 }
 
-test('a wheel turns under finger, mouse and keys, and forgets what was cancelled', async ({ page }) => {
+test('a wheel picker can be controlled by finger, mouse and keys, and discards cancelled changes', async ({ page }) => {
   const row = section(page, 'Picker').getByText('门店')
   const wheel = page.getByRole('dialog', { name: '选择门店' }).getByRole('slider')
-  const stands = (text: string) => expect(wheel).toHaveAttribute('aria-valuetext', text)
+  const expectValue = (text: string) => expect(wheel).toHaveAttribute('aria-valuetext', text)
 
-  // Whoever lets go beside the row has thought better of it.
+  // Releasing the mouse outside of the row cancels the press.
   await row.hover()
   await page.mouse.down()
   await page.mouse.move(8, 8)
@@ -141,11 +141,11 @@ test('a wheel turns under finger, mouse and keys, and forgets what was cancelled
 
   await row.click()
   await swipe(page, wheel, { y: -88 })
-  await stands('城西店')
+  await expectValue('城西店')
   await page.getByRole('button', { name: '取消' }).click()
   await expect(wheel).toHaveCount(0)
   await row.click()
-  await stands('城南店')
+  await expectValue('城南店')
 
   await wheel.press('ArrowDown')
   await page.getByRole('button', { name: '确定' }).click()
@@ -153,10 +153,10 @@ test('a wheel turns under finger, mouse and keys, and forgets what was cancelled
   await expect(wheel).toHaveCount(0)
 
   await row.click()
-  await stands('城北店')
+  await expectValue('城北店')
   await wheel.hover()
   await page.mouse.wheel(0, 44)
-  await stands('城西店')
+  await expectValue('城西店')
   await page.keyboard.press('Escape')
   await expect(wheel).toHaveCount(0)
   await expect(section(page, 'Picker')).toContainText('城北店')
@@ -165,7 +165,7 @@ test('a wheel turns under finger, mouse and keys, and forgets what was cancelled
 test('the last day of a long month becomes the last day of a short one', async ({ page }) => {
   await section(page, 'Picker').getByText('日期').click()
   const [year, month, day] = await page.getByRole('dialog', { name: '选择日期' }).getByRole('slider').all()
-  if (!year || !month || !day) throw new Error('A date has three wheels')
+  if (!year || !month || !day) throw new Error('A date picker has three wheels')
   await month.press('End')
   await day.press('End')
   await expect(day).toHaveAttribute('aria-valuetext', '31日')
@@ -176,19 +176,19 @@ test('the last day of a long month becomes the last day of a short one', async (
   await expect(section(page, 'Picker')).toContainText(/\d{4}-11-30/)
 })
 
-test('a finger slides a row open', async ({ page }) => {
+test('a row can be opened by swiping', async ({ page }) => {
   const rows = section(page, 'SwipeAction')
   const remove = rows.getByRole('button', { name: '删除' }).nth(1)
   const open = async () => {
     await swipe(page, rows.getByText('水泥'), { x: -100 })
-    // A tap may have scrolled the page.
+    // The tap may have scrolled the page.
     await rows.evaluate(section => section.scrollIntoView({ block: 'center' }))
     await expect(remove).toBeInViewport({ ratio: 1 })
   }
   await open()
-  // The first tap on an open row closes it, and so does one beside it.
+  // The first tap closes an open row, whether it hits the row or something else.
   const cover = (await rows.getByRole('button', { name: '收起' }).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
-  // Playwright's own tap would scroll all of the row into view, and so close it by itself.
+  // Playwright's own tap would scroll the whole row into view, and thereby close it.
   await page.touchscreen.tap(cover.x + cover.width / 2, cover.y + cover.height / 2)
   await expect(remove).not.toBeInViewport()
   await open()
@@ -200,7 +200,7 @@ test('a finger slides a row open', async ({ page }) => {
   await expect(rows.getByText('瓷砖')).toBeVisible()
 })
 
-test('what floats closes by a press beside it and by Escape, and gives the focus back', async ({ page }) => {
+test('overlays close by a press outside or by Escape, and restore the focus', async ({ page }) => {
   const openers = [
     section(page, 'Modal').getByRole('button', { name: '抽屉' }),
     section(page, 'Modal').getByRole('button', { name: '底部弹层' }),
@@ -216,13 +216,13 @@ test('what floats closes by a press beside it and by Escape, and gives the focus
     expect(await dialog.evaluate(box => box.contains(document.activeElement))).toBe(true)
     await page.keyboard.press('Escape')
     await expect(dialog).toHaveCount(0)
-    // A wheel is not lost by a slip beside it.
+    // A press outside does not close pickers with a wheel.
     if (isWheel) continue
     await expect(opener).toBeFocused()
 
     await opener.click()
     await expect(dialog).toHaveCount(1)
-    // Sooner it would be the second tap of a double one.
+    // An earlier press would count as the second tap of a double tap.
     await page.waitForTimeout(500)
     await page.mouse.click(8, 8)
     await expect(dialog).toHaveCount(0)
@@ -231,12 +231,12 @@ test('what floats closes by a press beside it and by Escape, and gives the focus
     await page.waitForTimeout(500)
     await page.touchscreen.tap(8, 8)
     await expect(dialog).toHaveCount(0)
-    // The next one may stand at this very place.
+    // The next opener may be in the same position.
     await hesitate(page)
   }
 })
 
-test('two prompts, one after the other, keep their texts apart', async ({ page }) => {
+test('two consecutive prompts do not share their text', async ({ page }) => {
   const modal = section(page, 'Modal')
   await modal.getByRole('button', { name: '改名' }).click()
   await page.getByRole('textbox', { name: '请输入' }).last().fill('城南店')
@@ -250,7 +250,7 @@ test('two prompts, one after the other, keep their texts apart', async ({ page }
   await expect(modal).toContainText('回答：备注 无')
 })
 
-test('Back closes one layer after the other and stays on the page; Enter answers a prompt', async ({ page }) => {
+test('Back closes one overlay after the other without leaving the page, and Enter confirms a prompt', async ({ page }) => {
   const layers = section(page, '弹层中的弹层')
   const dialog = (name: string) => page.getByRole('dialog', { name, exact: true })
   await layers.getByRole('button', { name: '多层' }).click()
@@ -278,7 +278,7 @@ test('Back closes one layer after the other and stays on the page; Enter answers
   await expect(section(page, 'Modal')).toContainText('回答：改名 城北店')
 })
 
-test('a finger finds every control, and never the one beside it', async ({ page }) => {
+test('every control has a large enough hit area that does not overlap others', async ({ page }) => {
   const missed = await page.evaluate(finger => {
     const kinds = 'a, button, [role=button], [role=link], [role=checkbox], [role=radio], [role=switch], [role=tab], input'
     const controls = [...document.querySelectorAll(kinds)].filter(
@@ -289,7 +289,7 @@ test('a finger finds every control, and never the one beside it', async ({ page 
       const { left, top, right, bottom, width, height } = control.getBoundingClientRect()
       const [x, y] = [(left + right) / 2, (top + bottom) / 2]
       const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(kinds)
-      /** How far it answers along one axis; as far as is needed where another control stands in the way. */
+      /** How far the control reacts along one axis. Counts as sufficient where a neighbouring control limits it. */
       const reach = (dx: number, dy: number) => {
         let sum = 0
         for (const direction of [1, -1]) {
@@ -305,17 +305,17 @@ test('a finger finds every control, and never the one beside it', async ({ page 
         [x, top + 2],
         [x, bottom - 2],
       ].every(([x = 0, y = 0]) => controlAt(x, y) === control)
-      // A press on its row begins the typing, too.
+      // Inputs also react to a press on their row.
       const isFound = isItself && (control.matches('input') || (reach(1, 0) >= finger && reach(0, 1) >= finger))
       const name = control.getAttribute('aria-label') ?? control.textContent
       return isFound ? [] : [`${name}: ${width} x ${height}`]
     })
-    // A row below may cover the last of the forty.
+    // The next row may cover the last pixels.
   }, 35)
   expect(missed).toEqual([])
 })
 
-test('a form says what is wrong first, then hands over what was typed', async ({ page }) => {
+test('a form shows its errors first, and submits the values once they are valid', async ({ page }) => {
   const form = section(page, 'Form')
   await form.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText(/联系人.+/).last()).toBeVisible()
@@ -327,7 +327,9 @@ test('a form says what is wrong first, then hands over what was typed', async ({
   await expect(form).toContainText('已提交：{"name":"李师傅","phone":"13800000001","kind":["单位"]}')
 })
 
-test('a picture over the limit is refused with that limit, one below it is taken and can be looked at', async ({ page }) => {
+test('a picture above the size limit is rejected with a message, and a smaller one is uploaded and can be viewed', async ({
+  page,
+}) => {
   const pictures = section(page, 'ImagePicker')
   const pick = async (megabytes: number) => {
     const choosing = page.waitForEvent('filechooser')
@@ -350,16 +352,16 @@ test('a picture over the limit is refused with that limit, one below it is taken
   await expect(page.getByRole('dialog')).toContainText('2 / 3')
 })
 
-test('nothing is cut off or pushed out on narrow and wide phones', async ({ page }) => {
+test('nothing is clipped or overflows on narrow and wide phones', async ({ page }) => {
   for (const width of [320, 390, 430]) {
     await page.setViewportSize({ width, height: 844 })
-    const tooWide = () =>
+    const findOverflows = () =>
       page
         .getByRole('region')
         .evaluateAll(regions =>
           regions.filter(region => region.scrollWidth > region.clientWidth + 1).map(region => region.getAttribute('aria-label')),
         )
-    await expect.poll(tooWide, `${width}`).toEqual([])
+    await expect.poll(findOverflows, `${width}`).toEqual([])
     const [first, second] = await section(page, 'ImagePicker')
       .getByRole('button', { name: /^查看图片/ })
       .all()

@@ -3,7 +3,7 @@ import { expect, test } from './mall'
 
 const SEARCH = 'b2b_item_ItemPrimaryAggSearchFlow'
 
-/** One movement towards the end of the list, as each kind of user makes it. */
+/** Scrolls towards the end of the list, with each type of input. */
 const movements: Record<string, (page: Page) => Promise<unknown>> = {
   'the mouse wheel': page => page.mouse.wheel(0, 700),
   'a finger': async page => {
@@ -19,7 +19,7 @@ const movements: Record<string, (page: Page) => Promise<unknown>> = {
 
 for (const [name, move] of Object.entries(movements)) {
   for (const isFailing of [false, true]) {
-    test(`${name} brings page after page${isFailing ? ', also when one fails at first' : ''}`, async ({ page, mall }) => {
+    test(`${name} loads page after page${isFailing ? ', even after a failure' : ''}`, async ({ page, mall }) => {
       const list = await openList(page)
       if (isFailing) await mall.force(SEARCH, { status: 500, message: '系统繁忙' })
       await page.mouse.move(200, 500)
@@ -34,7 +34,7 @@ for (const [name, move] of Object.entries(movements)) {
   }
 }
 
-test('a window taller than a page is filled without any movement', async ({ page }) => {
+test('a tall window is filled without scrolling', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 3600 })
   const list = await openList(page)
   await expect.poll(() => list.asked).toContain(2)
@@ -48,7 +48,7 @@ test('a window taller than a page is filled without any movement', async ({ page
   expect(list.doubles).toEqual([])
 })
 
-test('rows that come back are drawn again where they stood', async ({ page }) => {
+test('rows scrolled back into view keep their position', async ({ page }) => {
   const list = await openList(page)
   await page.mouse.move(200, 500)
   await page.mouse.wheel(0, 1500)
@@ -72,7 +72,7 @@ test('rows that come back are drawn again where they stood', async ({ page }) =>
 const textInView = () => document.elementFromPoint(150, 500)?.closest('[role=link]')?.textContent
 const offset = () => Math.max(...[...document.querySelectorAll('*')].map(({ scrollTop }) => scrollTop))
 
-/** The 45 hits of a search, 20 a page. Rows out of sight are not drawn, so one has to look more than once. */
+/** A search with 45 results, 20 per page. Only visible rows are rendered, so `look` has to be called repeatedly. */
 async function openList(page: Page) {
   const list = {
     asked: [] as number[],

@@ -4,15 +4,15 @@ import { test as base, expect, type Locator, type Page, type Route } from '@play
 type Intervention = { status?: number; code?: string; message?: string; delay?: number; answer?: unknown; times?: number }
 export type Account = 'customer' | 'dealer' | 'subAccount' | 'foreman' | 'bigConsumer' | 'bigConsumerX' | 'purchaser' | 'supplier'
 
-/** How the mall writes its answers. */
+/** How the backend formats its responses. */
 export type MallOptions = { mood?: 'rude' }
 
-/** The built client against a stand-in mall of its own, fresh for every test. */
+/** Runs the built client with its own mock backend, which is reset for every test. */
 export const test = base.extend<{ mall: Mall }, MallOptions & { address: string }>({
   mood: [undefined, { option: true, scope: 'worker' }],
   address: [
     async ({ mood }, use) => {
-      // A running development server serves as well, one test at a time.
+      // Also works with a running development server, one test at a time.
       if (process.env.MALL_ADDRESS) return use(process.env.MALL_ADDRESS)
       const env = { ...process.env, PORT: '0', ...(mood && { MALL_MOOD: mood }) }
       const server = spawn('node', ['scripts/preview.mjs', 'dist/test'], { env })
@@ -23,11 +23,11 @@ export const test = base.extend<{ mall: Mall }, MallOptions & { address: string 
   ],
   baseURL: ({ address }, use) => use(address),
   context: async ({ context }, use) => {
-    await context.addInitScript(comeInAtOnce)
+    await context.addInitScript(disablePageAnimation)
     await use(context)
   },
   page: async ({ page }, use) => {
-    lookBeforePressing(page)
+    waitBetweenPresses(page)
     await use(page)
   },
   mall: async ({ page, address }, use) => {
@@ -64,22 +64,22 @@ export const test = base.extend<{ mall: Mall }, MallOptions & { address: string 
 export { expect }
 
 export type Mall = {
-  /** Signs the browser in without the sign-in page. */
+  /** Signs in without the sign-in page. */
   signIn(as: Account): Promise<void>
-  /** Decides the next answers of an operation: a failure, a delay, a payload. */
+  /** Overrides the next responses of an operation with an error, a delay or a payload. */
   force(path: string, intervention: Intervention): Promise<void>
-  /** Lets the merchant do something with an order or an after-sales request, as `backend/play.ts` tells. */
+  /** Plays the merchant for an order or an after-sales request, like `backend/play.ts`. */
   moveOrder(code: string, action: string, ...details: string[]): Promise<void>
-  /** What the mall answers to the platform operation at this path, such as "func/…", for whoever is signed in. */
+  /** Calls a platform operation as the signed-in user, e.g. "func/…". */
   ask<Payload>(path: string, data: object): Promise<Payload>
-  /** Changes what the mall answers to an operation on its way to the client. */
+  /** Changes the responses of an operation before the client receives them. */
   alter<Payload>(operation: string, change: (payload: Payload) => void): Promise<unknown>
-  /** Pages that are opened without what they need may ask the mall for nonsense. Otherwise a test fails by such a request. */
+  /** Ignores invalid requests, which otherwise fail the test. For pages that are opened without their parameters. */
   forgive(): void
 }
 
-/** While a page slides in, the one below can be seen as well: a test would find there what it looks for. */
-function comeInAtOnce() {
+/** Disables the slide-in animation of pages, during which tests would still find the page below. */
+function disablePageAnimation() {
   const { animate } = Element.prototype
   Element.prototype.animate = function (frames, options) {
     const isPage = Array.isArray(frames) && frames[0]?.transform === 'translateX(100%)'
@@ -89,10 +89,10 @@ function comeInAtOnce() {
 }
 
 /**
- * Whoever presses again where he has just pressed sees first what is there now. Sooner, it would be the second tap of a double
- * one, and count for nothing. Another button may order or pay: he takes longer to read it.
+ * Waits between presses in the same place, as a user does who first looks at the result. Otherwise the client would ignore the
+ * second one as part of a double tap. Waits longer before a different button, since it may order or pay.
  */
-function lookBeforePressing(page: Page) {
+function waitBetweenPresses(page: Page) {
   const locator: Locator & { looks?: boolean } = Object.getPrototypeOf(page.locator('body'))
   if (locator.looks) return
   locator.looks = true
@@ -101,7 +101,8 @@ function lookBeforePressing(page: Page) {
     const press = locator[name]
     locator[name] = async function (this: Locator, options) {
       const { position, force, timeout, trial } = options ?? {}
-      // Not as a trial of a press, which the page would hear of. A finger does not hover: rows that were slid open close.
+      // Hovers instead of a trial click, which would trigger events on the page. Not for taps: hovering closes rows that were
+      // slid open.
       if (name !== 'tap') await this.hover({ position, force, timeout, trial: true })
       if (trial) return
       const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox()) ?? {}
@@ -114,22 +115,22 @@ function lookBeforePressing(page: Page) {
   }
 }
 
-/** As fast as a finger that is not sure of the first tap. */
+/** A quick double tap, as by a user who is not sure about the first one. */
 export async function tapTwice(page: Page, target: Locator, pause: number) {
-  // Sheets and pages slide in.
+  // Waits until sheets and pages have slid in.
   await target.click({ trial: true })
   const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
   const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2)
-  // A finger does not wait until the page has dealt with the first tap.
+  // The second tap does not wait until the page has processed the first one.
   const first = tap()
   await page.waitForTimeout(pause)
   await Promise.all([first, tap()])
 }
 
-/** Before another try, or on a new page: sooner, a press would be the second tap of a double one, and count for nothing. */
+/** Waits long enough that the next press does not count as the second tap of a double tap. */
 export const hesitate = (page: Page) => page.waitForTimeout(500)
 
-/** The mall has done it, but the buyer's line broke before the answer came. */
+/** The backend processes the request, but the client never receives the response. */
 export async function loseAnswer(route: Route) {
   await route.fetch()
   await route.abort()

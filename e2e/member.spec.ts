@@ -20,7 +20,7 @@ const cells: [Account, string[]][] = [
   ['supplier', []],
 ]
 
-test('我的 holds what each kind of buyer may see', async ({ page, mall }) => {
+test('我的 shows what each type of buyer may see', async ({ page, mall }) => {
   for (const [as, names] of cells) {
     await mall.signIn(as)
     await page.goto('/buyer/index')
@@ -29,7 +29,7 @@ test('我的 holds what each kind of buyer may see', async ({ page, mall }) => {
   }
 })
 
-test('a dealer switches quickly on a slow line and sees the figures of the period that is marked', async ({ page, mall }) => {
+test('after quick changes on a slow network, the figures match the selected period', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await mall.force('domain_trade2b_QueryTradeAmtAndCountFunc', { delay: 1500 })
   await page.goto('/buyer/index')
@@ -40,7 +40,7 @@ test('a dealer switches quickly on a slow line and sees the figures of the perio
   await page.waitForResponse(response => response.url().includes('QueryTradeAmtAndCount'))
   await expect(gypsum).toHaveText(year.replace(/\n/g, ''))
 
-  // The order lines behind the figure add up to it.
+  // The listed order lines add up to the figure.
   await gypsum.click()
   const sheet = page.getByRole('dialog')
   await expect(sheet.getByText('加载完成')).toBeVisible()
@@ -49,7 +49,7 @@ test('a dealer switches quickly on a slow line and sees the figures of the perio
   expect(total.toFixed(2)).toBe(Number(/[\d.]+/.exec(year.split('\n').at(-1) ?? '')?.[0]).toFixed(2))
 })
 
-test('only a small picture becomes the avatar, and a change that was not saved does not show', async ({ page, mall }) => {
+test('the avatar is limited in size, and a change that failed to save is not shown', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/buyer/profile')
   const avatar = page.getByRole('button', { name: '更换头像' })
@@ -91,11 +91,11 @@ test('only a small picture becomes the avatar, and a change that was not saved d
   await expect(page.locator('img[src*="/pictures/uploads/"]')).toBeVisible()
 })
 
-test('letters turn read one by one or all together', async ({ page, mall }) => {
+test('messages can be marked as read one by one or all together', async ({ page, mall }) => {
   await mall.signIn('foreman')
   await page.goto('/buyer/index')
   await page.getByRole('link', { name: '消息，6' }).click()
-  // The second is read before the mall has heard of the first.
+  // The second message is opened before the first one is marked as read.
   await mall.force('notice2b_UpdateUserStationLetterReadFunc', { delay: 1500 })
   for (const [title, words] of [
     ['系统维护通知', /仓库照常发货/],
@@ -115,7 +115,7 @@ test('letters turn read one by one or all together', async ({ page, mall }) => {
   await expect(page).toHaveURL(/buyer\/order\/detail/)
 })
 
-test('what is looked at stands in the history, what is liked among the favourites', async ({ page, mall }) => {
+test('viewed items appear in the history, liked ones among the favourites', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/items/2001/10005')
   await page.getByRole('button', { name: '收藏', exact: true }).click()
@@ -139,10 +139,10 @@ test('what is looked at stands in the history, what is liked among the favourite
   await expect(page.getByRole('button', { name: '删除(0)' })).toBeDisabled()
 })
 
-test('a member swipes through the levels and learns what each brings', async ({ page, mall }) => {
+test('a member can swipe through the levels and their benefits', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/index')
-  // What cannot be read leaves the rest of the page alone.
+  // A failed request does not affect the rest of the page.
   await mall.force('marketing_QueryBenefitByLevelFunc', { status: 500 })
   await page.getByRole('link', { name: '会员中心' }).click()
   await expect(page.getByText('当前成长值  3345/10000')).toBeVisible()
@@ -150,7 +150,7 @@ test('a member swipes through the levels and learns what each brings', async ({ 
   await expect(page.getByText('会员价')).toBeVisible()
   await page.getByRole('link', { name: '金卡会员' }).click()
   await expect(page.getByText('金卡会员权益')).toBeVisible()
-  // The rights of the level passed on the way arrive last.
+  // The benefits of the previous level arrive last.
   await mall.force('marketing_QueryBenefitByLevelFunc', { delay: 1500 })
   const cards = page.getByRole('group', { name: '轮播' })
   await cards.focus()
@@ -161,7 +161,7 @@ test('a member swipes through the levels and learns what each brings', async ({ 
   await mall.force('customer_QueryLevelUpDifferenceFlow', { status: 500 })
   await cards.press('ArrowRight')
   await expect(page.getByText('钻石会员权益')).toBeVisible()
-  // That nothing is known does not mean that nothing is asked for.
+  // Missing data must not look like missing conditions.
   await page.getByRole('button', { name: '达成条件' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('累计消费金额200000')).toBeVisible()

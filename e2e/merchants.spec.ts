@@ -1,6 +1,6 @@
 import { expect, loseAnswer, test } from './mall'
 
-test('a company applies to sell on the mall, is refused, mends its application and is accepted', async ({ page, mall }) => {
+test('a company applies to sell on the mall, is rejected, corrects its application and is accepted', async ({ page, mall }) => {
   await mall.signIn('bigConsumer')
   await page.goto('/merchant/apply')
   const submit = page.getByRole('button', { name: '提交' })
@@ -49,7 +49,7 @@ test('a company applies to sell on the mall, is refused, mends its application a
   await expect(page.getByText('审核通过', { exact: true })).toBeVisible()
 })
 
-test('a foreman changes whom he works for, and finds it so', async ({ page, mall }) => {
+test('a foreman can change dealers, and the change is saved', async ({ page, mall }) => {
   await mall.signIn('foreman')
   await page.goto('/overman-info')
   await page.getByRole('button', { name: '编辑' }).click()

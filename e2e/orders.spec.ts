@@ -4,13 +4,13 @@ import { expect, hesitate, loseAnswer, tapTwice, test } from './mall'
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 const cards = (page: Page) => page.getByRole('article')
-/** The first order that offers something, by its number. */
+/** The first order with this button, located by its number. */
 async function orderWith(page: Page, button: string) {
   const card = cards(page).filter({ has: page.getByRole('button', { name: button, exact: true }) })
   return page.getByRole('article', { name: (await card.first().getAttribute('aria-label')) ?? '' })
 }
 
-test('an order is paid, shipped by the mall while the dealer looks at it, and signed for', async ({ page, mall }) => {
+test('an order is paid, shipped while the dealer is viewing it, and signed for', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/index')
   await page.getByRole('link', { name: '已创建，2' }).click()
@@ -23,7 +23,7 @@ test('an order is paid, shipped by the mall while the dealer looks at it, and si
   await page.goto('/buyer/orders?tab=submitted')
   await expect(order.getByText('已提交')).toBeVisible()
   await mall.moveOrder(code, 'ship')
-  // Too late: the mall refuses, and the card says how things stand.
+  // Too late: the backend rejects the cancellation, and the card shows the current status.
   await order.getByRole('button', { name: '取消订单' }).click()
   await press(page, '确定')
   await expect(order.getByText('待收货')).toBeVisible()
@@ -43,7 +43,7 @@ test('an order is paid, shipped by the mall while the dealer looks at it, and si
   await expect(order).toBeVisible()
 })
 
-test('a foreman confirms the receipt once, however slow the line, and rates the order', async ({ page, mall }) => {
+test('a foreman confirms the receipt only once on a slow network, and rates the order', async ({ page, mall }) => {
   await mall.signIn('foreman')
   await page.goto('/buyer/orders?tab=shipped')
   await expect(page.getByRole('tab')).toHaveText([
@@ -82,7 +82,7 @@ test('a foreman confirms the receipt once, however slow the line, and rates the 
   await expect(dialog.getByText('送货准时')).toBeVisible()
 })
 
-test('orders are cancelled, found by number and filtered; a rejected one says why', async ({ page, mall }) => {
+test('orders can be cancelled, searched and filtered, and a rejected one shows the reason', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/buyer/index')
   await page.getByRole('link', { name: '已创建，4' }).click()
@@ -95,7 +95,7 @@ test('orders are cancelled, found by number and filtered; a rejected one says wh
   await expect(page.getByText('订单取消成功')).toBeVisible()
   await expect(order.getByText('已取消')).toBeVisible()
 
-  // Orders that were placed together go together.
+  // Orders placed together are cancelled together.
   const related = await orderWith(page, '合并取消')
   await related.getByRole('button', { name: '合并取消' }).click()
   await expect(page.getByText('确定要取消这2个订单吗？')).toBeVisible()
@@ -124,7 +124,7 @@ test('orders are cancelled, found by number and filtered; a rejected one says wh
   await press(page, '重置')
   await expect.poll(() => cards(page).count()).toBeGreaterThan(3)
 
-  // What comes late for the former tab finds nobody.
+  // A late response for the previous tab is ignored.
   await mall.force('domain_trade2b_PageTradeOrderWebFunc', { delay: 1000 })
   await openTab(page, '已关闭')
   await openTab(page, '已拒绝')
@@ -135,10 +135,10 @@ test('orders are cancelled, found by number and filtered; a rejected one says wh
   await expect(page.getByRole('dialog')).toContainText('商家/平台拒绝原因')
 })
 
-test('after-sales of an order under way ask which part is meant', async ({ page, mall }) => {
+test('an after-sales request for a partly shipped order asks which part is meant', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/orders?tab=shipped')
-  // Below the lines, which have such a button each.
+  // The last one, since each line has its own button.
   const apply = (goods: string) => cards(page).filter({ hasText: goods }).getByRole('button', { name: '申请售后' }).last().click()
   await expect(cards(page).filter({ hasText: '内墙腻子粉' })).toContainText('实发8')
   await apply('内墙腻子粉')
@@ -150,7 +150,7 @@ test('after-sales of an order under way ask which part is meant', async ({ page,
   await expect(page).toHaveURL(/select-as-item.*asType=CANCEL_AFTER_DELIVERY/)
 })
 
-test('an order that is paid in two stages says which one is due and when the first was paid', async ({ page, mall }) => {
+test('a presale order shows the stage that is due, and when the first one was paid', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/buyer/orders?tab=unpaid')
   const order = cards(page).filter({ hasText: '极简白长虹玻璃门' })
@@ -160,7 +160,7 @@ test('an order that is paid in two stages says which one is due and when the fir
   await expect(page.getByText(/后开始支付尾款/)).toBeVisible()
 })
 
-test('an order says what is to be paid, and its page does so before the mall has answered again', async ({ page, mall }) => {
+test('an order page immediately shows the amount due, before it has refetched', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await mall.force('domain_trade2b_FindByTradeOrderWebFunc', { delay: 3000, times: 2 })
   await page.goto('/buyer/orders?tab=unpaid')
@@ -170,14 +170,14 @@ test('an order says what is to be paid, and its page does so before the mall has
   await expect(page.getByText('订单失效倒计时')).toBeVisible({ timeout: 1500 })
   await page.goBack()
 
-  // A gift costs nothing and waits as long as its buyer likes.
+  // A gift costs nothing and has no payment deadline.
   await expect(gift).toContainText('实付款￥0.00')
   await gift.getByRole('link').first().click()
   await expect(page.getByText('关联订单号')).toBeVisible({ timeout: 1500 })
   await expect(page.getByText(/倒计时|尽快完成订单支付/)).toHaveCount(0)
   await page.goBack()
 
-  // An end that the mall does not name has not come.
+  // Without a deadline from the backend there is no countdown.
   await mall.force('getIsAutoCancelInfo', { answer: { isAutoCancel: true, autoCancelDelay: 30 } })
   await unpaid.getByRole('link').first().click()
   await expect(page.getByText('尽快完成订单支付')).toBeVisible()
@@ -186,7 +186,7 @@ test('an order says what is to be paid, and its page does so before the mall has
   await expect(page.getByRole('button', { name: '立即支付' }).last()).toBeEnabled()
 })
 
-test('a gift goes where its buyer says', async ({ page, mall }) => {
+test('the buyer selects the address of a gift order', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/orders?tab=unpaid')
   const gift = await orderWith(page, '编辑')
@@ -199,7 +199,7 @@ test('a gift goes where its buyer says', async ({ page, mall }) => {
   await expect(gift).toContainText('收: 河北省/石家庄市/长安区')
 })
 
-test('a buyer whom the mall cannot name is no guest, and can be asked about again', async ({ page, mall }) => {
+test('a failed user request does not turn the buyer into a guest, and can be repeated', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.route('**/current-user', route => route.fulfill({ status: 500 }))
   await page.goto('/buyer/index')
@@ -210,7 +210,7 @@ test('a buyer whom the mall cannot name is no guest, and can be asked about agai
   await expect(page.getByText('经销商')).toBeVisible()
 })
 
-test('Back closes what floats above a page before it leaves the page', async ({ page, mall }) => {
+test('Back closes an overlay before it leaves the page', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/index')
   await page.getByRole('link', { name: /^已创建/ }).click()
@@ -223,7 +223,7 @@ test('Back closes what floats above a page before it leaves the page', async ({ 
   await expect(page).toHaveURL(/buyer\/index/)
 })
 
-test('the second tap on what leads to the cashier does not pay, however late its button comes', async ({ page, mall }) => {
+test('a double tap opens the cashier without paying, even if its button appears late', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/orders?tab=unpaid')
   const code = await (await orderWith(page, '立即支付')).getAttribute('aria-label')
@@ -234,7 +234,7 @@ test('the second tap on what leads to the cashier does not pay, however late its
   await expect(page.getByRole('button', { name: '确定支付' })).toBeEnabled()
 })
 
-test('the second tap on what closes a sheet does not pay', async ({ page, mall }) => {
+test('a double tap that closes a sheet does not pay', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/buyer/orders?tab=unpaid')
   await page.getByRole('button', { name: '立即支付' }).first().click()

@@ -4,15 +4,15 @@ import { type Account, expect, test } from './mall'
 const goods = {
   ordinary: [2001, 10075, '高粘型内墙腻子粉'],
   weighed: [2002, 10084, '曜黑断桥铝型材'],
-  /** Comes to more than the first threshold of the mall's campaign. */
+  /** Exceeds the first threshold of the mall's campaign. */
   campaign: [2002, 10021, '暖白多层实木板'],
   /** Only a deposit is due at first. */
   presale: [2002, 10166, '极简白长虹玻璃门'],
   overSold: [2003, 10133, '国标六类网线'],
 } as const
 
-/** Who buys what, sent to the first or to another address of his book. */
-const walks: [who: Account, what: keyof typeof goods, where?: string][] = [
+/** Buyer, goods, and optionally another delivery address than the default. */
+const purchases: [who: Account, what: keyof typeof goods, where?: string][] = [
   ['customer', 'weighed', '中山东路39号'],
   ['customer', 'campaign'],
   ['foreman', 'presale', '世纪大道1000号'],
@@ -21,13 +21,13 @@ const walks: [who: Account, what: keyof typeof goods, where?: string][] = [
   ['subAccount', 'overSold', '中山东路39号'],
   ['bigConsumer', 'campaign', '世纪大道1000号'],
   ['bigConsumerX', 'ordinary'],
-  // They buy nothing here, and are told so.
+  // These accounts cannot buy here, and are told so.
   ['purchaser', 'weighed'],
   ['supplier', 'ordinary', '中山东路39号'],
 ]
 
-for (const [who, what, where] of walks) {
-  test(`${who}: one price for ${what} goods from the card to the order${where ? ', sent elsewhere' : ''}`, async ({
+for (const [who, what, where] of purchases) {
+  test(`${who}: same price for ${what} goods from the card to the order${where ? ', with another address' : ''}`, async ({
     page,
     mall,
   }) => {
@@ -46,10 +46,10 @@ for (const [who, what, where] of walks) {
 
     await card.getByRole('button', { name: '加入购物车' }).click()
     const sheet = page.getByRole('dialog', { name: '选择规格' })
-    const sells = !['purchaser', 'supplier'].includes(who)
-    await expect(sheet).toContainText(sells ? '合计' : '不支持购买操作')
+    const canBuy = !['purchaser', 'supplier'].includes(who)
+    await expect(sheet).toContainText(canBuy ? '合计' : '不支持购买操作')
     expect(await amountOf(sheet)).toBe(price)
-    if (!sells) return
+    if (!canBuy) return
     const sum = amountIn((await sheet.innerText()).split('合计')[1])
     await sheet.getByRole('button', { name: '加入购物车' }).click()
     await expect(page.getByText('加入购物车成功')).toBeVisible()
@@ -81,5 +81,5 @@ for (const [who, what, where] of walks) {
 }
 
 const amountOf = async (place: Locator) => amountIn(await place.innerText())
-/** The first one. */
+/** The first amount in a text. */
 const amountIn = (text = '') => Number(/[￥¥]\s*([\d,]+(\.\d+)?)/.exec(text)?.[1]?.replaceAll(',', ''))

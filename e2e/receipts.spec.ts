@@ -8,7 +8,7 @@ async function findOrder(mall: Mall, isWanted: (order: Order) => unknown) {
   return data.find(isWanted)?.tradeOrderCode
 }
 
-test('a service is redeemed with its next code; used ones are kept apart', async ({ page, mall }) => {
+test('a service is redeemed with its next code, and used codes are listed separately', async ({ page, mall }) => {
   await mall.signIn('customer')
   const code = await findOrder(mall, ({ itemBusinessType }) => itemBusinessType === 'SERVICE')
   await page.goto(`/buyer/order/service-detail/${code}`)
@@ -19,7 +19,7 @@ test('a service is redeemed with its next code; used ones are kept apart', async
   await expect(page.getByText('卡密')).toHaveCount(3)
 })
 
-test('who belongs to a group sees what is missing; who gets its link may join', async ({ page, mall }) => {
+test('members of a group purchase see its progress, and others can join through its link', async ({ page, mall }) => {
   await mall.signIn('customer')
   const code = await findOrder(mall, ({ tradeOrderLineList: [line] }) => line?.discounts?.length)
   await page.goto(`/buyer/group/detail/${code}`)
@@ -33,7 +33,7 @@ test('who belongs to a group sees what is missing; who gets its link may join', 
   await page.getByRole('button', { name: '我要参团' }).click()
   await expect(page).toHaveURL(/items\/.*groupId=/)
 
-  // Whose order it is remains the group's business; nor does a group that ended long ago interrupt anybody.
+  // Only members see whose order it is. A group that ended long ago shows no dialog.
   const info = { groupThreshold: 3, joinGroupNum: 2, groupExpiredAt: Date.now() - 1000 }
   await mall.force('group/purchasing/web/query/all', { answer: { groupInfo: { ...info, status: 'PROCESS' } } })
   await page.goto(`/buyer/group/detail/${code}`)

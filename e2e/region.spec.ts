@@ -13,7 +13,7 @@ async function choose(page: Page, ...names: string[]) {
   for (const name of names) await sheet(page).getByRole('radio', { name, exact: true }).click()
 }
 
-/** Saves the address and gives the region that went out, in the words of the field. */
+/** Saves the address, and returns the names of the submitted region. */
 async function sentRegion(page: Page) {
   await page.getByRole('textbox', { name: '收货人' }).fill('王建国')
   await page.getByRole('textbox', { name: '手机号' }).fill('13800000002')
@@ -23,7 +23,7 @@ async function sentRegion(page: Page) {
   return [...((await saving).postData() ?? '').matchAll(/"districtName":"([^"]*)"/g)].map(([, name]) => name).join(' ')
 }
 
-test('a region is chosen down to the street, and that is what the field shows and sends', async ({ page }) => {
+test('a region can be selected down to the street, and is shown and sent completely', async ({ page }) => {
   await field(page).click()
   await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
   await choose(page, '河北省', '保定市', '莲池区')
@@ -35,7 +35,7 @@ test('a region is chosen down to the street, and that is what the field shows an
   expect(await sentRegion(page)).toBe(`河北省 保定市 莲池区 ${name}`)
 })
 
-test('closed before the county is chosen, the region stays as it was; the street may be left out', async ({ page }) => {
+test('closing the picker before selecting a county keeps the region, and the street is optional', async ({ page }) => {
   await field(page).click()
   await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
   await choose(page, '河北省', '保定市')
@@ -54,13 +54,13 @@ test('closed before the county is chosen, the region stays as it was; the street
   expect(await sentRegion(page)).toBe('河北省 保定市 莲池区')
 })
 
-test('on a slow line no district of another parent can be chosen', async ({ mall, page }) => {
+test('on a slow network, the picker never offers districts of another parent', async ({ mall, page }) => {
   await field(page).click()
   await sheet(page).getByRole('button', { name: '北京', exact: true }).click()
   await mall.force('md2b_PagingDistrictBOBuiltInFunc', { delay: 2000, times: 2 })
   await choose(page, '河北省')
   await expect(sheet(page).getByRole('radio')).toHaveCount(0)
-  // Another province while the cities of the first are on their way.
+  // Selects another province while the cities of the first are loading.
   await sheet(page).getByRole('button', { name: '河北省' }).click()
   await choose(page, '北京')
   await expect(sheet(page).getByRole('radio').first()).toHaveAccessibleName('北京市')

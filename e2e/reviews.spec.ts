@@ -1,6 +1,6 @@
 import { expect, loseAnswer, test } from './mall'
 
-test('a received order is reviewed line by line, and a review without an answer can be added to', async ({ page, mall }) => {
+test('a received order is reviewed line by line, and a review without a reply can be extended', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/comments')
   const waiting = page.getByRole('article').filter({ has: page.getByRole('button', { name: '评价' }) })
@@ -8,7 +8,7 @@ test('a received order is reviewed line by line, and a review without an answer 
   const before = await waiting.count()
   await waiting.first().getByRole('button', { name: '评价' }).click()
 
-  // Of the pictures chosen at once one is too large, one is none, and one does not arrive: the others stay.
+  // Of the selected files, one is too large, one is no image, and one fails to upload. The others are kept.
   const picture = (name: string, size = 100) => ({ name, mimeType: 'image/png', buffer: Buffer.alloc(size) })
   await mall.force('/api/vantle/files/upload', { status: 500, times: 2 })
   const chooser = page.waitForEvent('filechooser')

@@ -1,6 +1,6 @@
 import { expect, test } from './mall'
 
-test('a rule is found in the list and read down to its goods, also after a reload', async ({ page, mall }) => {
+test('a rule can be opened from the list down to its goods, even after a reload', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/promotion-list')
   await page.getByText('请输入名称').click()
@@ -41,7 +41,7 @@ test('all goods of a rebate rule can be searched', async ({ page, mall }) => {
   await expect(all.getByText(/^商品编码/)).toHaveCount(1)
 })
 
-test('a dealer follows his rebate, and says who may spend it', async ({ page, mall }) => {
+test('a dealer tracks the rebate, and decides who may use it', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/rebateAccount')
   await page
@@ -55,7 +55,7 @@ test('a dealer follows his rebate, and says who may spend it', async ({ page, ma
     .first()
     .click()
   await expect(page.getByRole('main').getByText('筑友建材自营店')).toBeVisible()
-  // An address cannot say what has been spent.
+  // The URL does not contain the used amount.
   await page.reload()
   await expect(page.getByText('产品信息')).toHaveCount(5)
   await expect(page.getByText('基本信息')).toHaveCount(0)

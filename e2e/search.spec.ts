@@ -7,7 +7,7 @@ const SUGGEST = 'item2b_PagingSearchItemSuggestSOFunc'
 const field = (page: Page) => page.getByRole('searchbox')
 const products = (page: Page) => page.getByRole('link')
 
-test('a buyer finds all 45 doors and windows, looks at one, and goes on where the list was left', async ({ page, mall }) => {
+test('a buyer finds all 45 doors and windows, and returns from one to the same place in the list', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/index')
   await page.getByRole('search').click()
@@ -42,7 +42,7 @@ test('a buyer finds all 45 doors and windows, looks at one, and goes on where th
   await expect.poll(() => found.boundingBox()).toEqual(place)
 })
 
-test('the last words are there until they are cleared, or the client is closed', async ({ page }) => {
+test('recent searches are kept until they are cleared or the client is closed', async ({ page }) => {
   await page.goto('/search/pop')
   const search = async (word: string) => {
     await field(page).fill(word)
@@ -80,17 +80,17 @@ test('late suggestions for "瓷" do not replace those for "瓷砖"', async ({ pa
   await expect(page.getByRole('search')).toHaveText('瓷砖专用胶')
 })
 
-test('prices rise after one press, fall after the next, and another order is a choice away', async ({ page, mall }) => {
+test('results can be sorted by price in both directions, and by other criteria', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/search?keyword=门')
   const prices = async () => {
     const texts = await products(page).allInnerTexts()
     return texts.map(text => Number(text.replaceAll('\n', '').match(/￥([\d.]+)/)?.[1]))
   }
-  const rising = (values: number[]) => values.toSorted((a, b) => a - b)
+  const sortAscending = (values: number[]) => values.toSorted((a, b) => a - b)
   for (const [order, sorted] of [
-    ['PRICE_ASC', rising],
-    ['PRICE_DESC', (values: number[]) => rising(values).reverse()],
+    ['PRICE_ASC', sortAscending],
+    ['PRICE_DESC', (values: number[]) => sortAscending(values).reverse()],
   ] as const) {
     await page.getByRole('button', { name: '价格' }).click()
     await expect(page).toHaveURL(new RegExp(order))
@@ -105,7 +105,7 @@ test('prices rise after one press, fall after the next, and another order is a c
   await expect(page.getByRole('button', { name: '新品优先' })).toBeVisible()
 })
 
-test('a shared search is asked for once, and before the client has come', async ({ page, mall }) => {
+test('a search from a link is requested once, before the client has loaded', async ({ page, mall }) => {
   await mall.signIn('dealer')
   const asked: string[] = []
   page.on('request', request => request.url().includes(SEARCH) && asked.push(request.postData() ?? ''))
@@ -118,18 +118,18 @@ test('a shared search is asked for once, and before the client has come', async 
   expect(asked).toHaveLength(1)
 })
 
-test('a search is narrowed down and widened again; its address says how, also after a reload', async ({ page, mall }) => {
+test('search filters can be added and removed, and are kept in the URL, even after a reload', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/search?keyword=瓷砖')
   const filter = page.getByRole('dialog', { name: '筛选' })
   const open = () => page.getByRole('button', { name: '筛选' }).click()
-  const tick = (group: string, option: string) =>
+  const toggleFilter = (group: string, option: string) =>
     filter.getByRole('group', { name: group }).getByRole('checkbox', { name: option })
   const names = async () => (await products(page).allInnerTexts()).map(text => text.split('\n')[0] ?? '')
 
   await open()
-  await tick('品牌', '澄岩').click()
-  await tick('规格', '800×800').click()
+  await toggleFilter('品牌', '澄岩').click()
+  await toggleFilter('规格', '800×800').click()
   await filter.getByLabel('价格区间：最低价').pressSequentially('5.9')
   await filter.getByLabel('价格区间：最高价').fill('100')
   await expect(filter.getByLabel('价格区间：最低价')).toHaveValue('5')
@@ -143,7 +143,7 @@ test('a search is narrowed down and widened again; its address says how, also af
   expect(few.length).toBeGreaterThan(0)
 
   await open()
-  await tick('规格', '800×800').click()
+  await toggleFilter('规格', '800×800').click()
   await filter.getByRole('button', { name: '确定' }).click()
   await expect.poll(names).toHaveLength(10)
   const more = await names()
@@ -159,12 +159,12 @@ test('a search is narrowed down and widened again; its address says how, also af
   await page.reload()
   await expect.poll(names).toEqual(more)
   await open()
-  await expect(tick('品牌', '澄岩')).toBeChecked()
-  await expect(tick('规格', '800×800')).not.toBeChecked()
+  await expect(toggleFilter('品牌', '澄岩')).toBeChecked()
+  await expect(toggleFilter('规格', '800×800')).not.toBeChecked()
   await expect(filter.getByLabel('价格区间：最高价')).toHaveValue('100')
 })
 
-test('a search that failed is asked for again; one that finds nothing says so only then', async ({ page, mall }) => {
+test('a failed search can be repeated, and is not shown as an empty result', async ({ page, mall }) => {
   await mall.force(SEARCH, { status: 500, message: '系统繁忙' })
   await page.goto('/search?keyword=没有这个')
   await expect(page.getByRole('main').getByText('系统繁忙')).toBeVisible()
@@ -176,7 +176,7 @@ test('a search that failed is asked for again; one that finds nothing says so on
   await expect(page).toHaveURL(/\/index/)
 })
 
-test('on a wide screen the client stays a column, and a menu opens at its button', async ({ page }) => {
+test('on a wide screen the client remains a column, and a menu opens next to its button', async ({ page }) => {
   await page.setViewportSize({ width: 1280, height: 800 })
   await page.goto('/search?keyword=门')
   const sorting = page.getByRole('button', { name: '综合排序' })
@@ -188,7 +188,7 @@ test('on a wide screen the client stays a column, and a menu opens at its button
   expect((await products(page).first().boundingBox())?.width).toBeLessThan(240)
 })
 
-test('in a campaign one tap puts into the cart what the sheet has named', async ({ page, mall }) => {
+test('within a campaign, one tap adds the minimum order shown in the sheet to the cart', async ({ page, mall }) => {
   await page.goto('/search?campaignId=3001&keyword=暖白多层实木板')
   const quickAdd = page.getByRole('button', { name: '加入购物车' }).first()
   await quickAdd.click()
@@ -208,8 +208,8 @@ test('in a campaign one tap puts into the cart what the sheet has named', async 
   await expect(page).toHaveURL(/search\?campaignId=3001/)
 })
 
-test('who marks a text in a card does not open it, and opens it with the next press', async ({ page, mall }) => {
-  // A guest is soon led on from the item to the sign-in.
+test('selecting text inside a card does not open it, but the next press does', async ({ page, mall }) => {
+  // Guests would be redirected from the item to the sign-in page.
   await mall.signIn('dealer')
   await page.goto('/search?keyword=砖')
   const name = await page.getByRole('link').first().getByText(/ /).first().boundingBox()

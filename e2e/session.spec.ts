@@ -5,7 +5,7 @@ const submit = (page: Page) => page.getByRole('button', { name: '提交订单' }
 const remark = (page: Page) => page.getByRole('textbox', { name: '备注' })
 const endSession = (page: Page) => page.request.post('/api/user/web/login/logout')
 
-/** What the page has still been asking for may open the sign-in page before the press does. */
+/** A pending request of the page may open the sign-in page before the press does. */
 async function submitWithoutSession(page: Page) {
   await endSession(page)
   await expect(async () => {
@@ -29,7 +29,7 @@ async function openConfirmation(page: Page) {
   await expect(submit(page)).toBeVisible()
 }
 
-test('who has to sign in again finds the order as it was; somebody else finds nothing of it', async ({ page, mall }) => {
+test('after signing in again the order is unchanged, but another user does not see it', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await openConfirmation(page)
   await remark(page).fill('请送到工地三号门')
@@ -44,7 +44,7 @@ test('who has to sign in again finds the order as it was; somebody else finds no
   await expect(remark(page)).toHaveValue('')
 })
 
-test('nothing is ordered in the name of who has signed in elsewhere, and nothing of the one before stays', async ({
+test('after another user has signed in elsewhere, nothing is ordered for them and the old data disappears', async ({
   page,
   mall,
   context,
@@ -53,7 +53,7 @@ test('nothing is ordered in the name of who has signed in elsewhere, and nothing
   await openConfirmation(page)
   const created: string[] = []
   page.on('request', request => request.url().includes('CreateTradeOrder') && created.push(request.url()))
-  // Another client of the same browser says nothing.
+  // The change happens in another client of the same browser, which sends no notification.
   await mall.signIn('subAccount')
   await submit(page).click()
   await expect(page.getByText('登录账号已变更')).toBeVisible()
@@ -67,7 +67,7 @@ test('nothing is ordered in the name of who has signed in elsewhere, and nothing
   expect(created).toEqual([])
 })
 
-test('a half-filled form is there after signing in again', async ({ page, mall }) => {
+test('a half-filled form is restored after signing in again', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto('/address/manage')
   await page.getByRole('button', { name: '编辑' }).first().click()
@@ -82,7 +82,7 @@ test('a half-filled form is there after signing in again', async ({ page, mall }
   await expect(street).not.toHaveValue('光华路9号世贸天阶2层')
 })
 
-test('an order goes on when its page comes with a new document', async ({ page, mall }) => {
+test('an order survives a reload of the client', async ({ page, mall }) => {
   await mall.signIn('dealer')
   let documents = 0
   page.on('request', request => request.isNavigationRequest() && documents++)
@@ -93,7 +93,7 @@ test('an order goes on when its page comes with a new document', async ({ page, 
   await expect(page).toHaveURL(/cashier/)
 })
 
-test('a session that ends in the cart or at the cashier leads back there, and nothing is lost or paid twice', async ({
+test('if the session expires in the cart or at the cashier, signing in returns there without losing data or paying twice', async ({
   page,
   mall,
 }) => {
@@ -101,7 +101,7 @@ test('a session that ends in the cart or at the cashier leads back there, and no
   await page.goto('/buyer/tab-cart')
   const toOrder = page.getByRole('button', { name: '去结算(3)' })
   await expect(toOrder).toBeVisible()
-  // By now the cart asks anew before it orders, and a guest has none.
+  // After this time the cart refetches before ordering, and finds the empty cart of a guest.
   await page.waitForTimeout(3000)
   await endSession(page)
   await toOrder.click()
@@ -118,7 +118,7 @@ test('a session that ends in the cart or at the cashier leads back there, and no
   await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
 })
 
-test('nobody pays with the accounts of who has signed in elsewhere', async ({ page, mall }) => {
+test('an order cannot be paid from the accounts of a user who has signed in elsewhere', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await openConfirmation(page)
   await submit(page).click()
@@ -133,7 +133,7 @@ test('nobody pays with the accounts of who has signed in elsewhere', async ({ pa
   expect(paid).toEqual([])
 })
 
-test('somebody else who signs in at the cashier can go back to the item', async ({ page, mall }) => {
+test('another user who signs in at the cashier can return to the item', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await openConfirmation(page)
   await submit(page).click()

@@ -9,9 +9,9 @@ async function expectTabs(page: Page) {
   for (const tab of tabs) await expect(page.getByRole('tab', { name: tab })).toBeVisible()
 }
 
-/** Each page loads the client anew: several workers share them. */
+/** Each page reloads the client, so the test is split between several workers. */
 for (const quarter of [1, 2, 3, 4]) {
-  test(`every address of the client opens a page, ${quarter} of 4`, async ({ page, mall }) => {
+  test(`every URL of the client opens a page, ${quarter} of 4`, async ({ page, mall }) => {
     test.setTimeout(120_000)
     mall.forgive()
     await mall.signIn('dealer')
@@ -30,7 +30,7 @@ for (const quarter of [1, 2, 3, 4]) {
   })
 }
 
-test('an unknown address opens a page, also after a reload, and leads back', async ({ page, mall }) => {
+test('an unknown URL opens a page with a way back, even after a reload', async ({ page, mall }) => {
   mall.forgive()
   const faults: string[] = []
   page.on('pageerror', error => faults.push(error.message))
@@ -43,11 +43,11 @@ test('an unknown address opens a page, also after a reload, and leads back', asy
   expect(faults).toEqual([])
 })
 
-test('who cannot see or aim well gets along with all controls and with the main pages', async ({ page, mall }) => {
+test('all controls and the main pages are accessible', async ({ page, mall }) => {
   await mall.signIn('dealer')
   const options = {
     runOnly: ['wcag2a', 'wcag21a', 'wcag2aa', 'wcag21aa', 'wcag22aa'],
-    // It takes long, and cannot tell what lies behind a text.
+    // Slow, and it cannot determine what is behind a text.
     rules: { 'color-contrast': { enabled: false } },
     resultTypes: ['violations'],
   }
@@ -62,7 +62,7 @@ test('who cannot see or aim well gets along with all controls and with the main 
   expect((await Promise.all(paths.map(faultsOf))).flat()).toEqual([])
 })
 
-test('the client opens with its tabs when the backend fails, and when there is none', async ({ page }) => {
+test('the client shows its tabs even if the backend fails or is unreachable', async ({ page }) => {
   await page.route('**/api/**', route => route.fulfill({ status: 500, body: 'Internal Server Error' }))
   await page.goto('/')
   await expectTabs(page)
@@ -73,7 +73,7 @@ test('the client opens with its tabs when the backend fails, and when there is n
   await expectTabs(page)
 })
 
-test('a session that ended on the backend leads through sign-in and back to where the buyer was', async ({ page, mall }) => {
+test('after the session has expired, signing in returns to the same page', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/index')
   await expect(page.getByText('王建国')).toBeVisible()
@@ -90,7 +90,7 @@ test('a session that ended on the backend leads through sign-in and back to wher
   await expect(page.getByText('×30片').first()).toBeVisible()
 })
 
-test('a page whose file a release has taken away comes with a new document, once; one without a network comes when it is back', async ({
+test('a page whose chunk was removed by a release reloads once, and one that failed offline loads when the network is back', async ({
   page,
   context,
 }) => {
@@ -118,47 +118,47 @@ test('a page whose file a release has taken away comes with a new document, once
   await expect(page.getByText('客餐厅地砖')).toBeVisible()
 })
 
-test('after a release whatever is opened next comes with it, and nothing typed is lost', async ({ page, mall }) => {
+test('after a release, the next page is loaded from it without losing entered text', async ({ page, mall }) => {
   await mall.signIn('dealer')
-  let gone: RegExp | undefined
+  let missingFile: RegExp | undefined
   page.on('request', request => {
-    if (request.isNavigationRequest()) gone = undefined
+    if (request.isNavigationRequest()) missingFile = undefined
   })
   await page.route('**/assets/*.js', route =>
-    gone?.test(route.request().url()) ? route.fulfill({ status: 404 }) : route.continue(),
+    missingFile?.test(route.request().url()) ? route.fulfill({ status: 404 }) : route.continue(),
   )
 
   await page.goto('/items/2002/10035')
   await expect(page.getByText('图文详情').last()).toBeVisible()
-  gone = /assets/
+  missingFile = /assets/
   await page.getByRole('button', { name: '返回' }).click()
-  await expect.poll(() => gone).toBeUndefined()
+  await expect.poll(() => missingFile).toBeUndefined()
   await expect(page.getByRole('link', { name: '￥' }).first()).toBeVisible()
 
-  // Comes once the page stands, before anybody wants it.
+  // Loaded in advance, once the page is idle.
   const sheet = page.waitForResponse('**/assets/RegionSheet*')
   await page.goto('/address/create')
   await sheet
-  gone = /assets/
+  missingFile = /assets/
   const receiver = page.getByRole('textbox', { name: '收货人' })
   await receiver.fill('王小明')
   const region = page.getByRole('button', { name: /所在地区/ })
   await region.click()
   await expect(page.getByRole('dialog')).toBeVisible()
 
-  // Where it has not, what is typed comes along into the new document.
+  // If it could not be loaded, the page reloads and keeps the entered text.
   await page.goto('/address/manage')
-  gone = /RegionSheet/
+  missingFile = /RegionSheet/
   await page.getByRole('button', { name: '编辑' }).first().click()
   await receiver.fill('王小明')
   await region.click()
-  await expect.poll(() => gone).toBeUndefined()
+  await expect.poll(() => missingFile).toBeUndefined()
   await expect(receiver).toHaveValue('王小明')
   await region.click()
   await expect(page.getByRole('dialog')).toBeVisible()
 })
 
-test('WeChat shares the page that is shown, signed for its own address', async ({ browser, context, mall, baseURL }) => {
+test('WeChat shares the visible page, signed for its own URL', async ({ browser, context, mall, baseURL }) => {
   await mall.signIn('dealer')
   const storageState = await context.storageState()
   const page = await browser.newPage({ baseURL, storageState, userAgent: 'MicroMessenger' })

@@ -1,6 +1,6 @@
 import { expect, test } from './mall'
 
-test('a shop shows its page, its goods alone, and where it is', async ({ page, mall }) => {
+test('a shop shows its page, its own goods and its location', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/shops/2002/index')
   await expect(page.getByTestId('shop-home-container').getByRole('link').first()).toBeVisible()
@@ -12,7 +12,7 @@ test('a shop shows its page, its goods alone, and where it is', async ({ page, m
 
   await page.getByRole('search').click()
   await page.getByRole('searchbox').fill('欧松板')
-  // What is known of the shop may fail: its goods and categories are there all the same.
+  // If the shop's record fails to load, its goods and categories still appear.
   await mall.force('b2b_item_QueryMerchantShopByIdFlow', { status: 500 })
   await page.getByRole('searchbox').press('Enter')
   await expect(page).toHaveURL(/\/shops\/2002\/index/)
@@ -30,17 +30,17 @@ test('a shop shows its page, its goods alone, and where it is', async ({ page, m
   await expect(page.getByText('张家湾工业园6号').last()).toBeVisible()
 })
 
-test.describe('where the mall delivers to', () => {
+test.describe('the delivery region', () => {
   test.use({ geolocation: { longitude: 114.51, latitude: 38.04 }, permissions: ['geolocation'] })
 
-  test('is chosen by region, by search and by the device, and prices and stock follow', async ({ page, mall }) => {
+  test('can be selected by region, search or position, and updates prices and stock', async ({ page, mall }) => {
     await mall.signIn('customer')
     await page.goto('/promo/bulk')
     const way = page.getByText('选好收货地点')
     const first = page.getByRole('link', { name: /￥/ }).first()
     let price = (await first.textContent()) ?? ''
-    /** Another region has another price. */
-    const settle = async () => {
+    /** Prices differ between regions. */
+    const waitForNewPrice = async () => {
       await expect(way).toBeVisible()
       await expect(first).not.toHaveText(price)
       price = (await first.textContent()) ?? ''
@@ -50,24 +50,24 @@ test.describe('where the mall delivers to', () => {
     await openPicker()
     await page.getByRole('searchbox').fill('珠江新城')
     await page.getByRole('button', { name: /华夏路10号/ }).click()
-    await settle()
+    await waitForNewPrice()
 
     await openPicker()
     await expect(page.getByText('珠江新城')).toBeVisible()
     await page.getByRole('button', { name: '重新定位' }).click()
-    await settle()
+    await waitForNewPrice()
 
     await openPicker()
     await page.getByRole('button', { name: '选择地区' }).click()
     for (const name of ['上海', '上海市', '浦东新区']) await page.getByRole('radio', { name, exact: true }).click()
-    await settle()
+    await waitForNewPrice()
 
     await page.reload()
     await expect(first).toHaveText(price)
     await first.click()
     await expect(page.getByRole('button', { name: /^送至 .*浦东新区/ })).toBeVisible()
 
-    // Who signs in while the client is closed has chosen nothing.
+    // An account that signs in while the client is closed has not selected a region.
     await mall.signIn('dealer')
     await page.reload()
     await expect(page.getByRole('button', { name: /^送至 .*朝阳区/ })).toBeVisible()

@@ -2,13 +2,10 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { parse } from 'acorn'
 import { expect, test } from './mall'
 
-test('the code is written in the language of browsers from 2020 on, and calls nothing that they do not have', async ({
-  page,
-  mall,
-}) => {
+test('the code only uses syntax and functions that browsers from 2020 support', async ({ page, mall }) => {
   const scripts = readdirSync('dist/test/assets').filter(file => file.endsWith('.js'))
   expect(scripts.length).toBeGreaterThan(50)
-  // Browsers keep a file for a year: what is new needs another name.
+  // Browsers cache files for a year, so their names must change with the content.
   for (const file of scripts) expect(file).toMatch(/(^|-)[\w-]{7,8}\.js$/)
   for (const file of scripts)
     expect(
@@ -16,7 +13,7 @@ test('the code is written in the language of browsers from 2020 on, and calls no
       file,
     ).not.toThrow()
 
-  await page.addInitScript(takeAwayNewFunctions)
+  await page.addInitScript(removeNewFunctions)
   const faults: string[] = []
   page.on('pageerror', error => faults.push(error.message))
   await mall.signIn('dealer')
@@ -29,7 +26,7 @@ test('the code is written in the language of browsers from 2020 on, and calls no
   expect(faults).toEqual([])
 })
 
-test('where the code does not come, the first screen says so and offers another try', async ({ page, mall }) => {
+test('if the code fails to load, the first screen says so and offers a retry', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.route('**/assets/*.js', route => route.abort())
   const session = await page.context().newCDPSession(page)
@@ -44,18 +41,18 @@ test('where the code does not come, the first screen says so and offers another 
   await expect(page.getByText('商城还没有打开')).toHaveCount(0)
 })
 
-test('files that are gone are not found; any other address is a page', async ({ page, address }) => {
+test('missing files return 404, and any other URL returns the page', async ({ page, address }) => {
   const gone = await page.request.get(`${address}/assets/index-gone.js`)
   expect(gone.status()).toBe(404)
   const some = await page.request.get(`${address}/no/such/page`)
   expect(await some.text()).toContain('id="root"')
   expect(some.headers()['cache-control']).toBe('no-cache')
-  // What works here, a public server has to be told as well.
+  // Public servers need the same headers, so the README must mention them.
   const readme = readFileSync('README.md', 'utf8')
   for (const name of ['content-security-policy', 'referrer-policy']) expect(readme).toContain(some.headers()[name])
 })
 
-test('a release holds no setting of the workshop', async () => {
+test('a release contains no development settings', async () => {
   const { resolveConfig } = await import('vite')
   const { define = {} } = await resolveConfig({ configFile: 'vite.config.mjs', logLevel: 'error' }, 'build', 'production')
   const settings = readFileSync('.env.development', 'utf8').match(/(?<=^EXPO_PUBLIC_\w+=).+/gm) ?? []
@@ -63,7 +60,7 @@ test('a release holds no setting of the workshop', async () => {
   for (const setting of settings) expect(Object.values(define)).not.toContain(JSON.stringify(setting))
 })
 
-function takeAwayNewFunctions() {
+function removeNewFunctions() {
   const newer: [object, string[]][] = [
     [Array.prototype, ['at', 'findLast', 'findLastIndex', 'toSorted', 'toReversed', 'toSpliced', 'with']],
     [Array, ['fromAsync']],

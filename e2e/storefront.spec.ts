@@ -1,6 +1,6 @@
 import { expect, test } from './mall'
 
-test('the home page leads into a campaign, and back to where one was', async ({ page }) => {
+test('going back from a campaign restores the position on the home page', async ({ page }) => {
   await page.goto('/')
   await page.getByRole('link', { name: '新品首发' }).click()
   await expect(page.getByRole('heading', { name: '新品首发' })).toBeVisible()
@@ -8,27 +8,27 @@ test('the home page leads into a campaign, and back to where one was', async ({ 
   await expect(page.getByRole('link', { name: '新品首发' })).toBeVisible()
 })
 
-test('a home page that could not be loaded is there after another try', async ({ page }) => {
+test('a home page that failed to load can be reloaded', async ({ page }) => {
   const designs = '**/design-data?*'
   await page.route(designs, route => route.fulfill({ status: 500 }))
   await page.goto('/')
   const retry = page.getByRole('button', { name: '重新加载' })
   await expect(retry).toBeVisible()
-  // Once it is known who looks, the page is asked for again by itself.
+  // The page is requested again once the user is known.
   await page.waitForLoadState('networkidle')
   await page.unroute(designs)
   await retry.click()
   await expect(page.getByTestId('home-design')).toBeVisible()
 })
 
-test('a path without a page leads home', async ({ page }) => {
+test('a path without a page offers a link to the home page', async ({ page }) => {
   await page.goto('/promo/gone')
   await expect(page.getByText('抱歉，您访问的页面不存在')).toBeVisible()
   await page.getByRole('button', { name: '随便逛逛' }).click()
   await expect(page.getByTestId('home-design')).toBeVisible()
 })
 
-test('somebody who signs in sees the prices of the home page, and the address that he receives at', async ({ page }) => {
+test('after signing in, the home page shows prices and the delivery address', async ({ page }) => {
   await page.goto('/')
   const bestSeller = page
     .getByTestId('home-design')
@@ -46,7 +46,7 @@ test('somebody who signs in sees the prices of the home page, and the address th
   await expect(page.getByRole('button', { name: '朝阳区' })).toBeVisible()
 })
 
-test('a category leads to its products', async ({ page, mall }) => {
+test('a category opens its products', async ({ page, mall }) => {
   await mall.force('b2b_item_QueryPlatformFrontCategoryTreeFlow', { status: 500 })
   await page.goto('/category')
   await page.getByRole('button', { name: '重新加载' }).click()
@@ -55,7 +55,7 @@ test('a category leads to its products', async ({ page, mall }) => {
   await expect(page).toHaveURL(/search\?frontCategoryId=\d+/)
 })
 
-test('the goods of all promotions can be narrowed down to one shop', async ({ page, mall }) => {
+test('the goods of all promotions can be filtered by shop', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/promo/offers')
   await expect(page.getByText('筑友建材自营店').first()).toBeVisible()
@@ -67,7 +67,7 @@ test('the goods of all promotions can be narrowed down to one shop', async ({ pa
   await expect(page.getByText('筑友建材自营店')).toHaveCount(0)
 })
 
-test('tabs of a designed page hold designed pages of their own', async ({ page }) => {
+test('tabs of a designed page can contain other designed pages', async ({ page }) => {
   await page.goto('/promo/topics')
   await expect(page.getByText('到底了')).toBeAttached()
   await page.getByRole('tab', { name: '水电' }).click()

@@ -11,7 +11,7 @@ async function signIn(phone: Phone, mobile: string) {
   await phone.tap('登录')
 }
 
-test('a customer signs in, orders an item, and pays with a picture of the transfer, also when he has to sign in again', async ({
+test('a customer signs in, orders an item, and submits a bank transfer, even if the session expires', async ({
   openClient,
   mall,
 }) => {
@@ -22,7 +22,7 @@ test('a customer signs in, orders an item, and pays with a picture of the transf
   await phone.tap('立即购买')
   await phone.tap('提交订单')
 
-  // What is chosen from opens over the keyboard that the field has left behind.
+  // The sheet opens while the keyboard from the previous field is still visible.
   await phone.type('付款方联系人', '李想的会计')
   await phone.tap('请选择付款方式')
   await phone.tap('银行卡')
@@ -37,7 +37,7 @@ test('a customer signs in, orders an item, and pays with a picture of the transf
   await phone.waitFor('支付确认中，待审核')
 })
 
-test('an order against a contract keeps what was typed, whatever warehouse has the goods, and while the buyer signs in again', async ({
+test('a contract order keeps its quantities when the warehouse changes, and when the buyer signs in again', async ({
   openClient,
   mall,
 }) => {
@@ -69,14 +69,14 @@ test('an order against a contract keeps what was typed, whatever warehouse has t
   await phone.waitFor('×3桶(3桶)')
 })
 
-const silences = [
-  ['breaks down', { status: 500 }],
-  ['says nothing', { answer: null }],
+const failures = [
+  ['fails', { status: 500 }],
+  ['returns nothing', { answer: null }],
 ] as const
-for (const [doing, silence] of silences)
-  test(`while the mall ${doing} about an order, its buyer decides about another try`, async ({ openClient, mall }) => {
+for (const [problem, response] of failures)
+  test(`if the backend ${problem} about an order, the buyer decides whether to try again`, async ({ openClient, mall }) => {
     const phone = await openClient('dealer')
-    mall.force('domain_trade2b_PageTradeOrderWebFunc', { ...silence, times: 9 })
+    mall.force('domain_trade2b_PageTradeOrderWebFunc', { ...response, times: 9 })
     mall.force('domain_trade2b_CreateTradeOrderWebFunc', { answer: null })
     await phone.open('items/2002/10035')
     await phone.tap('立即购买')
@@ -88,7 +88,7 @@ for (const [doing, silence] of silences)
     await phone.waitFor('确定支付')
   })
 
-test('an order that was open below the cashier stands there as paid', async ({ openClient }) => {
+test('an order page below the cashier is updated after the payment', async ({ openClient }) => {
   const phone = await openClient('dealer')
   await phone.open('buyer/orders?tab=unpaid')
   await phone.tap('筑友优选 云海灰通体抛釉砖')
@@ -101,21 +101,24 @@ test('an order that was open below the cashier stands there as paid', async ({ o
   expect(phone.shows('立即支付')).toBe(false)
 })
 
-test('a cart that has become a guest’s offers to sign in', async ({ openClient, mall }) => {
+test('a cart whose session has expired offers to sign in', async ({ openClient, mall }) => {
   const phone = await openClient('dealer')
   mall.world.sessions.clear()
   for (const openCart of [() => phone.tap('购物车'), () => phone.open('buyer/cart')]) {
     await openCart()
     await phone.waitFor('当前未登录，登录后商品将合并到您的账号中')
   }
-  // Who has second thoughts is still there.
+  // Closing the sign-in page returns to the cart.
   await phone.tap('登录')
   await phone.tap('关闭')
   await phone.waitFor('当前未登录，登录后商品将合并到您的账号中')
   expect(phone.shows('首页')).toBe(false)
 })
 
-test('an order goes only where its page has said, and elsewhere once that address is gone', async ({ openClient, mall }) => {
+test('an order is only sent to the displayed address, and another one can be selected if that was deleted', async ({
+  openClient,
+  mall,
+}) => {
   const phone = await openClient('customer')
   const colleague = mall.visit('customer')
   const customer = mall.world.accounts.find(({ key }) => key === 'customer')

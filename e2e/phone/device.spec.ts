@@ -9,7 +9,7 @@ test('a photo becomes the avatar', async ({ openClient, mall }) => {
   expect(mall.world.accounts.find(({ key }) => key === 'customer')?.avatar).toContain('photo')
 })
 
-test('a film is silent under the next page', async ({ openClient }) => {
+test('a video pauses when another page opens', async ({ openClient }) => {
   const phone = await openClient('customer')
   for (const [page, play] of [
     ['items/2001/10001', '播放视频'],
@@ -26,7 +26,7 @@ test('a film is silent under the next page', async ({ openClient }) => {
   }
 })
 
-test('codes can be scanned once the settings allow the camera', async ({ openClient, system }) => {
+test('QR codes can be scanned after allowing the camera in the settings', async ({ openClient, system }) => {
   test.skip(system === 'ios', 'iPhones end the client at such a change')
   const phone = await openClient('customer', { refusesAll: true })
   await phone.open('scan-page')
@@ -34,14 +34,14 @@ test('codes can be scanned once the settings allow the camera', async ({ openCli
   await phone.waitFor('打开手电筒')
 })
 
-test('a phone that cannot tell where it is does not blame its user', async ({ openClient }) => {
+test('if the position is unavailable, the message does not blame the user', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('poi/picker')
   await phone.tap('重新定位')
   await phone.waitFor('暂时无法获取当前位置，请选择地区')
 })
 
-test('a poster is kept in the album, once the settings allow it', async ({ openClient }) => {
+test('a poster can be saved to the photo library after allowing it in the settings', async ({ openClient }) => {
   const phone = await openClient('foreman', { refusesAll: true })
   await phone.open('posters/7801')
   await phone.tap('保存图片')
@@ -50,7 +50,10 @@ test('a poster is kept in the album, once the settings allow it', async ({ openC
   await phone.waitFor('已下载到相册')
 })
 
-test("an item's link is handed to other apps; Android would open it in the client again", async ({ openClient, system }) => {
+test("an item's link is passed to other apps, since Android would open it in the client again", async ({
+  openClient,
+  system,
+}) => {
   const phone = await openClient('customer')
   await phone.open('items/2001/10004')
   await phone.tap('分享')
@@ -61,7 +64,7 @@ test("an item's link is handed to other apps; Android would open it in the clien
   expect(phone.handedOver.join()).toContain('https://mall.example.com/items/2001/10004')
 })
 
-test('what a buyer has opened leaves the phone when he signs out', async ({ openClient }) => {
+test('signing out clears the cached files', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('content-news')
   await phone.tap('发行壁纸')

@@ -17,32 +17,32 @@ function scriptOf(name: string, read: () => string) {
 }
 
 /**
- * Runs the client's code in a world of its own inside this process. Time passes there only in `run`, and stands still while the
- * mall is busy: a test takes no longer than the work in it, and a slow machine changes nothing.
+ * Runs the client's code in a separate context within this process. Its clock advances only in `run`, and stops while the backend
+ * is busy. Tests therefore run at full speed, and do not depend on the speed of the machine.
  */
-export function startEngine(bundle: string, hear: (message: Said) => unknown, isBusy: () => boolean) {
-  if (process.env.PHONE_ENGINE) return startRealEngine(process.env.PHONE_ENGINE, bundle, hear, isBusy)
+export function startEngine(bundle: string, onMessage: (message: Said) => unknown, isBusy: () => boolean) {
+  if (process.env.PHONE_ENGINE) return startRealEngine(process.env.PHONE_ENGINE, bundle, onMessage, isBusy)
   let now = Date.now()
   const inbox: string[] = []
   const outbox: string[] = []
   const listen = () => {
-    for (let text = outbox.shift(); text; text = outbox.shift()) hear(JSON.parse(text))
+    for (let text = outbox.shift(); text; text = outbox.shift()) onMessage(JSON.parse(text))
   }
   const world = vm.createContext({
     __say: (text: string) => void outbox.push(text),
     __ask(text: string) {
       listen()
-      return JSON.stringify(hear(JSON.parse(text)) ?? null)
+      return JSON.stringify(onMessage(JSON.parse(text)) ?? null)
     },
     __now: () => now,
     TextEncoder,
-    // What translates these files for the bench names functions by it.
+    // The bundler used for the benchmark calls this to name functions.
     __name: (named: unknown) => named,
-    // By this the client's libraries know that promises are the engine's own.
+    // Tells the client's libraries that the engine has native promises.
     HermesInternal: { hasPromise: () => true, getRuntimeProperties: () => ({}) },
   }) as vm.Context & World
   world.global = world
-  const attempt = (run: () => unknown) => {
+  const runSafely = (run: () => unknown) => {
     try {
       return Number(run() ?? 0)
     } catch (error) {
@@ -51,17 +51,17 @@ export function startEngine(bundle: string, hear: (message: Said) => unknown, is
     }
   }
   scriptOf('native.js', () => nativeSide).runInContext(world)
-  attempt(() => void scriptOf(bundle, () => readFileSync(bundle, 'utf8')).runInContext(world))
+  runSafely(() => void scriptOf(bundle, () => readFileSync(bundle, 'utf8')).runInContext(world))
 
   return {
     tell: (message: Told) => void inbox.push(JSON.stringify(message)),
     async run(duration: number) {
       const end = now + duration
       while (now < end) {
-        // What promises have left to do comes first, as on phones.
+        // Promise callbacks run first, as on phones.
         await new Promise(setImmediate)
         const message = inbox.shift()
-        const pause = attempt(() => (message ? world.__hear(message) : world.__tick()))
+        const pause = runSafely(() => (message ? world.__hear(message) : world.__tick()))
         listen()
         if (pause && !isBusy()) now = pause < 0 ? end : Math.min(end, now + pause)
       }
@@ -70,30 +70,30 @@ export function startEngine(bundle: string, hear: (message: Said) => unknown, is
   }
 }
 
-/** The same in the engine of phones: a program that runs scripts, and passes messages on line by line. Its time is real. */
-function startRealEngine(program: string, bundle: string, hear: (message: Said) => unknown, isBusy: () => boolean) {
+/** The same with the real engine of phones: a program that runs scripts and exchanges messages line by line, in real time. */
+function startRealEngine(program: string, bundle: string, onMessage: (message: Said) => unknown, isBusy: () => boolean) {
   const script = `dist/phones/native-${process.pid}.js`
   writeFileSync(script, nativeSide)
   const engine = spawn(program, [script, bundle], { stdio: ['pipe', 'pipe', 'inherit'] })
   const { stdin, stdout } = engine
-  // The mall may answer after the end.
+  // The backend may still respond after the engine has ended.
   stdin.on('error', () => {})
-  const tell = (message: Told) => void stdin.write(`${JSON.stringify(message)}\n`)
+  const send = (message: Told) => void stdin.write(`${JSON.stringify(message)}\n`)
   const marks: (() => void)[] = []
   createInterface({ input: stdout }).on('line', line => {
     const message: Said = JSON.parse(line)
     if ('mark' in message) return marks[message.mark]?.()
-    const answer = hear(message)
+    const answer = onMessage(message)
     if ('begin' in message || 'place' in message) stdin.write(`=${JSON.stringify(answer ?? null)}\n`)
   })
   return {
-    tell,
+    tell: send,
     async run(duration: number) {
-      // Nobody waits for minutes.
-      if (duration > 10_000) tell({ leap: duration })
+      // Skips long waits.
+      if (duration > 10_000) send({ leap: duration })
       else await new Promise(done => setTimeout(done, duration))
-      // A slow machine may be behind.
-      do await new Promise<void>(done => tell({ mark: marks.push(done) - 1 }))
+      // The engine may be behind on a slow machine.
+      do await new Promise<void>(done => send({ mark: marks.push(done) - 1 }))
       while (isBusy())
     },
     end: () => void engine.kill(),

@@ -2,18 +2,18 @@ import { expect, test } from './test'
 
 const small = { size: { width: 320, height: 568 }, keyboard: 300 }
 
-test('over the keyboard a dialog keeps its buttons, and notices are seen', async ({ openClient }) => {
+test('above the keyboard the buttons of a dialog and notices stay visible', async ({ openClient }) => {
   const phone = await openClient('customer', small)
   await phone.open('buyer/orders')
   await phone.tap('已签收')
   await phone.tap('评价')
-  // The dialog grows with it.
+  // The dialog grows with the text.
   await phone.type('请输入评价内容', '瓷砖很平整，颜色也正。'.repeat(15))
   await phone.tap('提交')
   await phone.waitFor('请选择评分星级')
 })
 
-test('over a keyboard that stays open a dialog keeps its buttons', async ({ openClient }) => {
+test('above a keyboard that stays open the buttons of a dialog stay visible', async ({ openClient }) => {
   const phone = await openClient('dealer')
   await phone.open('buyer/delivery/order/create')
   for (const name of [
@@ -29,13 +29,13 @@ test('over a keyboard that stays open a dialog keeps its buttons', async ({ open
     await phone.tap(name)
   await phone.tap(/本次提货数量$/)
   await phone.scroll(/^收货详细地址/, { y: 60 })
-  // Its field takes the keyboard over from the quantity.
+  // The input of the dialog takes over the keyboard from the quantity.
   await phone.tap('修改详细地址')
   await phone.tap('保存')
   expect(phone.shows('保存')).toBe(false)
 })
 
-test('over the keyboard a drawer keeps its last field and its buttons', async ({ openClient }) => {
+test('above the keyboard the last field and the buttons of a drawer stay visible', async ({ openClient }) => {
   const phone = await openClient('foreman', small)
   await phone.open('search?keyword=水泥')
   await phone.tap('筛选')
@@ -45,7 +45,7 @@ test('over the keyboard a drawer keeps its last field and its buttons', async ({
   await phone.tap('确定')
 })
 
-test('over the keyboard a field of several lines is seen', async ({ openClient }) => {
+test('above the keyboard a multi-line field stays visible', async ({ openClient }) => {
   const phone = await openClient('dealer', small)
   await phone.open('buyer/comments')
   await phone.tap('评价')
@@ -53,14 +53,14 @@ test('over the keyboard a field of several lines is seen', async ({ openClient }
   await phone.waitFor('很平整')
 })
 
-test('a finger that scrolls over a field opens no keyboard', async ({ openClient }) => {
+test('scrolling across a field does not open the keyboard', async ({ openClient }) => {
   const phone = await openClient('customer', small)
   await phone.open('merchant/apply')
   await phone.scroll('企业名称', { y: 100 })
   expect(phone.screen.keyboard).toBe(0)
 })
 
-test('a phone that is folded shows both columns of goods', async ({ openClient }) => {
+test('a folded phone shows both columns of goods', async ({ openClient }) => {
   const phone = await openClient('dealer', { size: { width: 720, height: 800 } })
   await phone.open('search?keyword=水泥')
   await phone.waitFor(/^筑友优选/)

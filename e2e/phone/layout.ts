@@ -2,11 +2,11 @@ import * as yoga from 'yoga-layout/load'
 
 export type Insets = { top: number; right: number; bottom: number; left: number }
 export type View = { id: number; tag: number; name: string; props: Record<string, unknown>; children: View[] }
-/** Where a view stands within the one around it. */
+/** Position of a view within its parent. */
 export type Frame = { view: View; x: number; y: number; width: number; height: number; parent?: Frame; children: Frame[] }
 export type Size = { width: number; height: number }
 
-/** Lays out with the library that phones do it with. Only texts are measured by rule of thumb: there is no font. */
+/** Uses the layout library of React Native. Only the size of texts is estimated, since there are no fonts. */
 export async function createLayout(insets: Insets, letters: number) {
   const { Config, Node } = await yoga.loadYoga()
   const config = Config.create()
@@ -28,14 +28,14 @@ export async function createLayout(insets: Insets, letters: number) {
       for (const [edge, inset] of Object.entries(insets))
         if (Reflect.get(view.props.edges ?? {}, edge) !== 'off') node.setPadding(edges[capital(edge)]!, inset)
     } else if (isText(view) || isInput(view))
-      node.setMeasureFunc((most, mode) => {
-        const size = sizeOf(view, mode === yoga.MeasureMode.Undefined ? Infinity : most, letters)
-        return mode === yoga.MeasureMode.Exactly ? { ...size, width: most } : size
+      node.setMeasureFunc((maxWidth, mode) => {
+        const size = sizeOf(view, mode === yoga.MeasureMode.Undefined ? Infinity : maxWidth, letters)
+        return mode === yoga.MeasureMode.Exactly ? { ...size, width: maxWidth } : size
       })
     for (const [index, child] of innerOf(view).entries()) node.insertChild(build(child), index)
     return node
   }
-  function read(view: View, node: yoga.Node, parent?: Frame): Frame {
+  function readFrame(view: View, node: yoga.Node, parent?: Frame): Frame {
     const { left, top, width, height } = node.getComputedLayout()
     const frame: Frame = { view, x: left, y: top, width, height, parent, children: [] }
     for (const move of Array.isArray(view.props.transform) ? view.props.transform : []) {
@@ -43,13 +43,13 @@ export async function createLayout(insets: Insets, letters: number) {
       frame.y += Number(move.translateY ?? 0)
     }
     if (isPage(view)) {
-      // It fills its place, whatever is in it: those under the topmost one need not be laid out again.
+      // Pages always fill their parent, so the layout of those below the topmost one can be reused.
       const known = pages.get(view)
       const isSame = known?.width === width && known.height === height
       frame.children = isSame ? known.children : layOut(view.children, frame)
       pages.set(view, frame)
       for (const child of frame.children) child.parent = frame
-    } else frame.children = innerOf(view).map((child, index) => read(child, node.getChild(index), frame))
+    } else frame.children = innerOf(view).map((child, index) => readFrame(child, node.getChild(index), frame))
     frame.children.sort((one, other) => levelOf(one) - levelOf(other))
     return frame
   }
@@ -58,7 +58,7 @@ export async function createLayout(insets: Insets, letters: number) {
     const root = Node.create(config)
     for (const [index, view] of views.entries()) root.insertChild(build(view), index)
     root.calculateLayout(width, height)
-    const frames = views.map((view, index) => read(view, root.getChild(index)))
+    const frames = views.map((view, index) => readFrame(view, root.getChild(index)))
     root.freeRecursive()
     return frames
   }
@@ -68,9 +68,9 @@ export async function createLayout(insets: Insets, letters: number) {
 const levelOf = ({ view }: Frame) => Number(view.props.zIndex ?? 0)
 export const isPage = ({ name }: View) => name === 'RNSScreen'
 export const isText = ({ name }: View) => name === 'RCTText'
-/** Android and iPhones name these apart. */
+/** Android and iOS use different names. */
 export const isInput = ({ name }: View) => /TextInput(View)?$/.test(name)
-/** What is laid out together with a view. */
+/** Children that take part in the layout of a view. */
 const innerOf = (view: View) =>
   isPage(view) || isText(view) || isInput(view) || view.name.startsWith('RNSVG') ? [] : view.children
 
@@ -91,7 +91,7 @@ const words: Record<string, object> = {
   PositionType: yoga.PositionType,
 }
 
-/** The library has a function for each style, of nearly the same name. */
+/** The library has a setter with a similar name for each style. */
 function setterOf(prop: string): Setter | undefined {
   const name = prop === 'position' ? 'PositionType' : capital(prop)
   const [, side, edge = '', isWidth] = /^(Margin|Padding|Border)(\w*?)(Width)?$/.exec(name) ?? []
@@ -108,31 +108,31 @@ function setterOf(prop: string): Setter | undefined {
 
 // ── texts ──
 const wide = /[⺀-鿿豈-﫿＀-￯、-〿×]/
-/** In parts of the font size. */
+/** Relative to the font size. */
 const widthOf = (letter: string) => (wide.test(letter) ? 1 : /[MWmw@%]/.test(letter) ? 0.95 : /[A-Z]/.test(letter) ? 0.7 : 0.6)
 export const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props.text ?? '') : children.map(textOf).join('')
 
-function sizeOf(view: View, most: number, letters: number) {
+function sizeOf(view: View, maxWidth: number, letters: number) {
   const zoom = view.props.allowFontScaling === false ? 1 : letters
   const lines = [{ width: 0, height: 0 }]
   for (const { letter, fontSize, lineHeight } of lettersOf(view, { fontSize: 14 })) {
     const width = letter === '\n' ? 0 : fontSize * zoom * widthOf(letter)
-    const { width: taken } = lines.at(-1)!
-    if (letter === '\n' || (taken && taken + width > most + 0.01)) lines.push({ width: 0, height: 0 })
+    const { width: lineWidth } = lines.at(-1)!
+    if (letter === '\n' || (lineWidth && lineWidth + width > maxWidth + 0.01)) lines.push({ width: 0, height: 0 })
     const line = lines.at(-1)!
     line.width += width
     line.height = Math.max(line.height, (lineHeight ?? fontSize * (wide.test(letter) ? 1.45 : 1.17)) * zoom)
   }
   return {
-    width: Math.min(most, Math.ceil(Math.max(...lines.map(({ width }) => width)))),
+    width: Math.min(maxWidth, Math.ceil(Math.max(...lines.map(({ width }) => width)))),
     height: lines.slice(0, Number(view.props.numberOfLines) || undefined).reduce((sum, { height }) => sum + height, 0),
   }
 }
 
 type Look = { fontSize: number; lineHeight?: number }
 
-/** Each as it has been asked for, or else as what stands around it. */
+/** The letters with their own style, or the inherited one. */
 function lettersOf(view: View, around: Look): (Look & { letter: string })[] {
   const { fontSize = around.fontSize, lineHeight = around.lineHeight } = view.props as Partial<Look>
   const look = { fontSize, lineHeight }

@@ -1,36 +1,36 @@
 import type { Insets, View } from './layout'
 
-// What the played phone and the client's world say to each other.
+// Messages between the simulated phone and the client's context.
 
 export type Start = {
   isIOS: boolean
-  /** The window's size and the like, in this system's own form. */
+  /** Window size and similar values, in the format of the operating system. */
   dimensions: object
   insets: Insets
-  /** What has opened the client. */
+  /** Link that has opened the client. */
   link?: string
-  /** What it has kept since it last ran. */
+  /** Storage from the last run. */
   stored: Record<string, string>
-  /** Its user has refused for good whatever it may ask for. */
+  /** The user has permanently denied all permissions. */
   refusesAll?: boolean
 }
 
-/** What the client's world is told. */
+/** Messages to the client. */
 export type Told =
   | { run: string }
   | { fire: string; tag: number; payload: object }
   | { emit: string; value?: unknown; after?: number }
   | { call: number; answer: unknown }
   | { call: number; error: string }
-  /** So many milliseconds pass at once. */
+  /** Advances the clock by this many milliseconds. */
   | { leap: number }
   | Mark
-/** It is given back as soon as all is done that was due before. */
+/** Sent back once all earlier tasks are done. */
 export type Mark = { mark: number }
 
 export type FreshView = Omit<View, 'children'> & { children: number[] }
 
-/** What it tells, or asks for. */
+/** Messages and requests from the client. */
 export type Said =
   | { begin: true }
   | { place: number }
@@ -39,7 +39,7 @@ export type Said =
   | { request: { url: string; method: string; headers: [string, string][]; body?: string }; call: number }
   | { error: string; stack?: string }
   | { left: true }
-  /** The picture that it starts with stays, or has made way. */
+  /** Whether the splash screen was hidden. */
   | { hasOpened: boolean }
   | { isPlaying: boolean }
   | { handedOver: string }

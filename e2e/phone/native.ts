@@ -1,24 +1,26 @@
 import type { Start, Told } from './messages'
 
-/** A view as the client's renderer has it. A change makes a new one with another `id`. */
+/** A view as the renderer describes it. Each change creates a new one with another `id`. */
 type View = { id: number; tag: number; name: string; props: object; handle: unknown; children: View[] }
 type Place = { x: number; y: number; width: number; height: number; left: number; top: number; scrolled: number[] }
 type Answer = { status: number; headers: [string, string][]; url: string; body: string }
 type Run = (...given: unknown[]) => void
 
 /**
- * The native side of a phone, as far as the client asks for it. It runs in the world of the client's code, before that: only its
- * text gets there, so it uses nothing of this module but types. What needs a screen or a network is done outside, in `phone.ts`.
+ * The native side of React Native, as far as the client uses it. It is serialized and runs before the client's code in the same
+ * context, so it cannot use anything from this module except types. Everything that needs a screen or the network is in
+ * `phone.ts`.
  */
 export function playNativeSide() {
   const host = globalThis as unknown as { __say(text: string): void; __ask(text: string): string; __now(): number }
-  const say = (message: object) => host.__say(JSON.stringify(message, (_, value) => (typeof value === 'function' ? true : value)))
-  const ask = (message: object) => JSON.parse(host.__ask(JSON.stringify(message)))
-  const { isIOS, dimensions, insets, link, stored, refusesAll }: Start = ask({ begin: true })
+  const send = (message: object) =>
+    host.__say(JSON.stringify(message, (_, value) => (typeof value === 'function' ? true : value)))
+  const request = (message: object) => JSON.parse(host.__ask(JSON.stringify(message)))
+  const { isIOS, dimensions, insets, link, stored, refusesAll }: Start = request({ begin: true })
   const nothing = () => {}
 
   // ── clock ──
-  /** The host counts from any moment. */
+  /** The host's clock starts at an arbitrary time. */
   let begin = Date.now() - host.__now()
   const now = () => Math.floor(begin + host.__now())
   globalThis.Date = new Proxy(Date, {
@@ -27,20 +29,20 @@ export function playNativeSide() {
   })
   const tasks = new Map<number, { run: () => void; at: number; every?: number }>()
   let lastTask = 0
-  const later = (run: () => void, delay = 0, every?: number) => {
+  const schedule = (run: () => void, delay = 0, every?: number) => {
     tasks.set(++lastTask, { run, at: now() + delay, every })
     return lastTask
   }
   const cancel = (task: number) => void tasks.delete(task)
   const frame = 16
   Object.assign(globalThis, {
-    setTimeout: (run: Run, delay?: number, ...given: unknown[]) => later(() => run(...given), Number(delay) || 0),
-    setInterval: (run: Run, delay = frame, ...given: unknown[]) => later(() => run(...given), delay, delay || 1),
-    requestAnimationFrame: (run: Run) => later(() => run(now()), frame),
+    setTimeout: (run: Run, delay?: number, ...given: unknown[]) => schedule(() => run(...given), Number(delay) || 0),
+    setInterval: (run: Run, delay = frame, ...given: unknown[]) => schedule(() => run(...given), delay, delay || 1),
+    requestAnimationFrame: (run: Run) => schedule(() => run(now()), frame),
     clearTimeout: cancel,
     clearInterval: cancel,
     cancelAnimationFrame: cancel,
-    /** Runs what is due first, and gives 0; otherwise the milliseconds until something will be, or -1. */
+    /** Runs the next task that is due and returns 0. Otherwise returns the milliseconds until the next one, or -1. */
     __tick() {
       const [id, next] = [...tasks].sort(([, a], [, b]) => a.at - b.at)[0] ?? []
       if (!id || !next) return -1
@@ -54,32 +56,32 @@ export function playNativeSide() {
   })
 
   // ── React Native's modules ──
-  /** Is there, but does nothing that is not named. */
-  const quiet = (known: object = {}): object =>
+  /** A module whose other methods do nothing. */
+  const createModule = (known: object = {}): object =>
     new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? (name === 'getConstants' ? () => ({}) : nothing) })
-  const withConstants = (constants: object) => quiet({ getConstants: () => constants })
+  const withConstants = (constants: object) => createModule({ getConstants: () => constants })
   const emitters: Record<string, () => { emit: Run }> = {}
 
   const animations = new Map<number, () => void>()
-  /** What phones move without the client's code. Here it stands at its end at once, when the time is over. */
-  const animated = quiet({
+  /** Animations driven by the native side. They jump to the end after their duration. */
+  const animated = createModule({
     startAnimatingNode(id: number, _: number, { frames = [], toValue = 0, iterations = 1 }, tellEnd: Run) {
       const end = (finished: boolean) => {
         cancel(task)
         animations.delete(id)
         tellEnd({ finished, value: toValue, offset: 0 })
       }
-      const task = later(() => iterations > 0 && end(true), frames.length * frame)
+      const task = schedule(() => iterations > 0 && end(true), frames.length * frame)
       animations.set(id, () => end(false))
     },
     stopAnimation: (id: number) => animations.get(id)?.(),
   })
   let allowsAll = !refusesAll
-  const links = quiet({
+  const links = createModule({
     getInitialURL: async () => link ?? null,
     canOpenURL: async () => true,
-    openURL: async (url: string) => say({ handedOver: url }),
-    /** Whoever is sent there allows what was missing, and comes back. */
+    openURL: async (url: string) => send({ handedOver: url }),
+    /** The user grants the missing permission in the settings, and returns. */
     async openSettings() {
       allowsAll = true
       for (const app_state of ['background', 'active'])
@@ -92,24 +94,24 @@ export function playNativeSide() {
     SourceCode: withConstants({ scriptURL: 'file:///app/main.jsbundle' }),
     AppState: withConstants({ initialAppState: 'active' }),
     StatusBarManager: withConstants({ HEIGHT: insets.top }),
-    ExceptionsManager: quiet({
+    ExceptionsManager: createModule({
       reportException: ({ message = '', stack = [] as { methodName: string; lineNumber: number }[] }) =>
-        say({ error: message, stack: stack.map(({ methodName, lineNumber }) => `${methodName}:${lineNumber}`).join('\n') }),
+        send({ error: message, stack: stack.map(({ methodName, lineNumber }) => `${methodName}:${lineNumber}`).join('\n') }),
     }),
     IntentAndroid: links,
     LinkingManager: links,
-    ShareModule: quiet({ share: async ({ message = '' }) => say({ handedOver: message }) }),
-    ActionSheetManager: quiet({
+    ShareModule: createModule({ share: async ({ message = '' }) => send({ handedOver: message }) }),
+    ActionSheetManager: createModule({
       showShareActionSheetWithOptions({ message = '' }, _fail: Run, answer: Run) {
-        say({ handedOver: message })
+        send({ handedOver: message })
         answer(true)
       },
     }),
-    DeviceEventManager: quiet({ invokeDefaultBackPressHandler: () => say({ left: true }) }),
+    DeviceEventManager: createModule({ invokeDefaultBackPressHandler: () => send({ left: true }) }),
     NativeAnimatedModule: animated,
     NativeAnimatedTurboModule: animated,
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => void Promise.resolve().then(run) },
-    RNCAsyncStorage: quiet({
+    RNCAsyncStorage: createModule({
       getAllKeys: (answer: Run) => answer(null, Object.keys(stored)),
       multiGet(keys: string[], answer: Run) {
         const pairs = keys.map(key => [key, stored[key] ?? null])
@@ -128,7 +130,7 @@ export function playNativeSide() {
   for (const name of ['AccessibilityInfo', 'AccessibilityManager'])
     modules[name] = new Proxy({}, { get: () => (answer: unknown) => typeof answer === 'function' && answer(false) })
   for (const name of 'KeyboardObserver ImageLoader FileReaderModule NativeReactNativeFeatureFlagsCxx RNCWebViewModule'.split(' '))
-    modules[name] = quiet()
+    modules[name] = createModule()
 
   // ── Expo's modules ──
   class Shared {
@@ -137,14 +139,14 @@ export function playNativeSide() {
     }
     release() {}
   }
-  /** Answers whatever it is asked for; also a class, where one is wanted. */
-  function grant(this: unknown) {
+  /** Grants or denies any permission. Can also be used as a class. */
+  function grantPermission(this: unknown) {
     const answer = { granted: allowsAll, status: allowsAll ? 'granted' : 'denied', canAskAgain: allowsAll }
     return new.target ? this : Promise.resolve(answer)
   }
   const expoModule = (known: object = {}): object =>
     new Proxy(Object.assign(new Shared(), known), {
-      get: (module, name) => Reflect.get(module, name) ?? (typeof name === 'string' ? grant : undefined),
+      get: (module, name) => Reflect.get(module, name) ?? (typeof name === 'string' ? grantPermission : undefined),
     })
 
   const calls = new Map<number, { resolve(answer: unknown): void; reject: Run }>()
@@ -169,12 +171,12 @@ export function playNativeSide() {
       const body = bytes && Array.from(bytes, byte => String.fromCharCode(byte)).join('')
       this.response.answer = await new Promise<Answer>((resolve, reject) => {
         calls.set(++lastTask, { resolve: answer => resolve(answer as Answer), reject })
-        say({ request: { url, method, headers, body }, call: lastTask })
+        send({ request: { url, method, headers, body }, call: lastTask })
       })
     }
     cancel() {}
   }
-  /** What the phone keeps, by its address; in bytes. */
+  /** Sizes of the phone's files in bytes, by URI. */
   const sizes: Record<string, number> = {}
   class FileSystemFile extends Shared {
     constructor(readonly uri: string) {
@@ -209,7 +211,7 @@ export function playNativeSide() {
       return this.listAsRecords().reduce((sum, { uri }) => sum + (sizes[uri] ?? 0), 0)
     }
   }
-  /** The size of a photo whose every pixel counts. */
+  /** Estimates the file size of a detailed photo. */
   const keep = (uri: string, width: number, height: number, quality = 1) => {
     sizes[uri] = (width * height * quality) / 3
     return { uri, width, height }
@@ -228,7 +230,7 @@ export function playNativeSide() {
     }
   }
   const pick = async () => ({ canceled: false, assets: [photo] })
-  /** A picture in the album. */
+  /** A picture in the photo library. */
   class Asset extends Shared {
     static create = async () => new Asset()
   }
@@ -240,8 +242,8 @@ export function playNativeSide() {
       return { remove: nothing }
     }
     tell(isPlaying: boolean) {
-      say({ isPlaying })
-      later(() => this.hear({ isPlaying }))
+      send({ isPlaying })
+      schedule(() => this.hear({ isPlaying }))
     }
     play = () => this.tell(true)
     pause = () => this.tell(false)
@@ -252,14 +254,14 @@ export function playNativeSide() {
     ExpoCrypto: expoModule({ randomUUID: uuid }),
     ExpoFetchModule: expoModule({ NativeRequest, NativeResponse }),
     ExpoImageManipulator: expoModule({ manipulate }),
-    // As on phones without Google's services.
+    // Like on phones without Google services.
     ExpoLocation: expoModule({
       getLastKnownPositionAsync: async () => null,
       getCurrentPositionAsync: () => Promise.reject(new Error('No location service')),
     }),
     ExpoSplashScreen: expoModule({
-      preventAutoHideAsync: async () => say({ hasOpened: false }),
-      hide: () => say({ hasOpened: true }),
+      preventAutoHideAsync: async () => send({ hasOpened: false }),
+      hide: () => send({ hasOpened: true }),
     }),
     ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
     ExpoMediaLibraryNext: expoModule({ Asset }),
@@ -291,7 +293,7 @@ export function playNativeSide() {
     props: merge(view.props, props),
     children,
   })
-  /** Only what is new goes outside. */
+  /** Only sends new views. */
   function show(children: View[]) {
     const fresh: object[] = []
     const visit = (view: View) => {
@@ -302,9 +304,9 @@ export function playNativeSide() {
       fresh.push({ ...view, handle: undefined, children: view.children.map(({ id }) => id) })
     }
     children.forEach(visit)
-    say({ shown: children.map(({ id }) => id), fresh })
+    send({ shown: children.map(({ id }) => id), fresh })
   }
-  const placeOf = (view: View): Place => ask({ place: view.tag })
+  const placeOf = (view: View): Place => request({ place: view.tag })
   const boxOf = (view: View) => {
     const { x, y, width, height } = placeOf(view)
     return [x, y, width, height]
@@ -334,7 +336,7 @@ export function playNativeSide() {
     },
     nativeLoggingHook: nothing,
     nativeModuleProxy: new Proxy({}, { get: (_, name) => modules[String(name)] ?? null }),
-    __onError: (error: Error) => say({ error: String(error?.message ?? error), stack: error?.stack }),
+    __onError: (error: Error) => send({ error: String(error?.message ?? error), stack: error?.stack }),
     expo: {
       SharedObject: Shared,
       SharedRef: Shared,
@@ -364,9 +366,9 @@ export function playNativeSide() {
       registerEventHandler: (given: Run) => {
         handle = given
       },
-      dispatchCommand: ({ tag }: View, command: string, given: unknown[]) => say({ command, tag, given }),
+      dispatchCommand: ({ tag }: View, command: string, given: unknown[]) => send({ command, tag, given }),
       findShadowNodeByTag_DEPRECATED: (tag: number) => latest.get(tag),
-      configureNextLayoutAnimation: (_config: object, end: () => void) => later(end),
+      configureNextLayoutAnimation: (_config: object, end: () => void) => schedule(end),
       setIsJSResponder: nothing,
     },
 
@@ -375,8 +377,8 @@ export function playNativeSide() {
       const told: Told = JSON.parse(text)
       if ('run' in told) Reflect.get(globalThis, 'RN$AppRegistry').runApplication(told.run, { rootTag: 1, fabric: true })
       else if ('fire' in told) handle(latest.get(told.tag)?.handle, told.fire, { ...told.payload, target: told.tag })
-      else if ('emit' in told) later(() => emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value), told.after)
-      else if ('mark' in told) later(() => say(told))
+      else if ('emit' in told) schedule(() => emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value), told.after)
+      else if ('mark' in told) schedule(() => send(told))
       else if ('leap' in told) begin += told.leap
       else if ('error' in told) calls.get(told.call)?.reject(new Error(told.error))
       else calls.get(told.call)?.resolve(told.answer)

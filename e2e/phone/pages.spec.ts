@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from './test'
 
-test('the first start asks for consent, and only then follows the link that has opened the client', async ({ openClient }) => {
+test('the first start asks for consent before it follows the link that has opened the client', async ({ openClient }) => {
   const phone = await openClient('customer', { isFirst: true, link: 'vorq://items/2001/10004' })
   await phone.waitFor('用户协议和隐私政策提示')
-  // What is read before leads nowhere but back.
+  // Links opened before the consent only lead back.
   await phone.tap('《用户协议》')
   await phone.waitFor('返回')
   await phone.pause(2000)
@@ -16,7 +16,7 @@ test('the first start asks for consent, and only then follows the link that has 
   await phone.waitFor('首页')
 })
 
-test('a link opens above the page that is open, also above one of its kind; from the first of them one goes home', async ({
+test('a link opens above the current page, even above one of the same type, and going back from the first page leads home', async ({
   openClient,
   system,
 }) => {
@@ -33,7 +33,7 @@ test('a link opens above the page that is open, also above one of its kind; from
   expect(phone.hasLeft()).toBe(system === 'android')
 })
 
-test("links to the mall's main places open their tabs", async ({ openClient }) => {
+test('links to the main pages open their tabs', async ({ openClient }) => {
   const phone = await openClient('customer', { link: 'https://mall.example.com/' })
   await phone.waitFor('消息')
   for (const [path, sign] of [
@@ -47,7 +47,7 @@ test("links to the mall's main places open their tabs", async ({ openClient }) =
   }
 })
 
-test('a page of another site stands under its name, with the way back and out; where it fails, another try', async ({
+test('a page of another site shows its title and buttons to go back or close it, and a retry if it fails', async ({
   openClient,
 }) => {
   const phone = await openClient('customer')
@@ -60,7 +60,7 @@ test('a page of another site stands under its name, with the way back and out; w
   await phone.waitFor('首页')
 })
 
-test('who has to update gets to the new version', async ({ openClient, mall }) => {
+test('a forced update opens the new version', async ({ openClient, mall }) => {
   const notice = { updatedVersion: '99.0.0', forceUpdatedVersion: '99.0.0', downloadLink: 'https://mall.example.com/mall.apk' }
   mall.force('cms2b_AnonymousQueryCmsVersionUpdateBOFunc', { answer: notice, times: 9 })
   const phone = await openClient('customer', { link: 'vorq://index' })
@@ -79,11 +79,11 @@ test('every page opens', async ({ openClient, mall }) => {
     expect(phone.shows('页面出错了'), path).toBe(false)
     expect(phone.errors, path).toEqual([])
   }
-  // Some pages ask for nonsense when they are opened without what they need.
+  // Some pages send invalid requests when they are opened without their parameters.
   mall.complaints.length = 0
 })
 
-test('who does not want to sign in again is asked once, however many of his pages are open', async ({ openClient, mall }) => {
+test('declining to sign in again applies to all open pages', async ({ openClient, mall }) => {
   const phone = await openClient('customer')
   for (const page of ['search?keyword=瓷砖', 'buyer/orders', 'address/manage']) await phone.open(page)
   mall.world.sessions.clear()
@@ -99,7 +99,7 @@ test('who does not want to sign in again is asked once, however many of his page
   await phone.waitFor('首页')
 })
 
-test('a question belongs to its page: a link from outside covers both', async ({ openClient }) => {
+test('a dialog belongs to its page, and a link from outside covers both', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/orders')
   await phone.tap('取消订单')
@@ -111,21 +111,23 @@ test('a question belongs to its page: a link from outside covers both', async ({
   await phone.waitFor('确定要取消该订单?')
 })
 
-test('the second tap of a double one does not answer the question of the first', async ({ openClient }) => {
+test('a double tap does not answer the dialog that it opens', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/orders')
   await phone.tapTwice('取消订单')
   await phone.waitFor('确定要取消该订单?')
 })
 
-test('the second tap on what leads to an order does not place it, however quickly its page comes', async ({ openClient }) => {
+test('a double tap opens order confirmation without placing the order, even if the page opens quickly', async ({
+  openClient,
+}) => {
   const phone = await openClient('dealer')
   await phone.open('buyer/cart')
   await phone.tapTwice(/^去结算/, 600)
   expect(phone.shows('提交订单')).toBe(true)
 })
 
-test('Back closes a sheet or a question, then leaves the page, then the client', async ({ openClient, system }) => {
+test('Back closes a sheet or dialog, then leaves the page, then the client', async ({ openClient, system }) => {
   test.skip(system === 'ios', 'iPhones have no such key')
   const phone = await openClient('customer')
   await phone.open('buyer/orders')
@@ -145,7 +147,7 @@ test('Back closes a sheet or a question, then leaves the page, then the client',
   expect(phone.hasLeft()).toBe(true)
 })
 
-test('a swipe from the edge leaves the page, but not what is open over it', async ({ openClient, system }) => {
+test('a swipe from the edge leaves the page, but not an overlay', async ({ openClient, system }) => {
   test.skip(system === 'android', 'There it is the same as Back')
   const phone = await openClient('customer')
   await phone.open('items/2001/10004')
@@ -157,7 +159,7 @@ test('a swipe from the edge leaves the page, but not what is open over it', asyn
   await phone.waitFor('首页')
 })
 
-test('pictures turn under a finger', async ({ openClient }) => {
+test('pictures can be swiped', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('items/2001/10004')
   await phone.tap('查看图片1')
@@ -165,14 +167,14 @@ test('pictures turn under a finger', async ({ openClient }) => {
   await phone.waitFor('2 / 3')
 })
 
-test('a strip of products goes on to its last', async ({ openClient }) => {
+test('a horizontal list of products scrolls to its last one', async ({ openClient }) => {
   const phone = await openClient('dealer')
   await phone.scroll('瓷砖石材', { y: 400 })
   await phone.scroll('固石 通用型内墙腻子粉', { x: 600 })
   await phone.waitFor('筑友优选 高粘型预拌抹灰砂浆')
 })
 
-test('a wheel turns as far as it is thrown', async ({ openClient }) => {
+test('a wheel picker scrolls with momentum', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/profile')
   await phone.tap('1988年 6月 18日')
@@ -181,7 +183,7 @@ test('a wheel turns as far as it is thrown', async ({ openClient }) => {
   await phone.waitFor('1978年 6月 18日')
 })
 
-test('a press on it or beside it closes a row that was slid open', async ({ openClient }) => {
+test('an open row closes by a press inside or outside of it', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/history')
   for (const pressed of ['收起', '浏览记录', '收起']) {
@@ -192,7 +194,7 @@ test('a press on it or beside it closes a row that was slid open', async ({ open
   }
 })
 
-test('links in an article call, write and lead to pages of the mall, and nothing else', async ({ openClient }) => {
+test('links in an article can call, write mails and open pages of the mall, but nothing else', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('article/7001')
   for (const link of ['tel:4008001234', 'javascript:alert(1)', 'https://mall.example.com/#top', 'mailto:a@b.cn'])
@@ -202,7 +204,7 @@ test('links in an article call, write and lead to pages of the mall, and nothing
   await phone.waitFor('立即购买')
 })
 
-test('a swipe leads from one kind of credit to the next', async ({ openClient }) => {
+test('credit types can be switched by swiping', async ({ openClient }) => {
   const phone = await openClient('dealer')
   await phone.open('credit/management')
   await phone.scroll('营业信息分享', { x: 300 })
@@ -210,16 +212,16 @@ test('a swipe leads from one kind of credit to the next', async ({ openClient })
   await phone.waitFor(/^授予区域公司/)
 })
 
-test('ten pages back the goods stand where they were left', async ({ openClient }) => {
+test('going back through ten pages restores the position in the list', async ({ openClient }) => {
   const phone = await openClient('dealer')
-  const readOn = async (from: string | RegExp) => {
+  const scrollDown = async (from: string | RegExp) => {
     await phone.scroll(from, { y: 400 })
     for (let stroke = 0; stroke < 4; stroke++) await phone.scroll(/￥/, { y: 400 })
     return phone.screen.texts()
   }
-  const home = await readOn('热销榜单')
+  const home = await scrollDown('热销榜单')
   await phone.open('search?keyword=瓷砖')
-  const found = await readOn(/￥/)
+  const found = await scrollDown(/￥/)
   const others = 9
   for (let page = 0; page < others; page++) await phone.open(`items/2001/${10004 + (page % 2)}`)
   for (let page = 0; page < others; page++) await phone.back()
@@ -228,7 +230,7 @@ test('ten pages back the goods stand where they were left', async ({ openClient 
   expect(phone.screen.texts()).toEqual(home)
 })
 
-test('the home page names the prices of now, however long the client has been open', async ({ openClient, mall }) => {
+test('the home page shows current prices, even if the client has been open for long', async ({ openClient, mall }) => {
   const phone = await openClient('customer')
   await phone.scroll('热销榜单', { y: 700 })
   await phone.waitFor(/^￥39.80/)
@@ -237,10 +239,7 @@ test('the home page names the prices of now, however long the client has been op
   await phone.waitFor(/^￥398.00/)
 })
 
-test('an order that was on its way when the phone was put away has arrived when it is taken out again', async ({
-  openClient,
-  mall,
-}) => {
+test('an order page refetches when the client returns to the foreground', async ({ openClient, mall }) => {
   const phone = await openClient('dealer')
   await phone.open('buyer/orders?tab=submitted')
   await phone.tap(/浅灰纸面石膏板/)
@@ -251,7 +250,7 @@ test('an order that was on its way when the phone was put away has arrived when 
   await phone.waitFor(/商品正在飞奔而来/)
 })
 
-test('on the next day, what was looked at today was looked at yesterday', async ({ openClient }) => {
+test("the browsing history shows today's items as yesterday's on the next day", async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('items/2002/10035')
   await phone.open('buyer/history')

@@ -5,34 +5,34 @@ import { createScreen, type Found, isScroller, isStack, middleOf, type Point, ty
 
 export type System = 'android' | 'ios'
 export type Look = {
-  /** Of the window; an ordinary phone's, when nothing is said. */
+  /** Window size. By default that of an average phone. */
   size?: Size
-  /** How much larger somebody has made the letters. */
+  /** Scale of the system's font size. */
   letters?: number
-  /** The height of the keyboard. */
+  /** Height of the keyboard. */
   keyboard?: number
 }
 type Setting = Look & {
   system: System
-  /** The client's code for it. */
+  /** The client's bundle. */
   bundle: string
-  /** The way to the mall. */
+  /** Requests to the backend. */
   fetch: (url: string, init: RequestInit) => Promise<Response>
-  /** What opens the client, in place of its icon. */
+  /** Link that opens the client, instead of its icon. */
   link?: string
-  /** What the client has kept of its last run. */
+  /** Storage from the last run. */
   stored: Record<string, string>
   refusesAll?: boolean
 }
 export type Phone = Awaited<ReturnType<typeof startPhone>>
 
-/** A phone without a phone: the client's own code, seen and touched as somebody does who holds it. */
+/** Simulates a phone that runs the client's code. Tests see and touch what a user would. */
 export async function startPhone({ system, bundle, fetch, link, stored, refusesAll, ...look }: Setting) {
   const { size = { width: 390, height: 844 }, letters = 1, keyboard = 336 } = look
   const isIOS = system === 'ios'
   const insets = isIOS ? { top: 47, right: 0, bottom: 34, left: 0 } : { top: 24, right: 0, bottom: 16, left: 0 }
   const screen = await createScreen(size, insets, letters)
-  /** The one that is typed into. */
+  /** The focused input. */
   let field: number | undefined
   let requests = 0
   let hasOpened = true
@@ -41,15 +41,15 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   const handedOver: string[] = []
   const errors: string[] = []
 
-  const { tell, run: pause, end } = startEngine(bundle, hear, () => requests > 0)
+  const { tell, run: pause, end } = startEngine(bundle, handleMessage, () => requests > 0)
   const fire = (tag: number, event: string, payload: object = {}) => tell({ fire: event, tag, payload })
 
-  function hear(message: Said) {
+  function handleMessage(message: Said) {
     if ('begin' in message) return { isIOS, dimensions: dimensions(), insets, link, stored, refusesAll }
     if ('place' in message) return screen.placeOf(screen.frames.get(message.place))
     if ('shown' in message) show(message)
     else if ('request' in message) send(message)
-    else if ('command' in message) obey(message)
+    else if ('command' in message) runCommand(message)
     else if ('error' in message) errors.push([message.error, ...(message.stack?.split('\n').slice(0, 8) ?? [])].join('\n'))
     else if ('hasOpened' in message) hasOpened = message.hasOpened
     else if ('left' in message) hasLeft = true
@@ -78,21 +78,21 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   function layOut(change: () => void) {
     const before = screen.frames
     change()
-    for (const [tag, frame] of screen.frames) tellOf(frame, before.get(tag))
+    for (const [tag, frame] of screen.frames) reportLayout(frame, before.get(tag))
     const typedInto = screen.frames.get(field ?? 0)
     if (!isOnTop(typedInto)) focus(undefined)
     else if (typedInto) keepInView(typedInto, before)
   }
-  function tellOf({ view, x, y, width, height }: Frame, old?: Frame) {
+  function reportLayout({ view, x, y, width, height }: Frame, old?: Frame) {
     const { tag, name, props } = view
     const isMoved = !(old && old.x === x && old.y === y && old.width === width && old.height === height)
     if (isMoved && props.onLayout) fire(tag, 'topLayout', { layout: { x, y, width, height } })
     if (isMoved && name === 'RNCSafeAreaProvider') fire(tag, 'topInsetsChange', { insets, frame: { x: 0, y: 0, width, height } })
-    // Phones go there whenever it changes, not only at first.
+    // Phones apply every change of `contentOffset`, not only the initial value.
     const offset = props.contentOffset as Point | undefined
     if (offset && JSON.stringify(offset) !== JSON.stringify(old?.view.props.contentOffset)) scrollTo(tag, offset)
     if (old) return
-    // There is no way to other sites.
+    // Other sites are not available.
     if (name === 'RNCWebView' && (props.newSource as { uri?: string }).uri) fire(tag, 'topLoadingError', {})
     if (props.autoFocus) focus(tag)
     if (props.onLoad) fire(tag, 'topLoad', { source: { width: 300, height: 300 } })
@@ -105,22 +105,22 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   // ── scrolling ──
   function scrollTo(tag: number, { x, y }: Point) {
     const frame = screen.frames.get(tag)
-    // What is hidden stays where it is.
+    // Hidden views do not scroll.
     if (!frame?.width) return
     const content = contentOf(frame)
     const limit = (wish: number, length: number) => Math.max(0, Math.min(wish, length))
     screen.offsets.set(tag, { x: limit(x, content.width - frame.width), y: limit(y, content.height - frame.height) })
-    tellScroll(frame, 'topScroll')
+    reportScroll(frame, 'topScroll')
   }
-  const tellScroll = (frame: Frame, event: string) =>
+  const reportScroll = (frame: Frame, event: string) =>
     fire(frame.view.tag, event, {
       contentOffset: screen.offsetOf(frame),
       contentSize: contentOf(frame),
       layoutMeasurement: { width: frame.width, height: frame.height },
-      // An iPhone's list asks for the touch, Android's has taken it.
+      // On iOS the list asks to handle the touch, on Android it already does.
       ...(!isIOS && { responderIgnoreScroll: true }),
     })
-  /** Where the keyboard takes room from a page, the field stays in view; on iPhones none of several lines. */
+  /** Keeps the focused input in view when the keyboard opens, except for multi-line ones on iOS. */
   function keepInView(frame: Frame, before: Map<number, Frame>) {
     let y = 0
     let list: Frame | undefined = frame
@@ -129,14 +129,14 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     const offset = screen.offsetOf(list)
     scrollTo(list.view.tag, { ...offset, y: Math.max(y + frame.height - list.height, Math.min(offset.y, y)) })
   }
-  function obey({ command, tag, given }: Extract<Said, { command: string }>) {
+  function runCommand({ command, tag, given }: Extract<Said, { command: string }>) {
     if (command === 'focus') focus(tag)
     else if (command === 'blur' && field === tag) focus(undefined)
     else if (command === 'scrollTo') {
       scrollTo(tag, { x: Number(given[0]), y: Number(given[1]) })
       const frame = screen.frames.get(tag)
-      // One that takes its time ends like a finger's.
-      if (given[2] && frame) tellScroll(frame, 'topMomentumScrollEnd')
+      // An animated scroll ends with the same event as a swipe.
+      if (given[2] && frame) reportScroll(frame, 'topMomentumScrollEnd')
     } else if (command === 'scrollToEnd') scrollTo(tag, { x: Infinity, y: Infinity })
     else if (command === 'setTextAndSelection' && typeof given[1] === 'string')
       screen.typed.set(tag, { text: given[1], eventCount: Number(given[0]) })
@@ -150,7 +150,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     const move = height ? 'Show' : 'Hide'
     const duration = isIOS ? 250 : 0
     const value = { endCoordinates, duration, easing: 'keyboard' }
-    // Only iPhones tell beforehand.
+    // Only iOS announces the keyboard before it moves.
     for (const name of isIOS ? ['WillChangeFrame', `Will${move}`] : []) tell({ emit: `keyboard${name}`, value })
     tell({ emit: `keyboardDid${move}`, value, after: duration })
   }
@@ -169,15 +169,15 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     const touches = /Start|Move/.test(event) ? [finger] : []
     fire(view.tag, event, { ...finger, touches, changedTouches: [finger], targetTouches: touches })
   }
-  async function until<Found>(find: () => Found | undefined, wanted: Wanted) {
+  async function waitUntil<Found>(find: () => Found | undefined, wanted: Wanted) {
     for (let waited = 0; waited < 8000; waited += 50) {
       const found = find()
       if (found) return found
       await pause(50)
     }
-    throw new Error(`Not to be seen: ${wanted}. There is: ${screen.texts().join(' | ')}`)
+    throw new Error(`Not visible: ${wanted}. Visible: ${screen.texts().join(' | ')}`)
   }
-  const waitFor = (wanted: Wanted) => until(() => (hasOpened ? screen.find(wanted) : undefined), wanted)
+  const waitFor = (wanted: Wanted) => waitUntil(() => (hasOpened ? screen.find(wanted) : undefined), wanted)
 
   tell({ run: 'PeltoMobile' })
   return {
@@ -187,15 +187,15 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     end,
     waitFor,
     shows: (wanted: Wanted) => screen.find(wanted) !== undefined,
-    /** Whether the phone shows something else now. */
+    /** Whether the phone shows another app. */
     hasLeft: () => hasLeft,
-    /** Whether a film is to be heard. */
+    /** Whether a video is playing. */
     isPlaying: () => isPlaying,
-    /** What the client has left to the phone: addresses for a browser or a store, links for other apps. */
+    /** URLs and links that the client has opened in other apps. */
     handedOver,
     async tap(wanted: Wanted) {
       await waitFor(wanted)
-      // What has just come takes no press at first, which might be the second tap of a double one.
+      // New content ignores presses at first, since they might be the second tap of a double tap.
       await pause(1000)
       const found = await waitFor(wanted)
       touch(found, 'topTouchStart', middleOf(found.box))
@@ -204,7 +204,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       if (isInput(found.view)) focus(found.view.tag)
       await pause(50)
     },
-    /** As a finger does that is not sure of the first tap: the second one meets whatever has come there. */
+    /** A quick double tap. The second tap hits whatever is in that place by then. */
     async tapTwice(wanted: Wanted, interval = 200) {
       const point = middleOf((await waitFor(wanted)).box)
       await this.tap(wanted)
@@ -213,22 +213,22 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       for (const event of found ? ['topTouchStart', 'topTouchEnd'] : []) touch(found!, event, point)
       await pause(500)
     },
-    /** Into a field, in place of what it holds. */
+    /** Replaces the text of an input. */
     async type(wanted: Wanted, text: string) {
       await this.tap(wanted)
-      if (!field) throw new Error(`${wanted} takes no text`)
+      if (!field) throw new Error(`${wanted} is no input`)
       const change = { text, eventCount: (screen.typed.get(field)?.eventCount ?? 0) + 1 }
       screen.typed.set(field, change)
       fire(field, 'topChange', change)
       await pause(50)
     },
-    /** By a link in an article or another piece of foreign HTML. */
+    /** Follows a link in an article or other embedded HTML. */
     async follow(url: string) {
-      const article = await until(() => [...screen.frames.values()].findLast(({ view }) => view.name === 'RNCWebView'), url)
+      const article = await waitUntil(() => [...screen.frames.values()].findLast(({ view }) => view.name === 'RNCWebView'), url)
       fire(article.view.tag, 'topShouldStartLoadWithRequest', { url })
       await pause(500)
     },
-    /** Draws a finger over something, and scrolls what it stands in so far. */
+    /** Swipes across an element to scroll its container. */
     async scroll(wanted: Wanted, { x = 0, y = 0 }: Partial<Point>) {
       const found = await waitFor(wanted)
       let list: Frame | undefined = found.frame
@@ -238,7 +238,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       touch(found, 'topTouchStart', from)
       touch(found, 'topTouchMove', { x: from.x - Math.sign(x) * 20, y: from.y - Math.sign(y) * 20 })
       if (!isIOS) touch(found, 'topTouchCancel', from)
-      tellScroll(list, 'topScrollBeginDrag')
+      reportScroll(list, 'topScrollBeginDrag')
       const steps = Math.ceil(Math.abs(x + y) / 60)
       for (let step = 0; step < steps; step++) {
         await pause(16)
@@ -246,22 +246,22 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
         scrollTo(list.view.tag, { x: offset.x + x / steps, y: offset.y + y / steps })
       }
       if (isIOS) touch(found, 'topTouchEnd', from)
-      for (const event of ['topScrollEndDrag', 'topMomentumScrollBegin', 'topMomentumScrollEnd']) tellScroll(list, event)
+      for (const event of ['topScrollEndDrag', 'topMomentumScrollBegin', 'topMomentumScrollEnd']) reportScroll(list, event)
       await pause(300)
     },
-    /** Android's key, which an open keyboard takes first; on an iPhone the swipe from the left edge. */
+    /** The back button on Android, which first closes an open keyboard, or the swipe from the left edge on iOS. */
     async back() {
       await pause(500)
       if (isIOS) {
         let pages = screen.hit({ x: 4, y: screen.size.height / 2 })?.frame
         while (pages && !(isStack(pages.view) && pages.children.length > 1)) pages = pages.parent
-        // The phone takes the page away, and tells afterwards.
+        // iOS removes the page itself, and reports it afterwards.
         if (pages) fire(pages.children.at(-1)!.view.tag, 'topDismissed', { dismissCount: 1 })
       } else if (screen.keyboard) setKeyboard(0)
       else tell({ emit: 'hardwareBackPress' })
       await pause(500)
     },
-    /** Folds, unfolds or turns the phone, or shares its screen with another app. */
+    /** Folds or rotates the phone, or splits its screen. */
     async resize(to: Size) {
       layOut(() => {
         screen.size = to
@@ -270,14 +270,14 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       tell({ emit: 'didUpdateDimensions', value: dimensions() })
       await pause(500)
     },
-    /** Another app is in front for so many milliseconds. */
+    /** Moves the client to the background for this many milliseconds. */
     async putAway(duration: number) {
       for (const app_state of ['background', 'active']) {
         tell({ emit: 'appStateDidChange', value: { app_state } })
         await pause(app_state === 'active' ? 500 : duration)
       }
     },
-    /** By a link that is pressed in another app: a path of the client, or a whole address. */
+    /** Opens the client by a link from another app: a path of the client, or a complete URL. */
     async open(link: string) {
       tell({ emit: 'url', value: { url: link.includes('://') ? link : `vorq://${link}` } })
       await pause(500)
@@ -285,7 +285,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   }
 }
 
-/** What moves in a list; an iPhone's sign of refreshing stands beside it. */
+/** The scrolled content, without the refresh indicator of iOS. */
 const contentOf = ({ children }: Frame) => {
   const { width, height } = children.find(({ view }) => !/Refresh/.test(view.name)) ?? { width: 0, height: 0 }
   return { width, height }

@@ -4,7 +4,7 @@ import { type Frame, isInput, isText, textOf, type View } from './layout'
 import type { Phone } from './phone'
 import { isScroller, type Screen, shownIn } from './screen'
 
-/** A browser draws what the phone shows: its styles have the names that browsers know. */
+/** Renders the phone's screen in a browser, which uses the same names for styles. */
 export async function takePicture(page: Page, { screen }: Phone, mall: Mall, path: string) {
   const visit = mall.visit()
   await page.route(/^https?:/, async route => {
@@ -35,7 +35,7 @@ function draw(frame: Frame, screen: Screen): string {
   const own = isLine ? 'overflow:hidden;align-content:center' : isScroller(view) || isInput(view) ? 'overflow:hidden' : ''
   return (
     `<div style="left:${x}px;top:${y}px;width:${width}px;height:${height}px;${styleOf(view)}${own}">${contentOf(view)}` +
-    // Browsers count from within the border.
+    // Browsers position elements relative to the inside of the border.
     `<div style="left:${-offset.x - left}px;top:${-offset.y - top}px;width:100%;height:100%">${inside.join('')}</div></div>`
   )
 }
@@ -43,10 +43,10 @@ function draw(frame: Frame, screen: Screen): string {
 function contentOf(view: View): string {
   const { source, contentFit = 'cover', text, placeholder = '', placeholderTextColor } = view.props
   if (isText(view)) return view.children.map(wordsOf).join('')
-  if (isInput(view) && text) return plain(String(text))
-  if (isInput(view)) return `<span style="color:${colourOf(placeholderTextColor)}">${plain(String(placeholder))}</span>`
+  if (isInput(view) && text) return escapeHtml(String(text))
+  if (isInput(view)) return `<span style="color:${colourOf(placeholderTextColor)}">${escapeHtml(String(placeholder))}</span>`
   const [picture] = [source].flat() as ({ uri?: string } | undefined)[]
-  if (picture?.uri?.startsWith('http')) return `<img src="${plain(picture.uri)}" style="object-fit:${contentFit}">`
+  if (picture?.uri?.startsWith('http')) return `<img src="${escapeHtml(picture.uri)}" style="object-fit:${contentFit}">`
   if (!view.name.startsWith('RNSVGSvgView')) return ''
   const { minX = 0, minY = 0, vbWidth, vbHeight, color, tintColor } = view.props
   const box = vbWidth ? `viewBox="${minX} ${minY} ${vbWidth} ${vbHeight}"` : ''
@@ -55,7 +55,7 @@ function contentOf(view: View): string {
 
 const wordsOf = (view: View): string =>
   view.name === 'RCTRawText'
-    ? plain(textOf(view))
+    ? escapeHtml(textOf(view))
     : `<span style="${styleOf(view)}">${view.children.map(wordsOf).join('')}</span>`
 
 function shapeOf({ name, props, children }: View): string {
@@ -64,7 +64,7 @@ function shapeOf({ name, props, children }: View): string {
     const brush = value as { type?: number; payload?: number } | undefined
     if (prop === 'fill' || prop === 'stroke')
       return `${prop}="${!brush ? 'none' : brush.type === 0 ? colourOf(brush.payload) : 'currentColor'}"`
-    return typeof value === 'object' ? '' : `${dashed(prop)}="${value}"`
+    return typeof value === 'object' ? '' : `${toKebabCase(prop)}="${value}"`
   })
   return shape ? `<${shape} ${given.join(' ')}>${children.map(shapeOf).join('')}</${shape}>` : ''
 }
@@ -78,8 +78,8 @@ const styleOf = ({ props }: View) =>
     )
     .map(([name, value]) => {
       if (name === 'allowFontScaling') return value ? '' : '--letters:1;'
-      if (/^(fontSize|lineHeight)$/.test(name)) return `${dashed(name)}:calc(${value}px * var(--letters));`
-      const css = dashed(name).replace('horizontal', 'inline').replace('vertical', 'block')
+      if (/^(fontSize|lineHeight)$/.test(name)) return `${toKebabCase(name)}:calc(${value}px * var(--letters));`
+      const css = toKebabCase(name).replace('horizontal', 'inline').replace('vertical', 'block')
       if (/color$/i.test(name)) return `${css}:${colourOf(value)};`
       if (/backgroundImage$/.test(name) && Array.isArray(value)) {
         const [{ direction, colorStops }] = value as [Gradient]
@@ -94,5 +94,5 @@ function colourOf(value: unknown) {
   const [alpha, ...colours] = [24, 16, 8, 0].map(shift => (value >>> shift) & 255)
   return `rgba(${colours},${alpha! / 255})`
 }
-const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`)
-const plain = (text: string) => text.replace(/[&<>"]/g, letter => `&#${letter.charCodeAt(0)};`)
+const toKebabCase = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`)
+const escapeHtml = (text: string) => text.replace(/[&<>"]/g, letter => `&#${letter.charCodeAt(0)};`)

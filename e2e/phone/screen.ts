@@ -3,29 +3,29 @@ import type { FreshView } from './messages'
 
 export type Point = { x: number; y: number }
 type Box = { left: number; top: number; right: number; bottom: number }
-/** Something to be seen; `clip` is what its surroundings show of it. A finger goes through what is not solid. */
+/** A visible view. `clip` is the part that its parents leave visible. Touches pass through views that are not solid. */
 export type Found = { view: View; frame: Frame; box: Box; clip: Box; isSolid: boolean }
-/** A text or a label. */
+/** A text or an accessibility label. */
 export type Wanted = string | RegExp
 export type Screen = Awaited<ReturnType<typeof createScreen>>
 
-/** What the client has drawn: where it stands, and what of it somebody sees. */
+/** The views rendered by the client, with their positions and visibility. */
 export async function createScreen(size: Size, insets: Insets, letters: number) {
   const layOut = await createLayout(insets, letters)
   const views = new Map<number, View>()
   let shown: View[] = []
   const screen = {
-    /** Of the window. */
+    /** Window size. */
     size,
     letters,
-    /** The outermost views. */
+    /** Root views. */
     tops: [] as Frame[],
     frames: new Map<number, Frame>(),
-    /** How far each has been scrolled. */
+    /** Scroll positions. */
     offsets: new Map<number, Point>(),
-    /** What stands in each field. */
+    /** Current text of the inputs. */
     typed: new Map<number, { text: string; eventCount: number }>(),
-    /** The height of the keyboard. */
+    /** Height of the keyboard. */
     keyboard: 0,
 
     show(ids: number[], fresh: FreshView[]) {
@@ -44,7 +44,7 @@ export async function createScreen(size: Size, insets: Insets, letters: number) 
       screen.tops.forEach(visit)
     },
     offsetOf: (frame: Frame) => screen.offsets.get(frame.view.tag) ?? { x: 0, y: 0 },
-    /** In the window, and within what is around it. */
+    /** Position in the window, and within the parent. */
     placeOf(frame?: Frame) {
       const { x = 0, y = 0, width = 0, height = 0 } = frame ?? {}
       const offset = frame ? screen.offsetOf(frame) : { x: 0, y: 0 }
@@ -56,16 +56,16 @@ export async function createScreen(size: Size, insets: Insets, letters: number) 
       return place
     },
     texts: () => inView().flatMap(({ view }) => (isText(view) ? [textOf(view)] : [])),
-    /** What a finger meets. */
-    hit: (point: Point) => inView().findLast(({ box, clip, isSolid }) => isSolid && holds(within(box, clip), point)),
-    /** What has this name, also a part of a text; the topmost of several. */
+    /** The view that a touch would hit. */
+    hit: (point: Point) => inView().findLast(({ box, clip, isSolid }) => isSolid && contains(intersect(box, clip), point)),
+    /** The topmost view with this name or text. */
     find(wanted: Wanted) {
       const isWanted = (name: unknown) => (typeof wanted === 'string' ? name === wanted : wanted.test(String(name)))
       const search = (view: View): View | undefined =>
         namesOf(view).some(isWanted) ? view : isWords(view) ? view.children.map(search).find(Boolean) : undefined
       for (const found of inView().reverse()) {
         const view = search(found.view)
-        // What a sheet covers cannot be meant.
+        // Skips elements covered by a sheet.
         const top = view && screen.hit(middleOf(found.box))?.frame
         if (view && (!found.isSolid || (top && (isIn(top, found.frame) || isIn(found.frame, top))))) return { ...found, view }
       }
@@ -77,7 +77,7 @@ export async function createScreen(size: Size, insets: Insets, letters: number) 
     const { accessibilityLabel, text, placeholder } = view.props
     return [accessibilityLabel, isInput(view) && (screen.typed.get(view.tag)?.text || text || placeholder)].filter(Boolean)
   }
-  /** The topmost last. */
+  /** All visible views, topmost last. */
   function inView() {
     const found: Found[] = []
     const visit = (frame: Frame, x: number, y: number, clip: Box, takesTouches: boolean) => {
@@ -85,11 +85,12 @@ export async function createScreen(size: Size, insets: Insets, letters: number) 
       const { pointerEvents = 'auto', overflow } = view.props as { pointerEvents?: string; overflow?: string }
       const [left, top] = [x + frame.x, y + frame.y]
       const box = { left, top, right: left + frame.width, bottom: top + frame.height }
-      const takes = (...kinds: string[]) => takesTouches && kinds.includes(pointerEvents)
-      if (holds(clip, middleOf(box)) && frame.width) found.push({ view, frame, box, clip, isSolid: takes('auto', 'box-only') })
-      const inner = overflow === 'hidden' || isScroller(view) ? within(box, clip) : clip
+      const accepts = (...kinds: string[]) => takesTouches && kinds.includes(pointerEvents)
+      if (contains(clip, middleOf(box)) && frame.width)
+        found.push({ view, frame, box, clip, isSolid: accepts('auto', 'box-only') })
+      const inner = overflow === 'hidden' || isScroller(view) ? intersect(box, clip) : clip
       const offset = screen.offsetOf(frame)
-      for (const child of shownIn(frame)) visit(child, left - offset.x, top - offset.y, inner, takes('auto', 'box-none'))
+      for (const child of shownIn(frame)) visit(child, left - offset.x, top - offset.y, inner, accepts('auto', 'box-none'))
     }
     const clip = { left: 0, top: 0, right: screen.size.width, bottom: screen.size.height - screen.keyboard }
     for (const frame of screen.tops) visit(frame, 0, 0, clip, true)
@@ -101,13 +102,13 @@ export async function createScreen(size: Size, insets: Insets, letters: number) 
 export const isScroller = ({ name }: View) => name.endsWith('ScrollView')
 const isWords = ({ name }: View) => name === 'RCTText' || name === 'RCTVirtualText'
 export const isStack = ({ name }: View) => name === 'RNSScreenStack'
-/** Of several pages only the last. */
+/** Only the last page of a stack is visible. */
 export const shownIn = ({ view, children }: Frame) => (isStack(view) ? children.slice(-1) : children)
 const isIn = (frame: Frame, outer: Frame): boolean => frame === outer || (frame.parent !== undefined && isIn(frame.parent, outer))
 
 export const middleOf = ({ left, top, right, bottom }: Box) => ({ x: (left + right) / 2, y: (top + bottom) / 2 })
-const holds = ({ left, top, right, bottom }: Box, { x, y }: Point) => x >= left && x < right && y >= top && y < bottom
-const within = (one: Box, other: Box) => ({
+const contains = ({ left, top, right, bottom }: Box, { x, y }: Point) => x >= left && x < right && y >= top && y < bottom
+const intersect = (one: Box, other: Box) => ({
   left: Math.max(one.left, other.left),
   top: Math.max(one.top, other.top),
   right: Math.min(one.right, other.right),

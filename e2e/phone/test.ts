@@ -7,22 +7,22 @@ import { takePicture } from './picture'
 
 type Account = Parameters<Mall['visit']>[0]
 type Opening = Look & {
-  /** Nobody has agreed to anything yet. */
+  /** First start: the user has not accepted the terms yet. */
   isFirst?: boolean
-  /** What has opened the client, in place of its icon. */
+  /** Link that opens the client, instead of its icon. */
   link?: string
-  /** Its user has refused for good whatever it may ask for. */
+  /** The user has permanently denied all permissions. */
   refusesAll?: boolean
 }
 export type PhoneOptions = { system: System }
 
-/** The phones' client against a stand-in mall of its own. Both run in the test's own process: it needs neither phone nor browser. */
+/** Runs the phone client with its own mock backend. Both run in the process of the test, without a phone or a browser. */
 export const test = base.extend<PhoneOptions & { mall: Mall; openClient: (as?: Account, opening?: Opening) => Promise<Phone> }>({
   system: ['android', { option: true }],
   mall: async ({}, use) => {
     const mall = createMall()
     await use(mall)
-    expect(mall.complaints, 'requests that no mall would take').toEqual([])
+    expect(mall.complaints, 'invalid requests').toEqual([])
   },
   openClient: async ({ system, mall, playwright, launchOptions, screenshot }, use, info) => {
     let phone: Phone | undefined
