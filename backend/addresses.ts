@@ -75,7 +75,7 @@ controller(name, 'edit', { id, ...form }, (changes, caller) => {
 })
 
 controller(name, 'delete', { id }, (address, caller) => {
-  if (addresses.find(caller, address.id).isDefault) refuse('默认地址不能删除')
+  if (addresses.find(caller, address.id).isDefault) refuse('默认地址不能删除，请先更换默认地址')
   return addresses.remove(caller, address.id)
 })
 
@@ -108,7 +108,7 @@ func('md2b_ListDistrictByParentFunc', { id: id.optional() }, parent => {
 
 get('/api/basic/district/page', { regionId: id }, ({ regionId }) => {
   const chain = districtChain(regionId)
-  return chain.length ? chain : refuse('行政区划不存在')
+  return chain.length ? chain : refuse('所选地区不存在，请重新选择')
 })
 
 /** Dealers only sell in Beijing, Tianjin and Hebei. */

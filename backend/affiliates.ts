@@ -58,7 +58,7 @@ flow('bbc_customer_ApplyDistributorFlow', application, ({ isRepeat, distributorI
   const { affiliates } = book(world)
   const own = affiliateOf(caller)
   if (own && own.status !== 'REJECT') refuse(own.status === 'INITIAL' ? '您的申请正在审核中' : '您已经是分销员')
-  if (isRepeat !== !!own) refuse('申请状态已变更，请刷新后重试')
+  if (isRepeat !== !!own) refuse('申请状态有变动，请刷新后重试')
   const inviter = affiliates.find(known => known.id === distributorId && known.status === 'ENABLE')
   const { nickname: name, mobile, avatar } = user
   const applied: Affiliate = {
@@ -266,7 +266,7 @@ flow('bbc_customer_QueryDistributorLevelUpgradeInfoFlow', {}, (_, caller) => {
   const next = levels[position + 1]
   const missing = [
     { displayName: '累计推广成交额', difference: (next?.yuan ?? 0) - yuan, businessKey: 'TRADE_AMOUNT' },
-    { displayName: '累计推广订单', difference: (next?.orders ?? 0) - own.length, businessKey: 'TRADE_TIMES' },
+    { displayName: '累计推广成交', difference: (next?.orders ?? 0) - own.length, businessKey: 'TRADE_TIMES' },
   ]
   return { level: levels[position], upgradeCondition: next && missing.filter(({ difference }) => difference > 0) }
 })
@@ -396,7 +396,7 @@ const shopChange = { id, shopName: text.min(1).max(10), logo: text.optional(), d
 
 flow('bbc_item_UpdateVirtualShopByDistributorIdFlow', shopChange, ({ id: key, shopName, logo, desc }, caller) => {
   const { owner, shop } = findShop(caller.world, key)
-  if (owner !== affiliateOf(caller)) refuse('无权修改该店铺')
+  if (owner !== affiliateOf(caller)) refuse('只能修改自己的店铺')
   Object.assign(shop, { shopName, logo, desc })
   return true
 })

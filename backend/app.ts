@@ -164,7 +164,7 @@ export function createMall() {
       const complaint = `${req.path}: ${z.prettifyError(error)}`
       complaints.push(complaint)
       console.error(`[mall] refused ${complaint}`)
-      return refuse('请求参数不正确', 'mall.argument', 400)
+      return refuse('提交的信息有误，请核对后重试', 'mall.argument', 400)
     }
     const caller: Caller = {
       world,

@@ -100,7 +100,7 @@ const decision = { auditResult: flag, remark: text.optional(), formData: record(
 put('/api/flow/base/process/mobile-run', decision, ({ formData, auditResult, remark }, { world, user }) => {
   const flow = flows(world).find(({ tasks }) => tasks.some(task => task.id === formData.taskInstanceId))
   const task = flow && currentTask(flow)
-  if (task?.id !== formData.taskInstanceId || task.approver !== user) return refuse('该任务已处理，或不由您审批')
+  if (task?.id !== formData.taskInstanceId || task.approver !== user) return refuse('该审批已处理，或无需您审批')
   Object.assign(task, { auditResult, remark, endTime: Date.now() })
   return null
 })
@@ -167,7 +167,7 @@ func('partner2b_QueryApproveCreateCompanyFunc', paged({ id }), (asked, caller) =
         socialCreditCode: code,
         companyType: 'DEALER',
         parentCompany: flow.id % 2 ? { companyName: '华北建材控股集团' } : undefined,
-        district: { districtName: '北京市/市辖区/通州区' },
+        district: { districtName: '北京/北京市/通州区' },
         companyAddress: '张家湾镇光华路16号院3号楼2层205室',
         isUnifiedCode: true,
         licenseCode: code,

@@ -137,11 +137,11 @@ func(
     const auction = find(world, bid.activityId)
     const line = auction.lines.find(known => known.id === bid.auctionSkuBO.id) ?? refuse('竞价商品不存在')
     const { amt = 0, qty = 0 } = bid
-    if (statusOf(auction) !== 'ACTIVE') refuse('竞价未在进行中')
+    if (statusOf(auction) !== 'ACTIVE') refuse('竞价未开始或已结束')
     if (!auction.joined.has(user.entity.entityId)) refuse('请先参加活动')
     if (!(amt > 0) || !(qty > 0)) refuse('请输入正确的报价和数量')
     if (lineStatus(auction, line.id) === 'END') refuse('该商品已成交')
-    if (qty > line.activityNumber) refuse(`数量不能超过${line.activityNumber}`)
+    if (qty > line.activityNumber) refuse(`数量不能超过${line.activityNumber}${auction.item.saleUnit.unitName}`)
     const last = auction.offers.find(({ lineId }) => lineId === line.id)
     const lowest = last ? raiseAmount(last.amt, auction.priceIncreaseRange) : line.startingPrice
     if (auction.type !== 'DUTCH_BIDDING' && amt < lowest) refuse(`报价不能低于${lowest}元`)

@@ -95,7 +95,7 @@ function checkStock(line: Wanted, { world, visitor }: Caller) {
   const address = addresses.of(world, visitor).find(({ id: known }) => known === line.addressId)
   const available = inWholeSteps(line.item, sourceOf(line, address?.districtList[0]?.id).canSaleQty)
   if (line.quantity > available && !isOverSold) refuse(`库存不足，当前仅剩${available}${saleUnit.unitName}`, 'cart.stock', 200)
-  if (!(line.quantity > 0)) refuse(`请输入${name}的正确数量`)
+  if (!(line.quantity > 0)) refuse(`请输入正确的${name}数量`)
 }
 
 // Changes. Each one returns the whole cart.
@@ -175,7 +175,7 @@ flow('domain_trade2b_UpdateCartLineQuantityFlow', { receiveLocation, cartLineLis
   change(cartLineList, caller, (line, { skuQty, storeHouseId }) => {
     const { item, sku } = findSku(caller.world, line.skuId) ?? refuse('商品不存在或已下架')
     if (storeHouseId) {
-      if (!(storeHouseId in sku.stock)) refuse('该仓库不供应此商品')
+      if (!(storeHouseId in sku.stock)) refuse('该仓库暂无此商品，请选择其他仓库')
       line.storeHouseId = storeHouseId
     }
     if (skuQty === undefined) return

@@ -67,7 +67,7 @@ func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
   if (counter.result) return counter.result
   if (order.status !== 'CREATED') refuse(hints[order.status] ?? '订单已支付，请勿重复支付')
   const { paidBefore, split, isOffline } = counter
-  if (order.payments.length > paidBefore) refuse('应付金额已变化，请刷新后重试')
+  if (order.payments.length > paidBefore) refuse('应付金额有变动，请刷新后重试')
   const dueCents = order.needPayCents
   const at = world.now()
   if (isOffline) {
@@ -75,7 +75,7 @@ func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
     order.payments.push({ id: world.newId(), kind: 'OFFLINE', cents: dueCents, at })
   } else {
     if (sum(split, ({ cents }) => cents) < dueCents) refuse('可用额度不足，请先还款或充值')
-    if (split.some(({ fund, cents }) => fund.cents < cents)) refuse('账户余额已变化，请刷新后重试')
+    if (split.some(({ fund, cents }) => fund.cents < cents)) refuse('账户余额有变动，请刷新后重试')
     for (const { fund, cents } of split) {
       fund.cents -= cents
       order.payments.push({

@@ -155,7 +155,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   const { tradeContractId: salesContractId, customItemApplyOrderId: customApplyId } = request
   if (customApplyId) checkApply(caller, customApplyId)
   const { draft } = offerFor(request, caller)
-  if (confirmed && confirmed.named !== namedIn(request)) refuse('优惠选择与确认的订单不一致，请重新确认')
+  if (confirmed && confirmed.named !== namedIn(request)) refuse('优惠信息有变动，请重新确认订单')
   if (confirmed?.coupons.some(({ claimId }) => !draft.coupons?.some(used => used.claimId === claimId))) {
     refuse('所选优惠券已不可用，请重新选择')
   }

@@ -208,7 +208,7 @@ controller(pickUpCall, 'detail4Edit', { id }, (asked, caller) => pickUpRecord(fi
 controller(pickUpCall, 'renderDeliveryOrder', { tradeOrderCode: text }, ({ tradeOrderCode }, caller) => {
   const lines = openLines(caller).filter(({ order }) => order.code === tradeOrderCode)
   const [first] = lines
-  if (!first) return refuse('该订单没有可提的商品')
+  if (!first) return refuse('该订单没有可提货的商品')
   const shop = caller.world.shops.find(({ id: key }) => key === first.order.shopId)
   return {
     shop: { id: shop?.id, shopName: shop?.shopName },
@@ -277,7 +277,7 @@ function save(status: Status) {
   return (order: (typeof saved)['_output'], caller: Caller) => {
     const { world } = caller
     const former = order.id ? find(caller, order.id) : undefined
-    if (former && !['REJECTED', 'PENDING_ORDER'].includes(statusOf(former))) refuse('提货单状态已变化，请刷新后重试')
+    if (former && !['REJECTED', 'PENDING_ORDER'].includes(statusOf(former))) refuse('提货单状态有变动，请刷新后重试')
     const taken = order.deliveryOrderLineList.map(({ tradeOrderLineId, thisDeliveryNum: quantity, ...changes }) => {
       const found = openLines(caller).find(known => known.line.id === tradeOrderLineId) ?? refuse('商品已全部提走，请刷新后重试')
       const most = toTake(found.order, found.line) - applyingOf(world, found.line, former)
@@ -319,7 +319,7 @@ const steps = {
 /** Shipping and signing also apply to the orders that the goods come from. */
 function move(world: World, pickUp: PickUp, step: keyof typeof steps) {
   const { from, to } = steps[step]
-  if (!from.some(status => status === statusOf(pickUp))) refuse('提货单状态已变化，请刷新后重试')
+  if (!from.some(status => status === statusOf(pickUp))) refuse('提货单状态有变动，请刷新后重试')
   const taken = goodsOf(pickUp)
   for (const order of new Set(taken.map(part => part.order))) {
     const parts = taken.filter(part => part.order === order)

@@ -193,7 +193,7 @@ func('credit_app_CreditAlterFunc', application, (asked, caller) => {
   const cents = inCents(asked.alterAmt.value)
   if (!plates.some(plate => plate.id === asked.authorizationFromId)) refuse('请选择所属板块')
   if (!areas.some(area => area.id === asked.authorizationToId)) refuse('请选择授予区域公司')
-  if (cents <= 0 || cents > mostCents) refuse('申请额度超出限制')
+  if (cents <= 0 || cents > mostCents) refuse('申请额度超出上限，请重新填写')
   if (asked.limitedUsed && !asked.relatedOrderNo) refuse('指定合同单号不能为空')
   applications.add(caller, {
     kind: asked.creditType,

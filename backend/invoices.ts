@@ -61,7 +61,7 @@ controller(name, 'edit', whole({ id, ...form }), ({ id: key, isDefault = false, 
 })
 
 controller(name, 'delete', { id }, (title, caller) => {
-  if (titles.find(caller, title.id).isDefault) refuse('默认发票抬头不能删除')
+  if (titles.find(caller, title.id).isDefault) refuse('默认发票抬头不能删除，请先更换默认抬头')
   return titles.remove(caller, title.id)
 })
 
@@ -81,7 +81,7 @@ func('b2b_partner_QueryDealerInvoiceDataFunc', {}, (_, { world, user }) => {
 func('b2b_partner_EditDealerInvoiceFunc', whole({ id, ...form }), ({ id: key, isDefault, ...fields }, caller) => {
   const title = titles.find(caller, key)
   const isOthers = fields.invoiceTitle !== title.invoiceTitle || fields.taxpayersNum !== title.taxpayersNum
-  if (isOthers) refuse('抬头名称和公司税号不能修改')
+  if (isOthers) refuse('抬头名称和公司税号不能修改，请新建发票抬头')
   Object.assign(title, fields)
   return true
 })

@@ -96,7 +96,7 @@ const createMonthlyMessages = (daysAgo: (days: number) => number) =>
     createdAt: daysAgo(10 + index * 30),
     template: {
       title: '积分变动提醒',
-      content: `您上月的积分已经结算，共${36 - index}期。请留意月底到期的积分。`,
+      content: '您上月的积分已结算，请留意月底到期的积分。',
       ...(index % 2 ? { relatedUrl: '/member-center/points-record' } : {}),
     },
   }))

@@ -424,7 +424,7 @@ func('domain_rebate2b_PCRebateRuleAccountDetailFunc', { id: number }, (asked, ca
 func('domain_rebate2b_PCRebateRuleAccountSourcePageDetailFunc', paged({ rebateRuleBO: reference }), (query, caller) => {
   const { entityName, entityId } = caller.user.entity
   const account = ownAccounts(caller).find(({ record: known }) => known.rebateRuleBO.id === query.rebateRuleBO.id)
-  const branches = Array.from({ length: 24 }, (_, index) => `${entityName}第${index + 1}门店`)
+  const branches = Array.from({ length: 24 }, (_, index) => `${entityName}${index + 1}号店`)
   const names = query.rebateRuleBO.id % 5 === 1 ? [entityName, ...branches] : [entityName, ...dealers]
   const shares = shareOut(
     account?.totalCents ?? 0,
@@ -485,7 +485,7 @@ const relations = companyRecords<{ ruleId: number; unitId: number; unitName: str
       Array.from({ length: index ? 2 : 12 }, (_, unit) => ({
         ruleId,
         unitId: entity.entityId * 100 + unit,
-        unitName: `${entity.entityName}第${unit + 1}门店`,
+        unitName: `${entity.entityName}${unit + 1}号店`,
         status: statuses[unit % 3 === 2 ? 1 : 0],
       })),
     ),

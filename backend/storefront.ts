@@ -18,7 +18,7 @@ get('/api/design/page/design-data', design, ({ path, owner }, caller) => {
   const pathname = path.split('?')[0] ?? ''
   const shop = world.shops.find(known => known.id === owner)
   const found = shop ? shopDesigns(world, shop)[pathname.split('/')[3] ?? ''] : designsFor(caller)[pathname]
-  return found ? designData(found) : refuse('页面未装修', 'design.page.missing', 404)
+  return found ? designData(found) : refuse('页面不存在或已下线', 'design.page.missing', 404)
 })
 
 get('/api/design/site/:id/design-data', { id }, (_, { origin }) => ({ site: { domain: new URL(origin).hostname } }))

@@ -27,7 +27,7 @@ test('an invited affiliate is rejected, corrects the application, and gets a pub
   // The application arrives, but its response is lost. The next press only checks for it.
   await mall.force('bbc_customer_QueryDistributorByUserIdFlow', { status: 500, times: 2 })
   await join.dblclick()
-  await expect(page.getByText(/申请提交结果未知/)).toBeVisible()
+  await expect(page.getByText(/暂时无法确认是否已提交申请/)).toBeVisible()
   await hesitate(page)
   await join.click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()

@@ -225,7 +225,7 @@ test('a lost response does not lead to a second order or payment', async ({ page
   // The order never reached the backend, which can tell so.
   await page.route(`**/${CREATE}`, route => route.fulfill({ status: 502, body: 'Bad Gateway' }), { times: 1 })
   await submit.click()
-  await expect(page.getByText('订单提交未成功，请重试')).toBeVisible()
+  await expect(page.getByText('提交订单失败，请重试')).toBeVisible()
   await hesitate(page)
   await page.route(`**/${CREATE}`, loseAnswer, { times: 1 })
   await submit.click()

@@ -106,7 +106,7 @@ test('guests must sign in to claim a coupon, and buyers can claim coupons, excha
   await page.route('**/marketing_ExchangeBenefitByCodeFlow', loseAnswer, { times: 1 })
   await code.fill('LAOKE95ZHE202601')
   await exchange.click()
-  await expect(page.getByText('兑换结果未知，请到我的优惠券中查看')).toBeVisible()
+  await expect(page.getByText('暂时无法确认是否已兑换，请查看“我的优惠券”')).toBeVisible()
   await hesitate(page)
   await code.fill('KAIYE20YUAN00001')
   await exchange.click()

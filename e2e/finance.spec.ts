@@ -47,7 +47,7 @@ test('credit applications are limited', async ({ page, mall }) => {
   // The result is unknown, so the dealer decides whether to try again.
   await page.route('**/credit_app_CreditAlterFunc', loseAnswer, { times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByText('授信申请结果未知，请到授信管理中查看')).toBeVisible()
+  await expect(page.getByText('暂时无法确认是否已提交授信申请，请查看“授信管理”')).toBeVisible()
   await hesitate(page)
   await page.getByRole('button', { name: '提交' }).click()
   await page.getByRole('button', { name: '再试一次' }).click()

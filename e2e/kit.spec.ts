@@ -265,7 +265,7 @@ test('Back closes one overlay after the other without leaving the page, and Ente
   await expect(page).toHaveURL(/gallery$/)
 
   await layers.getByRole('button', { name: '出错' }).click()
-  await page.getByRole('button', { name: '内容出错了，点击关闭' }).click()
+  await page.getByRole('button', { name: '内容加载失败，点击关闭' }).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 
   await layers.getByRole('button', { name: '长协议' }).click()

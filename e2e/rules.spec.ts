@@ -48,7 +48,7 @@ test('a dealer tracks the rebate, and decides who may use it', async ({ page, ma
     .getByRole('link', { name: /瓷砖达量返利/ })
     .first()
     .click()
-  await expect(page.getByText('京城宏达建材经营部第3门店')).toBeVisible()
+  await expect(page.getByText('京城宏达建材经营部3号店')).toBeVisible()
   await page.getByRole('button', { name: '查看使用明细' }).click()
   await page
     .getByRole('link', { name: /查看明细/ })

@@ -56,7 +56,7 @@ test('after another user has signed in elsewhere, nothing is ordered for them an
   // The change happens in another client of the same browser, which sends no notification.
   await mall.signIn('subAccount')
   await submit(page).click()
-  await expect(page.getByText('登录账号已变更')).toBeVisible()
+  await expect(page.getByText('登录账号已切换')).toBeVisible()
   await expect(page).toHaveURL(/index$/)
 
   await openConfirmation(page)
@@ -128,7 +128,7 @@ test('an order cannot be paid from the accounts of a user who has signed in else
   page.on('request', request => request.url().includes('CommitCounter') && paid.push(request.url()))
   await mall.signIn('subAccount')
   await pay.click()
-  await expect(page.getByText('登录账号已变更')).toBeVisible()
+  await expect(page.getByText('登录账号已切换')).toBeVisible()
   await expect(page).toHaveURL(/index$/)
   expect(paid).toEqual([])
 })

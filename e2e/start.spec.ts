@@ -33,12 +33,12 @@ test('if the code fails to load, the first screen says so and offers a retry', a
   await session.send('Animation.enable')
   await session.send('Animation.setPlaybackRate', { playbackRate: 20 })
   await page.goto('/buyer/orders?tab=all')
-  await expect(page.getByText('商城还没有打开')).toBeVisible()
+  await expect(page.getByText('网络不太顺畅')).toBeVisible()
   await page.unroute('**/assets/*.js')
   await page.getByRole('link', { name: '重新加载' }).click()
   await expect(page.getByText('我的订单')).toBeVisible()
   await expect(page).toHaveURL(/tab=all/)
-  await expect(page.getByText('商城还没有打开')).toHaveCount(0)
+  await expect(page.getByText('网络不太顺畅')).toHaveCount(0)
 })
 
 test('missing files return 404, and any other URL returns the page', async ({ page, address }) => {

@@ -75,7 +75,7 @@ test.each([{ status: 503 as const }, { code: 'system.busy' }])(
     expect(screen.getByText('重新加载')).toBeTruthy()
     await goTo('CreateAddress')
     await enterAddress()
-    expect(screen.getByText('暂时无法确认您的身份，请稍后重试')).toBeTruthy()
+    expect(screen.getByText('账号信息加载失败，请稍后重试')).toBeTruthy()
 
     recover()
     // An earlier press would be ignored as part of a double tap.

@@ -14,5 +14,5 @@ test('reports an unknown result if deposit and balance are equal and the respons
   await openPage('Cashier', { as: 'dealer', mall, params: { tradeOrderCode: order?.code, entityId: order?.entityId } })
   loseAnswer('domain_trade2b_CommitCounterFunc')
   await press('确定支付')
-  expect(await screen.findByText(/^支付结果未知/)).toBeTruthy()
+  expect(await screen.findByText(/^暂时无法确认是否已支付/)).toBeTruthy()
 })

@@ -46,7 +46,7 @@ test('only offers goods that are not in an earlier pick-up request', async () =>
     return answer
   }
   await send()
-  await screen.findByText(/^提货申请结果未知/)
+  await screen.findByText(/^暂时无法确认是否已提交提货单/)
   global.fetch = fetch
   // Refetches happen at any time, for example after a new sign-in.
   await act(() => queryClient.invalidateQueries())
@@ -55,7 +55,7 @@ test('only offers goods that are not in an earlier pick-up request', async () =>
   expect(await screen.findByText('提交成功')).toBeTruthy()
   await take(10)
   await goTo('DeliveryOrderCreate', { orderCode }, 'replace')
-  expect(screen.getByText('该订单没有剩余可提的商品')).toBeTruthy()
+  expect(screen.getByText('该订单没有可提货的商品')).toBeTruthy()
 })
 
 test('keeps a quantity that is still being typed, unless its product was removed', async () => {

@@ -24,4 +24,4 @@ export function ownOrders(caller: Caller) {
 
 /** Finds an order of the user's company by id or code. */
 export const findOrder = (caller: Caller, key: unknown) =>
-  ownOrders(caller).find(({ id, code }) => String(id) === String(key) || code === key) ?? refuse('订单不存在或无权查看')
+  ownOrders(caller).find(({ id, code }) => String(id) === String(key) || code === key) ?? refuse('订单不存在，或不属于当前账号')

@@ -188,7 +188,7 @@ test('orders from two windows are placed and paid once, as each window has shown
   const { result } = await pay(placed)
   expect(result?.tradeOrder?.needPayAmt).toEqual(shown?.needPayAmt)
   const again = checkout.applyPaymentMethod({ requestId: early?.requestId ?? '', tradeOrderCode })
-  await expect(again).rejects.toThrow('应付金额已变化')
+  await expect(again).rejects.toThrow('应付金额有变动')
   expect(await orders.getOrderDetail(tradeOrderCode)).toMatchObject({ orderStatus: 'CREATED' })
 })
 
@@ -234,7 +234,7 @@ test('closing an order cancels its pick-up order, and its made-to-measure goods 
 
   mall.handleOrder(placed.tradeOrderCode, 'close')
   expect((await ofOrder()).states).toEqual(['CANCELED', 'TO_TRADE', undefined])
-  expect(() => mall.handleOrder('pick-up', 'accept')).toThrow('提货单状态已变化')
+  expect(() => mall.handleOrder('pick-up', 'accept')).toThrow('提货单状态有变动')
 
   const arrived = async () => (await pickUps.getDeliveryOrderList({ deliveryStatus: 'ARRIVAL' }))?.total
   expect(await arrived()).toBe(1)
@@ -300,6 +300,6 @@ test('invalid orders are rejected', async () => {
   await expect(payment).rejects.toThrow('可用额度不足，请先还款或充值')
 
   await visitMall('customer', mall)
-  await expect(orders.getOrderDetail(tradeOrderCode)).rejects.toThrow('订单不存在或无权查看')
-  await expect(checkout.getCashierInquiryAmount(order)).rejects.toThrow('订单不存在或无权查看')
+  await expect(orders.getOrderDetail(tradeOrderCode)).rejects.toThrow('订单不存在，或不属于当前账号')
+  await expect(checkout.getCashierInquiryAmount(order)).rejects.toThrow('订单不存在，或不属于当前账号')
 })

@@ -76,7 +76,7 @@ func('domain_trade2b_CancelB2BSaleOrderAfterOrderConfirmFunc', cancellation, ({ 
 /** Orders that share a contract can only be cancelled together. */
 flow('domain_trade2b_CloseB2bContractFlow', { id }, (contract, caller) => {
   const group = ownOrders(caller).filter(({ contractId }) => contractId === contract.id)
-  if (!group.length) refuse('订单不存在或无权操作')
+  if (!group.length) refuse('订单不存在，或不属于当前账号')
   const fixed = group.find(({ status }) => !['CREATED', 'PENDING_ORDER', 'ORDER_CONFIRMED'].includes(status))
   if (fixed) refuse(`订单${statusNames[fixed.status]}，不能取消`)
   for (const order of group) {

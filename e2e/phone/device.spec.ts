@@ -30,7 +30,7 @@ test('QR codes can be scanned after allowing the camera in the settings', async 
   test.skip(system === 'ios', 'iPhones end the client at such a change')
   const phone = await openClient('customer', { refusesAll: true })
   await phone.open('scan-page')
-  await phone.tap('允许使用相机')
+  await phone.tap('允许访问相机')
   await phone.waitFor('打开手电筒')
 })
 
@@ -38,7 +38,7 @@ test('if the position is unavailable, the message does not blame the user', asyn
   const phone = await openClient('customer')
   await phone.open('poi/picker')
   await phone.tap('重新定位')
-  await phone.waitFor('暂时无法获取当前位置，请选择地区')
+  await phone.waitFor('定位失败，请手动选择地区')
 })
 
 test('a poster can be saved to the photo library after allowing it in the settings', async ({ openClient }) => {

@@ -18,7 +18,7 @@ export function FailureNotice({ isOffline, onRetry }: Props) {
   return (
     <View style={styles.notice} accessibilityRole="alert">
       <Text style={styles.title}>{isOffline ? '网络连接不可用' : '页面出错了'}</Text>
-      <Text style={styles.hint}>{isOffline ? '网络恢复后将自动打开' : '请稍后重试，已填写的订单和购物车不受影响'}</Text>
+      <Text style={styles.hint}>{isOffline ? '网络恢复后将自动打开' : '请稍后重试，购物车和订单不受影响'}</Text>
       <Pressable style={styles.button} onPress={onRetry}>
         <Text style={styles.buttonText}>重新加载</Text>
       </Pressable>

@@ -38,7 +38,7 @@ export type PageQuery = { pageNo?: number; pageSize?: number }
 
 /** What the mall has said. An answer without content does not mean that there is nothing. */
 export function answered<T>(answer: T | undefined) {
-  if (!answer) throw new RequestError('request.empty', '没有收到商城的答复')
+  if (!answer) throw new RequestError('request.empty', '服务暂无响应，请稍后重试')
   return answer
 }
 

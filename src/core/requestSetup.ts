@@ -19,7 +19,7 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
   },
   convertData(body, _response, options) {
     const payload = isRecord(body) && !options.ignoreConvertData ? contentOf(body) : body
-    if (options.isCommit && !payload) throw failure(undefined, '没有收到商城的答复')
+    if (options.isCommit && !payload) throw failure(undefined, '服务暂无响应，请稍后重试')
     return payload
   },
   onError(error, response, options) {

@@ -50,7 +50,7 @@ export const hasSessionEnded = () => currentUser() === null && owner !== undefin
 export async function knownRole() {
   const identity = await obtain('userIdentity')
   if (identity?.roleList) return identity.roleList
-  const error = new RequestError('request.empty', '暂时无法确认您的身份，请稍后重试')
+  const error = new RequestError('request.empty', '账号信息加载失败，请稍后重试')
   notify(error.message)
   throw error
 }
@@ -74,7 +74,7 @@ watch(userId, (id, before) => {
   if (!id) return
   if (owner && id !== owner) {
     clearPages()
-    if (before) notify('登录账号已变更')
+    if (before) notify('登录账号已切换')
   } else if (keeper && id !== keeper) clearKept()
   owner = id
   keeper = id

@@ -11,7 +11,7 @@ test('a player whose code did not arrive says so, and is asked for again at the 
   })
   render(<VideoPlayer src="https://mall.test/film.mp4" />)
   await press()
-  expect(say.mock.calls).toEqual([['视频加载失败']])
+  expect(say.mock.calls).toEqual([['视频加载失败，请稍后重试']])
 
   const surface = jest.fn(() => null)
   jest.doMock('./VideoSurface', () => ({ __esModule: true, default: surface }))

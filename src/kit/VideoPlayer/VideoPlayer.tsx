@@ -91,7 +91,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
   }
   const fail = () => {
     // Before anybody wants to see it, it need not be said.
-    if (!paused) Toast.info('视频加载失败')
+    if (!paused) Toast.info('视频加载失败，请稍后重试')
     pause()
     showPoster(true)
     props.onFail?.()

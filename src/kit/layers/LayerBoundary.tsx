@@ -9,7 +9,7 @@ export const LayerBoundary = ({ onClose, children }: { onClose?: () => void; chi
   <Boundary
     instead={() => (
       <Pressable style={styles.notice} onPress={onClose}>
-        <Text>内容出错了，点击关闭</Text>
+        <Text>内容加载失败，点击关闭</Text>
       </Pressable>
     )}
   >

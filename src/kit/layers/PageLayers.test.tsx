@@ -70,7 +70,7 @@ test('a sheet that fails leaves its page alive, and can be closed', () => {
     </Portal.Host>,
   )
   expect(screen.getByText('我的订单', hidden)).toBeTruthy()
-  fireEvent.press(screen.getByText('内容出错了，点击关闭'))
+  fireEvent.press(screen.getByText('内容加载失败，点击关闭'))
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 

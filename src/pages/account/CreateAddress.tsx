@@ -43,7 +43,7 @@ export default function CreateAddress() {
       }
     >
       {id ? (
-        <Answer of={edited} emptyLabel="该地址已不存在">
+        <Answer of={edited} emptyLabel="没有找到该收货地址">
           {address => <AddressForm edited={address} />}
         </Answer>
       ) : (

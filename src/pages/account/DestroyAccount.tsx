@@ -28,7 +28,7 @@ export default function DestroyAccount() {
   const [hasRead, setRead] = useState(false)
 
   const commitDeletion = useCommit({
-    name: '注销',
+    name: '注销账号',
     send: destroyAccount,
     find: async () => ((await getOwnAccount()) ? undefined : {}),
     seenAt: '我的',

@@ -74,7 +74,7 @@ const states: Record<'NONE', State> & Record<string, State | undefined> = {
     color: stateColors.past,
     tip: { id: 'distribution.distributor.privilegesHaveBeenFrozen', defaultMessage: '您的分销权限已被冻结' },
   },
-  NONE: { icon: 'invitation', color: stateColors.none, tip: '您还没有申请成为分销员' },
+  NONE: { icon: 'invitation', color: stateColors.none, tip: '您还不是分销员' },
 }
 
 const styles = createStyle({

@@ -83,7 +83,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
   const title = agreement.data?.title ?? ''
 
   const submitApplication = useCommit({
-    name: '申请提交',
+    name: '提交申请',
     send: async (application: Application) => {
       await apply(application)
       return readDistributor()

@@ -80,7 +80,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
     return { ...line, availableApplyQuantity, reverseLineSaleNum: Math.min(entered, availableApplyQuantity), derivativeSku }
   })
   const send = useCommit({
-    name: '售后申请',
+    name: '提交售后申请',
     send: cancelAfterDeliver,
     find: async application => (await isAppliedFor(application)) || undefined,
     seenAt: '退款/售后',

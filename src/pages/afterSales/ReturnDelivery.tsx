@@ -20,7 +20,7 @@ export default function ReturnDelivery() {
   const { formatMessage } = useIntl()
   const { roid } = useParams('ReturnDelivery')
   const submitShipment = useCommit({
-    name: '退货信息提交',
+    name: '提交退货信息',
     send: ({ id, carrier, trackingNumber }: Shipment & { id: Id }) => buyerSendBackItems(id, trackingNumber, carrier),
     find: async ({ id }) => {
       const request = answered(await getAfterSalesDetail(id))

@@ -54,7 +54,7 @@ export default function DeliveryOrderCreate() {
     <Wizard key={round} round={round} title={title} asked={asked} start={start.data} onAgain={() => setRound(round + 1)} />
   ) : (
     <PageWrapper title={title}>
-      <Answer of={start} emptyLabel={asked.orderCode ? '该订单没有剩余可提的商品' : '没有找到该提货单'}>
+      <Answer of={start} emptyLabel={asked.orderCode ? '该订单没有可提货的商品' : '没有找到该提货单'}>
         {() => null}
       </Answer>
     </PageWrapper>
@@ -129,7 +129,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   // The existing orders, to recognize the new one if the response gets lost.
   const known = useRecord({ getData: getDeliveryOrderList, args: { pageSize: 100 }, enabled: !order.id })
   const save = useCommit({
-    name: '提货申请',
+    name: '提交提货单',
     send: ({ sent }: Draft) => (isInstant ? saveImmediateDeliveryOrder(sent) : saveDeliveryOrder(sent)),
     find: async ({ sent, earlier }) => {
       if (earlier) return findSavedOrder(sent.deliveryOrderLineList, earlier)
@@ -161,7 +161,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   const goToNextStep = useAction(async () => {
     if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
     const unavailableLine = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
-    if (unavailableLine) return Toast.info(`${unavailableLine.skuName ?? '产品'}已没有剩余可提，请删除`)
+    if (unavailableLine) return Toast.info(`${unavailableLine.skuName ?? '产品'}已无可提数量，请删除`)
     const values = step === 1 ? {} : await form.current?.check()
     if (!values) return
     if (step === 2) return submit(toSave({ ...pickUp, ...values }, order))

@@ -67,7 +67,7 @@ function LotPanel({ lot, bids }: PanelProps) {
               madeAt="报价时间"
               state={({ auctionStatusDict }) => <StatusText states={AuctionStatusDict} code={auctionStatusDict} />}
             />
-            {total > data.length && <Text style={styles.note}>{`仅显示本次活动最近的${data.length}次报价`}</Text>}
+            {total > data.length && <Text style={styles.note}>{`仅显示本次活动最近${data.length}次报价`}</Text>}
           </>
         )}
       </Answer>

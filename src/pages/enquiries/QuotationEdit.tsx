@@ -18,7 +18,7 @@ export default function QuotationEdit() {
   if (!terms || !activityId) {
     return (
       <PageWrapper title="报价">
-        <Notice text={activityId ? '该竞价请在商品页按当前价格成交' : '没有找到该竞价活动'} />
+        <Notice text={activityId ? '该竞价无需报价，请到商品页按当前价格成交' : '没有找到该竞价活动'} />
       </PageWrapper>
     )
   }

@@ -25,7 +25,7 @@ async function acceptOffer(id: number, reread: () => unknown) {
   for (let newest = await readOffer(); newest !== agreed; newest = await readOffer()) {
     // On another page the dialog would be out of context.
     if (NavigationService.getCurrentNav()?.key !== page) return
-    const title = agreed ? '报价有变，确认接受' : '确认接受'
+    const title = agreed ? '报价有变动，确认接受' : '确认接受'
     if (!(await confirm(title, newest, { cancelText: '关闭', maskClosable: true }))) return
     agreed = newest
   }

@@ -18,7 +18,7 @@ export default function FinancialManagement() {
   const [asked, setAsked] = useState<CustomerBill>()
   const list = useRef<ListHandle<CustomerBill>>(null)
   const confirm = useCommit({
-    name: '账单确认',
+    name: '处理账单',
     send: confirmBill,
     find: async ({ id }) => {
       const bill = answered(await getBillDetail(id))

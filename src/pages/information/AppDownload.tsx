@@ -47,7 +47,7 @@ const isAppleDevice = /\(i[^;]+;( U;)? CPU.+Mac OS X/.test(userAgent)
 function download() {
   const store = isAppleDevice ? process.env.EXPO_PUBLIC_APPLE_STORE_URL : process.env.EXPO_PUBLIC_ANDROID_STORE_URL
   if (store) Linking.openURL(store).catch(() => {})
-  else Toast.info('应用暂未上架')
+  else Toast.info('应用暂未上架，请先使用网页版')
 }
 
 const styles = createStyle({

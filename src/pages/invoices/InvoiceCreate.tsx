@@ -41,7 +41,7 @@ export default function InvoiceCreate() {
   })
   return (
     <PageWrapper title={formatMessage({ id: 'order.create.createNewInvoice', defaultMessage: '新建发票抬头' })}>
-      <Answer of={title} emptyLabel="该发票抬头已不存在">
+      <Answer of={title} emptyLabel="没有找到该发票抬头">
         {record => (isDealer ? <DealerInvoiceForm title={record} /> : <BuyerInvoiceForm title={record} />)}
       </Answer>
     </PageWrapper>

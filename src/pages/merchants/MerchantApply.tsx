@@ -46,7 +46,7 @@ function Application({ application, conditions }: { application: MerchantApplica
   const { formatMessage } = useIntl()
   const [agreed, setAgreed] = useState<number[]>([])
   const submitApplication = useCommit({
-    name: '入驻申请',
+    name: '提交入驻申请',
     send: (form: ApplicationForm) => apply(form, application, conditions),
     find: async () => {
       const own = await getApplyDetail()

@@ -39,7 +39,7 @@ export default function GiftOrderEdit() {
   const lines = order.data?.tradeOrderLineList ?? []
 
   const commit = useCommit({
-    name: '赠品订单确认',
+    name: '确认赠品订单',
     send: giftTradeOrderEdit,
     find: async () => {
       const now = answered(await getOrderDetail(tradeOrderCode))

@@ -103,7 +103,7 @@ const dealerSections: RecordSection<PartnerProfile>[] = [
       ...license,
       files('授权委托书', 'powerOfAttorney'),
       files('授权人身份复印件', 'authorizedIdentity'),
-      files('法人身份复印件', 'legalPersonIdentity'),
+      files('法人身份证复印件', 'legalPersonIdentity'),
       files('业务经理复印件', 'businessIdentity'),
       files('一二级授权委托书', 'authorizedAttachment'),
       files('其他附件', 'otherAttachment'),

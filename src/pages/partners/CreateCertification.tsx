@@ -26,7 +26,7 @@ export default function CreateCertification() {
   return (
     <PageWrapper title={formatMessage({ id: 'user.userSetting.userCertification', defaultMessage: '实名认证' })}>
       {id ? (
-        <Answer of={edited} emptyLabel="该实名信息已不存在">
+        <Answer of={edited} emptyLabel="没有找到该实名认证信息">
           {certificate => <CertificateForm edited={certificate} />}
         </Answer>
       ) : (
@@ -41,7 +41,7 @@ type Certificate = { name: string; certificateNumber: string }
 function CertificateForm({ edited }: { edited?: UserCertificate }) {
   const leave = useLeave()
   const { formatMessage } = useIntl()
-  const create = useCommit({ name: '实名认证', send: getCreateCertification, find: findCertification, seenAt: '实名认证' })
+  const create = useCommit({ name: '添加实名认证', send: getCreateCertification, find: findCertification, seenAt: '实名认证' })
   const save = async (certificate: Certificate) => {
     if (edited) await getEditCertification({ ...certificate, id: edited.id })
     else await create(certificate)

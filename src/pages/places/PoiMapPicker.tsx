@@ -23,7 +23,7 @@ export default function PoiMapPicker() {
   const action = { label: '填写地址', press: () => NavigationService.replace('CreateAddress', { id: addressId }) }
   return (
     <PageWrapper title="选择位置">
-      <Notice text="地图暂未开通，请在地址中选择地区" action={action} />
+      <Notice text="地图暂未开通，请手动填写地址" action={action} />
     </PageWrapper>
   )
 }

@@ -53,7 +53,7 @@ export default function PoiPicker() {
   /** Prices follow the selected address, even if it cannot be delivered to. */
   const choose = useAction(async (position: PositionRecord, address?: MallAddress) => {
     const code = position.addressComponent?.adcode
-    if (!address && !code) return Toast.info('无法确定该位置所在的地区，请选择地区')
+    if (!address && !code) return Toast.info('无法识别所在地区，请手动选择')
     const districts = address?.districtList ?? (code ? await getParentDistrict(code) : [])
     await refresh('changedPosition', position)
     await deliverTo(address && isUsable(address) ? address : toDeliveryPlace(position, districts ?? []))
@@ -62,8 +62,8 @@ export default function PoiPicker() {
   })
   const relocate = useAction(async () => {
     const position = await locate()
-    if (position === 'refused') Toast.info('未能获取当前位置，请允许使用位置信息，或选择地区')
-    else if (position === 'unknown') Toast.info('暂时无法获取当前位置，请选择地区')
+    if (position === 'refused') Toast.info('定位失败，请允许访问位置信息，或手动选择地区')
+    else if (position === 'unknown') Toast.info('定位失败，请手动选择地区')
     else await choose.run(position)
   })
 
@@ -102,7 +102,7 @@ export default function PoiPicker() {
           )}
         </View>
         <ScrollView>
-          {!hasPlaces && <Text style={styles.title}>地点搜索暂未开通，请选择地区或您的收货地址</Text>}
+          {!hasPlaces && <Text style={styles.title}>地点搜索暂未开通，请选择地区或收货地址</Text>}
           {!!user && <OwnAddresses addresses={addresses.data ?? []} onChoose={one => choose.run(transAddressToPoi(one), one)} />}
           {pois.length > 0 && (
             <>

@@ -18,7 +18,7 @@ export default function RebateDetailAccountPreview() {
     <PageWrapper title="返利账户预览">
       <Answer
         of={{ ...rule, data: scopes?.filter(({ clientUseType }) => clientUseType === 'WHITE') }}
-        emptyLabel="没有可以查看的客户"
+        emptyLabel="暂无可查看的客户"
       >
         {clients => (
           <ScrollView contentContainerStyle={{ paddingBottom: 12 }}>

@@ -46,7 +46,7 @@ export default function RebateUsage() {
           getData={getRebateUsage}
           query={{ rebateRuleAccountBO: { id } }}
           isOnShow={false}
-          emptyLabel="还没有订单使用过该返利"
+          emptyLabel="暂无使用记录"
           renderItem={usage => <Usage usage={usage} />}
         />
       ) : (

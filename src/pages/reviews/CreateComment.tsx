@@ -59,7 +59,7 @@ export default function CreateComment() {
         press: () => lines.data && send.run(lines.data),
       }}
     >
-      <Answer of={lines} emptyLabel="没有可以评价的商品">
+      <Answer of={lines} emptyLabel="暂无待评价的商品">
         {received => (
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.lines}>
             {received.map(line => (

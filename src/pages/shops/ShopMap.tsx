@@ -27,7 +27,7 @@ export default function ShopMap() {
               shopAddress={districtText(shop.districtList, '', 4) + (shop.siteAddress ?? '')}
             />
           ) : (
-            <Notice text="该店铺没有标注位置" />
+            <Notice text="该店铺暂未标注位置" />
           )
         }
       </Answer>

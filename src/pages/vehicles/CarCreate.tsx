@@ -16,7 +16,7 @@ export default function CarCreate() {
   return (
     <PageWrapper title={id ? '编辑车辆' : '新建车辆'}>
       {id ? (
-        <Answer of={edited} emptyLabel="该车辆已不存在">
+        <Answer of={edited} emptyLabel="没有找到该车辆">
           {vehicle => <CarForm edited={vehicle} />}
         </Answer>
       ) : (

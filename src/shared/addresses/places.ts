@@ -51,7 +51,7 @@ async function ask(operation: 'near' | 'search', query: Record<string, string | 
     const { pois }: { pois?: PoiRecord[] } = await response.json()
     return { pois: pois ?? [] }
   } catch {
-    throw new RequestError('places.failed', '地点服务暂时不可用')
+    throw new RequestError('places.failed', '地点搜索暂时不可用，请稍后重试')
   }
 }
 

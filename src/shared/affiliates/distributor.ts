@@ -37,7 +37,7 @@ export const distributorItem = entry({
 export async function readDistributor() {
   if (currentUser() === null) await loginIntercept()
   const [answer] = await refreshAnew(['distributorInfo'])
-  if (!answer?.distributorInfo) throw new RequestError('distributor.unknown', '暂时无法获取分销员信息')
+  if (!answer?.distributorInfo) throw new RequestError('distributor.unknown', '分销员信息加载失败，请稍后重试')
   return answer.distributorInfo
 }
 

@@ -19,13 +19,13 @@ export const onPictureError = (error: unknown) => Toast.fail(pictureRemarks[getM
 const pictureRemarks: Record<string, string> = {
   'file size exceeds limit': '图片尺寸过大',
   'file type does not match': '不支持此格式',
-  'file size or type': '部分图片过大或格式不支持',
+  'file size or type': '部分图片过大或格式不支持，请重新选择',
 }
 
 const remarks: Record<string, (limit: number) => string> = {
   'file type does not match': () => '上传图片类型错误',
   'file size exceeds limit': limit => `图片应小于${limit}M,请重新上传`,
-  'file size or type': limit => `部分图片大于${limit}M或格式不支持`,
+  'file size or type': limit => `部分图片大于${limit}M或格式不支持，请重新选择`,
 }
 
 /** The size limit that was exceeded. */

@@ -33,7 +33,7 @@ test('shows the limit for a greater quantity without reporting it', () => {
 test.each([
   ['99', '20', '最多可买20片'],
   ['3', '5', '5片起购'],
-  ['7', '10', '须为5片的倍数'],
+  ['7', '10', '数量须为5片的倍数'],
   ['15', '15', undefined],
   ['', '10', undefined],
 ])('a typed "%s" becomes %s, and a correction is explained', (typed, settled, words) => {

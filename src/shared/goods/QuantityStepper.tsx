@@ -68,7 +68,7 @@ export function QuantityStepper({
     const settled = alignQuantity(wish, limits)
     if (wish > upper) Toast.info(`最多可${verb ?? '买'}${upper}${unit}`)
     else if (wish < lower) Toast.info(verb ? `至少${verb}${lower}${unit}` : `${lower}${unit}起购`)
-    else if (wish !== settled) Toast.info(`须为${step}${unit}的倍数`)
+    else if (wish !== settled) Toast.info(`数量须为${step}${unit}的倍数`)
     return settled
   }
 

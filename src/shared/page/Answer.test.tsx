@@ -23,10 +23,10 @@ test.each([
 ])("a failed %s shows the backend's message, or a generic one after a network error", async (_, Page) => {
   const ask = jest.fn<Promise<string>, []>().mockResolvedValue('DD1')
   ask
-    .mockRejectedValueOnce(new RequestError('x', '订单不存在或无权查看', true))
+    .mockRejectedValueOnce(new RequestError('x', '订单不存在，或不属于当前账号', true))
     .mockRejectedValueOnce(new RequestError('x', '网络异常'))
   render(<Page ask={ask} />)
-  await screen.findByText('订单不存在或无权查看')
+  await screen.findByText('订单不存在，或不属于当前账号')
   fireEvent.press(screen.getByText('重新加载'))
   await screen.findByText('页面加载失败，请稍后重试')
   fireEvent.press(screen.getByText('重新加载'))

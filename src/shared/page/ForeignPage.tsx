@@ -60,7 +60,7 @@ export function ForeignPage({ uri = '', title, options = {}, handleUrlChange }: 
         ref={frame}
         uri={address}
         onNavigationStateChange={follow}
-        renderFailure={reload => <Failed text="网页打不开，请稍后重试，或用浏览器打开" onRetry={reload} />}
+        renderFailure={reload => <Failed text="网页加载失败，请稍后重试，或用浏览器打开" onRetry={reload} />}
       />
       {showLoading && <Loading toast visible={isLoading} />}
     </PageWrapper>

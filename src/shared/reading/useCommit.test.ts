@@ -37,14 +37,14 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
   ['looks up the order after a lost response', [lost], ['order'], ['order'], []],
   ['looks it up after a server error, too', [broken], ['order'], ['order'], []],
   ["shows the server's message if there is no order", [broken], [undefined], [undefined], ['系统繁忙']],
-  ['looks it up again before another try', [lost], [undefined, 'order'], [undefined, 'order'], ['下单未成功，请重试']],
-  ['sends it again if there is no order', [lost, 'order'], [undefined, undefined], [undefined, 'order'], ['下单未成功，请重试']],
+  ['looks it up again before another try', [lost], [undefined, 'order'], [undefined, 'order'], ['下单失败，请重试']],
+  ['sends it again if there is no order', [lost, 'order'], [undefined, undefined], [undefined, 'order'], ['下单失败，请重试']],
   [
     'looks it up if the second try is rejected because of the first',
     [lost, refused],
     [undefined, undefined, 'order'],
     [undefined, 'order'],
-    ['下单未成功，请重试'],
+    ['下单失败，请重试'],
   ],
 ])('%s', async (_, answers, held, outcomes, words) => {
   told.mockClear()
@@ -68,8 +68,8 @@ const ask = async () => {
 }
 
 test.each([
-  ['the lookup fails', ask, ['网络异常', '下单结果未知，请稍后重试，或到我的订单中查看', ...Array(3).fill('网络异常')]],
-  ['there is no lookup', undefined, ['下单结果未知，请到我的订单中查看']],
+  ['the lookup fails', ask, ['网络异常', '暂时无法确认是否已下单，请稍后重试，或查看“我的订单”', ...Array(3).fill('网络异常')]],
+  ['there is no lookup', undefined, ['暂时无法确认是否已下单，请查看“我的订单”']],
 ])('while %s, only the user can decide to send it again', async (_, find, words) => {
   told.mockClear()
   jest.mocked(confirm).mockReset().mockResolvedValueOnce(false).mockResolvedValueOnce(true)

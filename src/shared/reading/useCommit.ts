@@ -7,7 +7,7 @@ import { refusalOf, toStableJson } from './queryClient'
 import { delayEarlyFailure } from './useAction'
 
 type Options<Draft, Done> = {
-  /** Used in messages: "订单提交". */
+  /** Used in messages: "提交订单". */
   name: string
   /** The request must have the `isCommit` option (see `once`). */
   send: (draft: Draft) => Promise<Done | undefined>
@@ -31,7 +31,7 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  * as failed. After any other error it looks up the result, at once and before another try. If the result stays unknown, the
  * user decides whether to try again.
  *
- *     const place = useCommit({ name: '订单提交', send: createOrder, find: findPlacedOrder })
+ *     const place = useCommit({ name: '提交订单', send: createOrder, find: findPlacedOrder })
  *     const order = await place(draft)
  *
  * Throws if there is no result, after telling the user why. The error is a refusal if certainly nothing was done.
@@ -49,7 +49,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       async done => {
         // Changes made since then are not part of the completed request.
         if (done && toStableJson(typed(draft)) !== toStableJson(typed(now))) {
-          await new Promise<void>(read => errorModal(`上次${name}已成功`, '此后如有修改，未包含在内，请核对。', read))
+          await new Promise<void>(read => errorModal(`上次${name}已成功`, '之后修改的内容未生效，请核对', read))
         }
         return { isKnown: !!done || !isLate, done }
       },
@@ -64,8 +64,8 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     const earlier: Outcome<Done> = isRepeatable ? { isKnown: true } : await findLostOne(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown) {
-      if (!(await confirm(`上次${name}结果未知`, `可能已经成功，请先到${seenAt}中查看。`, again))) {
-        throw new RequestError('commit.unknown', `${name}结果未知`)
+      if (!(await confirm(`确定再次${name}吗？`, `上次可能已成功，请先查看“${seenAt}”`, again))) {
+        throw new RequestError('commit.unknown', `暂时无法确认是否已${name}`)
       }
       // The result may have become available while the user was reading.
       const { done } = await findLostOne(draft)
@@ -78,8 +78,8 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       const { isKnown, done } = await findLostOne(draft)
       if (done) return done
       if (isRefusal && (isKnown || !find)) throw error
-      if (isKnown) throw notifyFailure(refusalOf(error) ?? `${name}未成功，请重试`, true)
-      throw notifyFailure(`${name}结果未知，请${find ? '稍后重试，或' : ''}到${seenAt}中查看`)
+      if (isKnown) throw notifyFailure(refusalOf(error) ?? `${name}失败，请重试`, true)
+      throw notifyFailure(`暂时无法确认是否已${name}，请${find ? '稍后重试，或' : ''}查看“${seenAt}”`)
     })
   }
   return (draft: Draft) =>
@@ -97,7 +97,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
 /** A timeout of the client or of a gateway in front of the backend. */
 const isTimeout = (error: unknown) => error instanceof RequestError && (error.code === 'request.timeout' || error.status === 504)
 
-const userChanged = () => new RequestError('user.changed', '登录账号已变更')
+const userChanged = () => new RequestError('user.changed', '登录账号已切换')
 
 const wholeDraft = (draft: unknown) => draft
 const again = { okText: '再试一次' }

@@ -31,7 +31,7 @@ export function RuleLinePage<Rule extends object, Terms>({ of: rule, groups: gro
   const groups = rule.data ? groupsOf(rule.data) : []
   return (
     <PageWrapper title="规则详情">
-      <Answer of={{ ...rule, data: groups[Number(tab)] }} emptyLabel="没有可以查看的规则">
+      <Answer of={{ ...rule, data: groups[Number(tab)] }} emptyLabel="暂无可查看的规则">
         {({ goods, bound, terms }) => (
           <>
             <KeyTabs

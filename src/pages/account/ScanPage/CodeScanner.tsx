@@ -22,11 +22,11 @@ export function CodeScanner({ onRead }: { onRead: (text: string) => void }) {
     if (isBarred && !camera.loading && (await isCameraAllowed())) camera.refresh()
   })
 
-  if (isBroken || camera.failed || camera.data === 'missing') return <Notice text="没有可用的相机，无法扫码" />
+  if (isBroken || camera.failed || camera.data === 'missing') return <Notice text="相机不可用，暂时无法扫码" />
   if (!camera.data) return <Loading />
   if (isBarred) {
     const allowCamera = () => (camera.data === 'forbidden' ? Linking.openSettings() : camera.refresh())
-    return <Notice text="扫码需要使用相机，请允许访问相机" action={{ label: '允许使用相机', press: () => void allowCamera() }} />
+    return <Notice text="扫码需要使用相机，请允许访问相机" action={{ label: '允许访问相机', press: () => void allowCamera() }} />
   }
   return (
     <View style={styles.frame}>

@@ -67,7 +67,7 @@ export function InvoiceSelect({ titles, value, onChange }: Props) {
               </View>
             </Radio>
           ))}
-          {!titles.length && <Text style={styles.none}>还没有开票信息，请先添加</Text>}
+          {!titles.length && <Text style={styles.none}>暂无开票信息，请先添加</Text>}
         </View>
       </CommonModal>
     </>

@@ -123,7 +123,7 @@ export default function PreOrder() {
   }
 
   const placeOrder = useCommit({
-    name: '订单提交',
+    name: '提交订单',
     typed: ({ order }) => order,
     send: async ({ order, seen }: Draft) => {
       // Prices and shared addresses can change at any time. Only submit what the buyer has seen.
@@ -259,7 +259,7 @@ const NothingToOrder = ({ isFromCart }: { isFromCart: boolean }) =>
     />
   ) : (
     <Notice
-      text="没有待确认的商品，请重新选购；刚提交的订单请到我的订单中查看"
+      text="没有待确认的商品，已提交的请查看“我的订单”"
       action={{ label: '继续购物', press: () => NavigationService.navigate('Home') }}
     />
   )
