@@ -2,7 +2,7 @@ module.exports = api => {
   const test = api.env('test')
   return {
     presets: ['babel-preset-expo'],
-    // Jest runs without the bundler's split loading: lazy pages are plain modules there.
+    // Jest does not support lazy loading, so dynamic imports become plain ones.
     plugins: test ? ['dynamic-import-node'] : [],
   }
 }

@@ -1,4 +1,4 @@
-// Where phones begin; browsers do at `index.web.ts`. Expo's own part must come first.
+// The entry point for phones; browsers start at `index.web.ts`. Expo has to be imported first.
 import 'expo'
 import { start } from '@/app/App'
 

@@ -1,10 +1,10 @@
-// These run before the rest of the client has arrived.
+// These run before the rest of the app has loaded.
 import '@/app/early/olderBrowsers'
 import '@/app/early/viewport'
 import '@/app/early/wechat'
 import '@/app/early/askedPage'
 import { start } from '@/app/App'
-// Has to hear of the browser's Back before the navigation does.
+// Has to handle the browser's Back button before the navigation library does.
 import '@/kit/layers/browserBack.web'
 
 start()

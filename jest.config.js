@@ -1,4 +1,4 @@
-/** Phone halves run under the Android preset; `*.web.test.tsx` run the browser halves. */
+/** `*.web.test.tsx` run with the web preset, all other tests with the Android preset. */
 const common = {
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   setupFilesAfterEnv: ['<rootDir>/test/setup.ts'],

@@ -2,24 +2,24 @@ const { getDefaultConfig } = require('expo/metro-config')
 const { checkMallAddress } = require('./scripts/mallAddress')
 const { mallMiddleware } = require('./scripts/mallMiddleware')
 
-// So Gradle and Xcode ask for the code of an app that goes to the stores.
+// Gradle and Xcode use this command when they build an app for the stores.
 if (process.argv.includes('export:embed') && process.argv.join(' ').includes('--dev false')) checkMallAddress()
 
-// Without live bindings a module's default import, too, waits until it is needed. Nothing exported here changes later.
+// Without live bindings, default imports are loaded lazily as well. No export changes after its module has loaded.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS = 'false'
 
 const config = getDefaultConfig(__dirname)
 
-// Settings are written into the code when it is compiled: what was compiled under others must not be taken from the cache.
+// Environment variables are inlined at compile time, so code compiled with other settings must not be taken from the cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion = JSON.stringify(settings.sort())
 
-// A phone runs each module when it is first needed, not before the first page stands.
+// Runs each module when it is first needed, not before the first page is shown.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 })
 
-// The client and the stand-in mall share one address, so that the session's cookie works as it does at a real mall.
+// The app and the mock backend share one origin, so that the session cookie works as in production.
 config.server.enhanceMiddleware = metro => {
   const mall = mallMiddleware()
   return (request, response, next) => mall(request, response, () => metro(request, response, next))

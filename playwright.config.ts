@@ -5,14 +5,14 @@ import { browserArguments, findBrowser } from './scripts/browser.mjs'
 
 const phones = 'e2e/phone/**'
 const phone = { testDir: 'e2e/phone', outputDir: 'test-results/phone', dependencies: ['phones'] }
-/** A server that runs already brings its own client. */
+/** A server that is already running serves its own build. */
 const web = process.env.MALL_ADDRESS ? [] : ['web']
 
 export default defineConfig<PhoneOptions, MallOptions>({
   testDir: 'e2e',
-  // Apart from the phones': each run begins with empty folders of its own.
+  // Separate from the phone tests, because each run clears its output folder.
   outputDir: 'test-results/web',
-  // Of the processors: a test waits half of its time.
+  // Of the number of processors: a test spends half of its time waiting.
   workers: '125%',
   fullyParallel: true,
   retries: process.env.CI ? 2 : 0,
@@ -26,9 +26,9 @@ export default defineConfig<PhoneOptions, MallOptions>({
     launchOptions: { executablePath: findBrowser(), args: browserArguments },
     screenshot: process.env.PICTURES ? 'on' : 'only-on-failure',
   },
-  // The first two build the clients that the others drive, where their code has changed since the last time.
-  // The road from the sign-in to the order is walked with the answers of an unkind backend as well; all of it is by
-  // `MALL_MOOD=rude npm test`.
+  // The first two projects build the apps that the others test, if the code has changed.
+  // The tests from sign-in to order (@road) run against a misbehaving backend as well. `MALL_MOOD=rude npm test` runs all tests
+  // that way.
   projects: [
     { name: 'web', testMatch: 'build.ts' },
     { name: 'phones', testMatch: 'build.ts', outputDir: phone.outputDir },

@@ -7,12 +7,12 @@ import { defineConfig } from 'vite'
 const repository = import.meta.dirname
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 
-/** What the first screen is made of is drawn once, and would only get longer by remembering. */
+/** The React Compiler skips the home page, which renders only once: memoization would only add code. */
 const pagesButHome = readdirSync(join(repository, 'src/pages'))
   .filter(folder => folder !== 'home')
   .map(folder => `src/pages/${folder}/`)
 
-/** The web client, while it is developed and as it is built. Phones are bundled by Metro. */
+/** Configures the web client, for development and production. Phones use Metro. */
 export default defineConfig(({ mode }) => ({
   publicDir: join(repository, 'public'),
   plugins: [
@@ -35,11 +35,11 @@ export default defineConfig(({ mode }) => ({
   build: {
     target: ['chrome87', 'safari14.1'],
     emptyOutDir: true,
-    // Within the code a picture would come before it is needed, and cannot be compressed.
+    // An inlined image would load before it is needed, and would not be compressed.
     assetsInlineLimit: 0,
     modulePreload: {
       polyfill: false,
-      // What the document itself loads need not be named with every page.
+      // Files that the document itself loads need not be listed for every page.
       resolveDependencies: (_, files, { hostType }) =>
         files.filter(file => hostType === 'html' || !/\/(index|rolldown-runtime)-/.test(file)),
     },
@@ -48,13 +48,13 @@ export default defineConfig(({ mode }) => ({
     rolldownOptions: {
       checks: { moduleLevelDirective: false },
       output: {
-        // The first script names what each page needs: short names for what several of them share.
+        // The first script lists the chunks of every page, so shared chunks get short names.
         chunkFileNames: ({ name }) => (name.startsWith('shared') ? 'assets/[hash:7].js' : 'assets/[name]-[hash:7].js'),
         codeSplitting: {
           groups: [
             { name: 'early', test: /src\/app\/(early|routes)|preload-helper/, priority: 4 },
             { name: 'client', tags: ['$initial'], priority: 3 },
-            // A slow line waits for each file.
+            // On a slow connection, every additional file costs time.
             ...sharings.map(pages => ({
               name: 'shared',
               test: id => neededBy(id) === pages,
@@ -62,7 +62,7 @@ export default defineConfig(({ mode }) => ({
               priority: 2,
             })),
             { name: 'common', minShareCount: 50, priority: 1 },
-            // Larger ones are merged so that they need each other: see `noCircles`.
+            // Merging larger chunks would create circular imports, see `noCircles`.
             { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 1500 },
           ],
         },
@@ -72,11 +72,14 @@ export default defineConfig(({ mode }) => ({
 }))
 
 /**
- * Most shared links lead to a search or an item, and home goes on with goods. What these need is kept apart from the rest: a file
- * that holds a bit of both would bring along whatever that bit needs.
+ * Most shared links lead to a search or an item, and the home page continues with products. Their dependencies are kept apart
+ * from the rest: a chunk with modules of both would also load the dependencies of both.
  */
 const linked = ['src/pages/search/Search.tsx', 'src/pages/item/ItemDetail/ItemDetail.tsx', 'src/storefront/goods/Goods.tsx']
-/** A file for what all of them need, one for what only two do, and so on: a file stands before those that it is needed by. */
+/**
+ * One chunk for the modules that all of them need, one for those that only two need, and so on. A chunk comes before those that
+ * depend on it.
+ */
 const sharings = linked
   .reduce((found, page) => found.flatMap(pages => [[...pages, page], pages]), [[]])
   .map(String)
@@ -95,7 +98,7 @@ function linkedPages() {
         for (const id of found) {
           const { importedIds = [], code } = this.getModuleInfo(id) ?? {}
           for (const next of importedIds) if (next !== `${library}/index.js`) found.add(next)
-          // The library's index names all its parts, whichever are used.
+          // The library's index imports all of its parts, including unused ones.
           const parts = code?.match(/import \{(.*)\} from "react-native"/)?.[1].match(/\w+/g) ?? []
           for (const part of parts) found.add(`${library}/exports/${part}/index.js`)
         }
@@ -104,7 +107,7 @@ function linkedPages() {
   }
 }
 
-/** What runs early does not wait for the client's own script, and calls for it once the first requests have left. */
+/** The early script does not wait for the app's script, and loads that after sending the first requests. */
 function earlyScript() {
   return {
     name: 'early-script',
@@ -123,7 +126,7 @@ function earlyScript() {
   }
 }
 
-/** Browsers that know this comment compile the client beside its download, not when it runs. */
+/** Browsers that support this comment compile the app while downloading it, not when it runs. */
 function compiledOnArrival() {
   return {
     name: 'compiled-on-arrival',
@@ -140,8 +143,8 @@ function compiledOnArrival() {
 }
 
 /**
- * Of two files that import each other, one runs before the other is there: what it takes from it at once is missing, and its
- * page fails. The bundler may make such files where it merges small ones.
+ * If two chunks import each other, one runs before the other has loaded. Its imports are missing, and its page fails. The bundler
+ * may create such chunks when it merges small ones.
  */
 function noCircles() {
   return {
@@ -160,10 +163,10 @@ function noCircles() {
   }
 }
 
-/** `EXPO_PUBLIC_…` from the environment and the `.env` files, read as Metro reads them, and written into the code. */
+/** Inlines `EXPO_PUBLIC_…` from the environment and the `.env` files, which are read the same way as by Metro. */
 function settings(mode) {
   loadProjectEnv(repository, { mode, silent: true })
-  // Code behind a setting that is not given is left out only when its value stands in the code.
+  // Code behind a setting is only removed if the value is inlined, even an empty one.
   const open = Object.entries({ EXPO_PUBLIC_GALLERY: '', ...process.env }).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
   return {
     'process.env': {},
@@ -171,7 +174,7 @@ function settings(mode) {
   }
 }
 
-/** A picture is what React Native expects of it: its address and size. */
+/** React Native expects an image to be an object with its URL and size. */
 function pictures() {
   return {
     name: 'pictures',

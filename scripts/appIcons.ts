@@ -6,7 +6,7 @@ const green = '#4BD785'
 const orange = '#F79F28'
 const black = '#000000'
 
-/** A white drawing on a coloured ground. */
+/** A white drawing on a coloured background. */
 const on = (ground: Layer, d: string): Layer[] => [ground, { d, color: '#FFFFFF' }]
 const disc = (d: string) => on({ draw: 'filled/circle', color: '#6E6E6E' }, d)
 const tile = (d: string, color: string) => on({ d: 'M0 0h24v24H0z', color, solid: true }, d)

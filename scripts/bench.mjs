@@ -10,7 +10,7 @@ const { closeBrowser, open, takePhone } = await import('./bench/phone.mjs')
 const { tsImport } = await import('tsx/esm/api')
 const { countViews } = await tsImport('./bench/phones.ts', import.meta.url)
 
-/** Each page is opened as often; other work on the machine slows all of them alike. */
+/** How often each page is opened. The pages take turns, so that other load on the machine affects all of them alike. */
 const ROUNDS = 9
 
 const folder = mkdtempSync(join(tmpdir(), 'bench-'))
@@ -61,10 +61,10 @@ console.table(table)
 
 await closeBrowser()
 rmSync(folder, { recursive: true })
-// The stand-in malls would keep the process alive.
+// The mock backends would keep the process running.
 process.exit()
 
-/** A dealer looks at products and comes back to the home page each time. */
+/** A dealer looks at products and returns to the home page each time. */
 async function visitProducts() {
   const { page, memory, putAway } = await takePhone(address, { slowdown: 1, isInterpreted: true })
   await page.goto(address)
@@ -83,7 +83,7 @@ async function visitProducts() {
   return { fourth, fiftieth }
 }
 
-/** The menu opens a home page of its own, over the others. */
+/** The menu opens another home page above the existing ones. */
 async function goHomeByMenu() {
   const { page, memory, putAway } = await takePhone(address, { slowdown: 1, isInterpreted: true })
   await page.goto(address)
@@ -101,7 +101,7 @@ async function goHomeByMenu() {
   return { first, last }
 }
 
-/** What moves by itself while somebody reads on. */
+/** Measures the layout shifts while somebody scrolls through a page. */
 async function scrollThrough(paths) {
   const found = {}
   for (const path of paths) {

@@ -3,10 +3,10 @@ import { existsSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { resolve } from 'node:path'
 
-/** Without windows, and so with a third less work; not every distribution has it. */
+/** Runs without windows, which saves a third of the work. Not every distribution includes it. */
 const shell = 'chromium-headless-shell'
 
-/** The browser for tests and measurements: what MALL_BROWSER names, else one that is installed, else Playwright's own. */
+/** The browser for tests and benchmarks: MALL_BROWSER, an installed browser, or Playwright's own. */
 export function findBrowser() {
   const onMacs = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'
   const names = [process.env.MALL_BROWSER, shell, 'chromium', 'chromium-browser', 'google-chrome', onMacs].filter(Boolean)
@@ -17,15 +17,15 @@ export function findBrowser() {
 }
 
 const unneeded = [
-  // The suggestions under the address bar: each new window would load them, and take as long as the client does.
+  // The suggestions below the address bar. Each new window would load them, which takes as long as loading the app.
   ...['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'WebUIOmniboxFullPopup', 'AimEnabled'],
-  // What Playwright leaves out as well: its own list does not count beside another.
+  // The features that Playwright disables as well. Its own list is ignored if there is a second one.
   ...['AvoidUnnecessaryBeforeUnloadCheckSync', 'DestroyProfileOnBrowserClose', 'HttpsUpgrades', 'LensOverlay', 'MediaRouter'],
   ...['NetworkTimeServiceQuerying', 'OptimizationHints', 'PaintHolding', 'PreconnectToSearch', 'ThirdPartyStoragePartitioning'],
 ]
 export const browserArguments = [`--disable-features=${unneeded}`]
 
-/** Installs a browser and a Chinese font where that is possible; gives what is still missing. */
+/** Installs a browser and a Chinese font if possible. Returns what is still missing. */
 export function equip() {
   const missing = findMissing()
   if (!missing.length || process.getuid?.() !== 0 || !spawnSync('which', ['apt-get']).stdout?.length) return missing
@@ -50,7 +50,7 @@ export const advice = "Install that with your system's package manager, or a bro
 
 const findMissing = () => [!findBrowser() && 'chromium', !hasChineseFont() && 'fonts-noto-cjk'].filter(Boolean)
 
-/** Other systems than Linux bring one. */
+/** Systems other than Linux include one. */
 function hasChineseFont() {
   if (process.platform !== 'linux') return true
   const { stdout, error } = spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' })

@@ -5,7 +5,9 @@ import { checkMallAddress } from './mallAddress.js'
 install()
 const { exportClient } = await import('./exportClient.mjs')
 
-/** The web pages, which ask the address they came from; and Hermes bytecode for Android, where the mall's address is given. */
+/**
+ * Builds the web client, which finds the mall at its own origin, and the Android bytecode if the address of the mall is given.
+ */
 rmSync('dist/android', { recursive: true, force: true })
 const hasAddress = !!process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN
 if (hasAddress) checkMallAddress()

@@ -6,10 +6,10 @@ import { dirname, join } from 'node:path'
 import { loadProjectEnv } from '@expo/env'
 import { exportClient } from './exportClient.mjs'
 
-// With what the stand-in mall answers for besides.
+// Includes the settings for services that the mock backend provides.
 loadProjectEnv('.', { mode: 'development', silent: true })
 
-/** What the browser tests and the phone tests drive: the production clients. Either can be had alone by its name. */
+/** Builds the production apps for the browser tests and the phone tests. An argument selects one of them. */
 const [, , only] = process.argv
 await Promise.all([only !== 'phones' && renew('dist/test', buildWeb), only !== 'web' && renew('dist/phones', buildPhones)])
 
@@ -19,7 +19,7 @@ function buildWeb() {
 
 async function buildPhones() {
   await exportClient('phones', 'dist/phones', { settings: { EXPO_PUBLIC_PRODUCTION_ORIGIN: 'https://mall.example.com' } })
-  // The tests run it in another engine than phones do, whose compiler must take it as well.
+  // The tests run this code in another engine than phones, so check that Hermes can compile it.
   const compilers = join(dirname(createRequire(import.meta.url).resolve('hermes-compiler')), 'hermesc')
   const compiler = { darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' }[process.platform] ?? 'linux64-bin/hermesc'
   const scripts = 'dist/phones/_expo/static/js/android'
@@ -27,7 +27,7 @@ async function buildPhones() {
   execFileSync(join(compilers, compiler), ['-O0', '-w', '-emit-binary', '-out', 'dist/phones/android.hbc', script])
 }
 
-/** Builds unless nothing has changed since the last time. */
+/** Skips the build if nothing has changed since the last one. */
 async function renew(folder, build) {
   const mark = join(folder, '.made-of')
   const sources = digestOfSources()

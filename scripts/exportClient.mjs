@@ -4,7 +4,10 @@ import { join, resolve } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, gzip } from 'node:zlib'
 
-/** Builds the client of one platform, or for `phones` the plain code of both kinds; `page` names a folder with another web page. */
+/**
+ * Builds the app for one platform, or plain JavaScript for both kinds of phones (`phones`). `page` is the folder of another web
+ * page.
+ */
 export async function exportClient(platform, output, { page = '.', settings = {} } = {}) {
   const plain = ['-p', 'android', '-p', 'ios', '--no-bytecode', '--no-minify']
   const command =
@@ -21,7 +24,7 @@ export async function exportClient(platform, output, { page = '.', settings = {}
   if (platform === 'web') await compress(output)
 }
 
-/** Beside each text lies its compressed form: a server sends it as it is. */
+/** Adds a compressed copy of each text file, which servers can send directly. */
 async function compress(folder) {
   const files = await readdir(folder, { recursive: true })
   const forms = { br: promisify(brotliCompress), gz: promisify(gzip) }

@@ -4,12 +4,12 @@ import { appIcons } from './appIcons'
 import type { IconTable, Layer } from './iconTable'
 import { kitIcons } from './kitIcons'
 
-/** What the first screen draws: a browser has these at once, the others with the pages. */
+/** The icons of the first screen are part of the initial bundle; the others load with the pages. */
 const first = ['close', 'down', 'left', 'loading', 'right', 'search', 'tick']
 const split = (isFirst: boolean) =>
   Object.fromEntries(Object.entries(kitIcons).filter(([name]) => first.includes(name) === isFirst))
 
-/** Writes the drawings that the tables name into the client: `npx tsx scripts/icons.ts`. */
+/** Generates the icon modules from the tables: `npx tsx scripts/icons.ts`. */
 write('src/kit/icons/firstIcons.ts', 'kitIcons', split(true), '#6E6E6E')
 write('src/kit/icons/kitIcons.ts', 'kitIcons', split(false), '#6E6E6E')
 write('src/shared/icons/appIcons.ts', 'appIcons', appIcons, '#6E6E6E')

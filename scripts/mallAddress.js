@@ -1,4 +1,4 @@
-/** An app cannot tell by itself where the mall is, and phones refuse to talk without encryption. */
+/** An app needs the address of the mall, and phones only allow HTTPS. */
 exports.checkMallAddress = () => {
   const address = process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN
   if (/^https:\/\/[^/\s]+$/.test(address ?? '')) return

@@ -4,7 +4,7 @@ const { register } = require('tsx/cjs/api')
 
 const folder = path.join(__dirname, '../backend')
 
-/** The stand-in mall as a middleware. A change of its code starts it afresh, and so does a request to /__mall/reset. */
+/** The mock backend as a middleware. It restarts when its code changes, and on a request to /__mall/reset. */
 exports.mallMiddleware = () => {
   let createListener
   let listener
@@ -14,7 +14,7 @@ exports.mallMiddleware = () => {
     const isReset = request.url === '/__mall/reset'
     if (!createListener) {
       createListener = load()
-      // Not sooner: builds load this file as well, and do not end while something is watched.
+      // Only watches after the first request: builds load this file as well, and would never exit.
       const watcher = fs.watch(folder, { recursive: true }, () => {
         watcher.close()
         createListener = listener = undefined

@@ -4,7 +4,7 @@ import { install } from './install.mjs'
 install()
 const [, , folder = 'dist/web'] = process.argv
 if (folder === 'dist/web' && !existsSync(folder)) {
-  // With what the stand-in mall answers for besides.
+  // Includes the settings for services that the mock backend provides.
   const { loadProjectEnv } = await import('@expo/env')
   loadProjectEnv('.', { mode: 'development', silent: true })
   await import('./build.mjs')

@@ -2,7 +2,7 @@ const { withAppDelegate, withMainActivity } = require('expo/config-plugins')
 
 const NAME = 'PeltoMobile'
 
-/** The phone projects mount the root component by the name that the client registers it under. */
+/** Makes the native projects mount the root component by the name it is registered with. */
 module.exports = config =>
   withAppDelegate(
     withMainActivity(config, file => rename(file, /(getMainComponentName\(\): String = )"main"/, `$1"${NAME}"`)),

@@ -13,7 +13,7 @@ const types = {
   '.png': 'image/png',
 }
 
-/** What a public server sends with a page as well: the README shows it. */
+/** Headers that a public server should send as well. The README lists them. */
 const pageHeaders = {
   'Content-Security-Policy': [
     "default-src 'self'",
@@ -31,7 +31,7 @@ const pageHeaders = {
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 }
 
-/** Serves a built web client and the stand-in mall on one port; port 0 takes a free one. */
+/** Serves a built web client and the mock backend on one port. Port 0 selects a free one. */
 export async function servePreview(port, root = 'dist/web') {
   const mall = mallMiddleware()
   const server = createServer((request, response) => mall(request, response, () => serve(request, response, root)))
@@ -44,7 +44,7 @@ function serve(request, response, root) {
   const isFile = /^\/(assets\/)?[\w.~-]+\.\w+$/.test(path) && existsSync(join(root, path))
   const isAsset = path.startsWith('/assets/')
   if (!isFile && isAsset) return response.writeHead(404).end()
-  // Every page of the client has an address of its own; they all begin with the same file.
+  // Every page has its own URL, but all of them start with the same file.
   const file = join(root, isFile ? path : 'index.html')
   const accepted = request.headers['accept-encoding'] ?? ''
   const [encoding, ending] =
@@ -56,7 +56,7 @@ function serve(request, response, root) {
     ...(!isAsset && pageHeaders),
     'X-Content-Type-Options': 'nosniff',
     'Content-Type': types[extname(file)] ?? 'application/octet-stream',
-    // Files under assets carry a digest of their content in their names.
+    // The file names in assets contain a hash of the content.
     'Cache-Control': isAsset ? 'public, max-age=31536000, immutable' : 'no-cache',
     Vary: 'Accept-Encoding',
     ...(encoding && { 'Content-Encoding': encoding }),

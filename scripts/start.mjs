@@ -14,7 +14,7 @@ if (process.argv[2] === 'phones') {
 } else {
   const { createServer } = await import('vite')
   const { mallMiddleware } = createRequire(import.meta.url)('./mallMiddleware')
-  // The client and the stand-in mall share one address, so that the session's cookie works as it does at a real mall.
+  // The app and the mock backend share one origin, so that the session cookie works as in production.
   const mall = { name: 'mall', configureServer: ({ middlewares }) => void middlewares.use(mallMiddleware()) }
   const server = await createServer({ configLoader: 'native', plugins: [mall], server: { host: true, port, strictPort: true } })
   await server.listen()

@@ -11,11 +11,12 @@ await Promise.all([
   run('types', 'tsc --noEmit'),
   run('lint', 'biome check --error-on-warnings .'),
   run('unit and component tests', 'jest --maxWorkers=6'),
-  // A busy machine does not disturb them: time passes there as the tests want it.
+  // These tests control the phone's clock, so a busy machine does not affect them.
   run('phone tests', 'playwright test --project Android --project iPhone --workers=4'),
   run('web build', 'playwright test --project web'),
 ])
-// They need the machine for themselves: on a busy one a browser is late everywhere. So they can tell how they go, too.
+// These tests need the machine for themselves, because a busy one makes the browser slow. That also allows them to show their
+// output live.
 if (missing.length) failed.push(`browser tests (they need ${missing.join(' and ')})`)
 else await run('browser tests', 'playwright test --project client --project rude*', 'inherit')
 
@@ -23,7 +24,7 @@ console.log(failed.length ? `\nFailed: ${failed.join(', ')}` : `\nEverything pas
 if (missing.length) console.log(advice)
 process.exit(failed.length ? 1 : 0)
 
-/** Runs one step. What steps say side by side would mix: it is shown only when they have failed. */
+/** Runs one step. The output of parallel steps would mix, so it is only shown if the step fails. */
 function run(title, command, output = 'pipe') {
   return new Promise(done => {
     const step = spawn('npx', command.split(' '), { stdio: ['ignore', output, output] })

@@ -1,4 +1,6 @@
-/** Phones open links to the mall's site in the app. The site has to name the app as well, or they ask the browser. */
+/**
+ * Makes phones open links to the mall's site in the app. The site has to name the app as well; otherwise the browser opens them.
+ */
 module.exports = config => {
   const origin = process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN
   if (!origin) return config

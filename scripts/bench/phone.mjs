@@ -3,13 +3,13 @@ import { browserArguments, requireBrowser } from '../browser.mjs'
 
 const launch = (...args) => chromium.launch({ executablePath: requireBrowser(), args: [...browserArguments, ...args] })
 const browser = await launch()
-/** For memory: the machine code that an engine makes of busy functions grows for minutes, whatever the pages hold. */
+/** For measuring memory: compiled machine code keeps growing for minutes, whatever the pages contain. */
 const interpreter = await launch('--js-flags=--jitless')
 export const closeBrowser = () => Promise.all([browser.close(), interpreter.close()])
 
 const networks = { fast: undefined, slow4G: { offline: false, latency: 150, downloadThroughput: 2e5, uploadThroughput: 1e5 } }
 
-/** A phone of its own, with nothing in its cache and a processor slowed four times; signed in as a dealer. */
+/** A new phone with an empty cache and a processor slowed down four times, signed in as a dealer. */
 export async function takePhone(address, { network = 'fast', slowdown = 4, isInterpreted = false } = {}) {
   const context = await (isInterpreted ? interpreter : browser).newContext({
     viewport: { width: 390, height: 844 },
@@ -28,9 +28,9 @@ export async function takePhone(address, { network = 'fast', slowdown = 4, isInt
   return {
     page,
     session,
-    /** What is still held after everything that can go has gone. */
+    /** Megabytes that are still in use after a garbage collection. */
     async memory() {
-      // Pages finish loading, and answers that nobody shows any more are kept for a second.
+      // Pages finish loading, and unused responses stay cached for a second.
       await page.waitForTimeout(1500)
       await session.send('HeapProfiler.collectGarbage')
       const { metrics } = await session.send('Performance.getMetrics')
@@ -41,7 +41,10 @@ export async function takePhone(address, { network = 'fast', slowdown = 4, isInt
   }
 }
 
-/** Opens a page: when something was to be seen, when `text` stood there, and what had come by then but for pictures. */
+/**
+ * Opens a page and measures when something was visible, when `text` was visible, and how much was loaded until then, without
+ * images.
+ */
 export async function open(address, path, text, network) {
   const phone = await takePhone(address, { network })
   const { page, session } = phone
@@ -52,7 +55,7 @@ export async function open(address, path, text, network) {
     if (counted.has(requestId)) bytes += encodedDataLength
   })
   await page.addInitScript(watch, text)
-  // The page says it by itself: whoever asks it runs code in it while it loads.
+  // The page reports this itself, because evaluating code in it would slow down the loading.
   const said = page.waitForEvent('console', message => message.text().startsWith('stood '))
   await page.goto(address + path, { waitUntil: 'commit' })
   const stood = Number((await said).text().slice(6))
@@ -62,7 +65,7 @@ export async function open(address, path, text, network) {
   return { stood, first, kilobytes }
 }
 
-// These run in the page.
+// These functions run in the page.
 
 function sumShifts() {
   window.shift = 0

@@ -6,8 +6,8 @@ import { cartLines } from '../../backend/cart'
 import { startPhone } from '../../e2e/phone/phone'
 
 /**
- * What a phone has to draw for a dealer, beside the smallest shop: counted on the played phone of the tests, so it comes out the
- * same each time.
+ * Counts the views that a phone renders for a dealer, compared with a minimal shop. The phone is simulated, so the results are
+ * reproducible.
  */
 export async function countViews(folder: string) {
   const client = makeBundle('index.ts', join(folder, 'client.js'))
@@ -20,7 +20,7 @@ export async function countViews(folder: string) {
   }
 }
 
-/** As the app projects get it. */
+/** The same bundle that the native projects use. */
 function makeBundle(entry: string, output: string) {
   const command = ['expo', 'export:embed', '--platform', 'android', '--dev', 'false', '--minify', 'false']
   execFileSync('npx', [...command, '--entry-file', entry, '--bundle-output', output], {
@@ -30,7 +30,7 @@ function makeBundle(entry: string, output: string) {
   return output
 }
 
-/** A phone on which home stands. */
+/** A phone that shows the home page. */
 async function take(bundle: string, mall = createMall()) {
   const stored = { agreePrivacy: '1', [`version${expo.version}isEnter`]: '1' }
   const phone = await startPhone({ system: 'android', bundle, fetch: mall.visit('dealer'), stored })
@@ -50,7 +50,7 @@ async function take(bundle: string, mall = createMall()) {
     stood,
     made: () => made.size,
     pictures: () => [...made.values()].filter(name => name.includes('Image')).length,
-    /** Made or changed. */
+    /** The number of views created or changed. */
     drawn: () => drawn,
     held: () => phone.screen.frames.size,
   }
@@ -63,7 +63,7 @@ async function start(bundle: string) {
   return { stood: phone.stood, all: phone.made() }
 }
 
-/** Ten products of a list, while one reads on. */
+/** The number of views for ten products, while somebody scrolls through a list. */
 async function scroll(bundle: string, open: (phone: Phone) => Promise<void>) {
   const phone = await take(bundle)
   await open(phone)
@@ -91,7 +91,7 @@ async function pressPlus(bundle: string) {
   return phone.drawn() - before
 }
 
-/** The menu opens a home page of its own, over the others. */
+/** The menu opens another home page above the existing ones. */
 async function goHomeByMenu(bundle: string) {
   const phone = await take(bundle)
   const held: number[] = []
@@ -105,5 +105,5 @@ async function goHomeByMenu(bundle: string) {
   return { first: held[0]!, last: held.at(-1)! }
 }
 
-/** Milliseconds on the phone's own clock, after which nothing more happens. */
+/** Milliseconds of the phone's own clock after which everything has settled. */
 const REST = 3000

@@ -24,7 +24,7 @@ import { PageBoundary } from './PageBoundary'
 import { openedState, pathOf } from './paths'
 import { getTumbler } from './plugins'
 
-/** Called once, by the entry. */
+/** Called once by the entry point. */
 export function start() {
   failures.tell = onError
   holdSplash()
@@ -34,7 +34,7 @@ export function start() {
   mount(App)
 }
 
-/** The splash picture stays until the first screen stands, or the notice that it cannot. */
+/** The splash screen stays until the first screen or an error message is shown. */
 export function App() {
   const [tree, setTree] = useState<ReactElement>()
 
@@ -53,7 +53,7 @@ export function App() {
 
 async function createTree() {
   SessionManage.updateSessionId()
-  // What cannot be read counts as absent: no preference is worth an app that does not open.
+  // Storage errors are ignored: the app has to open even without its preferences.
   const [env, startRoute] = await Promise.all([
     getEnvAsync(),
     initialRouteName().catch(() => undefined),
@@ -84,7 +84,7 @@ function onRouteChange() {
   fetchDue(NavigationService.getCurrentNav()?.name)
 }
 
-/** Consent comes before any deep link; the consent page follows the link afterwards. */
+/** Deep links have to wait for the user's consent. The consent page opens them afterwards. */
 function createLinking({ prefixes }: EnvConfig, startRoute?: string): LinkingOptions<ParamListBase> {
   const isAsking = startRoute === 'Privacy'
   holdLinks(isAsking)

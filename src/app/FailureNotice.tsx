@@ -7,13 +7,13 @@ import { Text } from '@/kit/Text'
 import { hideSplash } from '@/platform/splash'
 
 type Props = {
-  /** The page has not arrived for want of a network. */
+  /** Whether the page could not be loaded because there is no connection. */
   isOffline?: boolean
   onRetry: () => void
 }
 
 export function FailureNotice({ isOffline, onRetry }: Props) {
-  // The client may have failed before its first screen.
+  // The app may fail before its first screen.
   useEffect(hideSplash, [])
   return (
     <View style={styles.notice} accessibilityRole="alert">
@@ -22,7 +22,7 @@ export function FailureNotice({ isOffline, onRetry }: Props) {
       <Pressable style={styles.button} onPress={onRetry}>
         <Text style={styles.buttonText}>重新加载</Text>
       </Pressable>
-      {/* A page may fail again and again: it must not hold anybody. */}
+      {/* A page may fail repeatedly, so the user has to be able to leave it. */}
       {!!NavigationService.getCurrentNav() && (
         <Pressable style={styles.back} onPress={NavigationService.goBack}>
           <Text style={styles.hint}>返回</Text>

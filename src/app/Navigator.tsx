@@ -2,7 +2,7 @@ import { useCommonData } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
 import { useUser } from '@/core/session'
-// Comes with the client itself: most starts lead there.
+// Part of the initial bundle, because most launches open this page.
 import '@/pages/home/Home'
 import { createStack } from './createStack'
 import { lazyPage } from './lazyPage'
@@ -14,7 +14,7 @@ import { AliasMainTab, MainTab } from './Tabs'
 const Stack = createStack()
 const AuthStack = createStack()
 
-/** Every screen of the client, in one stack. */
+/** All screens of the app, in one stack. */
 export function Navigator({ startRoute }: { startRoute?: string }) {
   const user = useUser()
   const { routeController } = useCommonData()

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Boundary } from '@/kit/Boundary'
 import { FailureNotice } from './FailureNotice'
 
-/** What fails while it is drawn says so and offers to try again; the rest of the client goes on. */
+/** Shows an error message with a retry button if its content fails to render. The rest of the app keeps working. */
 export const PageBoundary = ({ children }: { children: ReactNode }) => (
   <Boundary instead={retry => <FailureNotice onRetry={retry} />}>{children}</Boundary>
 )

@@ -1,7 +1,7 @@
 import { Drawing } from '@/kit/Drawing'
 import { themes } from '@/kit/style'
 
-/** A tab's picture: an outline, filled while the tab is open. */
+/** The icon of a tab: an outline, filled while the tab is selected. */
 export function TabIcon({ name, isFilled }: { name: keyof typeof drawings; isFilled: boolean }) {
   const { outline, filled } = drawings[name]
   const color = isFilled ? themes.$primaryColor : themes.$colorTextNote

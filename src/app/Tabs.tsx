@@ -35,7 +35,7 @@ const Tab = createNavigatorFactory(TabNavigator)()
 
 type TabsProps = {
   routes: Record<string, TabRoute>
-  /** The tab that a page has led to. From there one goes back to that page, not to the home tab. */
+  /** The tab that another page has opened. Going back leads to that page, not to the home tab. */
   first?: string
   initialParams?: { businessType: string }
 }
@@ -51,7 +51,7 @@ function Tabs({ routes, first, initialParams }: TabsProps) {
   )
 }
 
-/** The way to the till: in browsers its pages' code comes while nothing else does. */
+/** Preloads the pages on the way to the checkout while the browser is idle. */
 async function loadNextPages() {
   const { TabCart, UserCenter } = mainRoutes
   const { ItemDetail, PreOrder, Orders, OrderDetail } = businessRoutes
@@ -60,7 +60,7 @@ async function loadNextPages() {
   }
 }
 
-/** The tabs that have been opened, the current one on top, over the bar that switches them. */
+/** The tabs that have been opened, the current one on top, and the tab bar. */
 function TabNavigator(
   options: DefaultNavigatorOptions<
     ParamListBase,
@@ -81,9 +81,9 @@ function TabNavigator(
   if (current && !opened.includes(current.key)) setOpened([...opened, current.key])
 
   const open = async (name: string) => {
-    // Until the mall has said who the buyer is, nobody counts as a guest.
+    // Nobody counts as a guest before the backend has responded.
     if (user !== null || !needsUser.test(name)) return navigation.dispatch(CommonActions.navigate(name))
-    // Signing in leads back to the tab that was pressed.
+    // Signing in returns to the tab that was pressed.
     await setWayBack({ routeName: name })
     NavigationService.navigate('Auth', { screen: 'Login' })
   }
@@ -112,7 +112,7 @@ function TabNavigator(
   )
 }
 
-/** A guest is asked to sign in before one of these is shown. */
+/** Tabs that require a signed-in user. */
 const needsUser = /(TabCart|UserCenter)$/
 
 function TabBar({

@@ -4,7 +4,7 @@ import { Boundary } from '@/kit/Boundary'
 
 const UpdateNotice = lazy(() => import('./UpdateNotice'))
 
-/** Above the whole client stands what there is to say about newer versions, once the mall has told of one. */
+/** Shows a notice above the app if the backend announces a newer version. */
 export function UpdateDialog({ children }: { children?: ReactNode }) {
   const { appUpdate = {} } = useCommonData()
   return (

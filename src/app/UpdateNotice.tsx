@@ -11,7 +11,7 @@ import { Text } from '@/kit/Text'
 import { isAndroid } from '@/platform/flags'
 import { storage } from '@/platform/storage'
 
-/** Offers a newer version, or insists on it. */
+/** Offers or enforces an update. */
 export default function UpdateNotice() {
   const { appUpdate: notice = {} } = useCommonData()
   const { formatMessage } = useIntl()

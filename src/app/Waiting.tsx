@@ -9,8 +9,8 @@ import { useInsets } from '@/kit/useInsets'
 import { isWeb } from '@/platform/flags'
 
 /**
- * Stands until a page's code has come: the way back where the page's header will have it, and a ring if it takes long. Sooner
- * that would only flicker. Phones have the code at once.
+ * Shown while the code of a page loads: a back button in the place of the page's own, and a spinner if loading takes long. An
+ * earlier spinner would flicker. Phones have the code immediately.
  */
 export function Waiting({ isTab }: { isTab: boolean }) {
   const { top } = useInsets()

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import type { ComponentProps, ReactNode } from 'react'
 import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
 
-/** Screens above each other, without headers: pages draw their own. */
+/** A stack of screens without headers: pages render their own. */
 export const createStack = () => {
   const { Navigator, Screen } = createNativeStackNavigator()
   return {
@@ -21,7 +21,7 @@ export const createStack = () => {
 function Depth({ page, children }: { page: string; children: ReactNode }) {
   const depth = useNavigationState(({ routes, index }) => {
     const at = routes.findIndex(({ key }) => key === page)
-    // One that is just being left stands there no more.
+    // A page that is being closed is no longer in the stack.
     return at < 0 ? 'near' : depthOf(index - at)
   })
   return <PageDepth value={depth}>{children}</PageDepth>

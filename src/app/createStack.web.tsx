@@ -15,7 +15,7 @@ import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
 import { themes } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
-/** The browser's stack: the pages below stay, hidden, so that going back finds them where they were left. */
+/** The stack for browsers. The pages below stay mounted but hidden, so that going back restores them as they were. */
 export const createStack = createNavigatorFactory(StackNavigator)
 
 function StackNavigator(
@@ -36,7 +36,7 @@ function StackNavigator(
   return render(
     state.routes.map((route, index) => {
       const depth = depthOf(state.index - index)
-      // Tabs would forget which one is shown.
+      // Tabs would forget which one is selected.
       if (depth === 'gone' && !route.state) return null
       const isBelow = index < state.index
       return (
@@ -54,7 +54,7 @@ function StackNavigator(
 
 type Page = View & HTMLDivElement
 
-/** A new page slides in over the one that it was opened from, which stays in sight until it is covered. */
+/** Slides a new page in over the previous one, which stays visible until it is covered. */
 function useSlideIn(top: RefObject<Page | null>, shown: string, below?: string) {
   const isStill = useReducedMotion()
   const former = useRef<string>(undefined)
@@ -75,7 +75,7 @@ function useSlideIn(top: RefObject<Page | null>, shown: string, below?: string) 
   }, [shown])
 }
 
-/** Who goes by keys or listens comes back to where he left a page, not to its beginning. */
+/** Restores keyboard and screen-reader focus when the user returns to a page. */
 function useReturnOfFocus(top: RefObject<Page | null>, shown: string) {
   const [left] = useState(() => new WeakMap<HTMLElement, HTMLElement>())
   useLayoutEffect(() => {
@@ -91,7 +91,10 @@ function useReturnOfFocus(top: RefObject<Page | null>, shown: string) {
   }, [shown])
 }
 
-/** A step back may lead to before a sign-in, when other pages could be opened than now: what is still among them is shown. */
+/**
+ * Going back may restore a state from before a sign-in, when other pages were available. Pages that no longer exist are removed
+ * from it.
+ */
 function BrowserRouter(options: StackRouterOptions): ReturnType<typeof StackRouter> {
   const router = StackRouter(options)
   return {
@@ -107,9 +110,9 @@ function BrowserRouter(options: StackRouterOptions): ReturnType<typeof StackRout
   }
 }
 
-// As classes: what stands in the element itself is for a moment only.
+// Classes, because `useSlideIn` overrides `display` inline and removes it again.
 const styles = StyleSheet.create({
-  // Until its own code has come, nothing else covers the page below.
+  // Covers the page below until the new page's code has loaded.
   page: { backgroundColor: themes.$colorBackground },
   below: { display: 'none' },
 })

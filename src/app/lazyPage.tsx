@@ -15,12 +15,12 @@ carryToLayers(NavigationContext)
 carryToLayers(NavigationRouteContext)
 
 type PageModule = { default: ComponentType }
-/** How to get a page's code; `loaded` where it has come already, to be shown at once. */
+/** Loads the code of a page. `loaded` is set once the code is there, so that the page can render immediately. */
 export type PageSource = (() => Promise<PageModule>) & { loaded?: ComponentType }
 
 const screens = new Map<PageSource, ComponentType>()
 
-/** The screen of a page whose code is loaded when it is first shown. The same source always gives the same screen. */
+/** The screen of a page whose code is loaded when it is first shown. The same source always returns the same screen. */
 export function lazyPage(source: PageSource, isTab = false) {
   const screen = screens.get(source) ?? createScreen(source, isTab)
   screens.set(source, screen)
@@ -33,7 +33,7 @@ async function codeOf(source: PageSource, isAsked: boolean) {
 }
 
 function createScreen(source: PageSource, isTab: boolean): ComponentType {
-  /** Not React's `lazy`: what follows its fallback is held back for 300 ms. */
+  /** Does not use React's `lazy`, which shows its fallback for at least 300 ms. */
   function Content({ isShown }: { isShown: boolean }) {
     const [{ Page, problem }, setState] = useState<{ Page?: ComponentType; problem?: 'offline' | 'vain' }>({
       Page: source.loaded,
@@ -48,7 +48,7 @@ function createScreen(source: PageSource, isTab: boolean): ComponentType {
       if (isShown) void load()
     }, [isShown])
     useInterval(load, isShown && problem === 'offline' ? 3000 : null)
-    // Other effects come after the first picture, which on a slow phone is late.
+    // Other effects run after the first paint, which is late on a slow phone.
     useLayoutEffect(() => {
       if (Page) hideSplash()
     }, [Page])

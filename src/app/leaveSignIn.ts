@@ -4,16 +4,16 @@ import { GUEST_ROUTES, hasSessionEnded } from '@/core/session'
 
 type State = StackNavigationState<ParamListBase>
 
-/** What there is to read asks nobody who he is, either. */
+/** Pages that are only read do not require a signed-in user. */
 const toRead: PageName[] = ['ArticleCenter', 'SearchArticles', 'ContentCenter', 'ContentNews', 'ShopInfo', 'ContactInfo', 'About']
-/** Nor does what only offers to sign in, or is shared with everybody. */
+/** These pages do not require one either: they offer to sign in, or are shared with everybody. */
 const toVisit: PageName[] = ['Cart', 'ShopMap', 'DistributionShop', 'Posters', 'PostersDetail']
-// A link that was opened over a sign-in may have led to another one.
+// Without the sign-in page, because a link may have opened a second one above the first.
 const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES, ...toRead, ...toVisit].filter(name => name !== 'Auth')
 
 /**
- * Whose session has ended, and who closes the sign-in, comes to the nearest page below that is open to guests: each of his
- * own would ask him again.
+ * If the session has expired and the user closes the sign-in page, goes back to the nearest page that is open to guests. Any
+ * other page would ask the user to sign in again.
  */
 export const leaveSignIn = <Action extends NavigationAction>(router: Router<State, Action>): Partial<Router<State, Action>> => ({
   getStateForAction(state, action, options) {

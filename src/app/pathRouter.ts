@@ -7,18 +7,18 @@ import { openedState, pageOf, resolvePath } from './paths'
 import { aliasMainRoutes, authRoutes, mainRoutes } from './routes'
 
 /**
- * Lets every page name a tab or a sign-in page as if it stood in the root stack, and go to a link (`{ path }`) of
- * the mall. Other hosts' links, and paths without a route, open the page for designs from the server.
+ * Lets every page navigate to tabs and sign-in pages as if they were in the root stack, and to links (`{ path }`) of the mall.
+ * Links to other hosts, and paths without a route, open the page for designs from the server.
  */
 export function createPathRouter(host: string, isGuest = false): NavIntercept {
-  /** Inside WeChat a guest signs in there first, unless the page, or the tab asked for, is open to guests. */
+  /** Inside WeChat, a guest signs in there first, unless the page or the tab is open to guests. */
   const authorize = (route: string, params?: Params) => {
     if (!isWechat || !isGuest || GUEST_ROUTES.some(name => name === route || name === params?.screen)) return false
     if (!(route in authRoutes)) void setWayBack({ routeName: route, params })
     return wechatAuthorize()
   }
 
-  // A browser keeps each tab that a page has led to as a step of its own to go back to.
+  // In browsers, opening a tab from a page adds a step to go back to.
   const tabMethod = isWeb ? 'push' : 'navigate'
 
   return (target, params, method) => {
@@ -32,7 +32,7 @@ export function createPathRouter(host: string, isGuest = false): NavIntercept {
     }
 
     if (target.isFromOutside) {
-      // What is open stays below, also where it is another page of the same kind.
+      // The open pages stay below, even another one with the same route.
       const page = pageOf(openedState(target.path))
       if (page) NavigationService.open(page.name === 'Main' ? 'navigate' : 'push', page.name, page.params)
       return true

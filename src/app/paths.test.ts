@@ -2,7 +2,7 @@ import { NavigationService } from '@/core/navigation'
 import { createPathRouter } from './pathRouter'
 import { openedState, pathOf } from './paths'
 
-/** The innermost route that a link opens, with the group that holds it. */
+/** The innermost route that a link opens, with the group that contains it. */
 function opened(link: string) {
   const [route] = openedState(link).routes
   const inner = route?.state?.routes[0]

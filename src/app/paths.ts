@@ -13,11 +13,11 @@ import type { Params } from '@/core/navigation'
 import { isNative } from '@/platform/flags'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath, type Route } from './routes'
 
-/** Groups hold screens of their own. */
+/** Groups contain screens of their own. */
 type Screens = Record<string, NavigatorScreenParams<ParamListBase>>
 export type LinkState = PartialState<NavigationState>
 
-/** Which URL path opens which page. Only what is asked for: the navigation library takes long to look through all routes. */
+/** Maps URL paths to pages. Contains only the requested ones, because the navigation library is slow at searching all routes. */
 function configOf(isAsked: (name: string, route: Route) => unknown): NonNullable<LinkingOptions<Screens>['config']> {
   const choose = (routes: Record<string, Route>) =>
     Object.fromEntries(
@@ -33,10 +33,10 @@ function configOf(isAsked: (name: string, route: Route) => unknown): NonNullable
   }
 }
 
-/** In the apps, a page that links to one of these shows its design alone. */
+/** In the apps, a page that links to one of these tabs opens only its design. */
 const designedTabs = ['Home', 'Category']
 
-/** The navigation state for a link path. A path without a route is a page that somebody designed on the server. */
+/** The navigation state for the path of a link. A path without a route belongs to a page designed on the server. */
 export function resolvePath(path: string, isFromOutside = !isNative): LinkState {
   const pathname = path.replace(/\?.*$/, '')
   const state = /[^/]/.test(pathname)
@@ -45,27 +45,27 @@ export function resolvePath(path: string, isFromOutside = !isNative): LinkState 
         configOf((name, route) => (isFromOutside || !designedTabs.includes(name)) && matchPath(route, pathname)),
       )
     : undefined
-  // A parameter that stands there twice would come as a list.
+  // A repeated parameter would be an array.
   const onlyFirst = (value: unknown) => (Array.isArray(value) ? value[0] : value)
   return state ? withParams(state, onlyFirst) : { routes: [{ name: 'Activity', params: { path } }] }
 }
 
-/** What the navigation container makes of a deep link, or of the address bar. */
+/** The navigation state for a deep link or for the address bar. */
 export function openedState(link: string): LinkState {
   const { pathname, search } = formatUrl(link.startsWith('/') ? link : `/${link}`)
   return resolvePath((pathname === '/' ? '/index' : pathname) + search, true)
 }
 
-/** The page that a state leads to, as the navigation service takes it. */
+/** The page that a state leads to, in the format of the navigation service. */
 export function pageOf(state: LinkState) {
   const action = getActionFromState(state)
   return action?.type === 'NAVIGATE' ? (action.payload as { name: string; params?: Params }) : undefined
 }
 
-/** The address of a page. Records and functions handed over in memory have no place in it. */
+/** The URL of a page. Records and functions that were passed in memory are left out. */
 export function pathOf(state: LinkState | NavigationState) {
   const { routes, index = routes.length - 1 } = state
-  // A reload of the maintenance notice starts the client again.
+  // Reloading the maintenance notice restarts the app.
   if (routes[index]?.name === 'Upgrade') return '/index'
   const names = namesIn(state)
   return getPathFromState(
@@ -74,11 +74,11 @@ export function pathOf(state: LinkState | NavigationState) {
   )
 }
 
-/** A page of a group that has not been drawn yet stands in the group's parameters. */
+/** If a group has not rendered yet, its parameters name the page. */
 const namesIn = ({ routes }: LinkState | NavigationState): unknown[] =>
   routes.flatMap(({ name, params, state }) => [name, (params as { screen?: string })?.screen, ...(state ? namesIn(state) : [])])
 
-/** Only the parameters of which something is left. */
+/** Changes every parameter, and removes those that become undefined. */
 function withParams<State extends LinkState | NavigationState>(state: State, change: (value: unknown) => unknown): State {
   const changed = (params: object) =>
     Object.fromEntries(

@@ -31,10 +31,12 @@ export function getTumbler() {
     .plugin(() => ({ component: Portal.Host }))
 }
 
-/** Without them nothing would be drawn until the phone has told the real ones. */
+/** Without initial metrics, nothing renders until the phone has reported the real ones. */
 const firstMeasures = { initialMetrics: initialWindowMetrics }
 
-/** Who the buyer is decides what the first screen shows, but a slow answer must not keep the client closed. */
+/**
+ * Milliseconds to wait for the user's data. The first screen depends on it, but the app has to open even if the response is slow.
+ */
 const PATIENCE = 1500
 
 async function commonDataPlugin() {
@@ -46,7 +48,7 @@ async function commonDataPlugin() {
   return { component: Fragment }
 }
 
-/** Most starts lead to the home page: its design is fetched while the rest of the client gets ready. */
+/** Most launches open the home page, so its design is fetched while the app starts. */
 function designPlugin() {
   Linking.getInitialURL()
     .then(link => {

@@ -6,13 +6,13 @@ import { wordSearch } from '@/shared/search/wordSearch'
 import { designList, designOf } from '@/storefront/designCalls'
 import type { PageSource } from './lazyPage'
 
-/** A page of the client by its URL path. */
+/** A page of the app and its URL path. */
 export type Route = {
   path: string
   page: PageSource
-  /** What the page asks the mall first: in browsers this leaves before the page's code has come. */
+  /** The page's first requests. In browsers, they are sent before the page's code has loaded. */
   asks?: (params: Record<string, string>, env: EnvConfig) => Call[]
-  /** The same, of what depends on where the buyer receives. */
+  /** Further requests that depend on the delivery address. */
   asksFor?: (addressId: number, query: Record<string, string>) => Call[]
 }
 export type TabRoute = Route & { icon: TabIcon }
@@ -20,12 +20,12 @@ export type TabIcon = 'home' | 'category' | 'cart' | 'account'
 
 type TabPage = 'Home' | 'Category' | 'TabCart' | 'UserCenter'
 type AuthPage = 'Login' | 'BindAccount' | 'ForgetPassword' | 'WechatLogin'
-/** Every page that can be named has its route: a press that leads to it would do nothing without. */
+/** Every page needs a route. Without one, navigating to the page would do nothing. */
 type BusinessPage = Exclude<PageName, TabPage | AuthPage | 'Main' | 'Auth' | 'Gallery'>
 
-/** The parameters in an address that leads to this route; nothing when it leads elsewhere. */
+/** The parameters in a path that leads to this route. Undefined if the path does not match. */
 export function matchPath({ path }: Route, pathname: string) {
-  // Nearly every route is one address: there are two hundred to look through.
+  // Nearly all of the two hundred routes have no parameters and can be compared directly.
   if (!path.includes(':')) return pathname.replace(/^\/+|\/+$/g, '') === path ? {} : undefined
   const asked = pathname.split('/').filter(Boolean)
   const own = path.split('/')
@@ -53,7 +53,7 @@ export const aliasMainRoutes = Object.fromEntries(
   ]),
 )
 
-/** Sign-in and what belongs to it: in the stack only while somebody may need it. */
+/** The sign-in pages. They are only in the stack while somebody may need them. */
 export const authRoutes: Record<AuthPage, Route> = {
   Login: { path: 'login', page: () => import('@/pages/account/Login/Login') },
   BindAccount: { path: 'account/bind', page: () => import('@/pages/account/BindAccount') },

@@ -11,11 +11,13 @@ type ExposeViewProps = ViewProps & {
   exposeParams?: ExposeParams
 }
 
-/** A view that sends one event when it is first seen, and again for each new `nativeID` or other parameters. */
+/**
+ * A view that sends an analytics event when it first becomes visible, and again after `nativeID` or the parameters have changed.
+ */
 export function ExposeView({ isExpose, exposeParams, ...rest }: ExposeViewProps) {
   const view = useRef<View>(null)
   const { nativeID } = rest
-  // What lies under another page is not seen, wherever phones say that it stands.
+  // Phones also report positions for covered pages, which the user cannot see.
   const isShown = use(PageShown)
   const awaited = isExpose && nativeID ? nativeID + JSON.stringify(exposeParams) : undefined
   const seen = useRef<string>(undefined)

@@ -1,6 +1,6 @@
 import type { RequestConfig } from './request'
 
-/** The files on the phone, and what each address answers when it is downloaded. */
+/** The files on the phone, and the URLs that were downloaded. */
 const mockFiles = new Set<string>()
 const mockDownloads: string[] = []
 jest.mock('expo-file-system', () => {
@@ -26,7 +26,7 @@ jest.mock('expo-file-system', () => {
   return { File, Paths: { cache: 'file:///cache' } }
 })
 
-/** A new run of the client: only the phone's store and its files are as before. */
+/** Restarts the app. Only its storage and files survive. */
 async function launch(stored: Record<string, string>) {
   jest.resetModules()
   const { storage } = await import('@/platform/storage')

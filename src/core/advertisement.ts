@@ -5,7 +5,7 @@ import { storage } from '@/platform/storage'
 import { prefetch, queryCache } from './fileCache'
 import { func } from './operations'
 
-/** One splash advertisement: what it shows in turn, and for how many seconds. */
+/** One splash advertisement: the assets to show one after the other, and for how many seconds. */
 export type LaunchAdSet = { displayTime?: number; assets: LaunchAdAsset[] }
 export type LaunchAdAsset = { type: 'image' | 'video'; image: string; link?: string }
 
@@ -15,7 +15,7 @@ type AdRecord = {
   platformVideoBOS?: { video?: { files?: { url?: string }[] }; link?: string }[]
 }
 
-/** Fetches the advertisements for later launches, pictures and videos included. Nothing waits for it. */
+/** Fetches the advertisements for later launches, including their images and videos. Does not need to be awaited. */
 export async function getAdvertisement() {
   const platform = isIOS ? 'IOS' : 'ANDROID'
   try {
@@ -24,15 +24,15 @@ export async function getAdvertisement() {
     for (const { image } of sets.flatMap(set => set.assets)) prefetch(image).catch(() => {})
     await storage.set('advertisement', JSON.stringify(sets.length ? sets : {}))
   } catch {
-    // The advertisements of an earlier launch stay.
+    // Keeps the advertisements of an earlier launch.
   }
 }
 
 let current: Promise<LaunchAdSet | undefined> | undefined
 
 /**
- * The advertisement of this launch, with the addresses of its cached files; nothing unless all of them are there.
- * It stays the same for the whole run, although new ones arrive meanwhile.
+ * The advertisement of this launch, with the URLs of its cached files. Undefined unless all files are cached. It stays the same
+ * until the next launch, even if new advertisements arrive.
  */
 export function getLaunchAdvertisement() {
   current ??= chooseSet().catch(() => undefined)
@@ -52,7 +52,7 @@ async function chooseSet(): Promise<LaunchAdSet | undefined> {
   return assets.length === files.length ? { ...set, assets } : undefined
 }
 
-/** Starts what the phone build does about its distribution channel. Only after consent. */
+/** Initializes the native module for the distribution channel. Must not be called before the user has consented. */
 export async function initChannelManager() {
   try {
     await nativeModule<{ lazyInit: () => Promise<void> }>('ChannelManager')?.lazyInit()
@@ -71,7 +71,7 @@ function toSet({ displayTime, platformVideoBOS, platformPictureBOS }: AdRecord):
   }
 }
 
-/** What has no file is left out. */
+/** Skips assets without a file. */
 function toAsset(type: LaunchAdAsset['type'], url?: string, link?: string): LaunchAdAsset[] {
   return url ? [{ type, link, image: /^https?/.test(url) ? url : `https:${url}` }] : []
 }

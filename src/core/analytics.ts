@@ -3,7 +3,7 @@ import { uuid } from '@/platform/uuid'
 import { commonData } from './commonData'
 import { getEnvAsync } from './environment'
 
-/** Every event that the client sends. The names are the analytics service's own, slips of the pen included. */
+/** All events that the app sends. The names are defined by the analytics service, including their typos. */
 export type EventName =
   /** A page gains focus. */
   | 'Um_Event_PageView'
@@ -23,7 +23,7 @@ export type EventName =
 export type EventArgs = Record<string, unknown>
 export type AnalyticsEvent = { eventId: EventName; args: EventArgs }
 
-/** The phone's analytics service. Browsers have none: there nothing is told. */
+/** The native analytics module. Browsers do not have one and send no events. */
 type AnalyticsModule = {
   onEvent: (event: AnalyticsEvent) => void
   onPageStart: (name: string) => void
@@ -38,7 +38,7 @@ type AnalyticsModule = {
 const service = () => (isStarted ? nativeModule<AnalyticsModule>('MobileAnalytics') : undefined)
 
 let isStarted = false
-/** Nobody is reported before he has consented. */
+/** Must not be called before the user has consented. */
 export const startAnalytics = () => {
   isStarted = true
 }
@@ -52,7 +52,7 @@ export const onUserLogout = (user?: unknown) => service()?.onUserLogout(user)
 export const onUserRegister = (user?: unknown) => service()?.onUserRegister(user)
 export const onError = (error: unknown) => service()?.onError(error)
 
-/** Sends an event where the environment asks for them. Nobody waits for it. */
+/** Sends an event if analytics is enabled in this environment. Does not need to be awaited. */
 export async function trackEvent({ eventId, args }: AnalyticsEvent) {
   const { enableTrack } = await getEnvAsync()
   if (enableTrack) {
@@ -72,14 +72,14 @@ export async function trackEvent({ eventId, args }: AnalyticsEvent) {
 
 const LIFETIME = 60 * 60 * 1000
 
-/** What was tapped last on the way to a page: an order says which card it began with. */
+/** The last tapped element. Orders report which card they started from. */
 type TrackedElement = { Um_Key_ComponentType?: string; Um_Key_ElementInfo?: string }
 
-/** One visit to the mall: it ends after an hour without an answer of the server or an event. */
+/** An analytics session. It ends after an hour without a response from the server or an event. */
 export const SessionManage = {
   sessionId: '',
   expireTime: 0,
-  /** One stay on one page. */
+  /** Identifies one visit to one page. */
   sceneId: uuid(),
   element: {} as TrackedElement,
 
@@ -91,7 +91,7 @@ export const SessionManage = {
     if (!this.checkEffective()) this.sessionId = uuid()
     this.expireTime = this.getExpireTime()
   },
-  /** The next sign of life begins another one. */
+  /** The next response or event starts a new session. */
   clear() {
     this.sessionId = ''
   },

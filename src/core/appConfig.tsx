@@ -3,7 +3,7 @@ import { createContext } from '@/kit/createContext'
 import { afterDrawing } from '@/platform/afterDrawing'
 import { request } from './request'
 
-/** What the mall configures for its clients on the server. */
+/** Configuration that the server provides for the app. */
 export type AppConfig = {
   /** Article id of the registration agreement on the sign-up page. */
   registrationId?: number
@@ -19,7 +19,7 @@ const AppConfigContext = createContext<AppConfig>({})
 
 export const useAppConfig = () => useContext(AppConfigContext)
 
-/** Asks for the configuration once; no screen waits for it, and without an answer it stays empty. */
+/** Fetches the configuration once, in the background. It stays empty if the request fails. */
 export function AppConfigProvider({ children }: { children?: ReactNode }) {
   const [config, setConfig] = useState<AppConfig>({})
   useEffect(() => {

@@ -3,7 +3,7 @@ import { nativeModule } from '@/platform/nativeModule'
 import { uuid } from '@/platform/uuid'
 import { version } from '@/platform/version'
 
-/** What the app's own module on phones knows of the app and the device. Its constants are texts, "" where it has none. */
+/** The native module with information about the app and the device. Its constants are strings, empty if unknown. */
 type AppInfo = {
   DefaultChannelCode: string
   DefaultChannelValue: string
@@ -14,25 +14,25 @@ type AppInfo = {
   getDeviceId: () => Promise<string>
   getSerialNumber: () => Promise<string>
   isAccessibilityEnabled: () => Promise<boolean>
-  // Android alone has these.
+  // Only on Android.
   getConnectionQuality: () => string
   getNetSpeed: () => string
   openSettings: () => void
 }
 
-/** A browser is another device with each page load. */
+/** Browsers get a new device id with every page load. */
 const browser: Partial<AppInfo> = { DefaultChannelValue: 'web', AppVersion: '1', DevId: isWeb ? uuid() : '' }
 const info = nativeModule<Partial<AppInfo>>('VexaAppInfoNoPromissModule') ?? (isWeb ? browser : {})
 
 export const getAppVersionName = () => info.AppVersionName || version
-/** The build's number, beside its name. */
+/** The build number. */
 export const getAppVersion = () => info.AppVersion || ''
 
-/** Where the app came from: the store, or whoever hands it out. */
+/** The distribution channel: an app store or another distributor. */
 export const getDefaultChannelCode = () => info.DefaultChannelCode || '0000'
 export const getDefaultChannelValue = () => info.DefaultChannelValue || 'unknow'
 
-// What tells a device apart is personal: nobody may ask for it before the consent.
+// Device identifiers are personal data: do not read them before the user has consented.
 
 export const getDevId = () => info.DevId || ''
 export const getDeviceId = async () => (info.getDeviceId ? info.getDeviceId() : getDevId())
@@ -46,7 +46,6 @@ export async function isAccessibilityEnabled() {
   if (!info.isAccessibilityEnabled) throw new Error('isAccessibilityEnabled function not found')
   return info.isAccessibilityEnabled()
 }
-/** The app's page in the system's settings. */
 export const openAppSettings = () => (isAndroid ? info.openSettings?.() : undefined)
 
 export function getNetWorkQuality() {

@@ -4,7 +4,7 @@ import { isIOS } from '@/platform/flags'
 import { nativeModule } from '@/platform/nativeModule'
 import type { VersionNotice } from './commonDataItems'
 
-/** What a version notice means for the running version. A version that cannot be read asks for nothing. */
+/** Decides what a version notice means for the running version. Invalid versions never require an update. */
 export function judgeUpdate({ updatedVersion, forceUpdatedVersion, forcedUpdate }: VersionNotice, running: string) {
   const covers = (version: unknown) =>
     typeof version === 'string' && validate(version) && validate(running) && compare(running, version, '<=')
@@ -13,7 +13,9 @@ export function judgeUpdate({ updatedVersion, forceUpdatedVersion, forcedUpdate 
   return { needsUpdate, mustUpdate, canDismiss: !mustUpdate && !forcedUpdate }
 }
 
-/** Opens the store's page, or loads and installs the new version; a phone that cannot do so itself leaves it to its browser. */
+/**
+ * Opens the store page, or downloads and installs the new version. Without the installer module, the browser opens the download.
+ */
 export function startUpdate({ officialLink, downloadLink }: VersionNotice) {
   const installer = isIOS ? undefined : nativeModule<UpdateModule>('VexaAppUpdateModule')
   if (officialLink) open(officialLink)

@@ -4,13 +4,13 @@ import { refJson } from './refJson'
 import { RequestError, type RequestOptions, request } from './request'
 
 /**
- * What many pages share, by name: answers of the backend, and slots through which a page hands a value to the next.
- * Whoever owns an entry says its type here, by declaring this interface again for this module.
+ * State that the pages share, by name: responses from the backend, and slots that pass a value from one page to the next.
+ * The module that owns an entry declares its type by extending this interface.
  */
 export interface CommonDataEntries {
-  /** Who is served: without an id a guest. `session.ts` has more to say about it. */
+  /** The current user. A guest has no id. See also `session.ts`. */
   user: User
-  /** The number of the present session: each user has another one, and so has a guest. */
+  /** Number of the current session. It changes with every user, including guests. */
   session: number
 }
 export type User = {
@@ -20,7 +20,7 @@ export type User = {
   avatar?: string
   mobile?: string
   extra?: {
-    /** 0 keeps it to himself, 1 is a man, 2 a woman. */
+    /** 0: not specified, 1: male, 2: female. */
     gender?: number
     birthday?: string
   }
@@ -30,30 +30,30 @@ type State = Partial<CommonDataEntries>
 
 export type CommonDataItem<Name extends EntryName = EntryName> = {
   name: Name
-  /** Where the entry is fetched; an entry without it is a slot that only pages write. */
+  /** Where to fetch the entry. An entry without a URL is only written by pages. */
   url?: string
   options?: RequestOptions
-  /** Fetched when one of these routes is shown while the entry is absent. */
+  /** The entry is fetched when one of these routes is shown, if it is missing. */
   includeRoute?: PageName[]
-  /** Fetched at start, and when any other route is shown while the entry is absent. */
+  /** The entry is fetched at startup and when any other route is shown, if it is missing. */
   excludeRoute?: PageName[]
-  /** No first screen waits for it: it is fetched once that stands. */
+  /** The entry is not fetched at startup, but after the first screen is shown. */
   canWait?: boolean
   initialData?: CommonDataEntries[Name]
   handleData?: (payload: never) => CommonDataEntries[Name] | undefined
-  /** What is kept when the mall refuses the request; without it nothing is. */
+  /** The value after the backend has rejected the request. Without it, the entry does not change. */
   onError?: () => CommonDataEntries[Name] | undefined
-  /** The buyer's own: a guest has what a refusal leaves, and is not asked about. */
+  /** The entry belongs to a signed-in user. Guests get the value of `onError` without a request. */
   isPersonal?: boolean
-  /** Worked out from the other entries, in place of being fetched or written. */
+  /** Derives the entry from the others, instead of fetching or writing it. */
   from?: (entries: Readonly<State>) => CommonDataEntries[Name] | undefined
 }
 
 type Update<Name extends EntryName> = CommonDataEntries[Name] | ((current: CommonDataEntries[Name]) => CommonDataEntries[Name])
 
-/** Stores a value, or a function of the current one, in an entry. */
+/** Sets an entry to a value, or to the result of a function of its current value. */
 export function refresh<Name extends EntryName>(name: Name, value: Update<Name> & {}): Promise<undefined>
-/** Fetches entries again; gives the fetched record of each one whose fetch was not under way already. */
+/** Refetches entries. Resolves to the new values, except for entries that were already being fetched. */
 export function refresh(names: EntryName | EntryName[]): Promise<State[]>
 export async function refresh(target: EntryName | EntryName[], value?: unknown): Promise<State[] | undefined> {
   if (typeof target === 'string' && value) {
@@ -64,19 +64,19 @@ export async function refresh(target: EntryName | EntryName[], value?: unknown):
   return Promise.all(names.map(fetchEntry))
 }
 
-/** Fetches entries again, and at once: an answer that is still under way no longer counts. */
+/** Refetches entries at once. Pending responses are ignored. */
 export function refreshAnew(names: EntryName[]) {
   for (const name of names) fetching.delete(name)
   return refresh(names)
 }
 
-/** For what cannot go on without the entry: waits until it is there. Nothing when the mall could not say. */
+/** Waits until an entry is available. Resolves to undefined if the backend could not provide it. */
 export async function obtain<Name extends EntryName>(name: Name) {
   if (state[name] === undefined) await (fetching.get(name) ?? fetchEntry(name))
   return state[name]
 }
 
-/** The entries count as not known, until they are fetched or written again. */
+/** Clears entries until they are fetched or written again. */
 export function forget(names: EntryName[]) {
   for (const name of names) fetching.delete(name)
   store(Object.fromEntries(names.map(name => [name, undefined])))
@@ -84,14 +84,14 @@ export function forget(names: EntryName[]) {
 
 export const personalEntries = () => items.filter(({ isPersonal }) => isPersonal).map(({ name }) => name)
 
-/** What pages have stored without a word about it in the table: hand-overs, choices, what was typed. */
+/** Entries that pages have stored without a row in the table: passed values, choices and typed text. */
 export const keptByPages = () => (Object.keys(state) as EntryName[]).filter(name => !items.some(item => item.name === name))
 
-/** The same as text, and back again. */
+/** Serializes these entries, and restores them. */
 export const writeKept = () => refJson.stringify(Object.fromEntries(keptByPages().map(name => [name, state[name]])))
 export const readKept = (text: string) => store(refJson.parse(text))
 
-/** Runs when what `read` takes from the entries has changed. */
+/** Calls `run` when the value that `read` takes from the entries has changed. */
 export function watch<T>(read: () => T, run: (now: T, before: T) => void) {
   let last = read()
   return subscribe(() => {
@@ -101,17 +101,17 @@ export function watch<T>(read: () => T, run: (now: T, before: T) => void) {
   })
 }
 
-/** The entries as they are now, for code that is not a component. */
+/** The current entries, for code outside components. */
 export const commonData = (): Readonly<State> => state
 
 export const isGuest = () => !!state.user && !state.user.id
 
-/** What was asked for under another number is not for who is served now. */
+/** Responses to requests from another session must be ignored. */
 export const sessionNumber = () => state.session ?? 0
 
 /**
- * The shared entries for a component: it draws again when one changes that it has read. Reading always gives the
- * newest value, also in a handler after an `await`.
+ * The shared entries for a component. It re-renders when an entry changes that it has read. Reading always returns the latest
+ * value, even in a handler after an `await`.
  */
 export function useCommonData(): Readonly<State> & { refresh: typeof refresh } {
   const [read] = useState(createReader)
@@ -125,7 +125,7 @@ export function initCommonData(table: CommonDataItem[]) {
   store(Object.fromEntries(table.map(({ name, initialData }) => [name, initialData])))
 }
 
-/** Fetches what is due on a route and not there yet; without a route, what every start needs. */
+/** Fetches the entries that a route needs and that are missing. Without a route, fetches what every start needs. */
 export function fetchDue(route?: PageName) {
   const due = items.filter(item => item.url && isDue(item, route) && state[item.name] === undefined)
   return refresh(due.map(item => item.name))
@@ -155,7 +155,7 @@ function subscribe(listener: () => void) {
 function fetchEntry(name: EntryName): Promise<State> {
   const asked: Promise<State> = load(name).then(record => {
     const latest = fetching.get(name)
-    // Forgotten or asked anew meanwhile: only the latest answer counts.
+    // The entry was cleared or refetched in the meantime: only the latest response counts.
     if (latest !== asked) return latest ?? {}
     fetching.delete(name)
     store(record)
@@ -165,7 +165,7 @@ function fetchEntry(name: EntryName): Promise<State> {
   return asked
 }
 
-/** Without a value the entry stays as it is, and is asked for again. */
+/** An empty result leaves the entry unchanged, so that it is fetched again. */
 async function load(name: EntryName): Promise<State> {
   const item = items.find(candidate => candidate.name === name)
   if (!item?.url) return {}
@@ -176,7 +176,8 @@ async function load(name: EntryName): Promise<State> {
     const payload = await request<unknown>(url, { quiet: true, ...options })
     return entryOf(name, handleData ? handleData(payload as never) : payload)
   } catch (error) {
-    // A mall that is out of reach, or cannot be understood, says nothing: what was known stays, and the next page asks again.
+    // Only an explicit rejection changes the entry. If the backend is unreachable or its response is invalid, the entry stays as
+    // it is, and the next page fetches it again.
     const isRefusal = error instanceof RequestError && error.isRefusal && Number(error.status) < 500
     return isRefusal ? refused() : {}
   }
@@ -185,11 +186,11 @@ async function load(name: EntryName): Promise<State> {
 const entryOf = (name: EntryName, value: unknown): State => (value === undefined ? {} : { [name]: value })
 
 function createReader() {
-  /** The entries read so far. */
+  /** The entries that the component has read. */
   const read = new Set<EntryName>()
   let seen = state
   let view = createView(read)
-  /** Another object once one of them has changed, so that what is memoised by it is worked out again. */
+  /** Returns a new object when one of them has changed, so that memoized values are computed again. */
   return () => {
     if ([...read].some(name => state[name] !== seen[name])) view = createView(read)
     seen = state

@@ -21,7 +21,7 @@ declare module './commonData' {
     /** The trade control settings. */
     setting: TradeSetting
     userIdentity: UserIdentity
-    /** The user's role codes; the role predicates look at the first. Missing until they are known: see `knownRole`. */
+    /** The user's role codes; the role predicates look at the first. Undefined until they are known, see `knownRole`. */
     role: string[]
     cartCount: number
     appUpdate: VersionNotice
@@ -49,7 +49,7 @@ export const commonDataItems = [
     url: '/api/user/web/current-user',
     options: { preventToLogin: true, ignoreConvertData: true },
     excludeRoute: userRoutes,
-    // Only an answer that names nobody makes a guest; none at all says nothing.
+    // A response without data means a guest. No response leaves the entry unchanged.
     handleData: (answer?: { data?: User }) => answer && (answer.data ?? {}),
     onError: () => ({}),
   }),
@@ -59,13 +59,13 @@ export const commonDataItems = [
     url: '/api/orvane/flow/partner2b_QueryUserIdentityFlow',
     options: { method: 'POST', data: [{}], preventToLogin: true, ignoreConvertData: true },
     excludeRoute: userRoutes,
-    // An envelope without content is the answer for a buyer without any role; no envelope says nothing.
+    // An envelope without content means that the user has no role. No envelope leaves the entry unchanged.
     handleData: (answer?: Envelope<Identity>) => {
       if (!answer) return undefined
       const { roleType = [], entityRoleList, isSubAccount = false } = contentOf(answer) ?? {}
       return { roleList: roleType, entity: entityRoleList?.[0]?.entity ?? {}, isSubAccount }
     },
-    // Only a guest has no role for certain.
+    // Only a guest is certain to have no role.
     onError: () => (isGuest() ? { roleList: [] } : undefined),
   }),
   entry({ name: 'role', from: ({ userIdentity }) => userIdentity?.roleList }),
@@ -90,7 +90,7 @@ export const commonDataItems = [
   entry({ name: 'autoPosition' }),
 ]
 
-/** Checks one row of the table against the type of its entry. */
+/** Checks a row of the table against the type of its entry. */
 export function entry<Name extends CommonDataItem['name']>(item: CommonDataItem<Name>) {
   return item as CommonDataItem
 }

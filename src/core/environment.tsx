@@ -7,11 +7,11 @@ import { formatUrl } from './formatUrl'
 
 export type EnvConfig = {
   id: string
-  /** Base address of the mall's backend, without a slash at its end. */
+  /** Base URL of the backend, without a trailing slash. */
   url: string
-  /** Host name of `url`: a link counts as the mall's own by it. */
+  /** Host name of `url`. Links to this host are internal. */
   host: string
-  /** What a deep link begins with. */
+  /** Prefixes of deep links. */
   prefixes: string[]
   /** Host name of the site whose page designs the storefront shows. */
   b2bDesignHost: string
@@ -26,14 +26,14 @@ export type EnvConfig = {
   destroyAccountId?: number
 }
 
-// Deployment settings, read when the client is built.
+// Deployment settings, inlined at build time.
 const testOrigin = process.env.EXPO_PUBLIC_TEST_ORIGIN || developmentOrigin
 const stagingOrigin = process.env.EXPO_PUBLIC_STAGING_ORIGIN || developmentOrigin
 const productionOrigin = process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN || developmentOrigin
 const testDesignHost = (isNative && process.env.EXPO_PUBLIC_TEST_DESIGN_HOST) || formatUrl(testOrigin).hostname
 const stagingDesignHost = process.env.EXPO_PUBLIC_STAGING_DESIGN_HOST || formatUrl(stagingOrigin).hostname
 
-/** Who runs the mall. */
+/** The company that runs the mall. */
 export const company = {
   serviceMail: process.env.EXPO_PUBLIC_SERVICE_MAIL || 'service@example.com',
   /** Stands under what the client says about itself. */
@@ -64,7 +64,7 @@ function environment(
     id,
     url,
     host: formatUrl(url).hostname,
-    // iPhones hand over links without the "s", too.
+    // iOS may pass on links with "http:".
     prefixes: [url, url.replace('https:', 'http:'), 'vorq://'],
     b2bDesignHost,
     enableTrack,
@@ -78,7 +78,7 @@ function environment(
 
 let chosen: Promise<EnvConfig> | undefined
 
-/** The environment of this run: production, unless a tester has stored another one's id under "environment". */
+/** The environment of this run: production, unless a tester has stored the id of another one as "environment". */
 export function getEnvAsync() {
   chosen ??= storage
     .get('environment')

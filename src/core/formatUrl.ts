@@ -1,4 +1,4 @@
-/** The pieces of a web address or of a path with its query. */
+/** The parts of a URL, or of a path with a query string. */
 type UrlParts = {
   /** "http", "https", or empty. */
   protocol: string
@@ -16,8 +16,8 @@ type UrlParts = {
 }
 
 /**
- * Splits an address. The whole text must have the shape of one, so nothing can pose as a host that is none
- * ("https://mall.test@other.site" has no host here): a text of any other shape gives empty pieces and the path "/".
+ * Splits a URL. The whole text must be well-formed, so that nothing can disguise its host: "https://mall.test@other.site" has
+ * none here. Malformed text returns empty parts and the path "/".
  */
 export function formatUrl(text = ''): UrlParts {
   const [, protocol = '', hostname = '', pathname = '/', search = '', hash = ''] = text.match(SHAPE) ?? []

@@ -28,7 +28,7 @@ test('an area of the catalogue arrives with the first text asked of it, and repl
   await act(() => import('./messages/trade'))
   expect(await screen.findByText('继续购物: ')).toBeTruthy()
 
-  // Choosing the language again starts from the first screens' texts, and still ends with all of them.
+  // Changing the language again starts with the texts of the first screen, and still ends with all of them.
   act(() => changeLanguage(zhCn))
   expect(await screen.findByText('继续购物: ')).toBeTruthy()
 })

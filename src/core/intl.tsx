@@ -3,12 +3,12 @@ import { useSyncExternalStore } from 'react'
 import { Text } from '@/kit/Text'
 import type { Catalogue } from './messages/catalogue'
 
-/** A text of the client: the catalogue decides by `id`, the default stands in until that part of it is there, and says the same. */
+/** A translatable text. `defaultMessage` must match the catalogue, and is shown until that part of the catalogue is loaded. */
 export type MessageDescriptor<Id extends string = string> = {
   id: Id
   defaultMessage?: Id extends keyof Catalogue ? Catalogue[Id] : string
 }
-/** What a table says: a text of its own, or one of the catalogue. */
+/** A plain string, or a text of the catalogue. */
 export type Words = string | MessageDescriptor
 export type MessageValues = Record<string, string | number | null | undefined>
 export type Messages = Readonly<Record<string, string>>
@@ -17,9 +17,9 @@ export type LanguagePackage = {
   locale: string
   currency: string
   messages: Messages
-  /** The pages hold its texts already, as defaults: of the catalogue only what has none is loaded. */
+  /** The pages already contain this language as default messages. Only texts without a default are loaded. */
   isDefault?: boolean
-  /** Parts of the catalogue that are loaded with the first text asked of them, by the first word of their ids. */
+  /** Lazy-loaded parts of the catalogue, by the first word of their ids. */
   areas?: Record<string, () => Promise<Messages>>
 }
 
@@ -28,7 +28,7 @@ type FormattedMessageProps<Id extends string> = MessageDescriptor<Id> &
     values?: MessageValues
     /** Adds ": " after the text. */
     hasColon?: boolean
-    /** Draws something else of the text, in place of a text element. */
+    /** Renders the text, instead of a `Text` element. */
     children?: (text: string) => ReactNode
   }
 
@@ -39,22 +39,22 @@ export function FormattedMessage<Id extends string>(props: FormattedMessageProps
   return <Text {...rest}>{hasColon ? `${text}: ` : text}</Text>
 }
 
-/** The texts and prices of the language in force; the component draws again when the language changes. */
+/** The texts and number formats of the current language. The component re-renders when the language changes. */
 export const useIntl = () => useSyncExternalStore(subscribe, getIntl, getIntl)
 
-/** For components that draw what a table says. What the mall has left without a name stays so. */
+/** Returns a function that translates `Words`. A name that the backend has left out stays undefined. */
 export function useWords() {
   const { formatMessage } = useIntl()
   return (words: Words) => (typeof words === 'object' ? formatMessage(words) : words)
 }
 
-/** For code that is no component. A component takes `useIntl`, or it keeps the texts of the old language. */
+/** For code outside components. Components use `useIntl`, so that they re-render when the language changes. */
 export const formatMessage = <Id extends string>(descriptor: MessageDescriptor<Id>, values?: MessageValues) =>
   intl.formatMessage(descriptor, values)
 
 export const defineMessage = <Id extends string>(descriptor: MessageDescriptor<Id>): MessageDescriptor => descriptor
 
-/** For texts whose ids begin alike: `const tip = messagesUnder('common.orderTip')`, then `tip('done', '…')`. */
+/** Defines texts whose ids have a common prefix: `const tip = messagesUnder('common.orderTip')`, then `tip('done', '…')`. */
 export const messagesUnder =
   <Area extends string>(area: Area) =>
   <Name extends string>(
@@ -65,7 +65,7 @@ export const messagesUnder =
     defaultMessage,
   })
 
-/** Puts a language in force everywhere, also in what floats above the pages. */
+/** Changes the language everywhere, including open overlays. */
 export function changeLanguage(next: LanguagePackage) {
   asked = new Set()
   apply(next)
@@ -84,7 +84,7 @@ function createIntl(language: LanguagePackage) {
     },
     formatNumber,
     getCurrency: () => currencySign(locale, currency),
-    /** An amount with two decimals and thousands commas. What is no plain number comes back as it is, nothing as "". */
+    /** Formats an amount with two decimals and thousands separators. Other text is returned as it is, a missing price as "". */
     formatPriceNumber({ price, isPrefix = true }: { price?: string | number | null; isPrefix?: boolean }) {
       const amount = /^-?\d+(\.\d+)?$/.test(String(price))
         ? formatNumber(Number(price), { minimumFractionDigits: 2, maximumFractionDigits: 2 })
@@ -94,11 +94,11 @@ function createIntl(language: LanguagePackage) {
   }
 }
 
-/** Not by `formatToParts`: not every phone's JavaScript engine has all of it. */
+/** `formatToParts` is not fully supported by every phone's JavaScript engine. */
 const currencySign = (locale: string, currency: string) =>
   new Intl.NumberFormat(locale, { style: 'currency', currency }).format(0).replace(/[\d.,\s]/g, '')
 
-/** Until the area is there, the call sites' default texts stand in. */
+/** The default messages are shown until the area is loaded. */
 function loadArea({ areas }: LanguagePackage, id: string) {
   const name = /\w+/.exec(id)?.[0] ?? ''
   const load = areas?.[name]
@@ -118,7 +118,7 @@ function apply(language: LanguagePackage) {
 }
 
 let intl = createIntl({ language: 'zh-CN', locale: 'zh-CN', currency: 'CNY', messages: {} })
-/** The areas asked for since the language came into force. */
+/** The areas requested since the last change of the language. */
 let asked = new Set<string>()
 const listeners = new Set<() => void>()
 const getIntl = () => intl

@@ -9,10 +9,10 @@ const packages: Record<Locale, () => Promise<LanguagePackage>> = { 'zh-CN': asyn
 
 export const getLangPackage = (locale: Locale) => packages[locale]()
 
-/** Keeps the language that somebody chose; without one the client follows the device. */
+/** Stores the chosen language, or removes the choice. */
 export const saveLocale = (locale?: string) => (locale ? storage.set('language', locale) : storage.remove('language'))
 
-/** The outermost layer of the client. The update "changeLanguage" takes a language package. */
+/** The outermost provider of the app. The "changeLanguage" update takes a language package. */
 export async function i18nPlugin({ theme }: { theme: Variables }) {
   changeLanguage(await getLangPackage(await getCurrentLocale()))
   return {

@@ -1,14 +1,14 @@
 import { formatUrl } from './formatUrl'
 
 /**
- * Where a link leads. Links come from strangers too (scanned codes, messages, banners), so whoever opens one asks here.
- * - own: a page of this client; `path` holds its path and query, still percent-encoded
+ * Where a link leads. Links also come from untrusted sources (scanned codes, messages, banners), so classify them before opening.
+ * - own: a page of this app; `path` holds its path and query, still percent-encoded
  * - foreign: a page of another site, for the in-app web page
  * - unreadable: anything else, such as another scheme ("javascript:", "file:") or a broken percent-escape
  */
 export type Link = { kind: 'own'; path: string } | { kind: 'foreign'; url: string } | { kind: 'unreadable' }
 
-/** Judges a link by its parsed host; `host` is the mall's own (`host` of the environment). */
+/** Classifies a link by its parsed host. `host` is the mall's own (`host` of the environment). */
 export function readLink(text: string, host: string): Link {
   const address = webAddress(text)
   if (address && formatUrl(text).hostname.toLowerCase() !== host.toLowerCase()) return { kind: 'foreign', url: address }
@@ -16,7 +16,7 @@ export function readLink(text: string, host: string): Link {
   return (hostname || text.startsWith('/')) && isDecodable(url) ? { kind: 'own', path: url } : { kind: 'unreadable' }
 }
 
-/** The whole address that a web page may be opened with; nothing for any other scheme, or for what is no address. */
+/** The complete URL to open in a web page. Undefined for other schemes and for invalid URLs. */
 export function webAddress(text: string) {
   if (!/^(https?:)?\/\/[^/\\?#]/i.test(text)) return
   const address = text.startsWith('//') ? `https:${text}` : text

@@ -9,36 +9,36 @@ import { goToPageBefore } from '@/platform/pageBefore'
 import type { Opening, PageName } from './pages'
 
 export type Params = Record<string, unknown>
-/** A link of the mall: `{ path: '/shops/12/index' }`. */
+/** A link within the mall: `{ path: '/shops/12/index' }`. */
 type LinkTarget = {
   path: string
-  /** Another app has opened it. */
+  /** Whether another app has opened the link. */
   isFromOutside?: boolean
 }
-/** Where to go: a route's key, or a link. */
+/** The name of a route, or a link. */
 export type Target = string | LinkTarget
 export type Method = 'navigate' | 'push' | 'replace'
 type CurrentRoute = { key?: string; name: PageName; params?: Params; path?: string }
-/** Looks at a navigation before it happens; true when it has dealt with it. */
+/** Called before each navigation. Returns true if it has handled the navigation itself. */
 export type NavIntercept = (target: Target, params: Params | undefined, method: Method) => boolean
 
 type Navigator = NavigationContainerRef<ParamListBase>
 let navigator: Navigator | null = null
 let intercept: NavIntercept | undefined
-/** What waits for the pages: a first answer may come before they stand, and lead to sign-in. */
+/** Waits for the navigator. The first response may arrive before the pages are mounted, and redirect to sign-in. */
 let awaited: (() => void) | undefined
 
-/** Navigation for code that is not a screen. Every page goes through it. */
+/** Opens and closes pages, from any code. */
 export const NavigationService = {
   setTopLevelNavigator(ref: Navigator | null) {
     navigator = ref
   },
-  /** Does something as soon as there are pages; the last thing asked for counts. */
+  /** Runs a task as soon as the navigator is ready. A later task replaces one that is still waiting. */
   whenReady(task: () => void) {
     if (navigator?.isReady()) task()
     else awaited = task
   },
-  /** The pages stand. */
+  /** Called when the navigator is ready. */
   begin() {
     awaited?.()
     awaited = undefined
@@ -47,10 +47,10 @@ export const NavigationService = {
     intercept = next
   },
   navigate: opener('navigate'),
-  /** Opens a new screen even where the route is open already. */
+  /** Opens a new screen even if the route is already open. */
   push: opener('push'),
   replace: opener('replace'),
-  /** For what is known only while the client runs. */
+  /** For targets that are only known at runtime. The parameters are not type-checked. */
   open: go,
   goBack() {
     if (navigator?.canGoBack()) navigator.goBack()
@@ -60,29 +60,29 @@ export const NavigationService = {
     if (navigator?.canGoBack()) navigator.dispatch(StackActions.pop(count))
     else if (!goToPageBefore()) NavigationService.startOver()
   },
-  /** Back to this route's page further down; where there is none, it takes the place of the current page. */
+  /** Goes back to this route's page further down the stack. If there is none, it replaces the current page. */
   popTo<Name extends PageName>(page: Name, ...[params]: Opening<Name>) {
     if (navigator?.isReady()) navigator.dispatch(StackActions.popTo(page, params))
   },
-  /** Back to a page that may still lie right below the current one; else it is opened. */
+  /** Goes back if the given page is right below the current one, and opens it otherwise. */
   returnTo(page: string, params?: Params) {
     const { routes = [], index = 0 } = navigator?.getRootState() ?? {}
     const below = findFocusedRoute({ routes: routes.slice(0, index) })
     if (below?.name === page && JSON.stringify(below.params) === JSON.stringify(params)) NavigationService.goBack()
     else go('navigate', page, params)
   },
-  /** The current page stays, under another address: a reload shows what it shows now. */
+  /** Changes the URL of the current page, so that a reload shows the same content. */
   replaceParams(params: Params) {
     if (navigator?.isReady()) navigator.dispatch(CommonActions.replaceParams(params))
   },
-  /** The home page, with nothing to go back to. */
+  /** Resets the stack to the home page. */
   startOver() {
     if (navigator?.isReady()) navigator.reset({ index: 0, routes: [{ name: 'Main' }] })
   },
   back: () => NavigationService.goBack(),
   canGoBack: () => navigator?.canGoBack() ?? false,
   getParams: (): Params => NavigationService.getCurrentNav()?.params ?? {},
-  /** Whether the current page is one of this navigator's. */
+  /** Whether the current page belongs to the given navigator. */
   isIn(name: string) {
     const { routes = [], index = 0 } = navigator?.getRootState() ?? {}
     return routes[index]?.name === name
@@ -92,7 +92,7 @@ export const NavigationService = {
   },
 }
 
-/** Opens a page with what it wants to be told, or a link of the mall. */
+/** Opens a page with type-checked parameters, or a link within the mall. */
 function opener(method: Method) {
   return <To extends PageName | LinkTarget>(target: To, ...[params]: To extends PageName ? Opening<To> : [params?: Params]) =>
     go(method, target, params)

@@ -1,42 +1,42 @@
 import { type Call, RequestError, type RequestOptions, request } from './request'
 
-/** A platform flow: `flow('trade_RenderCartFlow', { … })`. */
+/** Calls a platform flow: `flow('trade_RenderCartFlow', { … })`. */
 export const flow = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
   request<T>(...flowCall(name, argument, options))
 
-/** The same, to be asked for later. */
+/** The arguments of `request` for a flow that is called later. */
 export const flowCall = (name: string, argument?: unknown, options?: RequestOptions) =>
   callOf(`/api/orvane/flow/${name}`, argument, options)
 
-/** A platform function. */
+/** Calls a platform function. */
 export const func = <T>(name: string, argument?: unknown, options?: RequestOptions) =>
   request<T>(...callOf(`/api/orvane/func/${name}`, argument, options))
 
-/** One operation of a platform logic controller: `controller('b2b_partner_MallAddressController', 'paging', { … })`. */
+/** Calls an operation of a platform logic controller: `controller('b2b_partner_MallAddressController', 'paging', { … })`. */
 export const controller = <T>(name: string, operation: string, argument?: unknown, options?: RequestOptions) =>
   request<T>(...controllerCall(name, operation, argument, options))
 
 export const controllerCall = (name: string, operation: string, argument?: unknown, options?: RequestOptions) =>
   callOf(`/api/orvane/logicController/${name}/${operation}`, argument, options)
 
-/** A generic query over one of the platform's models. */
+/** Queries one of the platform's models. */
 export const loadData = <T>(query: object, options?: RequestOptions) =>
   request<T>('/api/orvane/load-data', { method: 'POST', data: query, ...options })
 
-/** For what is sent by `useCommit`, and taken without a word: the bare envelope is the answer. */
+/** For requests that `useCommit` sends and that succeed without content: returns the bare envelope. */
 export const once: RequestOptions = { isCommit: true, ignoreConvertData: true }
 
-/** The platform takes its arguments as a list: one argument, or none. */
+/** The platform expects a list of arguments, with one element or none. */
 const callOf = (path: string, argument: unknown, options?: RequestOptions): Call => [
   path,
   { method: 'POST', data: argument === undefined ? [] : [argument], ...options },
 ]
 
-/** A page of records, as paged operations answer. Some leave an empty list out. */
+/** A page of records, as paged operations return it. Some omit an empty list. */
 export type Paged<T> = { data?: T[]; total: number }
 export type PageQuery = { pageNo?: number; pageSize?: number }
 
-/** What the mall has said. An answer without content does not mean that there is nothing. */
+/** Throws if the response has no content. That does not mean that there are no records. */
 export function answered<T>(answer: T | undefined) {
   if (!answer) throw new RequestError('request.empty', '服务暂无响应，请稍后重试')
   return answer
@@ -45,24 +45,23 @@ export function answered<T>(answer: T | undefined) {
 /** The rows of one page. */
 export const rowsOf = <T>(answer: Partial<Paged<T>> | undefined) => answered(answer).data ?? []
 
-/** The same page, each of its rows read as the client wants it. */
 export const mapRows = <T, Row>(answer: Paged<T> | undefined, read: (row: T) => Row) => ({
   ...answered(answer),
   data: rowsOf(answer).map(read),
 })
 
-/** For services that answer `{}` in place of an empty list: `flow<Bill[]>('…').then(listOf)`. */
+/** For services that return `{}` instead of an empty list: `flow<Bill[]>('…').then(listOf)`. */
 export const listOf = <T>(answer: T[] | undefined) => (Array.isArray(answer) ? answer : [])
 
 type Order = { field: string; fields?: readonly string[]; asc: boolean }
-/** A field of the answer, by name; one that holds records names the fields wanted of them, too. */
+/** The name of a field to return. For a field that holds records, their fields have to be listed, too. */
 export type Field = string | { name: string; fields?: readonly Field[]; page?: { curPage: number; pageSize: number } }
 
 export const newestFirst: Order = { field: 'updatedAt', fields: ['updatedAt', 'id'], asc: false }
 
 /**
- * The argument of a paged operation: `flow('…', paged(query))` for lists, `paged({ pageSize: 1 })` for a count. What else
- * the query holds are the conditions. `fields` are those that the answer is to hold, where the operation wants them named.
+ * The argument of a paged operation: `flow('…', paged(query))` for lists, `paged({ pageSize: 1 })` for a count. The other
+ * properties of the query are its conditions. `fields` lists the fields to return, for operations that require it.
  */
 export const paged = <Query extends object>(
   { pageNo = 1, pageSize = 10, ...conditions }: Query & PageQuery,
@@ -77,7 +76,10 @@ export const paged = <Query extends object>(
   ...conditions,
 })
 
-/** The argument of an operation that answers one record, of which it wants the fields named: `controller('…', 'findOne', selected(fields, { id }))`. */
+/**
+ * The argument of an operation that returns one record and requires a list of fields: `controller('…', 'findOne',
+ * selected(fields, { id }))`.
+ */
 export const selected = <Query extends object>(fields: readonly Field[], query: Query) => ({
   queryParams: { select: { fields: fields.map(fieldOf) } },
   ...query,
@@ -86,9 +88,9 @@ export const selected = <Query extends object>(fields: readonly Field[], query: 
 const fieldOf = (field: Field): object =>
   typeof field === 'string' ? { name: field } : { ...field, ...(field.fields && { fields: field.fields.map(fieldOf) }) }
 
-// Typed values: how the platform takes a condition.
+// Typed values, the platform's format for conditions.
 export const only = <T>(value: T) => ({ type: 'One', value }) as const
 export const anyOf = <T>(...values: T[]) => ({ type: 'Collection', values }) as const
-/** Moments in milliseconds; either may be open. */
+/** Timestamps in milliseconds. Either end may be open. */
 export const between = (startValue?: number, endValue?: number) =>
   ({ type: 'Range', rangeValue: { startValue, endValue } }) as const

@@ -3,7 +3,7 @@ import type { EnvConfig } from './environment'
 import { getCurrentLocale } from './locale'
 import type { RequestOptions } from './request'
 
-/** Where a request goes, and what each of them carries. */
+/** Adds the base URL, the session and the common headers to every request. */
 export const createBeforeSend =
   (env: Pick<EnvConfig, 'url'>) =>
   async (url: string, options: RequestOptions): Promise<{ url: string; options: RequestOptions }> => {

@@ -1,12 +1,12 @@
-/** Ids and other plain values: they stand in the page's address, and come back from it as text. */
+/** Ids and other plain values. They are part of the page's URL and return from it as strings. */
 export type Id = number | string
-/** A record of the mall may lack it: the page then says that there is nothing to show. */
+/** Records from the backend may lack it. The page then says that there is nothing to show. */
 type MayLack<Value> = Value | undefined
 type None = Record<never, never>
 
 /**
- * What each page is opened with. A whole record travels in memory instead, in an entry of the common data: an address is
- * seen by many, and anybody can write one.
+ * The parameters of each page. Whole records are passed in memory instead, in an entry of the common data: URLs are visible to
+ * others, and anybody can forge one.
  */
 export type Pages = {
   // The tabs, also as groups of pages
@@ -21,7 +21,7 @@ export type Pages = {
   Login: None
   BindAccount: None
   ForgetPassword: None
-  /** What WeChat's browser comes back with. */
+  /** The parameters with which WeChat's browser returns. */
   WechatLogin: { code?: string; state?: string }
 
   MemberCenter: None
@@ -29,17 +29,17 @@ export type Pages = {
   PointsRecordPage: None
   RightsDetailPage: {
     levelId?: Id
-    /** The right that is shown first, from 0. */
+    /** Index of the right shown first. */
     index?: Id
   }
-  PointsRunningAccountPage: { /** Points that came in, which it shows without a word; or went out. */ type?: 'UP' | 'DOWN' }
+  PointsRunningAccountPage: { /** Points received (the default) or spent. */ type?: 'UP' | 'DOWN' }
   PayingMemberCenterPage: None
   AddressManage: SelectAddress
   SelectAddress: SelectAddress
   CreateAddress: {
     /** The address to edit. */
     id?: Id
-    /** A point chosen on the map, as JSON, whose region the address takes. */
+    /** A point chosen on the map, as JSON. The address gets its region. */
     poi?: string
   }
   InquirySubmit: {
@@ -49,19 +49,19 @@ export type Pages = {
     /** The item, its shop and the rule that enquiries about it follow, as JSON. */
     itemInfo?: string
   }
-  CommentList: { /** The tab: 0 for what waits, 1 for what is written. */ initialPage?: Id; pageSize?: Id }
+  CommentList: { /** The tab: 0 for pending reviews, 1 for written ones. */ initialPage?: Id; pageSize?: Id }
   CreateComment: {
-    /** Ids, joined by ",". */
+    /** Ids, separated by commas. */
     orderLineIds: MayLack<Id>
     orderId?: Id
-    /** The review that is added to. */
+    /** The review to add to. */
     parentId?: Id
     from?: 'comment-center'
   }
   UserSetting: None
   UpdateName: None
   UpdatePhone: None
-  /** "1": the notice has been agreed to. */
+  /** "1": the user has accepted the notice. */
   DestroyAccount: { confirm?: Id }
   UpdatePassword: None
   MyCoupon: None
@@ -71,14 +71,14 @@ export type Pages = {
   ArticleCenter: None
   SearchArticles: { keyword?: string }
   InvoiceList: {
-    /** What a title is chosen for: "preorder" or "order". Without it they are looked after. */
+    /** What an invoice title is selected for: "preorder" or "order". Without it, the page manages the titles. */
     from?: string
     shopId?: Id
     orderId?: Id
   }
   /** The title to edit. */
   InvoiceCreate: { id?: Id }
-  /** The code of the order: what stands on an invoice has no place in an address. */
+  /** Only the code of the order, because the data of an invoice must not appear in a URL. */
   InvoiceStatus: { orderCode: MayLack<string> }
   Search: Search
   SearchPop: Search & { isDistribution?: boolean | string }
@@ -90,7 +90,7 @@ export type Pages = {
   ServiceDetail: OrderByCode
   GroupDetail: { orderId: MayLack<Id> }
   OrderConfirm: { orderId: MayLack<Id> }
-  OrderConfirmed: OrderByCode & { /** The lines received: their ids, joined by ",". */ olids?: string }
+  OrderConfirmed: OrderByCode & { /** Ids of the received lines, separated by commas. */ olids?: string }
   OrderLogistics: {
     orderId?: Id
     tradeType?: string
@@ -100,15 +100,15 @@ export type Pages = {
   UserInfo: None
   BrowseRecord: None
   MyCollection: None
-  AsApply: AfterSalesOfOrder & { /** Only these lines: their ids, joined by ",". */ tradeOrderLineId?: Id }
+  AsApply: AfterSalesOfOrder & { /** Ids of the selected lines, separated by commas. */ tradeOrderLineId?: Id }
   SelectASItem: AfterSalesOfOrder
   AfterSales: None
   ASDetail: { asid: MayLack<Id> }
   SearchAfterSales: { keyword?: string; pageSize?: Id }
-  /** The request whose goods go back. */
+  /** The request whose goods are returned. */
   ReturnDelivery: { roid: MayLack<Id> }
   Cart: {
-    /** Only what the cart holds of this shop. */
+    /** Only shows the items of this shop. */
     shopId?: Id
     shopType?: string
     businessType?: string
@@ -117,12 +117,12 @@ export type Pages = {
   SelectCard: None
   MessageCenter: None
   MessageList: { id?: Id }
-  ChangeMobile: { /** The number to correct. */ presaleMobile?: string }
+  ChangeMobile: { /** The phone number to correct. */ presaleMobile?: string }
   Cashier: {
     tradeOrderCode?: string
-    /** Of an auction whose deposit is to be paid. */
+    /** The auction whose deposit is to be paid. */
     activityId?: Id
-    /** The company that buys. */
+    /** The company that places the order. */
     entityId?: Id
   }
   Checkout: {
@@ -134,10 +134,10 @@ export type Pages = {
     uri: string
     title?: string
     options?: {
-      /** The header follows the titles of the page inside. */
+      /** Shows the titles of the embedded page in the header. */
       usePageTitle?: boolean
       showLoading?: boolean
-      /** The phone's back key first goes back inside the page. */
+      /** The back button first goes back inside the embedded page. */
       handleBackPress?: boolean
     }
     handleUrlChange?: (url: string) => void
@@ -145,7 +145,7 @@ export type Pages = {
   ItemDetail: {
     itemId: MayLack<Id>
     shopId: MayLack<Id>
-    /** The variant shown first; without it the cheapest. */
+    /** The variant shown first. Defaults to the cheapest. */
     skuId?: Id
     /** The group that the buyer joins with this order. */
     groupId?: Id
@@ -158,7 +158,7 @@ export type Pages = {
   AppSetting: None
   About: None
   ShoppingCard: None
-  /** The card. */
+  /** Id of the card. */
   ShoppingCardRecord: { id: Id }
   BindAccountManage: None
   ShopHome: Search & { _pre_?: string }
@@ -169,9 +169,9 @@ export type Pages = {
   Privacy: None
   Upgrade: None
   Advertisement: None
-  /** Of the code that a computer shows. */
+  /** Id of the QR code that a computer shows. */
   AuthorizedQrcode: { uid?: string }
-  DistributionApply: { /** Who has invited. */ distributorId?: Id }
+  DistributionApply: { /** The distributor who has sent the invitation. */ distributorId?: Id }
   DistributionAudit: None
   DistributionProfile: None
   PromotionList: {
@@ -194,21 +194,21 @@ export type Pages = {
   DistributionSearch: Search
   DistributionIncome: {
     status?: string
-    /** The position of the period. */
+    /** Index of the period. */
     tab?: Id
     pageSize?: Id
   }
   DistributionCash: None
-  DistributionOrders: { /** The position of the tab. */ tab?: Id; pageSize?: Id }
+  DistributionOrders: { /** Index of the tab. */ tab?: Id; pageSize?: Id }
   DistributionOrderSearch: { tab?: Id; pageSize?: Id; keyword?: string }
   DistributionMySubordinate: None
   DistributionShopEdit: None
   ShopInfo: OfShop
   PoiPicker: None
   PoiMapPicker: {
-    /** Where the map begins: longitude and latitude, joined by ",". */
+    /** Initial centre of the map: longitude and latitude, separated by a comma. */
     center?: string
-    /** "1": where the device is. */
+    /** "1": starts at the position of the device. */
     auto?: string
     /** The address that a place is chosen for. */
     addressId?: Id
@@ -218,16 +218,16 @@ export type Pages = {
   PostersDetail: { id: Id }
   ShopMap: OfShop
   UserCertification: None
-  /** The one to edit. */
+  /** The certification to edit. */
   CreateCertification: { id?: Id }
-  Contract: { /** The state that its tab lists. */ tab?: string }
+  Contract: { /** The status that the initial tab lists. */ tab?: string }
   ContractOrder: { contractId: MayLack<Id>; contractName?: string; type?: string; invoiceType?: string }
   ViewFlow: {
-    /** Anything at all: the account holds money, not credit. */
+    /** Any value means that the account holds money, not credit. */
     isAssetsAccount?: string | boolean
     assetsAccountId?: Id
     creditAccountId?: Id
-    /** What the account comes to. */
+    /** The balances of the account. */
     totalAmt?: string | number
     availableAmt?: string | number
     frozenAmt?: string | number
@@ -243,16 +243,16 @@ export type Pages = {
     activityStatusDict?: string
   }
   EnquiryBiddingList: None
-  /** What these two call the item is the enquiry, or the auction. */
+  /** On these two pages, `itemId` is the id of the enquiry or the auction. */
   EnquiryDetail: { itemId: MayLack<Id> }
   BiddingDetail: { itemId: MayLack<Id> }
   ApprovalList: None
   ApprovalDetail: {
-    /** The application that is decided on. */
+    /** The application to decide on. */
     id: MayLack<Id>
-    /** Its kind, in words. */
+    /** Display name of its type. */
     typeName?: string
-    /** It waits for this user. */
+    /** Whether it is waiting for this user. */
     showAction?: boolean | string
   }
   GiftOrderEdit: { tradeOrderId: Id; tradeOrderCode: MayLack<string>; receiveAddressId?: Id; deliveryWayDict?: string }
@@ -260,12 +260,12 @@ export type Pages = {
     shopId: MayLack<Id>
     shopItemId: MayLack<Id>
     itemName?: string
-    /** The unit that the wish is counted in. */
+    /** Unit of the requested quantity. */
     salePrcUnitJson?: string
     deliveryType?: string
     addressId?: Id
   }
-  /** The state that its tab lists. */
+  /** The status that the initial tab lists. */
   CustomApplyList: { tab?: string }
   CustomApplyDetail: { applyId: MayLack<Id> }
   CustomApplyOrder: { applyId: MayLack<Id> }
@@ -274,7 +274,7 @@ export type Pages = {
   ContactInfo: { type?: string }
   ApplyPromotionCredit: { /** The plate that is asked. */ fromId?: Id; orderAmt?: Id }
   ApplyProjectCredit: { fromId?: Id; contractCode?: string }
-  /** The code of the order that is bought again. */
+  /** Code of the order to buy again. */
   RePurchase: { code: MayLack<string> }
   CarList: None
   /** The vehicle to edit. */
@@ -295,9 +295,9 @@ export type Pages = {
   DeliveryOrderCreate: {
     /** The pick-up order to edit. */
     deliveryOrderId?: Id
-    /** It waits to be accepted: its goods stay as they are. */
+    /** The order is waiting to be accepted, so its goods cannot be changed. */
     pageType?: 'pending_edit'
-    /** The code of an order just paid, whose goods are taken at once. */
+    /** Code of an order that was just paid, to pick up its goods immediately. */
     orderCode?: string
   }
   DeliveryProductSelect: None
@@ -317,60 +317,60 @@ export type Pages = {
 
 export type PageName = keyof Pages
 
-/** What has to be said to open a page: nothing, where it can do without. */
+/** The parameters for opening a page. They can be omitted if none is required. */
 export type Opening<Name extends PageName> = None extends Pages[Name] ? [params?: Pages[Name]] : [params: Pages[Name]]
 
-/** What these pages call the id is the code. */
+/** On these pages, `orderId` is the code of the order. */
 type OrderByCode = { orderId: MayLack<string> }
 
-/** A rule, and which of its lines. */
+/** A rule and one of its lines. */
 type RuleLine = {
   id: Id
-  /** From 0. */
+  /** Index of the line. */
   line?: Id
 }
 
-/** The account, and the rule that has filled it. */
+/** The account and the rule that has filled it. */
 type RebateAccount = { id: Id; rebateRuleBOId: MayLack<Id> }
 
 type OfShop = { shopId: MayLack<Id> }
 
 type AfterSalesOfOrder = {
   tradeOrderId: MayLack<Id>
-  /** Which part of the goods is meant. */
+  /** Which of the goods are affected. */
   asType?: 'CANCEL_BEFORE_DELIVERY' | 'CANCEL_AFTER_DELIVERY' | 'SALE_EXCHANGE'
 }
 
 type SelectAddress = {
-  /** The address chosen so far. */
+  /** The address selected so far. */
   selectedId?: Id
-  /** Opened for want of any address. */
+  /** Whether the page opened because there was no address yet. */
   firstAdd?: boolean | string
 }
 
 type Content = {
-  /** "text" and "video" are found by their `id`, every other type is an article with an `articleId`. */
+  /** "text" and "video" are identified by their `id`. Every other type is an article with an `articleId`. */
   type?: string
   id?: Id
   articleId?: Id
-  /** Of a page that shows a text alone: an agreement, a rule. */
+  /** Title of a page that shows a single text, such as an agreement or a rule. */
   title?: string
-  /** Under the text; an address can only say that there are none. */
+  /** The buttons below the text. A URL can only specify that there are none. */
   buttons?: false | string | { text: string; onPress: () => void; color?: string; backgroundColor?: string }[]
 }
 
 type Search = {
   keyword?: string
-  /** Only in this shop. */
+  /** Only searches this shop. */
   shopId?: Id
   frontCategoryId?: Id
   campaignId?: Id
   activityId?: Id
   activityDesc?: string
   itemSearchSortDict?: 'NEW_ITEM_DESC' | 'PRICE_ASC' | 'PRICE_DESC' | 'shop' | ''
-  /** The tab on which a shop's page opens. */
+  /** The tab that a shop's page opens with. */
   selectKey?: string
-  /** Where the search began, for analytics. */
+  /** Where the search was started, for analytics. */
   from?: string
   /** What the cart knows about the campaign, as JSON. */
   optionalParams?: string

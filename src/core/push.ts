@@ -4,7 +4,7 @@ import { nativeModule } from '@/platform/nativeModule'
 type PushSettings = { appKey: string; channel: string; production: boolean }
 export type PushNotification = { notificationEventType?: string; extras?: { redirect?: unknown } }
 
-/** The push service's module. Some calls have a name of their own on each platform; browsers have none of them. */
+/** The native push module. Some methods have a different name on each platform. Browsers do not have the module. */
 type PushModule = {
   /** Android: the settings are part of the build. */
   init?: () => void
@@ -21,7 +21,7 @@ type Badge = { badge: number; appBadge: number }
 const service = () => nativeModule<PushModule>('JPushModule')
 let isInitialised = false
 
-/** Starts the push service. Nothing may call it before the user has consented. */
+/** Starts the push service. Must not be called before the user has consented. */
 export function init(settings: PushSettings) {
   isInitialised = true
   service()?.init?.()
@@ -37,13 +37,12 @@ export function getRegistrationID(answer: (id: unknown) => void) {
 export const addNotificationListener = (listener: (notification?: PushNotification) => void) =>
   DeviceEventEmitter.addListener('NotificationEvent', listener)
 
-/** Ties this phone to a user: messages for the user arrive here. */
+/** Links this phone to a user, so that it receives the user's messages. */
 export const addAlias = async ({ aliasName }: { aliasName: string }) =>
   attempt(() => service()?.setAlias({ sequence: 1, alias: aliasName }))
 
 export const clearAlias = async () => attempt(() => service()?.deleteAlias({ sequence: 1 }))
 
-/** Takes the number off the app's icon. */
 export function clearBradge() {
   if (!isInitialised) return
   const none = { badge: 0, appBadge: 0 }
@@ -51,7 +50,7 @@ export function clearBradge() {
   attempt(() => service()?.setBadge?.(none))
 }
 
-/** Clears the badge now and whenever the app comes to the front. */
+/** Clears the badge now and whenever the app becomes active. */
 export function autoClearBradge() {
   clearBradge()
   AppState.addEventListener('change', state => {
@@ -59,7 +58,7 @@ export function autoClearBradge() {
   })
 }
 
-/** Push is an extra: signing in and out work without it. */
+/** Push notifications are optional: signing in and out must work without them. */
 function attempt(call: () => void) {
   try {
     call()

@@ -1,4 +1,4 @@
-/** Browsers have no push service of the mall's. */
+/** The mall's push service does not support browsers. */
 const nothing = async () => null
 
 export { nothing as addAlias, nothing as autoClearBradge, nothing as clearAlias }

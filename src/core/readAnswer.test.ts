@@ -30,7 +30,7 @@ test('a record that refers to itself can be sent back', () => {
   expect(readAnswer(writeBody(address))).toEqual(address)
 })
 
-/** Words, which are no numbers whatever they are called, and what the client writes itself. */
+/** Fields that are strings despite their names, and fields that the app adds itself. */
 const others = /^(type|status|rebateCalcPrice|qty|amt|salePrcQty|companyFunding|startTime|startValue|endValue|orderNumber|value)$/
 
 test('a field of the records comes as its type says, whether the mall writes numbers or texts', () => {

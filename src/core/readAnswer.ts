@@ -1,10 +1,10 @@
 import { refJson } from './refJson'
 
 /**
- * What the mall has written, as the client's records want it. No JSON (a proxy's error page, say) is kept as text.
- * - What has no value is missing, whether the mall leaves it out or writes null; a row of null is no row.
- * - An object that the mall refers to by its "@id" stands in each of its places.
- * - What is counted is a number, also where a service writes it as text.
+ * Parses a response and normalizes its records. Text that is not JSON, such as a proxy's error page, is returned as it is.
+ * - Missing values are undefined, whether the backend omits them or sends null. Null rows are removed.
+ * - References by "@id" are replaced with the object itself.
+ * - Numeric fields are numbers, even if a service sends them as strings.
  */
 export function readAnswer(text: string): unknown {
   if (!text) return undefined
@@ -17,11 +17,11 @@ export function readAnswer(text: string): unknown {
   }
 }
 
-/** The record around every answer of the mall; its content stands in one of three places. */
+/** The envelope of every response from the backend. The content is in one of three fields. */
 export type Envelope<Content> = { data?: Content; result?: Content; res?: Content }
 export const contentOf = <Content>({ data, result, res }: Envelope<Content>) => data ?? result ?? res
 
-/** For the body of a request. A record that came with the reference to itself goes back as the mall wrote it. */
+/** Serializes the body of a request. A record that refers to itself is sent the way the backend wrote it. */
 export function writeBody(data: unknown) {
   try {
     return JSON.stringify(data)
@@ -30,17 +30,17 @@ export function writeBody(data: unknown) {
   }
 }
 
-/** In place: records may be shared, and run in circles. */
+/** Works in place, because records may be shared and circular. */
 function clean(record: object, seen: Set<unknown>) {
   for (const key of Object.keys(record)) {
     const value: unknown = Reflect.get(record, key)
     if (value === null) Reflect.deleteProperty(record, key)
     else if (typeof value === 'string') {
-      // Most texts are none: that is told faster than what the field is.
+      // Most strings are not numeric, and checking that is faster than checking the field's name.
       const number = numberOf(value)
       if (number !== value && isCounted(key)) Reflect.set(record, key, number)
     } else if (typeof value === 'object') {
-      // Money, and some other numbers, come in a record of their own.
+      // Amounts of money and some other numbers are wrapped in an object.
       if ('value' in value && isCounted(key)) Object.assign(value, { value: numberOf(value.value) })
       if (seen.has(value)) continue
       seen.add(value)
@@ -50,13 +50,16 @@ function clean(record: object, seen: Set<unknown>) {
   }
 }
 
-/** The last word of a field that holds an id, an amount, a quantity, a moment or a measure. Numbers of orders and cards are texts. */
+/**
+ * Last words in the names of fields that hold an id, an amount, a quantity, a timestamp or a measure. Order and card numbers are
+ * strings.
+ */
 const words = [
   'id|total|count|cnt|qty|deliveryNum|stockNum|quantity|times|score|step|stage|ranking|inventory|stock|removal|numerator|denominator|factor',
   'amt|amount|prc|price|fee|profit|balance|discount|percent|rate|ratio|quota|rebate|credit|deposit|purchase|point|points',
   'time|at|days|delay|period|longitude|latitude|weight|volume|capacity|length|width|height',
 ].join('|')
-/** What is counted, too, and called otherwise; an answer may be nothing but a number. */
+/** Other numeric fields. `data` is one of them, because a response may consist of a single number. */
 const names = [
   'data|status|type|gender|right|activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|orderNum|reverseLineSaleNum|integral',
   'difference|distributionReward|priceIncreaseRange|singleUpperLimit|alterPeriodOfValidity|periodOfValidity|companyFunding',
@@ -66,10 +69,10 @@ const names = [
 ].join('|')
 const COUNTED = new RegExp(`^(${words}|${names})$|(ID|${words.replace(/\b[a-z]/g, letter => letter.toUpperCase())})$`)
 
-/** Numbers of things, which go back as they came, whatever their names end with. */
+/** Identifiers that must be sent back unchanged, although their names end like those of numeric fields. */
 const TEXTS = ['requestId', 'reverseTradeOrderId', 'resourceId', 'eventId']
 
-/** Answers repeat a few hundred names thousands of times, and phones are slow at patterns. */
+/** Cached, because responses repeat a few hundred names thousands of times, and phones are slow at regular expressions. */
 const told = new Map<string, boolean>()
 function isCounted(name: string) {
   const known = told.get(name) ?? (COUNTED.test(name) && !TEXTS.includes(name))
@@ -77,7 +80,7 @@ function isCounted(name: string) {
   return known
 }
 
-/** Long ids lose their last digits as numbers. */
+/** Long ids stay strings, because a number would lose their last digits. */
 function numberOf(value: unknown) {
   if (typeof value !== 'string' || !/^-?(0|[1-9]\d*)(\.\d+)?$/.test(value)) return value
   const number = Number(value)

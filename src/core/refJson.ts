@@ -2,8 +2,8 @@ import { uuid } from '@/platform/uuid'
 import { parseReferences } from './references'
 
 /**
- * The backend's JSON for answers that hold one object in several places: it is written in full once, with an "@id", and
- * as the text of that id everywhere else. Reading gives one object in all those places.
+ * The backend's JSON format for responses that contain an object in several places. The object is written in full once, with an
+ * "@id", and as that id everywhere else. Parsing returns one shared object.
  */
 export const refJson = getInstance('@id:')
 
@@ -14,7 +14,7 @@ function getInstance(prefix: string) {
     const ids = new Map<object, string>()
     return JSON.stringify(value, (_, each: unknown) => {
       if (typeof each !== 'object' || each === null) return each
-      // A list that holds a record around it would count as a circle.
+      // Arrays are copied. Otherwise, an array inside one of its own records would count as circular.
       if (Array.isArray(each)) return [...each]
       const known = ids.get(each)
       if (known) return known

@@ -1,6 +1,7 @@
 /**
- * Reads JSON in which an object is written in full once, with an "@id", and as the text of that id everywhere else: gives
- * one object in all those places. Fails when a reference names no object; a text that merely begins like one stays a text.
+ * Parses JSON in which an object is written in full once, with an "@id", and as that id everywhere else. Returns one shared
+ * object for all those places.
+ * Throws if a reference points to no object. Text that merely starts like a reference is left alone.
  */
 export function parseReferences(json: string, prefix = '@id:') {
   if (!json.includes('"@id"') && !json.includes(prefix)) return JSON.parse(json)

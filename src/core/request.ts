@@ -1,37 +1,37 @@
 import { readAnswer, writeBody } from './readAnswer'
 
-/** What a caller may say about one request. The policy behind it is installed with `initRequestConfig`. */
+/** Options of a single request. The handling that all requests share is installed with `initRequestConfig`. */
 export type RequestOptions = {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
-  /** The JSON body; for GET the query parameters. */
+  /** The JSON body, or the query parameters of a GET request. */
   data?: unknown
-  /** A multipart form, sent in place of `data`. */
+  /** A multipart form, sent instead of `data`. */
   body?: FormData
   headers?: Record<string, string>
-  /** True: no toast for a failure. False (not merely absent): a toast for a missing sign-in as well. */
+  /** `true` shows no toast for an error. An explicit `false` also shows one if the user is not signed in. */
   quiet?: boolean
-  /** What a refusal is taken to mean where the mall does not say why. */
+  /** The error message for a rejection without a reason. */
   refusal?: string
-  /** A 401 does not open the sign-in page. */
+  /** Does not open the sign-in page after a 401. */
   preventToLogin?: boolean
-  /** The answer's `success` flag is not examined. */
+  /** Does not check the `success` flag of the response. */
   ignoreJudgeSuccess?: boolean
-  /** The answer is returned whole, not unwrapped. */
+  /** Returns the whole response instead of its content. */
   ignoreConvertData?: boolean
   /**
-   * For what must not happen twice (an order, a payment): an answer without content counts as none, and what to say of an
-   * unknown outcome is left to the caller.
+   * For requests that must not be executed twice, such as orders and payments. A response without content counts as an error, and
+   * the caller handles an unknown outcome.
    */
   isCommit?: boolean
-  /** Reaches the mall although the page that has sent it is closed meanwhile. Only for short ones. */
+  /** Completes the request even if the page is closed. Only for small requests. */
   keepalive?: boolean
-  /** The path as the caller gave it; filled in by the client. */
+  /** The path as given by the caller. Set by `request`. */
   url?: string
-  /** In which the request left; filled in by the policy. */
+  /** The session in which the request was sent. Set by `beforeSend`. */
   session?: number
 }
 
-/** What `request` takes. */
+/** The arguments of `request`. */
 export type Call = [url: string, options: RequestOptions]
 
 export type RequestConfig = {
@@ -45,23 +45,26 @@ export type RequestConfig = {
 
 export class RequestError extends Error {
   override name = 'RequestError'
-  /** Of the answer; missing when none came. */
+  /** HTTP status of the response, if there was one. */
   status?: number
   constructor(
     readonly code: string,
     message: string,
-    /** Nothing has come of the request, as a rule because the mall has said no. Otherwise nobody knows. */
+    /**
+     * Whether the request certainly had no effect, usually because the backend has rejected it. Otherwise, the outcome is
+     * unknown.
+     */
     readonly isRefusal = false,
   ) {
     super(message)
   }
 }
 
-/** Whether nothing has come of a request, for certain. With a status of 5xx the mall may have done it before something failed. */
+/** Whether a request certainly had no effect. With a 5xx status, the backend may have executed it before something failed. */
 export const isNo = (error: unknown): error is RequestError =>
   error instanceof RequestError && error.isRefusal && !(Number(error.status) >= 500)
 
-/** Sends one request under the installed policy. The type of the answer is the caller's word for what the backend sends. */
+/** Sends a request with the installed configuration. The type of the response is not checked. */
 export async function request<T>(url: string, given: RequestOptions = {}): Promise<T | undefined> {
   const config = await configured
   let asked: RequestOptions = { ...given, url }
@@ -83,7 +86,7 @@ export async function request<T>(url: string, given: RequestOptions = {}): Promi
 }
 
 let install: (config: RequestConfig) => void
-/** Requests made before the policy is known wait for it. */
+/** Requests wait until the configuration is installed. */
 let configured = new Promise<RequestConfig>(resolve => {
   install = resolve
 })
@@ -93,7 +96,7 @@ export function initRequestConfig(config: RequestConfig) {
   configured = Promise.resolve(config)
 }
 
-/** The words for a person in an answer or an error. */
+/** The human-readable message of a response or an error. */
 export function getMessage(source: unknown, fallback: string) {
   const message = typeof source === 'object' && source && 'message' in source ? source.message : undefined
   return typeof message === 'string' && message ? message : fallback
@@ -101,16 +104,19 @@ export function getMessage(source: unknown, fallback: string) {
 
 type Sent = { answer: Promise<{ response: Response; text: string }>; abort: AbortController }
 
-/** Requests that left before the client was there, by what they ask. */
+/** Requests that were sent before the app was loaded, by their content. */
 const ahead = new Map<string, Sent>()
 
-/** Sends what the client will ask for: its first request of the kind takes the answer, which is also given here. */
+/**
+ * Sends a request before the app needs it. The app's first identical request takes over the response, which is also returned
+ * here.
+ */
 export function sendAhead(url: string, options: RequestOptions) {
   const asked = write(url, options)
   const sent = fetchNow(asked)
   ahead.set(keyOf(asked, options), sent)
   const answer = sent.answer.then(({ text }) => text)
-  // Whoever takes it hears of a failure.
+  // The request that takes over the response handles its errors.
   answer.catch(() => {})
   return answer
 }
@@ -138,7 +144,7 @@ function fetchNow({ address, ...init }: ReturnType<typeof write>): Sent {
   return { answer: fetch(address, { ...init, signal: abort.signal }).then(read), abort }
 }
 
-/** An answer is for who was served when it was asked for. */
+/** Includes the session, because a response belongs to the user who has requested it. */
 const keyOf = ({ address, body }: ReturnType<typeof write>, { session }: RequestOptions) => `${session} ${address} ${body}`
 
 function write(url: string, { method = 'GET', data, body, headers, keepalive }: RequestOptions) {
@@ -153,7 +159,7 @@ function write(url: string, { method = 'GET', data, body, headers, keepalive }: 
       ...headers,
     },
     body: content,
-    // Browsers refuse it for more than 64 kB in all.
+    // Browsers limit keepalive requests to 64 kB in total.
     keepalive: keepalive && typeof content === 'string' && content.length < 20_000,
   }
 }
@@ -170,7 +176,7 @@ function withQuery(url: string, data: unknown) {
   return query ? url + (url.includes('?') ? '&' : '?') + query : url
 }
 
-/** What is thrown besides comes from making the request ready: nothing has been sent, so nothing can have come of it. */
+/** Any other exception was thrown while preparing the request. Nothing was sent, so the request had no effect. */
 function toRequestError(thrown: unknown) {
   return thrown instanceof RequestError ? thrown : new RequestError('request.failed', getMessage(thrown, '请求响应异常'), true)
 }

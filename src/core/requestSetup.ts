@@ -7,7 +7,7 @@ import { contentOf } from './readAnswer'
 import { getMessage, isNo, type RequestConfig, RequestError } from './request'
 import { unauthorized } from './session'
 
-/** The policy of every request: where it goes, what it carries, what becomes of its answer. */
+/** The handling that all requests share: their URL and headers, and what happens with the response. */
 export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig => ({
   timeout: 30000,
   beforeSend: createBeforeSend(env),
@@ -33,7 +33,10 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
   onUnauthorized: unauthorized,
 })
 
-/** Only the mall's own envelope refuses; a page of some gateway before it says nothing about what the mall has done. */
+/**
+ * Only the backend's own envelope is a rejection. An error page from a gateway does not tell whether the backend has executed the
+ * request.
+ */
 function failure(body: unknown, fallback: string, status?: number) {
   const code = isRecord(body) && typeof body.code === 'string' && body.code ? body.code : 'request.failed'
   return new RequestError(code, getMessage(body, fallback), status === 401 || (isRecord(body) && body.success === false))

@@ -50,7 +50,7 @@ test('what another tab says about the session is looked up, and not said again: 
   await waitFor(() => expect(commonData().user).toEqual({}))
   expect(tell).not.toHaveBeenCalled()
 
-  // What it learns by itself, it does tell.
+  // Changes that this tab has found itself are sent to the others.
   await visitMall('dealer', mall)
   await act(() => refresh(['user']))
   expect(tell).toHaveBeenCalledWith(commonData().user?.id)

@@ -32,7 +32,7 @@ declare module './commonData' {
   }
 }
 
-/** Who is served: undefined until the mall has said so, null for a guest, else the buyer. */
+/** The current user: null for a guest, undefined until the backend has responded. */
 export const currentUser = () => known(commonData().user)
 export const useUser = () => known(useCommonData().user)
 
@@ -43,10 +43,13 @@ const userId = () => {
   return user ? user.id : user
 }
 
-/** Whether somebody was signed in who no longer is, without having said so. */
+/** Whether a user's session has expired. Signing out does not count. */
 export const hasSessionEnded = () => currentUser() === null && owner !== undefined
 
-/** The buyer's roles, for what would go wrong without them: waits for them, and fails while the mall cannot say. */
+/**
+ * The user's roles, for code that would go wrong without them. Waits for the roles, and rejects if the backend does not provide
+ * them.
+ */
 export async function knownRole() {
   const identity = await obtain('userIdentity')
   if (identity?.roleList) return identity.roleList
@@ -55,14 +58,14 @@ export async function knownRole() {
   throw error
 }
 
-/** Who was signed in last: the open pages are his, also while he has to sign in again. */
+/** Id of the user who was signed in last. The open pages belong to this user, even after the session has expired. */
 let owner: number | undefined
 export const pagesOwner = () => owner
-/** The same, also from before the client was closed: what the device has kept is his. */
+/** The same, but also from before the app was closed. The data on the device belongs to this user. */
 let keeper: number | undefined
 const KEEPER = 'buyer'
 
-/** Whoever stores or fetches the user, a session ends and begins here. */
+/** Starts and ends the session, whatever code has changed the user. */
 watch(userId, (id, before) => {
   if (id === undefined) return
   if (!isFollowing) otherTabs.tell(id)
@@ -81,21 +84,21 @@ watch(userId, (id, before) => {
   storage.set(KEEPER, String(id)).catch(() => {})
 })
 
-/** What is somebody's own is asked for anew; after a sign-in also who that is. */
+/** Refetches the personal entries and, after a sign-in, the user as well. */
 async function beginSession(isUnknown = false) {
   void refresh('session', (number = 0) => number + 1)
   forget([...(isUnknown ? ['user' as const] : []), ...personalEntries()])
   await Promise.all([fetchDue(), fetchDue(NavigationService.getCurrentNav()?.name)])
 }
 
-/** Nothing is left of who was served before: neither his pages and the way back to them, nor what they have kept. */
+/** Removes everything of the previous user: pages, the page to return to, and stored data. */
 function clearPages() {
   clearKept()
   NavigationService.startOver()
   setWayBack({})
 }
 
-/** Neither his words and where he had goods sent, nor the files that he has opened. */
+/** Removes the data that pages have stored, including search histories, delivery addresses and opened attachments. */
 function clearKept() {
   forget(keptByPages())
   const clearStore = async () => {
@@ -105,7 +108,7 @@ function clearKept() {
   clearStore().catch(() => {})
 }
 
-/** Before the client loads itself anew: an order that is under way goes on afterwards. */
+/** Preserves an order in progress when the app reloads itself. */
 beforeRenewal(() => tabStorage.set('carried', JSON.stringify({ owner, kept: writeKept() })))
 
 export async function takeUp() {
@@ -118,7 +121,7 @@ export async function takeUp() {
   readKept(kept)
 }
 
-/** Keeps up with what other tabs do, and with what has happened while nobody looked. */
+/** Follows changes of the session in other tabs, and those that happened while the app was in the background. */
 export function followSession() {
   otherTabs.listen(news => {
     if (news === 'signedOut') forgetBuyer()
@@ -127,7 +130,10 @@ export function followSession() {
   AppState.addEventListener('change', state => state === 'active' && lookAgain())
 }
 
-/** All tabs have heard the same, and ask for themselves: those that told each other what they find would never end. */
+/**
+ * Every tab receives the same message and asks the backend itself. If the tabs reported their results to each other, they would
+ * never stop.
+ */
 async function follow() {
   isFollowing = true
   try {
@@ -140,21 +146,24 @@ let isFollowing = false
 
 async function lookAgain() {
   await refreshAnew(['user'])
-  // Somebody has signed in elsewhere.
+  // The user has signed in elsewhere.
   if (currentUser() && !isSigningIn && NavigationService.getCurrentNav()?.name === 'Login') await enter()
 }
 
-/** Asks the mall. False when another buyer has signed in than the one whose page this was; while the mall cannot say, it is his. */
+/**
+ * Refetches the user. Returns false if that is another one than the user the page belongs to, and true if the backend does not
+ * respond.
+ */
 export async function isStillServed() {
   const before = owner
   await refreshAnew(['user'])
   return !before || before === owner
 }
 
-/** A request was refused for want of a session. */
+/** Handles a request that was rejected because there is no session. */
 export async function unauthorized(error: RequestError, _response: Response, options: RequestOptions) {
   const isLate = options.session !== sessionNumber()
-  // Who has signed in since the request left is not meant.
+  // The rejection does not apply to a user who has signed in since the request was sent.
   if (isLate && currentUser()) return
   if (!isLate && currentUser() !== null) await refresh('user', {})
   if (options.preventToLogin) return
@@ -162,7 +171,7 @@ export async function unauthorized(error: RequestError, _response: Response, opt
   if (options.quiet === false) notify(getMessage(error, '未登录'), 'fail')
 }
 
-/** Remembers where the buyer is, and opens the sign-in page. Also called by pages whose action needs a signed-in user. */
+/** Remembers the current page and opens the sign-in page. Also for pages with an action that requires a signed-in user. */
 export async function loginIntercept() {
   const route = NavigationService.getCurrentNav()
   if (!route) return NavigationService.whenReady(loginIntercept)
@@ -173,13 +182,13 @@ export async function loginIntercept() {
   NavigationService[method]('Auth', { screen: 'Login' })
 }
 
-/** Signing in will lead back to the page that is open. */
+/** Makes signing in return to the current page. */
 export async function rememberPage() {
   const route = NavigationService.getCurrentNav()
   if (route && route.name !== 'Login') await setWayBack({ routeName: route.name, params: route.params, userId: owner })
 }
 
-/** Pages that a guest may go on looking at when a request needs a signed-in user. */
+/** Pages that stay open when a request of a guest requires a signed-in user. */
 export const WITHOUT_LOGIN_ROUTES: PageName[] = [
   'Search',
   'SearchPop',
@@ -190,22 +199,22 @@ export const WITHOUT_LOGIN_ROUTES: PageName[] = [
   'BindAccount',
   'ShopHome',
 ]
-/** Pages that stay below the sign-in page; any other is replaced by it. */
+/** Pages that stay below the sign-in page. It replaces all others. */
 export const WITHOUT_REPLACE_ROUTES: PageName[] = ['Search', 'Home', 'Category', 'Activity']
-/** Pages that ask no guest to sign in: besides these the ways in, and what has to be agreed to there. */
+/** Pages that never ask a guest to sign in, including the sign-in pages and the agreements shown there. */
 export const GUEST_ROUTES: PageName[] = [
   ...WITHOUT_LOGIN_ROUTES,
   ...WITHOUT_REPLACE_ROUTES,
   ...(['SignIn', 'ForgetPassword', 'Content', 'Article'] as const),
 ]
 
-/** For a press that only a signed-in user can do something with, on whatever page: signing in leads back to it. */
+/** For a button that requires a signed-in user, on any page. Signing in returns to that page. */
 export async function askToSignIn() {
   await loginIntercept()
   NavigationService.navigate('Auth', { screen: 'Login' })
 }
 
-/** What every way of signing in ends with: the client learns who it serves, and goes back to where that was asked. */
+/** Completes every kind of sign-in: fetches the user and returns to the page that required it. */
 export async function loginOk() {
   isSigningIn = true
   await beginSession(true)
@@ -218,13 +227,13 @@ let isSigningIn = false
 async function enter() {
   const user = currentUser()
   if (user) await addAlias({ aliasName: String(user.id) })
-  // Pages of somebody else are gone by now, and the sign-in with them.
+  // If the pages belonged to another user, they have already been removed, together with the sign-in pages.
   if (NavigationService.isIn('Auth')) await jumpOutLogin()
-  // Now the sign-in pages may leave the stack.
+  // The sign-in pages can be removed from the stack now.
   await refresh('routeController', current => ({ ...current, showAuth: false }))
 }
 
-/** To be called once the mall has signed the buyer out, or deleted his account: nothing of his stays, in any tab. */
+/** Must be called after the backend has signed the user out or deleted the account. Removes the user's data in every tab. */
 export function signedOut() {
   otherTabs.tell('signedOut')
   forgetBuyer()
@@ -241,14 +250,14 @@ function forgetBuyer() {
 type WayBack = {
   routeName?: string
   params?: Params
-  /** Whose page it is; a guest's is open to everybody. */
+  /** The user the page belongs to. A guest's page is open to everybody. */
   userId?: number
 }
 
-/** Where signing in leads. A store that is full or switched off costs the way back, not the sign-in. */
+/** Sets the page that signing in returns to. A storage error must not prevent the sign-in. */
 export const setWayBack = (way: WayBack) => tabStorage.set('authorized_from', JSON.stringify(way)).catch(() => {})
 
-/** Opens the page that sent the buyer to sign in, else the home page. */
+/** Opens the page that required the sign-in, or the home page. */
 async function jumpOutLogin() {
   const { routeName = 'Home', params, userId: itsOwner } = read(await tabStorage.get('authorized_from').catch(() => null))
   setWayBack({})

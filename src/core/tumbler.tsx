@@ -1,19 +1,19 @@
 import { type ComponentType, type ReactNode, useSyncExternalStore } from 'react'
 
-/** A layer of the client's root: a component around everything below it, and its properties. */
+/** A layer around the app: a component and its props. */
 export type TumblerPlugin<Props extends object = object> = {
   component: ComponentType<Props & { children?: ReactNode }>
   props?: Props
-  /** By the name of an update: gives the properties to change, from the update's value and the current properties. */
+  /** Handlers by the name of an update. They return the props to change, from the update's value and the current props. */
   subscribes?: Record<string, (value: never, current: Props) => Partial<Props> | Promise<Partial<Props>>>
 }
 type Layer = { component: ComponentType<{ children?: ReactNode }>; props: object; subscribes: TumblerPlugin['subscribes'] }
-/** Called when the root is put together; several start their work side by side. */
+/** Called when the app is assembled. All plugins load in parallel. */
 type PluginSource = () => unknown
 
 /**
- * Puts the client's root together from plugins, the first one outermost. Later code changes one plugin's properties
- * through a named update: that is how the language or the site changes without a restart.
+ * Assembles the app's root from plugins, the first one outermost. Named updates change the props of a plugin later, for example
+ * to switch the language without a restart.
  */
 export class Tumbler {
   private sources: PluginSource[] = []
@@ -31,7 +31,7 @@ export class Tumbler {
     return this
   }
 
-  /** Waits for every plugin; fails when one of them does. */
+  /** Waits for every plugin, and rejects if one of them fails. */
   async render(app: ReactNode) {
     const plugins = (await Promise.all(this.sources.map(source => source()))) as TumblerPlugin[]
     this.layers = plugins.map(({ component, props = {}, subscribes = {} }) => ({ component, props, subscribes }))
@@ -39,8 +39,8 @@ export class Tumbler {
   }
 
   /**
-   * Fires a named update: `step` gives its value from the current properties of each plugin that listens to it.
-   * Resolves when the new properties are in force.
+   * Triggers a named update. `step` returns its value from the current props of each plugin that listens to it.
+   * Resolves when the new props are applied.
    */
   async trigger<Props extends object>(name: string, step: (current: Props) => unknown) {
     await Promise.all(
@@ -64,7 +64,7 @@ export class Tumbler {
   getLayers = () => this.layers
 }
 
-/** The client's one kernel. */
+/** The instance that the app uses. */
 export const tumbler = new Tumbler()
 
 function Root({ tumbler, children }: { tumbler: Tumbler; children: ReactNode }) {

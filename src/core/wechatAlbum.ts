@@ -3,7 +3,7 @@ import { isWechat } from '@/platform/flags'
 type Call<Given, Answer> = (options: Given & { success: (answer: Answer) => void; fail: (error: unknown) => void }) => void
 type Area = { x: number; y: number; width: number; height: number }
 
-/** What WeChat lends to the pages of a mini program. Those in its plain browser do without. */
+/** The API that WeChat offers to pages in a mini program. Its plain browser does not have it. */
 export type WechatHost = {
   getSystemInfo: Call<object, { screenWidth: number; pixelRatio: number }>
   getImageInfo: Call<{ src: string }, { path: string; width: number; height: number }>
@@ -18,7 +18,7 @@ export type WechatHost = {
   showToast: (options: { title: string; icon: 'none' }) => void
 }
 
-/** Puts a picture into the phone's album, and says what came of it. False where WeChat is not there to do it. */
+/** Saves an image to the phone's album and shows the result. Resolves to false if WeChat cannot do it. */
 export async function keepInWechat(url: string) {
   const host = globalThis.wx
   if (!isWechat || !isHost(host)) return false
@@ -36,7 +36,7 @@ const isHost = (sdk: object | undefined): sdk is WechatHost => !!sdk && 'saveIma
 const ask = <Given extends object, Answer>(call: Call<Given, Answer>, given: Given) =>
   new Promise<Answer>((success, fail) => call({ ...given, success, fail }))
 
-/** The album takes only what was drawn here: the picture, as wide as the screen. */
+/** The album only accepts images from a canvas. Draws the image as wide as the screen. */
 async function draw(host: WechatHost, src: string) {
   const { screenWidth: width, pixelRatio } = await ask(host.getSystemInfo, {})
   const picture = await ask(host.getImageInfo, { src })
@@ -61,7 +61,7 @@ const isForbidden = (error: unknown) =>
   'errMsg' in error &&
   /^saveImageToPhotosAlbum:fail[: ]auth den(y|ied)$/.test(String(error.errMsg))
 
-/** Who has refused once is not asked again, but can allow it in the settings. */
+/** WeChat does not ask again after the user has denied access, but the settings can still allow it. */
 async function askForAlbum(host: WechatHost) {
   const { confirm } = await ask(host.showModal, {
     title: '获取授权',

@@ -4,7 +4,7 @@ jest.mock('@/platform/flags', () => ({ ...jest.requireActual('@/platform/flags')
 
 const refusal = { errMsg: 'saveImageToPhotosAlbum:fail auth deny' }
 
-/** WeChat as somebody meets it who lets the page into his album, or does not. */
+/** Simulates WeChat, with or without access to the album. */
 function open({ failure, confirm = true }: { failure?: object; confirm?: boolean } = {}) {
   const said: string[] = []
   const exported = jest.fn()

@@ -1,10 +1,10 @@
 import { isWechat } from '@/platform/flags'
 import { flow } from './operations'
 
-/** What WeChat shows of a page that somebody shares. */
+/** What WeChat shows for a shared page. */
 export type WechatShareData = { title?: string; desc?: string; link?: string; imgUrl?: string }
 
-/** WeChat's own library, which the web page brings along. */
+/** WeChat's JavaScript SDK, which the web page loads. */
 type WechatSdk = Record<(typeof shareCalls)[number], (data: WechatShareData) => void> & {
   config: (signature: object) => void
   ready: (then: () => void) => void
@@ -20,21 +20,21 @@ const shareCalls = [
   'updateTimelineShareData',
 ] as const
 
-/** Every page can be shared; the ones that say themselves what they show are left alone. */
+/** Sets the default share data, except on pages that set their own. */
 export async function injectDefaultWechatShare() {
   if (!isWechat) return
   await followAddress()
   if (!/^\/(activity|items\/[^/]+\/[^/]+)$/.test(location.pathname)) share({})
 }
 
-/** Sets what is shared of the current page, over the defaults. Does nothing outside WeChat. */
+/** Sets the share data of the current page, on top of the defaults. Does nothing outside WeChat. */
 export async function injectWechatShareWithCustom(data: WechatShareData) {
   if (!isWechat) return
   await followAddress()
   share(data)
 }
 
-/** A page is shown a moment before its address. On the way back the browser takes longest. */
+/** A page is shown shortly before its URL changes. Going back takes the browser longest. */
 const followAddress = () => new Promise(resolve => setTimeout(resolve, 300))
 
 function share(data: WechatShareData) {
@@ -54,7 +54,7 @@ function share(data: WechatShareData) {
   })
 }
 
-/** WeChat accepts share data only on a page whose address the mall's server has signed. */
+/** WeChat only accepts share data for a URL that the mall's server has signed. */
 async function sign(sdk: WechatSdk, url: string) {
   const signature = await flow<object>(
     'marketing_AssembleWechatSignInfoFlow',

@@ -6,15 +6,15 @@ import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
 
 type Props = {
-  /** The positions of the open panels. */
+  /** Indexes of the open panels. */
   activeSections?: number[] | null
-  /** Receives the positions to open after a press: one panel, or none. */
+  /** Called with the indexes to open: the pressed panel, or none. */
   onChange?: (sections: number[]) => void
   /** `Accordion.Panel` elements. */
   children?: ReactNode
 }
 
-/** Panels of which a press opens one and closes the rest. Its owner holds which are open. */
+/** A controlled accordion: pressing a panel opens it and closes the others. */
 export function Accordion({ activeSections, onChange, children }: Props) {
   const open = Array.isArray(activeSections) ? activeSections : []
   return Children.toArray(children).map((panel, index) =>
@@ -26,12 +26,12 @@ export function Accordion({ activeSections, onChange, children }: Props) {
 
 type PanelProps = {
   header?: ReactNode
-  /** The body, drawn only while the panel is open. */
+  /** The body, mounted only while the panel is open. */
   children?: ReactNode
   textStyle?: StyleProp<TextStyle>
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
-  /** Set by the accordion. */
+  /** Set by `Accordion`. */
   active?: boolean
   onChange?: (active: boolean) => void
 }

@@ -6,12 +6,12 @@ import { Pressable } from './Pressable'
 import { createStyle } from './style'
 import { Text } from './Text'
 
-/** One button of an alert. `close` takes the alert away; `values` are the texts typed into a prompt, by input name. */
+/** One button of an alert. `close` closes the alert; `values` holds the texts of a prompt, keyed by input name. */
 export type AlertAction = {
   text: string
-  /** In grey; also what Escape and the phone's back key do. */
+  /** Shown in grey. Escape and the Android back button trigger it too. */
   cancel?: boolean
-  /** In the theme's colour. */
+  /** Shown in the theme colour. */
   confirm?: boolean
   style?: StyleProp<TextStyle>
   onPress?: (close: () => void, values: Record<string, string>) => void
@@ -24,11 +24,11 @@ export type AlertBoxProps = {
   actions: readonly AlertAction[]
   /** "column" stacks the buttons. */
   direction?: 'row' | 'column'
-  /** Only a list of things to do, without a header. */
+  /** A plain list of actions, without a header. */
   operation?: boolean
-  /** Drawn in place of the buttons. */
+  /** Replaces the buttons. */
   render?: () => ReactNode
-  /** Under the remark. */
+  /** Rendered below the remark. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
   maskStyle?: StyleProp<ViewStyle>
@@ -36,15 +36,15 @@ export type AlertBoxProps = {
   animation?: Entrance
   portal?: boolean
   close: () => void
-  /** Whether a press beside the box closes it. */
+  /** Whether a press on the mask closes it. */
   maskClosable?: boolean
-  /** Runs after it has been closed without a button. */
+  /** Called after the alert was closed without a button. */
   onClose?: () => void
-  /** Of a prompt. */
+  /** The texts typed into a prompt. */
   values?: Record<string, string>
 }
 
-/** A title, a remark and buttons in the middle of the window. */
+/** A centred dialog with a title, a remark and buttons. */
 export function AlertBox({
   title,
   remark,
@@ -58,14 +58,14 @@ export function AlertBox({
     props.close()
     props.onClose?.()
   }
-  // What code has asked and goes with its page has been answered with no.
+  // An alert opened from code counts as cancelled when its page unmounts.
   const isAsked = props.portal === false
   const abandon = useEffectEvent(() => {
     const no = actions.find(action => action.cancel)
     if (isAsked && props.visible && no) press(no)
   })
   useEffect(() => () => abandon(), [])
-  // Escape and the back key answer for whoever waits for one: they cancel, or take note of what has only one button.
+  // Escape and the back button press the cancel button, or the only button, so that code awaiting an answer gets one.
   const wayOut = actions.find(action => action.cancel) ?? (actions.length === 1 && !props.maskClosable ? actions[0] : undefined)
   return (
     <Overlay
@@ -129,7 +129,7 @@ export function AlertBox({
 
 const line = StyleSheet.hairlineWidth
 const styles = createStyle({
-  // Above the busy box of a page that waits for the answer.
+  // Above the loading overlay of a page that awaits the answer.
   layer: { zIndex: 31 },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: {

@@ -10,20 +10,20 @@ type Props = Pick<ImageProps, 'defaultSource' | 'resizeMode' | 'label'> & {
   shape?: 'circle' | 'square'
   icon?: IconName
   iconColor?: string
-  /** Shown when there is neither an icon nor a picture. */
+  /** Shown when there is no icon and no image. */
   text?: string
   /** The size of the text when `size` is a number. */
   fontSize?: number
   fontColor?: string
   backgroundColor?: string
-  /** The address of a picture, or one of the package. */
+  /** An image URL or a bundled image. */
   src?: string | ImageSource
-  /** Size and shape win over the same values here; to change those, replace `styles`. */
+  /** `size` and `shape` override it; use `styles` to change those. */
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A round or square badge with a picture, an icon or a short name. */
+/** A round or square avatar: an image, an icon or a short name. */
 export function Avatar({
   size = 'lg',
   shape,

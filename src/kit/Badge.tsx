@@ -4,12 +4,12 @@ import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
 
 type Props = {
-  /** What the badge sits on. */
+  /** The element the badge is attached to. */
   children?: ReactNode
   text?: string | number
-  /** The largest count shown as it is. */
+  /** Larger counts are shown as this number and a "+". */
   overflowCount?: number
-  /** A dot in place of the text. */
+  /** Shows a dot instead of the text. */
   dot?: boolean
   dotColor?: keyof typeof dotColorMap | (string & {})
   style?: StyleProp<ViewStyle>
@@ -19,7 +19,7 @@ type Props = {
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A count, a short text or a dot on the upper right corner of something. */
+/** A count, a short text or a dot at the top right corner of its children. */
 export function Badge({ children, text, overflowCount = 99, dot, dotColor, ...props }: Props) {
   const styles = overrideStyles(sheet, props.styles)
   const color = dotColor && (Object.entries(dotColorMap).find(([name]) => name === dotColor)?.[1] ?? dotColor)

@@ -1,15 +1,15 @@
 import { Component, type ReactNode } from 'react'
 
 type Props = {
-  /** Drawn in place of what has failed; nothing, when nothing is said. */
+  /** Rendered instead of the failed children. Defaults to nothing. */
   instead?: (retry: () => void) => ReactNode
   children?: ReactNode
 }
 
-/** Told of whatever fails while it is drawn; the client sets it when it starts. */
+/** Receives every render error. The app replaces `tell` at startup. */
 export const failures = { tell: (_error: unknown) => {} }
 
-/** What fails while it is drawn leaves everything around it as it is. */
+/** An error boundary: a render error in its children leaves the rest of the page intact. */
 export class Boundary extends Component<Props, { failed: boolean }> {
   override state = { failed: false }
 

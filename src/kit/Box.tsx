@@ -6,5 +6,5 @@ export type BoxProps = Pick<ViewProps, 'style' | 'children' | 'testID' | 'aria-h
   ref?: Ref<View & HTMLDivElement>
 }
 
-/** A box that only draws: nothing in it is measured or follows a finger by itself. */
+/** A purely visual View, without layout events or gestures. */
 export const Box: React.ComponentType<BoxProps> = View

@@ -8,24 +8,24 @@ import { Text } from './Text'
 export type ButtonProps = Omit<PressableProps, 'children' | 'style' | 'disabled'> & {
   type?: 'default' | 'primary' | 'warning' | 'secondary' | 'ghost'
   size?: 'large' | 'medium' | 'small'
-  /** How much hangs on it, in place of a size: the one of a page or sheet, one of a card's row, one in a line of text. */
+  /** Sets the size by importance: the main button of a page or sheet, a button in a card, or one within a line of text. */
   rank?: 'page' | 'card' | 'line'
-  /** Round ends. */
+  /** Fully rounded ends. */
   capsule?: boolean
   /** The tall flat button at the foot of a page. */
   full?: boolean
-  /** Only its text, in the theme's colour. */
+  /** Shows only the text, in the theme colour. */
   transparent?: boolean
-  /** A spinner before the text. The button still takes presses. */
+  /** Shows a spinner before the text. The button can still be pressed. */
   loading?: boolean
   icon?: IconName
   disabled?: boolean
-  /** Laid over the box while it is held. */
+  /** Style applied while pressed. */
   activeStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
   styles?: StyleOverrides<typeof buttonStyles>
-  /** The caption. An element in its place is given the caption's style, and lays its own over it. */
+  /** The caption. An element gets the caption's style, overridden by its own. */
   children?: ReactNode
 }
 

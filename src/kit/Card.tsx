@@ -6,7 +6,7 @@ import { Text } from './Text'
 
 type Styled = ViewProps & { styles?: StyleOverrides<typeof sheet> }
 
-/** The white frame around an entry of a list. "column" takes its vertical inset and round corners away. */
+/** The white box around a list entry. "column" removes its vertical padding and rounded corners. */
 export function Card({ type = 'normal', style, styles: overrides, ...props }: Styled & { type?: 'normal' | 'column' }) {
   const styles = overrideStyles(sheet, overrides)
   return <View {...props} style={[styles.cardWrap, type === 'column' && styles.cardColumnWrap, style]} />
@@ -14,7 +14,7 @@ export function Card({ type = 'normal', style, styles: overrides, ...props }: St
 
 type HeaderProps = Styled & {
   title?: ReactNode
-  /** The address of a picture, or an element. */
+  /** An image URL or an element. */
   thumb?: ReactNode
   thumbStyle?: StyleProp<ViewStyle>
   extra?: ReactNode

@@ -7,21 +7,21 @@ import { Text } from './Text'
 import { useControlled } from './useControlled'
 
 type Props = {
-  /** When given, the box shows it and leaves every change to its owner. */
+  /** Makes the checkbox controlled. */
   checked?: boolean
   defaultChecked?: boolean
   onChange?: (checked: boolean, event: GestureResponderEvent) => void
   type?: 'circle' | 'square'
   indeterminate?: boolean
-  /** Grey, unless `checkedColor` says what its tick looks like. */
+  /** Shown in grey, unless it is checked and `checkedColor` is set. */
   disabled?: boolean
-  /** Looks read-only; presses are still reported. */
+  /** Looks read-only, but still calls `onChange`. */
   readonly?: boolean
   checkedColor?: string
   unCheckedColor?: string
   /** The label. */
   children?: ReactNode
-  /** Its name for screen readers, where no text inside says it. */
+  /** Accessible name, for a checkbox without text. */
   label?: string
   testID?: string
   style?: StyleProp<ViewStyle>
@@ -35,7 +35,7 @@ export function Checkbox({ type = 'circle', indeterminate, disabled = false, rea
   const colour = checked
     ? (props.checkedColor ?? styles.checkedColor.color)
     : (props.unCheckedColor ?? styles.unCheckedColor.color)
-  // The tick in a square box is a path of its own, and stays white.
+  // The square icon draws its tick as a second path, which stays white.
   const colours = colour && checked && type === 'square' ? [colour, '#fff'] : colour
   const isGrey = disabled && !(checked && props.checkedColor)
   const icon = readonly ? 'read-only' : isGrey ? look.disabled : indeterminate ? 'half-selected' : look.enabled

@@ -9,10 +9,10 @@ import { Text } from './Text'
 import { useFollowed } from './useFollowed'
 
 type Props = {
-  /** The text, kept to one line. */
+  /** The text, cut to one line. */
   children?: ReactNode
   size?: 'large' | 'medium' | 'small'
-  /** The name of a kit icon, or a picture. */
+  /** The name of a kit icon, or an image. */
   icon?: IconName | ImageSource
   selected?: boolean
   disabled?: boolean
@@ -23,7 +23,7 @@ type Props = {
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** An option that a press picks or drops at once, without waiting for its owner. */
+/** A selectable chip. It toggles immediately, before its parent re-renders. */
 export function Chips({ children, size = 'small', icon, disabled = false, onChange, ...props }: Props) {
   const [selected, select] = useFollowed(props.selected ?? false)
   const styles = overrideStyles(sheet, props.styles)
@@ -63,7 +63,7 @@ const sheet = createStyle({
   },
   normalText: { color: '$normal_text_color' },
   activeWrap: {
-    // The primary colour at nearly full lightness.
+    // A very light tint of the primary colour.
     backgroundColor: '$chips_active_wrap_bg_color',
     borderRadius: '$chips_active_wrap_border_radius',
     borderWidth: '$chips_active_wrap_border_width',

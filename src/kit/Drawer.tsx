@@ -6,23 +6,23 @@ import { createStyle, overrideStyles, type StyleOverrides } from './style'
 type DrawerProps = {
   visible?: boolean
   position?: 'left' | 'right'
-  /** How much the page is dimmed. */
+  /** Opacity of the mask over the page. */
   opacity?: number
-  /** What the panel holds. */
+  /** Content of the panel. */
   sidebar?: ReactNode
   sidebarStyle?: StyleProp<ViewStyle>
   maskStyle?: StyleProp<ViewStyle>
   animation?: Entrance
-  /** Its name for screen readers. */
+  /** Accessible name. */
   label?: string
-  /** Asks the owner to clear `visible`. */
+  /** Called to request closing: the parent has to clear `visible`. */
   onClose?: (visible: false) => void
   styles?: StyleOverrides<typeof drawerStyles>
-  /** What the panel lies over. */
+  /** Content below the panel. */
   children?: ReactNode
 }
 
-/** A panel that comes in from one side. */
+/** A panel that slides in from one side. */
 export function Drawer({ position = 'left', opacity = 0.4, ...props }: DrawerProps) {
   const styles = overrideStyles(drawerStyles, props.styles)
   const isRight = position === 'right'

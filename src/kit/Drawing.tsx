@@ -2,11 +2,11 @@ import { View } from 'react-native'
 import type * as Shapes from 'react-native-svg'
 import { boxOf, colorOf, type DrawingProps } from './drawingProps'
 
-// By their own files: the package's index loads all its shapes and filters, and the first page waits for them.
+// Imported from their own files: the package's index also loads every other shape and filter, which delays the first page.
 const Path: typeof Shapes.Path = require('react-native-svg/src/elements/Path').default
 const Svg: typeof Shapes.Svg = require('react-native-svg/src/elements/Svg').default
 
-/** A few paths on a canvas of 24 by 24. It only decorates: what it stands for is said by the control it is in. */
+/** A few SVG paths in a 24 x 24 view box. Hidden from screen readers: the control around it carries the label. */
 export function Drawing({ shapes, canvas, color, testID, ...props }: DrawingProps) {
   return (
     <View style={boxOf(props)} testID={testID} aria-hidden>

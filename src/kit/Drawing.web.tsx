@@ -21,5 +21,5 @@ export function Drawing({ shapes, canvas, color, testID, ...props }: DrawingProp
   )
 }
 
-/** As on phones: a narrow row squeezes its texts, not its icons. */
+/** Keeps the icon's size in a narrow row, as on phones. */
 const rigid = { flexShrink: 0 }

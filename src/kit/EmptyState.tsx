@@ -6,18 +6,18 @@ import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
 
 type Props = {
-  /** Drawn in place of the picture. */
+  /** Replaces the image. */
   image?: ReactNode
   imgUrl?: ImageSource
   title?: ReactNode
   assistText?: ReactNode
-  /** What can be done about it: a button, for instance. */
+  /** Actions below the text, such as a button. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** What a list shows when there is nothing in it. */
+/** Placeholder for an empty list. */
 export function EmptyState({ image, imgUrl, title, assistText, children, style, ...props }: Props) {
   const styles = overrideStyles(sheet, props.styles)
   return (

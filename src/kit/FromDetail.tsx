@@ -6,12 +6,11 @@ import { Text } from './Text'
 type Props = {
   header?: ReactNode
   type?: 'card' | 'divider'
-  /** The rows. */
   children?: ReactNode
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A titled block of label-and-value rows that are only read. */
+/** A titled block of read-only label and value rows. */
 export function FromDetail({ type = 'divider', children, ...props }: Props) {
   const styles = overrideStyles(sheet, props.styles)
   const isCard = type === 'card'
@@ -35,7 +34,7 @@ export function FromDetail({ type = 'divider', children, ...props }: Props) {
 type ItemProps = {
   title?: ReactNode
   content?: ReactNode
-  /** false: the content stands under its label. */
+  /** Puts the content beside its label instead of below it. */
   inline?: boolean
   style?: StyleProp<ViewStyle>
   labelStyle?: StyleProp<ViewStyle>

@@ -6,16 +6,16 @@ import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
 
 type Props = {
-  /** true shows the back button; an element takes its place. */
+  /** `true` shows the default back button; an element replaces it. */
   backIcon?: ReactNode
   onBack?: () => void
-  /** Its colour, when set, colours the icon. */
+  /** `color` sets the icon's colour. */
   backIconStyle?: StyleProp<TextStyle>
   title?: ReactNode
-  /** Under a title that is a text. */
+  /** Shown below the title, if that is a string. */
   subTitle?: string
   titleTextStyle?: StyleProp<TextStyle>
-  /** An element after the title; it places itself. */
+  /** An element after the title, which positions itself. */
   extra?: ReactNode
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>

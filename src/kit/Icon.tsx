@@ -10,7 +10,7 @@ export const iconSizes = { xxs: 15, xs: 18, sm: 21, md: 22, lg: 36 }
 
 export type IconProps = Omit<DrawingProps, 'shapes' | 'size'> & { type: IconName; size?: keyof typeof iconSizes | number }
 
-/** A drawing of the kit's own. */
+/** An icon from the kit's icon set. */
 export function Icon({ type, size = 20, ...props }: IconProps) {
   return <Drawing shapes={icons[type]} size={typeof size === 'string' ? iconSizes[size] : size} {...props} />
 }

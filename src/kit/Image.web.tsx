@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { Box } from './Box'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
-/** The browser's own picture: loaded when it comes near the screen. */
+/** An `<img>` that loads when it comes near the viewport. */
 export function Image({ source, defaultSource, resizeMode = 'contain', label = '', style, testID, onLoad, onError }: ImageProps) {
   const address = addressOf(source)
   const instead = addressOf(defaultSource)
@@ -37,10 +37,10 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
   )
 }
 
-/** The bundler gives the browser an address for a packaged picture too, never a number. */
+/** On the web, bundled images are URLs as well, never numbers. */
 const addressOf = (source?: ImageSource) => (source && typeof source === 'object' ? withScheme(source.uri) : undefined)
 
-/** Seen through the picture as long as nothing of it has come. */
+/** The placeholder, visible behind the image until that has loaded. */
 const standIn = (address: string, fit: string) => ({
   background: `url("${address}") center / ${fit === 'fill' ? '100% 100%' : fit === 'cover' ? fit : 'contain'} no-repeat`,
 })

@@ -11,7 +11,7 @@ type Props = {
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** The line under an input. */
+/** The message below an input. */
 export function InlineText({ text, type, textStyle, style, ...props }: Props) {
   const styles = overrideStyles(sheet, props.styles)
   const isError = type === 'error'

@@ -13,7 +13,7 @@ test('what the keyboard has covered is free again once it has closed', async () 
   await act(async () => fireEvent(screen.getByTestId('content'), 'layout', { persist() {}, nativeEvent: { layout: window } }))
   await act(async () => DeviceEventEmitter.emit('keyboardDidShow', event(452)))
   expect(free()).toBe(348)
-  // What Android says of a window that reaches under its bars.
+  // The value that Android reports for an edge-to-edge window.
   await act(async () => DeviceEventEmitter.emit('keyboardDidHide', event(720)))
   expect(free()).toBe(0)
 })

@@ -5,19 +5,20 @@ import { SafeAreaInsetsContext } from './safeArea'
 import { useInsets } from './useInsets'
 
 type KeyboardSpaceProps = {
-  /** Comes up while somebody types, and lets him go on. Anything else that opens closes the keyboard. */
+  /** Set for content that opens while the user types and leaves the keyboard open. Everything else closes it. */
   whileTyping?: boolean
   children: ReactNode
 }
 
-/** Fills its place, and ends above the phone's keyboard while that is open, so that no field lies below it. */
+/** Fills its parent, and ends above the keyboard while that is open, so that no field is covered. */
 export function KeyboardSpace({ whileTyping = false, children }: KeyboardSpaceProps) {
   const keyboard = useKeyboardTop(whileTyping)
   const insets = useInsets()
   const [end, setEnd] = useState(() => Dimensions.get('window').height)
   const isOpen = keyboard !== undefined
   useLayoutEffect(() => {
-    // The foot of the page comes up under the finger that has tapped a field, of which only the phone knows.
+    // Opening the keyboard moves the page's footer under the finger. The phone handles the tap on the field, so its position is
+    // unknown.
     if (isOpen) noteChange({ isEverywhere: true })
   }, [isOpen])
   return (
@@ -25,17 +26,17 @@ export function KeyboardSpace({ whileTyping = false, children }: KeyboardSpacePr
       style={[styles.space, { paddingBottom: keyboard ? Math.max(0, end - keyboard) : 0 }]}
       onLayout={({ nativeEvent: { layout } }) => setEnd(layout.y + layout.height)}
     >
-      {/* The keyboard covers the phone's own bar, for which the content would keep room. */}
+      {/* The keyboard covers the bottom safe area, so the content need not keep clear of it. */}
       <SafeAreaInsetsContext value={keyboard ? { ...insets, bottom: 0 } : insets}>{children}</SafeAreaInsetsContext>
     </View>
   )
 }
 
-/** Where the keyboard begins, while it is open. */
+/** The y position of the keyboard's top edge while it is open. */
 function useKeyboardTop(isOpen: boolean) {
   const [top, setTop] = useState(() => (isOpen ? Keyboard.metrics()?.screenY : undefined))
   useEffect(() => {
-    // Only iPhones tell beforehand, and how the keyboard will move.
+    // Only iOS announces the keyboard before it moves, along with the animation to match.
     const listeners = [
       Keyboard.addListener('keyboardWillShow', event => {
         Keyboard.scheduleLayoutAnimation(event)
@@ -46,10 +47,10 @@ function useKeyboardTop(isOpen: boolean) {
         setTop(undefined)
       }),
       Keyboard.addListener('keyboardDidShow', event => setTop(event.endCoordinates.screenY)),
-      // The edge that Android names then is not the window's.
+      // The position that Android reports here is not the bottom of the window.
       Keyboard.addListener('keyboardDidHide', () => setTop(undefined)),
     ]
-    // No phone tells of a keyboard that stays, because a field of a new dialog has taken it over from one of the page.
+    // No event fires if the keyboard stays open because the focus moves from the page to a field of a new dialog.
     const takeover = setTimeout(() => Keyboard.isVisible() && setTop(Keyboard.metrics()?.screenY), 400)
     return () => {
       clearTimeout(takeover)

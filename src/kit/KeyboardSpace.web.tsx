@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react'
 
-/** Browsers bring a field into view themselves. */
+/** Browsers scroll a focused field into view themselves. */
 export const KeyboardSpace = ({ children }: { whileTyping?: boolean; children: ReactNode }) => children

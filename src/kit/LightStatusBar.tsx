@@ -2,5 +2,5 @@ import { use } from 'react'
 import { StatusBar } from 'react-native'
 import { PageShown } from './layers/PageLayers'
 
-/** White signs in the phone's own bar, for as long as the page or layer with the dark top is shown. */
+/** Light status bar text for a page or layer with a dark top, applied only while that is shown. */
 export const LightStatusBar = () => use(PageShown) && <StatusBar barStyle="light-content" />

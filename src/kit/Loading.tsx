@@ -3,12 +3,12 @@ import { Ring, type RingProps } from './Ring'
 import { createStyle } from './style'
 
 type LoadingProps = Omit<RingProps, 'textStyle'> & {
-  /** A box in the middle of the window that covers the page while `visible`. */
+  /** Shows the spinner in a centred overlay that blocks the page while `visible`. */
   toast?: boolean
   visible?: boolean
 }
 
-/** A turning ring: where it stands, or as a busy box over the page. */
+/** A spinner, either inline or as an overlay that blocks the page. */
 export function Loading({ toast, visible, style, ...props }: LoadingProps) {
   if (!toast) return <Ring style={style} {...props} />
   return (

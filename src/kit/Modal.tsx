@@ -19,24 +19,24 @@ import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { useInsets } from './useInsets'
 
 type ModalProps = {
-  /** The only thing that shows and hides it. */
+  /** The dialog is controlled: only this prop shows and hides it. */
   visible?: boolean
-  /** A sheet at one edge of the window; otherwise a box in its middle. */
+  /** Shows a sheet at one edge of the window instead of a centred box. */
   popup?: boolean
   placement?: 'bottom' | 'top' | 'left' | 'right'
-  /** A box with a title, a remark and buttons. */
+  /** Shows a title, a remark and buttons. */
   alert?: boolean
   title?: ReactNode
   remark?: ReactNode
   actions?: readonly AlertAction[]
-  /** The page is not dimmed. */
+  /** Does not dim the page. */
   transparent?: boolean
-  /** Whether a press beside it calls `onClose`. */
+  /** Whether a press on the mask calls `onClose`. */
   maskClosable?: boolean
-  /** A cross over the content of a plain box. */
+  /** Shows a close button above the content of a centred box. */
   closable?: boolean
   onClose?: () => void
-  /** Its name for screen readers. */
+  /** Accessible name. */
   label?: string
   height?: DimensionValue
   animation?: Entrance
@@ -46,7 +46,7 @@ type ModalProps = {
   children?: ReactNode
 }
 
-/** A dialog that its page declares. `Modal.alert`, `Modal.prompt` and `Modal.open` show one from code. */
+/** A declarative dialog. `Modal.alert`, `Modal.prompt` and `Modal.open` show one from code. */
 export function Modal({ visible = false, popup, placement = 'bottom', maskClosable = true, onClose, ...props }: ModalProps) {
   const words = useKitLocale('Modal')
   const styles = overrideStyles(modalStyles, props.styles)
@@ -86,7 +86,7 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
   )
 }
 
-/** A sheet has the whole window, a box what is left between the phone's own bars. */
+/** Sheets use the whole window, boxes only the safe area. */
 function Place({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const { top, bottom } = useInsets()
   return <View style={[edges.window, style && [style, { paddingTop: top, paddingBottom: bottom }], letThrough]}>{children}</View>
@@ -94,7 +94,7 @@ function Place({ style, children }: { style: StyleProp<ViewStyle>; children: Rea
 
 type AlertOptions = Partial<Omit<AlertBoxProps, 'visible' | 'portal' | 'close'>>
 
-/** Shows an alert and gives back the function that closes it. Its buttons close it by calling what they are given. */
+/** Shows an alert and returns a function that closes it. Each button has to call the `close` it receives. */
 Modal.alert = (options: AlertOptions) => {
   const { title = '警报标题', remark = options.title === undefined ? '警报文字内容说明' : undefined } = options
   const actions = options.actions ?? choices({ cancel: '取消', confirm: '确定' })
@@ -102,13 +102,13 @@ Modal.alert = (options: AlertOptions) => {
 }
 
 type PromptOptions = Omit<AlertOptions, 'children'> & {
-  /** The names of the inputs, in order, and what stands in them while they are empty. */
+  /** The names of the inputs. `placeholder` lists their placeholders in the same order. */
   input?: readonly string[]
   placeholder?: readonly string[]
   inputStyle?: StyleProp<TextStyle>
 }
 
-/** An alert with text inputs. Its buttons get what has been typed; an input that was left alone is not in it. */
+/** An alert with text inputs. Its buttons receive the typed texts, without the inputs that were never edited. */
 Modal.prompt = ({ input = [], placeholder = [], inputStyle, ...options }: PromptOptions) => {
   const values: Record<string, string> = {}
   const fields = input.map((name, index) => (
@@ -143,10 +143,10 @@ function PromptInput({ style, ...props }: TextInputProps) {
 }
 
 type OpenOptions = {
-  /** Draws the content; it may close the box itself. */
+  /** Renders the content, which may call `close`. */
   render: (close: () => void) => ReactNode
   maskClosable?: boolean
-  /** Its name for screen readers. */
+  /** Accessible name. */
   label?: string
   height?: DimensionValue
   animation?: Entrance
@@ -154,7 +154,7 @@ type OpenOptions = {
   openStyle?: StyleProp<ViewStyle>
 }
 
-/** Shows anything in the middle of the window and gives back the function that closes it. */
+/** Shows any content in the middle of the window and returns a function that closes it. */
 Modal.open = ({ render, maskClosable, maskStyle, openStyle, ...options }: OpenOptions) =>
   float((visible, close) => (
     <Overlay

@@ -3,9 +3,9 @@ import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native'
 
 export type MotionProps = {
   visible: boolean
-  /** In milliseconds. It leaves twice as fast. */
+  /** In milliseconds. Leaving takes half as long. */
   duration: number
-  /** Where it comes from and goes to, as a distance from its place. */
+  /** Offset from which the content enters, and to which it leaves. */
   x?: number
   y?: number
   fades?: boolean
@@ -14,7 +14,7 @@ export type MotionProps = {
   children?: ReactNode
 }
 
-/** Comes in when it is drawn first, and leaves when `visible` ends. */
+/** Animates its content in on mount, and out when `visible` becomes false. */
 export function Motion({ visible, duration, x = 0, y = 0, fades = true, style, ...props }: MotionProps) {
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {

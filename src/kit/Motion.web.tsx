@@ -2,12 +2,12 @@ import { useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
 import type { MotionProps } from './Motion'
 
-/** The browser moves it by itself: a first page needs no animation library. */
+/** Uses the Web Animations API, which keeps the animation library out of the initial bundle. */
 export function Motion({ visible, duration, x = 0, y = 0, fades = true, ...props }: MotionProps) {
   const box = useRef<View>(null)
   useLayoutEffect(() => {
     const element = box.current
-    // Browsers without this show and hide it at once.
+    // Browsers without `animate` show and hide the content immediately.
     if (!(element instanceof HTMLElement) || !element.animate) return
     const away = { opacity: fades ? 0 : 1, transform: `translate(${x}px, ${y}px)` }
     const easing = 'cubic-bezier(0.2, 0.8, 0.2, 1)'

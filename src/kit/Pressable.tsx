@@ -32,23 +32,22 @@ export type PressableProps = Pick<
   | 'testID'
 > & {
   style?: StyleProp<ViewStyle>
-  /** Its name for screen readers, where no text inside says it. */
+  /** Accessible name, for a button without text. */
   label?: string
-  /** Laid over `style` while held, in place of the usual dimming. */
+  /** Style applied while pressed, instead of the default dimming. */
   pressedStyle?: StyleProp<ViewStyle>
-  /** The sides at which something else takes presses: it does not reach out there. */
+  /** Sides with another pressable, towards which the hit area must not grow. */
   neighbours?: readonly Side[]
-  /** A button that is on; one of several that is shown now. */
+  /** `aria-pressed` marks a toggle that is on, `aria-current` the selected one of several. */
   'aria-pressed'?: boolean
   'aria-current'?: boolean
   ref?: React.Ref<View>
 }
 
 /**
- * The one touchable: a button for screen readers and the keyboard that shows when it is hovered and held, and at least
- * 40 x 40 for the finger.
- * Something large with buttons of its own inside (a card) takes `accessibilityRole="link"`: browsers allow no
- * button in a button.
+ * The base of everything pressable: a button for screen readers and the keyboard, with hover and pressed styles and a hit area of
+ * at least 40 x 40.
+ * Large elements that contain buttons, such as cards, need `accessibilityRole="link"`: HTML does not allow nested buttons.
  */
 export function Pressable({
   style,
@@ -75,7 +74,7 @@ export function Pressable({
       {...props}
       onPress={onPress && press}
       {...touchArea}
-      // Phones know of neither.
+      // React Native supports neither of the two.
       {...(isOn !== undefined && { 'aria-selected': isOn })}
     >
       {children}
@@ -83,7 +82,7 @@ export function Pressable({
   )
 }
 
-/** What stands in it, as far as it is said right here. */
+/** Collects the text of the children, without rendering nested components. */
 const wordsIn = (content: ReactNode): string =>
   Array.isArray(content)
     ? content.map(wordsIn).join()

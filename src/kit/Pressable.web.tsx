@@ -7,8 +7,8 @@ import type { PressableProps } from './Pressable'
 import { type Side, shares } from './touchArea'
 
 /**
- * The browser's own button, or a box that answers like one. React Native's Pressable finds out by itself what is a press and
- * what a scroll; the browser knows, and a page full of cards stands sooner.
+ * Renders a `<button>`, or a `<div>` that behaves like one. The browser already tells presses from scrolls, so this renders
+ * faster than React Native's Pressable.
  */
 export function Pressable({
   accessible: _,
@@ -32,7 +32,7 @@ export function Pressable({
   const [pressed, setPressed] = useState(false)
   const [hovered, setHovered] = useState(false)
   const hold = useRef<Hold>({})
-  // What is inside only draws, and can be drawn again.
+  // Pages deep in the stack drop this content to save memory. It is stateless and can be rendered again.
   if (use(PageDepth) !== 'near') return null
 
   const release = (event: PointerEvent) => {
@@ -58,7 +58,7 @@ export function Pressable({
       }
       hold.current = { timer: onLongPress ? setTimeout(longPress, 500) : undefined, x: event.clientX, y: event.clientY }
     },
-    // Whoever moves on marks a text, or drags.
+    // A moving pointer selects text or drags: it is not a long press.
     onPointerMove({ clientX, clientY }: PointerEvent) {
       const { timer, x = 0, y = 0 } = hold.current
       if (Math.hypot(clientX - x, clientY - y) < 10) return
@@ -76,10 +76,10 @@ export function Pressable({
       if (onLongPress && pressed) event.preventDefault()
     },
     onClick(event: React.MouseEvent) {
-      // A button that takes no press keeps it from the card below.
+      // A disabled button still stops the click from reaching the card around it.
       if (disabled && role !== 'button') return
       event.stopPropagation()
-      // Leaving a field may have woken the button under the finger; on phones such a press is none, either.
+      // Blurring a field may enable the button between pointerdown and click. Such a press is ignored, as on phones.
       const { wasDisabled, wasLong, hasMoved } = hold.current
       const isByKey = event.detail === 0
       if (!disabled && (isByKey || !(wasDisabled || wasLong || (hasMoved && hasMarkedText(event))))) onPress?.(asTouch(event))
@@ -115,7 +115,7 @@ export function Pressable({
   )
 }
 
-/** The present press, or the last one. */
+/** State of the current press, or of the last one. */
 type Hold = {
   timer?: ReturnType<typeof setTimeout>
   wasDisabled?: boolean
@@ -125,23 +125,23 @@ type Hold = {
   y?: number
 }
 
-/** `index.html` gives each button room for a finger; this says how much of it lies at which side. */
+/** `index.html` extends the hit area of every button; these variables distribute it among the sides. */
 const reach = (neighbours: readonly Side[]) =>
   Object.fromEntries(Object.entries(shares(neighbours)).map(([side, share]) => [`--${side}`, String(share)]))
 
 const asTouch = (event: SyntheticEvent) => event as unknown as GestureResponderEvent
 
-/** A card is not held by who presses a button in it. */
+/** Pressing a button inside a card must not press the card. */
 const isInnermost = ({ target, currentTarget }: SyntheticEvent) =>
   target instanceof Element && target.closest('[data-press]') === currentTarget
 
-/** Whoever marks a text in a card does not mean to open it. */
+/** Selecting text inside a card must not open it. */
 function hasMarkedText({ currentTarget }: SyntheticEvent) {
   const marked = getSelection()
   return marked?.type === 'Range' && currentTarget.contains(marked.anchorNode)
 }
 
-/** Only the browser's own buttons know the keys. */
+/** Only native buttons respond to Enter and Space by themselves. */
 function pressByKey(event: KeyboardEvent<HTMLElement>) {
   const { target, currentTarget, key, repeat } = event
   if (target !== currentTarget || !(key === 'Enter' || (key === ' ' && currentTarget.getAttribute('role') !== 'link'))) return
@@ -153,7 +153,7 @@ const lit = { opacity: 0.88 }
 const held = { opacity: 0.6 }
 
 const styles = StyleSheet.create({
-  // The ending makes one class of it.
+  // The `$raw` suffix makes react-native-web generate one class instead of one per property.
   box$raw: { ...plainBox, margin: 0, padding: 0 } as object,
   active: { cursor: 'pointer', touchAction: 'manipulation' } as object,
 })

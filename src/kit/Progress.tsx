@@ -5,15 +5,15 @@ import { createStyle, overrideStyles, type StyleOverrides } from './style'
 type Props = {
   /** The filled share, 0 to 100. */
   percent?: number
-  /** What it is the progress of, for screen readers. */
+  /** Accessible name. */
   label?: string
-  /** "fixed": pinned to the top of its parent. */
+  /** "fixed" pins the bar to the top of its parent. */
   position?: 'normal' | 'fixed'
-  /** false: only the filled part shows. */
+  /** Whether the unfilled part is visible. */
   unfilled?: boolean
   /** Without a height the bar grows to fill its parent. */
   height?: number
-  /** Lets the filled part grow from nothing whenever its share changes. */
+  /** Animates the bar from zero whenever `percent` changes. */
   appearTransition?: boolean
   barStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>

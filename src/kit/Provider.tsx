@@ -4,7 +4,7 @@ import { createContext } from './createContext'
 import { ScreenWidth } from './screen'
 import { ThemeManager, type Variables } from './style'
 
-/** The kit's language and look for everything below. The look is one for the whole app: it also reaches what stands beside. */
+/** Sets the kit's language for its children, and the theme for the whole app. */
 export function Provider({ locale = 'zh-cn', theme, children }: { locale?: string; theme?: Variables; children?: ReactNode }) {
   ThemeManager.replace(theme)
   const { width } = useWindowDimensions()
@@ -15,5 +15,5 @@ export function Provider({ locale = 'zh-cn', theme, children }: { locale?: strin
   )
 }
 
-/** Whose words the kit uses: "zh-cn", or any other for English. */
+/** The kit's language: "zh-cn", or English for any other value. */
 export const LocaleContext = createContext('zh-cn')

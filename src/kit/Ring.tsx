@@ -9,14 +9,13 @@ import { Text } from './Text'
 
 export type RingProps = {
   text?: string
-  /** Side of the ring. */
   size?: number
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<ViewStyle>
   testID?: string
 }
 
-/** A turning ring: something is on its way. */
+/** A spinner with an optional text. */
 export function Ring({ text, size = 36, style, textStyle, testID }: RingProps) {
   const label = text || (use(LocaleContext) === 'zh-cn' ? '加载中' : 'Loading')
   return (

@@ -4,7 +4,7 @@ import { useMouseDrag } from './Carousel/useMouseScroll'
 
 type Props = Omit<ScrollViewProps, 'horizontal'> & { ref?: RefObject<ScrollView | null> }
 
-/** A row that goes on sideways: a finger moves it, and so does a mouse that drags it. The wheel stays with the page. */
+/** A horizontal scroll view that can also be dragged with the mouse. The wheel keeps scrolling the page. */
 export function SideScroll({ ref, ...props }: Props) {
   const own = useRef<ScrollView>(null)
   const view = ref ?? own

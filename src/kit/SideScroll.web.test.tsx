@@ -21,7 +21,7 @@ test('a mouse drags a row without pressing what is in it, and its wheel is left 
     send(new MouseEvent(type, { clientX, bubbles: true }), { pointerType: 'mouse' })
   const click = () => send(new MouseEvent('click', { bubbles: true, cancelable: true }))
   point('pointermove', 200)
-  // Its code comes with the mouse.
+  // The drag code is loaded on the first mouse move.
   await act(() => new Promise(resolve => setTimeout(resolve, 100)))
   point('pointerdown', 200)
   point('pointermove', 130)

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
 import { Animated, Easing } from 'react-native'
 
-/** Turns its content once in a second and a half. All of them turn together, and nothing runs while none is there. */
+/** Rotates its content. All instances share one animation, which stops when the last one unmounts. */
 export function Spin({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (++count === 1) spinning.start()

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-/** The browser turns it by itself, also while the page is busy. */
+/** A CSS animation, which keeps turning while JavaScript is busy. */
 export function Spin({ children }: { children: ReactNode }) {
   return <View style={styles.spin}>{children}</View>
 }

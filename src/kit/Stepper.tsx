@@ -20,20 +20,20 @@ type Props = {
   max?: number
   disabled?: boolean
   size?: 'small' | 'middle'
-  /** Decimals kept when the field is left. */
+  /** Decimals kept on blur. */
   decimalPlaces?: number
   frontUnit?: string
   behindUnit?: string
   addIcon?: ReactNode
   reduceIcon?: ReactNode
-  /** Take the place of adding and subtracting the step. */
+  /** Replace the addition and subtraction of `step`. */
   addValue?: (value: number) => number
   subValue?: (value: number) => number
-  /** What a typed text comes to, in place of bringing it within the limits. */
+  /** Converts the typed text on blur. By default, it is clamped to the limits. */
   settleText?: (text: string) => Quantity
-  /** Receives the text while it is typed, a number after a press, and what the text came to once the field is left. */
+  /** Called with the text while typing, with a number after a button press, and with the final value on blur. */
   onChange?: (value: Quantity, buttons: ButtonFlags) => void
-  /** Receives every text while it is typed, also one beyond the limits. */
+  /** Called with every typed text, including values outside the limits. */
   onType?: (text: string) => void
   onFocus?: (value: Quantity) => void
   onBlur?: (value: Quantity) => void
@@ -41,7 +41,7 @@ type Props = {
   addOnPressOut?: () => void
   reduceOnPressIn?: () => void
   reduceOnPressOut?: () => void
-  /** Its name for screen readers, where no text inside says it. */
+  /** Accessible name of the field. */
   label?: string
   style?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
@@ -51,7 +51,7 @@ type Props = {
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A number between a minus and a plus button, which can also be typed. */
+/** A number input with a minus and a plus button. */
 export function Stepper({
   defaultValue = 0,
   step = 1,
@@ -90,7 +90,7 @@ export function Stepper({
     if (settled !== shown) report(settled)
     props.onBlur?.(settled)
   }
-  // A page that goes takes its fields along: nobody leaves them any more.
+  // An unmounted field never fires a blur event.
   const leaveWithPage = useEffectEvent(() => isTyping.current && leave())
   useEffect(() => () => void leaveWithPage(), [])
   const press = (direction: 1 | -1) => {
@@ -107,13 +107,13 @@ export function Stepper({
   const iconSize = size === 'small' ? 12 : 16
   const field = StyleSheet.flatten([styles[`${look}_input`], props.inputStyle])
   const digits = String(shown).length * 0.6 * (field.fontSize ?? 14)
-  // A quantity is never cut, and a finger finds the field as easily as the buttons beside it.
+  // Fits every digit, and gives the field a hit area as tall as that of the buttons.
   const room = {
     width: Math.max(Number(field.width), Math.ceil(digits) + 2),
     height: FINGER,
     marginVertical: (Number(field.height) - FINGER) / 2,
   }
-  // Drawn small, the buttons can be aimed at all the same: they grow away from the field.
+  // Enlarges small buttons to the minimum target size, away from the field.
   const missing = AIMABLE - Number(styles[`${look}_btnWrap`].width)
   const grown = { width: AIMABLE, height: AIMABLE, marginVertical: -missing / 2, justifyContent: 'center' } as const
   const unit = (text: string | undefined, margin: TextStyle) =>
@@ -122,7 +122,7 @@ export function Stepper({
   return (
     <View style={[styles.commonWrap, styles[`${look}_wrapper`], props.style]} testID="stepper-wrapper">
       <Pressable
-        // Grey buttons say why.
+        // Disabled buttons explain why.
         label={Number(shown) <= min ? '已是最少' : '减少'}
         aria-disabled={buttons.reduceButtonDisabled}
         testID="stepper-reduceIcon"
@@ -150,7 +150,7 @@ export function Stepper({
         selectTextOnFocus
         testID="stepper-input"
         allowFontScaling={false}
-        // On an iPhone a finger that only scrolls over it would open the keyboard.
+        // Otherwise, scrolling over the field opens the keyboard on iOS.
         rejectResponderTermination={false}
         style={[field, room]}
         onChangeText={type}
@@ -180,13 +180,13 @@ export function Stepper({
   )
 }
 
-/** A number is brought within its limits; a text is taken as it stands. */
+/** Clamps numbers to the limits; strings pass unchanged. */
 function withinLimits(value: Quantity, min: number, max: number) {
   if (typeof value === 'string') return value
   return value < min ? min : value > max ? max : value
 }
 
-/** What a typed text comes to: within its limits, with its decimals cut, not rounded. */
+/** Clamps a typed value to the limits and truncates its decimals. */
 function settle(shown: Quantity, min: number, max: number, places: number): Quantity {
   const value = Number(shown)
   if (shown === '' || Number.isNaN(value)) return min
@@ -196,10 +196,10 @@ function settle(shown: Quantity, min: number, max: number, places: number): Quan
   return point < 0 ? exact : text.slice(0, places > 0 ? point + 1 + places : point)
 }
 
-/** The least that a pointer needs. */
+/** Minimum size of a pointer target. */
 const AIMABLE = 24
 
-/** Each has a point and, where there is room, a minus. */
+/** Keyboards with a decimal point and, where available, a minus sign. */
 const keyboard = isAndroid ? 'numeric' : isIOS ? 'numbers-and-punctuation' : 'decimal-pad'
 
 const sheet = createStyle({

@@ -11,7 +11,7 @@ import { useWidth } from './useWidth'
 type Action = {
   text?: ReactNode
   onPress?: () => void
-  /** Its width is the button's; 72 without one. */
+  /** Its `width` sets the width of the button. Defaults to 72. */
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
 }
@@ -28,12 +28,12 @@ type Props = ViewProps & {
   onClose?: () => void
 }
 
-/** What the last row was measured as: the next one in a list need not be drawn twice. */
+/** Width of the last measured row, so that the next row in a list does not render twice. */
 let usualWidth = 0
 
 /**
- * A row that slides sideways to uncover buttons: under a finger, a dragging mouse, or when the keyboard or a screen
- * reader reaches them.
+ * A row that slides sideways to reveal buttons: by touch, by dragging it with the mouse, or when the keyboard or a screen reader
+ * focuses a button.
  */
 export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, onClose, style, children, ...props }: Props) {
   const row = useId()
@@ -91,7 +91,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
   )
 }
 
-/** Where a point is no whole number of pixels, their colour would show at the edge of the closed row: hence the `seam`. */
+/** `seam` leaves a gap of one point: rounding to pixels would show the buttons' colour at the edge of the closed row. */
 const Buttons = ({ actions, seam, onDone }: { actions: Action[]; seam: ViewStyle; onDone?: () => void }) =>
   actions.map((action, index) => (
     <Pressable

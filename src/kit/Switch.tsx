@@ -5,7 +5,6 @@ import { createStyle } from './style'
 
 type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled'> & {
   value?: boolean
-  /** Receives the value asked for. The knob moves once the owner gives it back as `value`. */
   onChange?: (value: boolean) => void
   disabled?: boolean
   width?: number
@@ -16,7 +15,7 @@ type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled'>
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** On or off. */
+/** A controlled on/off switch. */
 export function Switch({
   value = false,
   onChange,
@@ -67,7 +66,7 @@ export function Switch({
   )
 }
 
-/** Between the knob and the end of the bar. */
+/** Space between the knob and the end of the bar. */
 const gap = 2
 
 const styles = createStyle({

@@ -15,7 +15,7 @@ type Props = {
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A short label: plain, with round ends, over a corner mark, or as a banner. */
+/** A short label: plain, as a capsule, on a corner mark or as a banner. */
 export function Tag({ children, type = 'normal', subscriptSize = 40, viewStyle, textStyle, ...props }: Props) {
   const styles = overrideStyles(sheet, props.styles)
   return (

@@ -4,8 +4,8 @@ import { browserStyle } from './browserStyle'
 import { PageDepth } from './layers/PageDepth'
 
 /**
- * Nearly every text is words in a style. Such a one is the browser's own element: what React Native's Text does for touches,
- * measures and texts within takes longer than drawing it.
+ * Renders plain text as a single `<div>`. The touch, layout and nesting support of React Native's Text costs more than the
+ * rendering itself.
  */
 export function Text(props: TextProps & { ref?: React.Ref<BaseText> }) {
   const isWithin = use(WithinText)
@@ -31,7 +31,7 @@ const WithinText = createContext(false)
 const isWords = (children: ReactNode): boolean =>
   Array.isArray(children) ? children.every(isWords) : typeof children !== 'object' || children === null
 
-// As React Native's Text looks in browsers. The ending makes one class of it.
+// The default styles of react-native-web's Text. The `$raw` suffix generates one class instead of one per property.
 const styles = StyleSheet.create({
   text$raw: {
     backgroundColor: 'transparent',
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     wordWrap: 'break-word',
   } as object,
   line: { maxWidth: '100%', overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap', wordWrap: 'normal' } as object,
-  // Browsers before Safari 16 and Chrome 90 know no "clip".
+  // Safari before 16 and Chrome before 90 do not support `overflow: clip`.
   cut: { overflow: 'hidden' },
   lines: {
     display: '-webkit-box',

@@ -7,23 +7,23 @@ import { Pressable } from './Pressable'
 import { createStyle, themes } from './style'
 
 type Props = {
-  /** Where the map begins; another point moves it there. */
+  /** The initial centre. Changing it moves the map. */
   center: MapPoint
   zoom?: number
-  /** The address of a tile: "https://tiles.example.com/{z}/{x}/{y}.png". */
+  /** URL template of the tiles: "https://tiles.example.com/{z}/{x}/{y}.png". */
   tiles: string
-  /** What a screen reader says of it. */
+  /** Accessible name. */
   label: string
-  /** The buyer has moved the map: its new centre. */
+  /** Called with the new centre after the user has moved the map. */
   onMove?: (center: MapPoint) => void
-  /** Stands on this point of the map, its foot on the spot. */
+  /** Content whose bottom edge is anchored to a point of the map. */
   marker?: { at: MapPoint; content: ReactNode }
-  /** Lies over the map and stays when it moves. */
+  /** Overlay that does not move with the map. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** A map of square pictures that is moved with one finger, and zoomed with two or with its buttons. */
+/** A map made of tiles. One finger pans it; two fingers or the buttons zoom it. */
 export function TileMap({ center, zoom = 15, tiles, label, onMove, marker, children, style }: Props) {
   const [view, setView] = useState({ center, zoom })
   const [size, setSize] = useState({ width: 0, height: 0 })
@@ -90,7 +90,7 @@ function createGestures(now: () => MapView, show: (view: MapView) => void, end: 
     onPanResponderGrant: (event, { dx, dy }) => begin(event, dx, dy),
     onPanResponderMove: (event, { dx, dy }) => {
       const spread = spreadOf(event)
-      // A finger more or less begins anew from where the map is.
+      // Restarts the gesture from the current view when a finger is added or lifted.
       if (!!spread !== !!start.spread) return begin(event, dx, dy)
       if (spread) return show({ ...start, zoom: within(start.zoom + Math.log2(spread / start.spread)) })
       const { x, y } = toPixels(start.center, start.zoom)
@@ -101,7 +101,7 @@ function createGestures(now: () => MapView, show: (view: MapView) => void, end: 
   }).panHandlers
 }
 
-/** How far two fingers are apart. */
+/** The distance between two fingers, or 0 for a single one. */
 function spreadOf({ nativeEvent: { touches = [] } }: GestureResponderEvent) {
   const [one, other] = touches
   return one && other ? Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY) : 0
@@ -109,7 +109,7 @@ function spreadOf({ nativeEvent: { touches = [] } }: GestureResponderEvent) {
 
 const within = (zoom: number) => Math.max(4, Math.min(zoom, 18))
 
-/** Browsers leave every finger to the map. */
+/** Stops the browser from scrolling or zooming the page. */
 const noScrolling = { touchAction: 'none', overflow: 'hidden' } as const
 
 const styles = createStyle({

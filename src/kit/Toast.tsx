@@ -10,32 +10,32 @@ import { Text } from './Text'
 
 export type ToastOptions = {
   content?: ReactNode
-  /** In seconds; 0 stays until it is closed. */
+  /** In seconds; 0 keeps the toast open until it is closed. */
   duration?: number
-  /** Runs when the duration has passed. */
+  /** Called when the duration has passed. */
   onClose?: () => void
-  /** Dims the page. */
+  /** Dims and blocks the page. */
   mask?: boolean
   numberOfLines?: number
   style?: StyleProp<ViewStyle>
 }
 
 /**
- * Short notices in the middle of the window. Each call gives back the function that takes its notice away. A new one takes
- * the place of the former; only what says that something is loading stays until that is done.
+ * Short notices in the middle of the window. Each function returns a callback that closes its notice. A new notice replaces the
+ * previous one, but a loading notice stays until it is closed.
  */
 export const Toast = {
   info: toast(),
   success: toast('tick'),
   fail: toast('close'),
   loading: toast('loading'),
-  /** Takes away what is open now; a notice shown right afterwards stays. */
+  /** Closes all open notices. A notice shown right afterwards stays. */
   hide() {
     for (const close of [...open.values()]) close()
   },
 }
 
-/** How to close the notice that is read now, and what says that something is loading. */
+/** Closes the notice and the loading notice that are open. */
 const open = new Map<'notice' | 'loading', () => void>()
 const fadeTime = 300
 
@@ -53,7 +53,7 @@ function toast(icon?: keyof typeof firstIcons) {
     }
     open.set(place, close)
     draw(true)
-    // Android reads it out by itself; an iPhone has to be told.
+    // Android announces live regions by itself; iOS needs an explicit announcement.
     if (isIOS && typeof content === 'string') AccessibilityInfo.announceForAccessibility(content)
     if (duration > 0) {
       setTimeout(() => {
@@ -104,7 +104,7 @@ function Notice({
 }
 
 const styles = createStyle({
-  /** Only a mask, and a page at work, keep presses from the page. */
+  /** Only masked toasts and loading toasts block the page. */
   letThrough: { pointerEvents: 'none' },
   center: { alignItems: 'center', justifyContent: 'center' },
   container: {

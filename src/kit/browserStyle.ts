@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native'
 
-/** React Native's styles as an element of the browser takes them. */
+/** Converts React Native styles to the `className` and `style` of a DOM element. */
 export function browserStyle(...styles: unknown[]): { className?: string; style?: React.CSSProperties } {
   const [className, style] = (StyleSheet as unknown as (styles: unknown) => [string?, object?])(styles)
   return { className, style }
 }
 
-/** What React Native's View looks like in browsers. */
+/** The default styles of react-native-web's View. */
 export const plainBox = {
   alignContent: 'flex-start',
   alignItems: 'stretch',

@@ -1,13 +1,13 @@
 import { type Context, createContext as create, type ReactNode, use } from 'react'
 
-/** A context that is also known in what floats above a page: phones draw that elsewhere. */
+/** A context that overlays can read as well. On phones, they render outside the tree of their page. */
 export function createContext<T>(initial: T) {
   const context = create(initial)
   carryToLayers(context)
   return context
 }
 
-/** The same for a library's context. */
+/** Makes a library's context available to overlays. */
 export function carryToLayers<T>(Known: Context<T>) {
   carriers.push(content => <Known value={use(Known)}>{content}</Known>)
 }
@@ -15,8 +15,9 @@ export function carryToLayers<T>(Known: Context<T>) {
 const carriers: ((content: ReactNode) => ReactNode)[] = []
 
 /**
- * Called while drawing: gives what is to be drawn elsewhere all that is known here. Contexts that come with the code of later pages
- * would begin what stands there anew: it goes on with as many as there were at first.
+ * Wraps content that renders in another tree in the current value of every registered context. Call it while rendering.
+ * Lazy-loaded code may register more contexts later. An open overlay keeps its first `count`: one more wrapper would remount its
+ * content.
  */
 export const withContexts = (content: ReactNode, count: number) =>
   carriers.slice(0, count).reduce((inner, carry) => carry(inner), content)

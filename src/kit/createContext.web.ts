@@ -1,3 +1,3 @@
-/** What floats above a page knows its contexts: browsers can draw elsewhere without moving. */
+/** DOM portals keep their contexts, so the web needs no special handling. */
 export { createContext } from 'react'
 export const carryToLayers = () => {}

@@ -71,7 +71,7 @@ test('tabs open where they are told, stay where the user went, and obey `page`',
   fireEvent.press(screen.getByRole('tab', { name: '丙' }))
   expect(onChange).toHaveBeenLastCalledWith(2, { title: '丙' })
   expect(current()).toBe(1)
-  // It may be marked in place of a page that has no tab.
+  // Pressing the selected tab is reported too: it may stand in for a page without a tab.
   fireEvent.press(screen.getByRole('tab', { name: '乙' }))
   expect(onChange).toHaveBeenLastCalledWith(1, { title: '乙' })
 })
@@ -86,7 +86,7 @@ test('a carousel starts within its pages and reports the page it comes to rest o
     </Carousel>,
   )
   expect(screen.queryByRole('button', { name: '下一页' })).toBeNull()
-  // Two copies stand before the first page: the strip has gone on from the last page to the copy of the first.
+  // Two copies precede the first page, so this offset is the copy of the first page after the last one.
   act(() => fireEvent(screen.getByLabelText('轮播'), 'momentumScrollEnd', { nativeEvent: { contentOffset: { x: 1500, y: 0 } } }))
   expect(afterChange.mock.calls).toEqual([[0]])
   expect(screen.queryByRole('button', { name: '上一页' })).toBeNull()

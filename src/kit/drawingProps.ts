@@ -1,22 +1,22 @@
 import { type ColorValue, type DimensionValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 
-/** One path of a drawing: a line two units wide, or a surface. */
+/** One SVG path: a line two units wide, or a filled shape if `solid`. */
 export type Shape = { d: string; color: string; solid?: boolean }
 
 export type DrawingProps = {
   shapes: readonly Shape[]
-  /** What the paths are drawn on, stretched to the drawing's size; 24 by 24 without it. */
+  /** View box that is stretched to the drawing's size. Defaults to 24 x 24, without stretching. */
   canvas?: readonly [width: number, height: number]
   size?: number
   width?: DimensionValue
   height?: DimensionValue
-  /** For the whole drawing, or one for each of its paths in order. */
+  /** One colour for all paths, or one for each path. */
   color?: ColorValue | readonly ColorValue[]
   style?: StyleProp<ViewStyle>
   testID?: string
 }
 
-/** A width alone makes a square; the style's own size wins. */
+/** The size in `style` takes precedence. A width alone makes a square. */
 export function boxOf({ size = 22, ...props }: Pick<DrawingProps, 'size' | 'width' | 'height' | 'style'>): ViewStyle {
   const style = StyleSheet.flatten(props.style) ?? {}
   const width = style.width ?? props.width

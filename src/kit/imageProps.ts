@@ -1,23 +1,23 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
-/** A picture of the app package, or one to be loaded. */
+/** A bundled image, or one to load. */
 export type ImageSource = number | { uri?: string | null; width?: number; height?: number } | null
 
 export type ImageProps = {
   source?: ImageSource
-  /** Shown until the picture is there, and in its place when it does not come. */
+  /** Shown while the image loads and when it fails. */
   defaultSource?: ImageSource
   resizeMode?: 'contain' | 'cover' | 'stretch' | 'center'
-  /** What the picture shows, for screen readers. Without it the picture only decorates. */
+  /** Alternative text. Without it, the image is decorative. */
   label?: string
   style?: StyleProp<Omit<ViewStyle, 'overflow'>>
   testID?: string
-  /** Gets the picture's own size. */
+  /** Called with the image's natural size. */
   onLoad?: (size: { width: number; height: number }) => void
   onError?: () => void
 }
 
 export const fits = { contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down' } as const
 
-/** An address may leave out its scheme ("//cdn…"). */
+/** Adds the scheme to protocol-relative URLs ("//cdn…"). */
 export const withScheme = (uri?: string | null) => (uri?.startsWith('//') ? `https:${uri}` : (uri ?? undefined))

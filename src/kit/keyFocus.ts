@@ -1,2 +1,2 @@
-/** Whether there is `:focus-visible`, which tells what somebody has reached with the keyboard. Older browsers throw at it. */
+/** Whether the browser supports `:focus-visible`. Older browsers throw an error when they meet it. */
 export const knowsKeyFocus = !!globalThis.CSS?.supports?.('selector(:focus-visible)')

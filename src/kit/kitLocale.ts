@@ -1,7 +1,7 @@
 import { use } from 'react'
 import { LocaleContext } from './Provider'
 
-/** The kit's own words for one component, with single ones replaced by its caller. */
+/** The kit's texts for one component, with optional overrides. */
 export function useKitLocale<Name extends keyof Texts>(component: Name, overrides?: Partial<Texts[Name]>): Texts[Name] {
   const pack = use(LocaleContext) === 'zh-cn' ? zhCn : enUs
   return { ...pack[component], ...overrides }

@@ -1,4 +1,6 @@
 import { StyleSheet } from 'react-native'
 
-/** For a layer that takes no presses itself, only its children do. Browsers know this from a registered style alone. */
-export const { letThrough } = StyleSheet.create({ letThrough: { pointerEvents: 'box-none' } })
+const styles = StyleSheet.create({ boxNone: { pointerEvents: 'box-none' } })
+
+/** Lets presses through a layer, but not through its children. react-native-web supports `box-none` only in registered styles. */
+export const letThrough = styles.boxNone

@@ -1,13 +1,13 @@
-/** In degrees, as the device's own position is. */
+/** In degrees. */
 export type MapPoint = { longitude: number; latitude: number }
 type Pixels = { x: number; y: number }
 type Size = { width: number; height: number }
 type View = { center: MapPoint; zoom: number }
 
-/** One tile shows the world at zoom 0; each level doubles it. */
+/** Width of a tile in pixels. At zoom 0, one tile shows the whole world; each level doubles the width of the world. */
 const TILE = 256
 
-/** Where a point lies on the map of the whole world (Web Mercator). */
+/** Projects a point onto the map of the world (Web Mercator). */
 export function toPixels({ longitude, latitude }: MapPoint, zoom: number): Pixels {
   const world = TILE * 2 ** zoom
   const sine = Math.sin((latitude * Math.PI) / 180)
@@ -25,13 +25,15 @@ export function toPoint({ x, y }: Pixels, zoom: number): MapPoint {
   }
 }
 
-/** Where a point lies in the window onto the map. */
+/** Position of a point in the visible part of the map. */
 export function place(point: MapPoint, { center, zoom }: View, { width, height }: Size) {
   const [at, middle] = [toPixels(point, zoom), toPixels(center, zoom)]
   return { left: at.x - middle.x + width / 2, top: at.y - middle.y + height / 2 }
 }
 
-/** The tiles that fill the window, with their places in it. Between two levels those of the nearer one are stretched. */
+/**
+ * The tiles that fill the visible part, with their positions. Between two zoom levels, the tiles of the nearer one are scaled.
+ */
 export function tilesAround({ center, zoom }: View, { width, height }: Size) {
   if (!width || !height) return []
   const z = Math.round(zoom)
@@ -53,7 +55,7 @@ export function tilesAround({ center, zoom }: View, { width, height }: Size) {
     )
 }
 
-/** The tiles along one edge of the window. Each reaches a little under the next: a line would shine through between them. */
+/** The tiles along one axis. Each overlaps the next by a pixel, so that no gap shows between them. */
 function stripes(from: number, length: number, side: number) {
   const first = Math.floor(from / side)
   return Array.from({ length: Math.floor((from + length) / side) - first + 1 }, (_, position) => {

@@ -1,5 +1,5 @@
 import type { ToastOptions } from './Toast'
 
-/** Says something over whatever page is open, for code that is there before any: the first screen does without notices. */
+/** Shows a notice from code that loads before the notice component. */
 export const notify = (content: ToastOptions | string, kind: 'info' | 'fail' = 'info') =>
   void import('./Toast').then(({ Toast }) => Toast[kind](content)).catch(() => {})

@@ -1,6 +1,6 @@
 import { isWeb } from '@/platform/flags'
 
-/** The row that has slid open last: it closes when another opens, or what lies beside it is touched. */
+/** The open row. It closes when another one opens, or when the user touches anything else. */
 let open: { row?: unknown; slideBack: () => void } | undefined
 let touched: unknown
 
@@ -9,7 +9,10 @@ export function setOpenRow(next?: typeof open) {
   open = next
 }
 
-/** For the box of a row, and without one for the box of the whole client: a touch is told from the inside out. */
+/**
+ * Touch handler for a row, or for the app's root if `row` is missing. The root closes the open row, unless the touch bubbled up
+ * from that row.
+ */
 export function tellTouch(row?: unknown): object {
   const tell = () => {
     if (!row && touched !== open?.row) setOpenRow()

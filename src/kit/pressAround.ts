@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native'
 import { isWeb } from '@/platform/flags'
 import { isTouchMeant } from './quickTaps'
 
-/** For a box around something else: answers to the presses that nothing inside has taken. */
+/** Press handler for a container: it only responds to presses that no child has handled. */
 export const pressAround = (onPress: () => void, disabled = false): object =>
   isWeb
     ? { onClick: disabled ? undefined : onPress }

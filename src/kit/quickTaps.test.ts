@@ -3,7 +3,7 @@ import { isTapMeant, noteChange } from './quickTaps'
 const now = jest.spyOn(performance, 'now')
 let clock = 0
 beforeEach(() => {
-  // Long after whatever the last fingers did.
+  // Long after the taps of the previous test.
   clock += 60_000
 })
 
@@ -19,7 +19,7 @@ test('of two quick taps the second counts for what had the first', () => {
   const [upper, lower] = [{ thing: 'upper' }, { thing: 'lower' }]
   expect([tap(1000, '编辑', upper), tap(1200, '完成', upper)]).toEqual([true, false])
   expect([tap(2000, '待付款(3)'), tap(2200, '待付款(2)')]).toEqual([true, true])
-  // Nor does a finger that goes on tapping, but one that waits, or goes elsewhere.
+  // Continuous tapping does not count for the new button. A tap after a pause, or in another place, does.
   expect([tap(3000, '去结算'), tap(3400, '提交订单'), tap(3800, '确定支付'), tap(4300, '确定支付')]).toEqual([
     true,
     false,
@@ -28,7 +28,7 @@ test('of two quick taps the second counts for what had the first', () => {
   ])
   expect([tap(5000, '去结算'), tap(5100, '提交订单', { y: 640 })]).toEqual([true, true])
   expect([tap(6000, '删除', upper), tap(6200, '删除', lower), tap(6500, '删除', lower)]).toEqual([true, false, false])
-  // Who goes back page by page.
+  // Going back page by page.
   const back = (time: number, page: number) => {
     const isMeant = tap(time, '返回', { thing: `${page}` })
     if (isMeant) change(time + 10)
@@ -42,7 +42,7 @@ test('who taps again where he has tapped does not mean what has only just come t
   change(550)
   expect([tap(600, '提交订单', { x: 130 }), tap(650, '返回', { x: 22, y: 22 })]).toEqual([false, true])
   expect(tap(1100, '提交订单')).toBe(true)
-  // After a change the first tap is somebody's will, and so is the next one.
+  // The first tap in another place counts after a change, and so does the next one.
   change(2000)
   expect([tap(2100, '+', { x: 300 }), tap(2200, '+', { x: 300 })]).toEqual([true, true])
   change(3000, { isEverywhere: true })
@@ -50,6 +50,6 @@ test('who taps again where he has tapped does not mean what has only just come t
   expect(tap(5000, '立即支付')).toBe(true)
   change(5100, { lasts: 1000 })
   change(5200)
-  // Nor does it by being pressed in vain.
+  // Ignored taps do not end the wait.
   expect([tap(5300, '确定支付'), tap(5900, '确定支付'), tap(6400, '确定支付')]).toEqual([false, false, true])
 })

@@ -1,20 +1,21 @@
 import type { GestureResponderEvent } from 'react-native'
 
-/** Slow fingers take 300 milliseconds between the taps, and a busy phone tells of the second one later. */
+/** In milliseconds. A slow double tap takes 300, and a busy phone reports the second tap late. */
 export const DOUBLE_TAP = 450
-/** How far a finger strays that stays where it is, and one that comes back to where it was. */
+/** Maximum distance between two taps of a finger that stays in place, and of one that returns to the same place. */
 const STEADY = 20
 const RETURNING = 40
 
 type Tap = { x: number; y: number; time: number }
-/** What `thing`, `words` and `meantAt` tell is of the last one that counted. */
+/** The last tap. `thing`, `words` and `meantAt` belong to the last tap that counted. */
 let last: (Tap & { thing?: unknown; words?: string; meantAt: number }) | undefined
 let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, end: Number.NEGATIVE_INFINITY }
 
 /**
- * Something else stands under the finger from now on: a page, a sheet, a page's foot that has come with the mall's answer.
- * Whoever taps where he has tapped before does not mean it, until he can have seen it.
- * `isEverywhere`: no tap is meant, as the one before may not be known. `lasts`: longer for what has to be read, as it costs money.
+ * Call this when new content appears under the finger: a page, a sheet, or a footer that arrives with a response. For a moment,
+ * taps at the place of the previous tap are ignored, because the user cannot have seen the content yet.
+ * `isEverywhere` ignores taps in any place, for when the previous tap may be unknown. `lasts` extends the time, for content that
+ * costs money and has to be read.
  */
 export function noteChange({ isEverywhere = false, lasts = DOUBLE_TAP } = {}) {
   const time = performance.now()
@@ -24,16 +25,17 @@ export function noteChange({ isEverywhere = false, lasts = DOUBLE_TAP } = {}) {
 export const hasChangedSince = (time: number) => time < change.time
 
 /**
- * Whether a tap is meant for what it meets. Of two quick ones at one place, the second counts only for what had the first
- * and still says the same: not for the next tab, which has moved there, nor for 完成 in place of 编辑.
+ * Whether a tap was meant for the element it hits. The second tap of a double tap only counts for the same element with the same
+ * text: not for the next tab, which has moved there, and not for 完成 that replaces 编辑.
  */
 export function isTapMeant(tap: Tap, thing: unknown, text: string) {
-  // Numbers go on by themselves, or by the tap.
+  // Digits are ignored: counters change by themselves, or because of the tap.
   const words = text.replace(/\d/g, '')
   const strayed = last ? Math.hypot(tap.x - last.x, tap.y - last.y) : Number.POSITIVE_INFINITY
-  // A tap that counted for nothing has shown nobody what is there now.
+  // An ignored tap does not prove that the user has seen the new content.
   const hasChanged = !!last && last.meantAt <= change.time
-  // 返回 on one page after the other is meant by who goes on tapping; 确定支付 after 提交订单 is not, nor 删除 of the next row.
+  // Tapping 返回 repeatedly goes back page by page: the same text on new content is timed from the last tap that counted. Different
+  // texts (确定支付 after 提交订单) and the next row's 删除 need a pause first.
   const before = last && (hasChanged && last.words === words ? last.meantAt : last.time)
   const isSecond = before !== undefined && tap.time - before < DOUBLE_TAP && strayed < STEADY
   const isReturning = hasChanged && strayed < RETURNING
@@ -43,7 +45,7 @@ export function isTapMeant(tap: Tap, thing: unknown, text: string) {
   return isMeant
 }
 
-/** The same of a touch, as phones tell of it. Screen readers press without a place. */
+/** `isTapMeant` for a touch event of React Native. Presses by screen readers have no position. */
 export function isTouchMeant({ nativeEvent, currentTarget }: Partial<GestureResponderEvent> = {}, words = '') {
   const { pageX = Number.NaN, pageY = Number.NaN } = nativeEvent ?? {}
   return isTapMeant({ x: pageX, y: pageY, time: performance.now() }, currentTarget, words)

@@ -1,4 +1,4 @@
-/** What the phone's status bar, notch and home line cover of the screen. */
+/** The safe area of phones. On the web, `safeArea.web.tsx` replaces the library. */
 export {
   type EdgeInsets,
   initialWindowMetrics,

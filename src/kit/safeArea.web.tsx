@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { createContext } from './createContext'
 
-/** A page on a phone's home screen reaches under the status bar, too. */
+/** A web app on the home screen extends below the status bar, too. */
 export function SafeAreaProvider({ children }: { children: ReactNode }) {
   const [insets, setInsets] = useState(measure)
   useEffect(() => {
-    // A keyboard changes the window as well, but not these.
+    // The keyboard resizes the window as well, without changing the insets.
     const follow = () => setInsets(known => (JSON.stringify(measure()) === JSON.stringify(known) ? known : measure()))
     window.addEventListener('resize', follow)
     return () => window.removeEventListener('resize', follow)

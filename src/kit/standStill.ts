@@ -1,4 +1,4 @@
 import type { View } from 'react-native'
 
-/** Phones scroll a row beside its list without effort. */
+/** Only browsers need this, see `standStill.web.ts`. */
 export const standStill = (_row: View | null): (() => void) | undefined => undefined

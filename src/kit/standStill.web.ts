@@ -1,8 +1,8 @@
 import type { View } from 'react-native'
 
 /**
- * What slides sideways in a row does not while the list around it moves. Otherwise each row is a picture of its own to the browser,
- * which puts them together anew at every step of the list.
+ * Disables horizontal scrolling inside a row while the list around it scrolls. Otherwise each row gets a compositing layer of its
+ * own, and the browser has to combine them on every frame.
  */
 export function standStill(row: View | null) {
   const strip = (row as unknown as HTMLElement | null)?.firstElementChild as HTMLElement | null | undefined
@@ -38,5 +38,5 @@ function move({ target }: Event) {
 
 document.addEventListener('scroll', move, { capture: true, passive: true })
 
-/** Milliseconds without a movement. Not sooner, at a touch: the next stroke of the same finger would wait for all rows. */
+/** Milliseconds without a scroll event until the rows are released. Releasing them on touch would delay the next swipe. */
 const REST = 150

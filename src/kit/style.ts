@@ -9,14 +9,14 @@ export type Style = ViewStyle & TextStyle & ImageStyle
 type Themed = { [K in keyof Style]?: Style[K] | `$${string}` }
 type SheetKeys<D> = Exclude<keyof D, `$${string}` | `@media${string}`>
 export type Sheet<Keys extends PropertyKey = string> = { readonly [K in Keys]: Style }
-/** What a caller may lay over a component's own sheet, entry by entry. */
+/** Overrides for the entries of a component's style sheet. */
 export type StyleOverrides<S extends Sheet> = { [K in keyof S]?: object | null | false }
 export type Variables = Record<string, unknown>
 
 /**
- * Declares a style sheet. Entries are resolved against the theme when the module loads, and again only when
- * the theme changes. A top-level key beginning with "$" is a variable of this sheet alone; an entry
- * "@media (min-width: a) and (max-width: b)" is laid over the others while the window is that wide.
+ * Declares a style sheet. Entries are resolved when the module loads, and again when the theme changes.
+ * A top-level key beginning with "$" is a variable of this sheet. Entries in "@media (min-width: a) and (max-width: b)" override
+ * the others while the window is that wide.
  */
 export function createStyle<const D extends Record<string, unknown>>(
   definition: D & {
@@ -30,7 +30,7 @@ export function createStyle<const D extends Record<string, unknown>>(
   return sheet as Sheet<SheetKeys<D>>
 }
 
-/** A component's sheet with the caller's entries laid over those of the same name. */
+/** Merges the caller's entries into a component's style sheet. */
 export function overrideStyles<S extends Sheet>(sheet: S, overrides?: StyleOverrides<S>): S {
   if (!overrides) return sheet
   const combined: Record<string, Style> = { ...sheet }
@@ -43,12 +43,12 @@ export function overrideStyles<S extends Sheet>(sheet: S, overrides?: StyleOverr
 const variables: Variables = {}
 const sheets: Array<() => void> = []
 
-/** The one map of theme variables behind every sheet. Names count the same with and without their "$". */
+/** The theme variables behind every style sheet. Names work with and without the "$". */
 export const ThemeManager = {
   variables,
   get: (name: string) => variables[keyOf(name)],
   all: () => variables,
-  /** Puts the kit's defaults back, with the given variables over them. */
+  /** Restores the kit's defaults, overridden by the given variables. */
   inject(theme: Variables = {}, build = true) {
     for (const table of [defaultThemeVariables as Variables, theme]) {
       for (const name in table) if (table[name] != null) variables[keyOf(name)] = table[name]

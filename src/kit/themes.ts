@@ -1,4 +1,4 @@
-/** The app's look: read raw where a colour is needed outside a style sheet. */
+/** The theme variables of the app. Read them directly where a colour is needed outside a style sheet. */
 export const themes = {
   // Named colours
   $white: '#fff',
@@ -78,7 +78,7 @@ export const themes = {
   $radius_sm: 4,
   $radius_common: 8,
   $radius_large: 16,
-  // Under kit names, and the price colour
+  // Kit variables that the app overrides, and the price colour
   $color_primary: '#D0010E',
   $color_primary_dark: '#D0010E',
   $button_primary_disabled_fill: '#ebaeab',

@@ -1,11 +1,11 @@
 export type Side = 'top' | 'right' | 'bottom' | 'left'
-/** For what a design has laid out: anything may stand beside it. */
+/** For elements that may have another pressable on any side. */
 export const allAround: readonly Side[] = ['top', 'right', 'bottom', 'left']
 
-/** A finger needs this much; browsers read it in `index.html`. */
+/** Minimum size of a touch target. `index.html` repeats it for browsers. */
 export const FINGER = 40
 
-/** The part of what is missing that is added at each side: all of it opposite a neighbour, none towards one. */
+/** Distributes the missing size among the sides: none towards a neighbour, all of it to the opposite side. */
 export const shares = (neighbours: readonly Side[] = []) => {
   const share = (side: Side, opposite: Side) => (neighbours.includes(side) ? 0 : neighbours.includes(opposite) ? 1 : 0.5)
   return {

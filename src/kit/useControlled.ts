@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** A value that its owner holds when it passes one, and the component itself otherwise. */
+/** State that is controlled if `value` is given, and internal otherwise. */
 export function useControlled<T, Rest extends unknown[] = []>(
   value: T | undefined,
   defaultValue: T,

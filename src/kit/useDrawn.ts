@@ -1,7 +1,7 @@
 import { startTransition, useEffect, useState } from 'react'
 import { afterDrawing } from '@/platform/afterDrawing'
 
-/** False until what a component has drawn first can be seen: the rest does not hold it up. */
+/** False until the first render has been painted, so that expensive content can wait for it. */
 export function useDrawn(isAtOnce = false) {
   const [isDrawn, setDrawn] = useState(isAtOnce)
   useEffect(() => (isAtOnce ? undefined : afterDrawing(() => startTransition(() => setDrawn(true)))), [])

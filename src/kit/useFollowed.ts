@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** A value of the component's own that takes over every change of the one its owner gives. */
+/** Internal state that is replaced whenever the given value changes. */
 export function useFollowed<T>(given: T) {
   const [own, setOwn] = useState(given)
   const [last, setLast] = useState(given)

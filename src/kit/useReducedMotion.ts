@@ -1,7 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { AccessibilityInfo } from 'react-native'
 
-/** Whether the user has asked the device for less motion. */
 export const isMotionReduced = () => isReduced
 
 export const useReducedMotion = () => useSyncExternalStore(subscribe, isMotionReduced, isMotionReduced)

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { type PickerValue, sameValues } from './Picker/pickerOptions'
 
-/** The same list for as long as it holds the same values, so that a list written in place counts as unchanged. */
+/** Returns the same array as long as the values are equal, so that an inline array does not count as a change. */
 export function useSameValues(values?: readonly PickerValue[]) {
   const [kept, keep] = useState(values)
   if (kept === values || (kept && values && sameValues(kept, values))) return kept

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
 import { FINGER, type Side, shares } from './touchArea'
 
-/** Widens what is smaller than a finger, away from its neighbours, once the size is known. */
+/** Extends the hit area of a small element, away from its neighbours, once its size is known. */
 export function useTouchArea(neighbours?: readonly Side[], onLayout?: (event: LayoutChangeEvent) => void) {
   const [missing, setMissing] = useState({ x: 0, y: 0 })
   const { top, right, bottom, left } = shares(neighbours)

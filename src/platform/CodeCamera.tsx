@@ -1,27 +1,27 @@
 import { type BarcodeType, Camera, CameraView } from 'expo-camera'
 import { StyleSheet } from 'react-native'
 
-/** "forbidden": only the phone's settings can still allow it. */
+/** "forbidden": only the system settings can still allow it. */
 export type CameraState = 'ready' | 'missing' | 'refused' | 'forbidden'
 
 type Props = {
   hasTorch: boolean
-  /** Told again and again, as long as the code is in view. */
+  /** Called repeatedly while a code is in view. */
   onRead: (text: string) => void
   onFail: () => void
 }
 
-/** Whether codes can be read, after asking for the camera. */
+/** Asks for permission to use the camera. */
 export async function askForCamera(): Promise<CameraState> {
   const { granted, canAskAgain } = await Camera.requestCameraPermissionsAsync()
   if (granted) return 'ready'
   return canAskAgain ? 'refused' : 'forbidden'
 }
 
-/** The same without asking anybody. */
+/** Whether the app may use the camera, without asking the user. */
 export const isCameraAllowed = async () => (await Camera.getCameraPermissionsAsync()).granted
 
-/** The camera's picture, in which it looks for codes. */
+/** A camera view that scans barcodes. */
 export const CodeCamera = ({ hasTorch, onRead, onFail }: Props) => (
   <CameraView
     style={StyleSheet.absoluteFill}

@@ -11,7 +11,7 @@ export const askForCamera: typeof askPhone = async () => {
   }
 }
 
-/** Not all browsers tell. */
+/** Not every browser can tell. */
 export const isCameraAllowed: typeof isPhonesAllowed = async () => false
 
 export const CodeCamera: typeof PhoneCamera = ({ hasTorch, onRead, onFail }) => {
@@ -47,7 +47,7 @@ export const CodeCamera: typeof PhoneCamera = ({ hasTorch, onRead, onFail }) => 
   }, [stream])
 
   useEffect(() => {
-    // Most cameras have none.
+    // Most cameras have no torch.
     const light: MediaTrackConstraintSet & { torch: boolean } = { torch: hasTorch }
     for (const track of stream?.getVideoTracks() ?? []) track.applyConstraints({ advanced: [light] }).catch(() => {})
   }, [stream, hasTorch])
@@ -66,7 +66,7 @@ function stop(stream: MediaStream) {
 type Finder = (video: HTMLVideoElement) => Promise<string | undefined>
 type Detector = { detect: (video: HTMLVideoElement) => Promise<{ rawValue: string }[]> }
 
-/** Most phones' browsers find codes by themselves, of every kind. The others load what finds the square ones. */
+/** Most mobile browsers can detect all types of codes. The others load a library that reads QR codes. */
 async function createFinder(): Promise<Finder> {
   const OwnDetector: (new () => Detector) | undefined = Reflect.get(globalThis, 'BarcodeDetector')
   if (OwnDetector) {

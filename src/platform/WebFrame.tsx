@@ -7,17 +7,17 @@ export type WebFrameHandle = { goBack: () => void }
 export type WebFrameState = { url: string; title?: string; loading: boolean; canGoBack: boolean }
 export type WebFrameProps = {
   ref?: Ref<WebFrameHandle>
-  /** A web address. Any other scheme leaves the frame blank, from here and from links inside the page. */
+  /** An http(s) URL. Other schemes are not loaded, even from links inside the page. */
   uri?: string
   onNavigationStateChange?: (state: WebFrameState) => void
-  /** In place of a page that could not be had. Browsers say it themselves. */
+  /** Rendered if the page fails to load. Browsers show their own error page. */
   renderFailure?: (reload: () => void) => ReactElement
   style?: StyleProp<ViewStyle>
 }
 
 const WebView = lazy(async () => ({ default: (await import('react-native-webview')).WebView }))
 
-/** Another site's page inside the client. */
+/** Embeds a page of another website. */
 export function WebFrame({ ref, uri = '', onNavigationStateChange, renderFailure, style }: WebFrameProps) {
   const view = useRef<WebViewHandle>(null)
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }))
@@ -29,9 +29,9 @@ export function WebFrame({ ref, uri = '', onNavigationStateChange, renderFailure
         ref={view}
         source={{ uri: secure(uri) }}
         style={[styles.frame, style]}
-        // A scheme that is not on this list would be handed to the phone; the check below refuses it instead.
+        // Schemes outside this list would open another app. The check below blocks them instead.
         originWhitelist={['*']}
-        // Frames inside the page may be written by it, and have no address then.
+        // Frames that the page generates itself have no http(s) URL.
         onShouldStartLoadWithRequest={({ url, isTopFrame }) => isWebPage(url) || (!isTopFrame && isWritten(url))}
         onNavigationStateChange={onNavigationStateChange}
         renderError={() => <View style={styles.failure}>{renderFailure?.(() => view.current?.reload())}</View>}

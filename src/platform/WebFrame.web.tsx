@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WebFrameProps } from './WebFrame'
 
-/** Browsers tell nothing of another site's page but that it has loaded: no title, no address, no history. */
+/** Browsers only report that another site's page has loaded, not its title, URL or history. */
 export function WebFrame({ ref, uri = '', onNavigationStateChange, style }: WebFrameProps) {
   const page = webPage(uri)
   const report = (loading: boolean) => onNavigationStateChange?.({ url: uri, loading, canGoBack: false })
@@ -27,12 +27,12 @@ export function WebFrame({ ref, uri = '', onNavigationStateChange, style }: WebF
 }
 
 /**
- * A page can never lead the client away from itself. One of the mall's own address is kept from the client's session too:
- * without "allow-same-origin" it counts as a stranger.
+ * The embedded page can never navigate the app away. Pages of the mall's own origin must not read the session either: without
+ * "allow-same-origin", they count as another origin.
  */
 const permissions = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'
 
-/** Only web addresses: "javascript:" and the like would run as a part of the client. */
+/** Accepts only http(s) URLs. A "javascript:" URL would run as part of the app. */
 function webPage(uri: string) {
   if (!/^https?:\/\//i.test(uri)) return
   try {

@@ -1,4 +1,4 @@
-/** Runs something once what has been drawn can be seen; what it gives back calls it off. */
+/** Runs a callback after the next paint. Returns a function that cancels it. */
 export function afterDrawing(run: () => void) {
   let timer: ReturnType<typeof setTimeout>
   const frame = requestAnimationFrame(() => {

@@ -1,11 +1,11 @@
 import { type Directory, File, Paths } from 'expo-file-system'
 
-/** What the app has put aside to have it at hand: pictures, attachments, films. */
+/** The app's cache of images, attachments and videos. */
 export const appCache: { size: () => number; clear: () => void; clearFiles: () => void } | undefined = {
   /** In bytes. */
   size: () => Paths.cache.size ?? 0,
   clear: () => remove(Paths.cache.list()),
-  /** What has been opened. The pictures that are shown lie in folders. */
+  /** Deletes the attachments that were opened. The images are cached in subdirectories. */
   clearFiles: () => remove(Paths.cache.list().filter(entry => entry instanceof File)),
 }
 
@@ -14,7 +14,7 @@ function remove(entries: readonly (File | Directory)[]) {
     try {
       entry.delete()
     } catch {
-      // Somebody is reading it; it goes the next time.
+      // The file is in use. It will be deleted next time.
     }
   }
 }

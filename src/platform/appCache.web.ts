@@ -1,4 +1,4 @@
 import type { appCache as PhoneCache } from './appCache'
 
-/** A browser looks after its own. */
+/** Browsers manage their cache themselves. */
 export const appCache: typeof PhoneCache = undefined

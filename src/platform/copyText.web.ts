@@ -7,7 +7,7 @@ export async function copyText(text: string) {
   }
 }
 
-/** How browsers copy that have no clipboard for this page. */
+/** Fallback for browsers without access to the Clipboard API. */
 function copySelected(text: string) {
   const field = document.createElement('textarea')
   field.value = text

@@ -1,2 +1,1 @@
-/** The address that the page came from. */
 export const developmentOrigin = location.origin

@@ -1,2 +1,2 @@
-/** A page cannot close its tab; it can leave it empty. */
+/** A page cannot close its own tab, so it leaves it blank. */
 export const exitApp = () => location.replace('about:blank')

@@ -6,5 +6,5 @@ export const isWeb = false
 export const isAndroid = name === 'android'
 export const isIOS = name === 'ios'
 export const isNative = true
-/** The web build, opened inside WeChat. */
+/** Whether the web build runs inside WeChat. */
 export const isWechat = false

@@ -1,7 +1,7 @@
-// Written out, so that what only phones run is left out of the browsers' code.
+// Constants, so that the bundler removes phone-only code from the web build.
 export const isWeb = true
 export const isAndroid = false
 export const isIOS = false
 export const isNative = false
-/** The web build, opened inside WeChat. */
+/** Whether the web build runs inside WeChat. */
 export const isWechat = /MicroMessenger/i.test(navigator.userAgent)

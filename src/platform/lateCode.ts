@@ -1,8 +1,9 @@
 import { renewDocument } from './renewDocument'
 
 /**
- * Code that comes later than its page: `lateCode(() => import('./Viewer'))`. What does not arrive is asked for again, then
- * looked for with a new document. Fails with `LostCode` where neither helps: then say so beside what is there, not in its place.
+ * Loads a lazy chunk: `lateCode(() => import('./Viewer'))`. If the chunk does not arrive, it is requested once more, then the
+ * page reloads.
+ * Rejects with `LostCode` if that cannot help. Show that error next to the existing content, not instead of it.
  */
 export async function lateCode<Part>(load: () => Promise<Part>, options?: Parameters<typeof renewDocument>[0]): Promise<Part> {
   try {
@@ -10,7 +11,7 @@ export async function lateCode<Part>(load: () => Promise<Part>, options?: Parame
   } catch (reason) {
     console.error(reason)
     const renewal = await renewDocument(options)
-    // The new document is on its way; this one has nothing more to say.
+    // The page is reloading, so this promise never settles.
     if (renewal === 'begun') return new Promise(() => {})
     throw new LostCode(renewal === 'offline')
   }

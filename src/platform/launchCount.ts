@@ -2,7 +2,7 @@ import { storage } from './storage'
 
 let count: Promise<number> | undefined
 
-/** How often the client has been started, this time included: the same number for the whole run. */
+/** Number of launches of the app, including this one. It does not change until the next launch. */
 export function getLaunchCount() {
   count ??= countLaunch()
   return count

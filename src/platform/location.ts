@@ -9,8 +9,8 @@ import {
 export type Coordinates = { longitude: number; latitude: number }
 
 /**
- * Where the device is; nothing where the user does not tell. Only `mayAsk` lets the system ask him. It fails where the device
- * cannot know: on Android without Google's services, for one.
+ * The device's position, or undefined without permission. Only `mayAsk` lets the system ask the user.
+ * Rejects if the device cannot determine its position, for example on Android without Google's services.
  */
 export async function deviceLocation(mayAsk: boolean): Promise<Coordinates | undefined> {
   const { granted } = await (mayAsk ? requestForegroundPermissionsAsync() : getForegroundPermissionsAsync())

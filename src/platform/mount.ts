@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
 
-/** Phones look for the root component under this name: `scripts/rootComponent.js`. */
+/** The native apps start the root component by this name, see `scripts/rootComponent.js`. */
 export const mount = (Root: ComponentType) => AppRegistry.registerComponent('PeltoMobile', () => Root)

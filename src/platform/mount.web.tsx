@@ -4,6 +4,6 @@ import { createRoot } from 'react-dom/client'
 
 export function mount(Root: ComponentType) {
   const page = document.getElementById('root')
-  // At once: left to itself, React would begin when a busy browser has drawn the empty page again.
+  // Renders synchronously. Otherwise, a busy browser would paint the empty page once more before React starts.
   if (page) flushSync(() => createRoot(page).render(<Root />))
 }

@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native'
 
-/** One of the phone's own modules, or nothing where this build lacks it. */
+/** A native module, or undefined if this build does not include it. */
 export function nativeModule<T extends object>(name: string): T | undefined {
   return NativeModules[name] ?? undefined
 }

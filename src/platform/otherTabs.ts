@@ -1,7 +1,7 @@
-/** Who is signed in now, by id, null for nobody; or that a buyer has signed out himself. */
+/** The id of the user who is signed in now, null for a guest, or "signedOut" if the user has signed out. */
 export type SessionNews = number | null | 'signedOut'
 
-/** The client in other tabs of the same browser. An app has none. */
+/** Tells other tabs of the browser about the session. Apps have no other tabs. */
 export const otherTabs = {
   tell(_news: SessionNews) {},
   listen(_hear: (news: SessionNews) => void) {},

@@ -1,2 +1,2 @@
-/** Only browsers know pages from before the client was started. */
+/** Only browsers have a history from before the app was loaded. */
 export const goToPageBefore = () => false

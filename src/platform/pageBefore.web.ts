@@ -1,10 +1,10 @@
-/** After a reload the client has forgotten the pages below the present one; the browser has not. */
+/** After a reload, the app no longer knows the previous pages, but the browser still does. */
 export function goToPageBefore() {
   const { navigation } = window as { navigation?: { currentEntry?: { index: number } } }
   const { place = 0, isSpare } = history.state ?? {}
-  // Older browsers do not count the entries that lie before this one: `browserBack` counts the client's own.
+  // Older browsers do not report the index of the current entry. `browserBack` counts the app's own entries.
   const entriesBefore = Math.max(navigation?.currentEntry?.index ?? 0, place)
-  // A page on which something has floated takes two entries.
+  // A page that has shown an overlay has two entries.
   if (entriesBefore < (isSpare ? 2 : 1)) return false
   history.go(-1)
   return true

@@ -13,12 +13,12 @@ export type PictureSource = 'album' | 'camera'
 
 export type PickOptions = {
   sources: PictureSource[]
-  /** Asks for one of several sources, where the system does not. */
+  /** Lets the user choose one of several sources where the system does not. */
   choose: () => Promise<PictureSource | undefined>
   mediaType?: 'photo' | 'video'
-  /** Below 1 photos are compressed, and made smaller where they are larger than anybody looks at them. */
+  /** Below 1, photos are compressed and scaled down to a reasonable size. */
   quality?: number
-  /** The most files taken at once. */
+  /** Maximum number of files. */
   most?: number
 }
 
@@ -26,28 +26,27 @@ export type PickedFile = {
   uri: string
   fileName?: string
   type?: string
-  /** In bytes, as handed over. */
+  /** In bytes, after compression. */
   fileSize?: number
-  /** In bytes, as taken. */
+  /** In bytes, before compression. */
   originalfileSize?: number
-  /** The file itself, where the system has such a thing: an upload needs it. */
+  /** The file itself, which uploads need. Only browsers have it. */
   file?: File
-  /** Reads it where the system has no such thing. */
+  /** Reads the file on phones. */
   bytes?: () => Promise<Uint8Array>
 }
 
-/** The user has not let the app use the camera. */
 export class CameraRefused extends Error {}
 
-/** Lets the user take or choose pictures. Gives nothing when they change their mind. */
+/** Lets the user take or choose pictures. Resolves to an empty array if the user cancels. */
 export async function pickImage({ sources, choose, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {
   const source = sources.length === 1 ? sources[0] : await choose()
   if (!source) return []
   const media = { photo: ['images' as const], video: ['videos' as const] }
   const options = {
     mediaTypes: mediaType ? media[mediaType] : [...media.photo, ...media.video],
-    // Phones keep photos in a format that hardly anything else reads. An iPhone hands them over as JPEG when it is asked to,
-    // Android when it has to compress them. What is written anew below comes as it is.
+    // Phones store photos in a format that few other systems can read. iOS converts them to JPEG on request, Android only when it
+    // compresses them. Photos that are compressed below need no conversion here.
     preferredAssetRepresentationMode: Representation.Compatible,
     quality: isAndroid && quality === 1 ? 0.9 : 1,
   }
@@ -62,20 +61,20 @@ export async function pickImage({ sources, choose, mediaType, quality = 1, most 
 
 async function filesOf(assets: ImagePickerAsset[] | null, quality: number) {
   const files: PickedFile[] = []
-  // One after the other: while it is written, a photo takes fifty megabytes and more.
+  // One by one, because compressing a photo takes more than fifty megabytes of memory.
   for (const asset of assets ?? []) {
-    // One that cannot be read goes as it is.
+    // A photo that cannot be read is used unchanged.
     const uri = quality < 1 ? await compress(asset, quality).catch(() => asset.uri) : asset.uri
     files.push(describe({ ...asset, uri }))
   }
   return files
 }
 
-/** Drawings and animations would suffer. */
+/** Leaves drawings and animations alone, which would lose quality. */
 async function compress({ type, uri, width, height }: ImagePickerAsset, quality: number) {
   if (type === 'video' || /\.(png|gif|bmp)$/i.test(uri)) return uri
   const photo = ImageManipulator.manipulate(uri)
-  // A phone's photo is several times as large as anybody looks at it, and as forms take.
+  // A phone's photo is several times larger than anybody needs, and than forms accept.
   if (Math.max(width, height) > 2048) photo.resize(width > height ? { width: 2048 } : { height: 2048 })
   const smaller = await photo.renderAsync()
   const stored = await smaller.saveAsync({ format: SaveFormat.JPEG, compress: quality })
@@ -84,7 +83,7 @@ async function compress({ type, uri, width, height }: ImagePickerAsset, quality:
   return stored.uri
 }
 
-/** Name, kind and size are told of the picture in the album; what is handed over may be another kind, and smaller. */
+/** Name, type and size describe the original in the album. The given file may have another type and be smaller. */
 function describe({ uri, fileName, mimeType, fileSize }: ImagePickerAsset): PickedFile {
   const ending = uri.slice(uri.lastIndexOf('.'))
   const stored = new StoredFile(uri)

@@ -2,7 +2,7 @@ import type { PickedFile, PickOptions } from './pickImage'
 
 export class CameraRefused extends Error {}
 
-/** The browser's own chooser; phones offer the camera in it. */
+/** Uses the browser's file dialog, which also offers the camera on phones. */
 export async function pickImage({ sources, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {
   const input = document.createElement('input')
   input.type = 'file'
@@ -33,12 +33,12 @@ async function describe(original: File, quality: number): Promise<PickedFile> {
   }
 }
 
-/** Drawings and animations would suffer; a picture the browser cannot read goes as it is. */
+/** Leaves drawings and animations alone, which would lose quality, and images that the browser cannot read. */
 async function compress(file: File, quality: number) {
   if (file.type !== 'image/jpeg' && file.type !== 'image/webp') return file
   const picture = await globalThis.createImageBitmap?.(file).catch(() => null)
   if (!picture) return file
-  // A phone's photo is several times as large as anybody looks at it, and as forms take.
+  // A phone's photo is several times larger than anybody needs, and than forms accept.
   const scale = Math.min(1, 2048 / Math.max(picture.width, picture.height))
   const canvas = document.createElement('canvas')
   canvas.width = Math.round(picture.width * scale)

@@ -1,22 +1,22 @@
 export type Renewal =
-  /** A new document is on its way. */
+  /** The page is reloading. */
   | 'begun'
-  /** Nothing answers. */
+  /** The server does not respond. */
   | 'offline'
-  /** It has been tried, and did not help; or it would cost what somebody has typed. */
+  /** Reloading has already failed to help, or would discard unsaved input. */
   | 'vain'
 
 type Options = {
   isAsked?: boolean
-  /** Without it there is nothing to be seen: that is worth what was typed on the pages before. */
+  /** The whole page is missing. Then the page reloads even if that discards unsaved input on previous pages. */
   isPage?: boolean
 }
 
-/** An app brings all of its code along. */
+/** Apps have all of their code installed, so reloading cannot help. */
 export const renewDocument = async (_options?: Options): Promise<Renewal> => 'vain'
 
-/** What is to be done before the present document goes. */
+/** Sets what to run before the page reloads. */
 export const beforeRenewal = (_run: () => Promise<unknown>) => {}
 
-/** A new document would lose something. Gives how to say that it no longer would. */
+/** Prevents a reload that would discard unsaved input. Returns a function that allows it again. */
 export const holdDocument = () => () => {}

@@ -1,6 +1,6 @@
 import type { renewDocument } from './renewDocument'
 
-/** A document of this release; gives what it does when it misses a file. */
+/** Simulates a page of a release, and returns its `renewDocument`. */
 function openDocument(release: string) {
   document.head.innerHTML = `<script src="/${release}.js"></script>`
   let renew: typeof renewDocument = async () => 'offline'
@@ -12,7 +12,7 @@ function openDocument(release: string) {
 
 test('a release loads a page anew once, and once more when the browser has gone back to it from the next one', async () => {
   global.fetch = async () => ({ ok: true }) as Response
-  // The reload itself, which is not played here.
+  // jsdom does not implement the reload itself.
   jest.spyOn(console, 'error').mockImplementation(() => {})
   expect(await openDocument('old')()).toBe('begun')
   expect(await openDocument('old')()).toBe('vain')

@@ -7,11 +7,11 @@ import type {
 import { tabStorage } from './storage'
 
 /**
- * A release takes the files of the one before away, and only a new document knows the new ones. It is loaded once for each
- * page of a release, so that it never goes round in circles; more often only when somebody asks for it.
+ * A release deletes the files of the previous one, and only a new document refers to the new files. Each page reloads once per
+ * release, which prevents an endless loop, or when the user asks for it.
  */
 export const renewDocument: typeof renewOnPhone = options => {
-  // Several parts of a page may miss their files at once.
+  // Several chunks of a page may be missing at once.
   renewing ??= renew(options).then(renewal => {
     if (renewal !== 'begun') renewing = undefined
     return renewal
@@ -21,10 +21,11 @@ export const renewDocument: typeof renewOnPhone = options => {
 let renewing: Promise<Renewal> | undefined
 
 const renew: typeof renewOnPhone = async ({ isAsked, isPage } = {}) => {
-  // Without the server the browser would show a page of its own.
+  // If the server is down, a reload would replace the app with the browser's error page.
   const answer = await fetch(location.href, { cache: 'no-store' }).catch(() => undefined)
   if (!answer?.ok) {
-    // What was tried before says nothing about files that this has cost. Firefox never asks for them again by itself.
+    // Earlier attempts do not count for chunks that failed because of the connection. Firefox never requests those again by
+    // itself.
     await tabStorage.set('renewed', '').catch(() => {})
     return 'offline'
   }
@@ -44,7 +45,10 @@ const renew: typeof renewOnPhone = async ({ isAsked, isPage } = {}) => {
 
 const release = document.querySelector<HTMLScriptElement>('script[src]')?.src
 
-/** With another release it has helped. Should the browser go back to a document of the one before, that one may try again. */
+/**
+ * This is another release, so the reload has helped. If the browser goes back to a page of the previous release, that page may
+ * reload again.
+ */
 async function forgetOthers() {
   const renewed = await tabStorage.get('renewed')
   if (renewed?.split(' ')[0] !== release) await tabStorage.set('renewed', '')

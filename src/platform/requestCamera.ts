@@ -1,2 +1,2 @@
-/** Whether the camera may be used, after asking where that has to happen beforehand. Here it is asked when the camera opens. */
+/** Asks for permission to use the camera where that must happen beforehand. Other systems ask when the camera opens. */
 export const requestCamera = async () => true

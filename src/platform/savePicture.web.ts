@@ -1,4 +1,4 @@
 import type { savePicture as PhoneSave } from './savePicture'
 
-/** Browsers have no album: there one keeps a picture by a long press on it. */
+/** Browsers have no album. The user can save an image by a long press. */
 export const savePicture: typeof PhoneSave = undefined

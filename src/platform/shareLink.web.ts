@@ -5,7 +5,7 @@ export const shareLink: typeof PhoneShare =
     ? link =>
         navigator.share(link).then(
           () => true,
-          // Somebody has changed his mind.
+          // The user has closed the share sheet.
           error => error.name === 'AbortError',
         )
     : undefined

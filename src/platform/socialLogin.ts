@@ -1,6 +1,6 @@
 import { nativeModule } from './nativeModule'
 
-/** By which account, or by which number, a phone can sign somebody in. */
+/** Accounts that a phone can sign in with, or the phone's own number. */
 export type SocialChannel = 'CHANNEL_QQ' | 'CHANNEL_WECHAT' | 'CHANNEL_SINA' | 'CHANNEL_APPLE' | 'CHANNEL_PHONE'
 
 type ChannelInfo = {
@@ -10,14 +10,14 @@ type ChannelInfo = {
   isSupportLogin: boolean
 }
 
-/** What a channel hands over of its user; each gives its own part of it. */
+/** The credentials that a channel returns. Each channel sets only some of them. */
 export type Credentials = { code?: string; accessToken?: string; openId?: string; token?: string }
 
-/** The phone's module for it. Browsers have none, nor has a build without the channels' own kits. */
+/** The native module for signing in. Browsers do not have it, and neither do builds without the channels' SDKs. */
 export const LoginHandler = nativeModule<{
-  /** In the order in which they are to be offered. */
+  /** In the order in which to offer them. */
   getChannelInfo: () => Promise<ChannelInfo[]>
-  /** The channel's own sign-in; fails when the user turns back. */
+  /** Opens the channel's own sign-in. Rejects if the user cancels. */
   login: (request: { channel: SocialChannel }) => Promise<Credentials>
 }>('LoginHandler')
 

@@ -1,12 +1,12 @@
 import { isAndroid } from './flags'
 import { nativeModule } from './nativeModule'
 
-/** Where a phone can share something to. */
+/** Apps that a phone can share to. */
 export type ShareChannel = 'wechat' | 'wechat_circle' | 'sina'
 
 export type ShareContent = {
   channel: ShareChannel
-  /** A picture alone, or a card that leads to a page. */
+  /** An image, or a card that links to a page. */
   shareType: 'image' | 'webpage'
   image?: string
   shrinkImage?: string
@@ -19,11 +19,11 @@ export type ChannelInfo = {
   channel: ShareChannel
   isChannelAppInstall: boolean
   isSupportShare: boolean
-  /** Further places of the same app. */
+  /** Other destinations in the same app. */
   subChannel?: readonly ShareChannel[]
 }
 
-/** The phone's module for it. Browsers have none, nor has a build without the channels' own kits. */
+/** The native module for sharing. Browsers do not have it, and neither do builds without the channels' SDKs. */
 export const ShareHandler = nativeModule<{
   getChannelInfo: () => Promise<ChannelInfo[]>
   share: (content: ShareContent) => Promise<{ success?: boolean }>

@@ -1,6 +1,6 @@
 import { hide, preventAutoHideAsync } from 'expo-splash-screen'
 
-/** Called first of all: the picture stays until `hideSplash`. */
+/** Keeps the splash screen until `hideSplash` is called. Must run before everything else. */
 export const holdSplash = () => void preventAutoHideAsync().catch(() => {})
 
 export const hideSplash = () => hide()

@@ -1,4 +1,4 @@
 export const holdSplash = () => {}
 
-/** The page's own file shows the mall's sign until there is something to see: the client's code takes longer. */
+/** `index.html` shows a splash screen while the app's code loads. */
 export const hideSplash = () => document.getElementById('splash')?.remove()

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 
-/** The phone's store of texts: every preference that outlives a run goes through it. */
+/** Persistent storage for strings. */
 export const storage = {
   get: async (key: string) => (await all()).get(key) ?? null,
   set: (key: string, text: string) => storage.setMultiple([[key, text]]),
@@ -27,7 +27,10 @@ export const storage = {
     ),
 }
 
-/** Read once, as it is little: each reading would take its turn at the phone's disk, and the first page waits for seven. */
+/**
+ * The storage is small, so it is read once and cached. Reading every key from the disk would delay the first page, which needs
+ * seven.
+ */
 let held: Promise<Map<string, string>> | undefined
 const forget = (error: unknown) => {
   held = undefined
@@ -46,13 +49,13 @@ function all() {
 }
 
 /**
- * Known at once, as the next one to read would have waited for it. What could not be written is read anew; what cannot be read
- * may still be written over.
+ * Updates the cache immediately, so that readers need not wait for the disk. A failed write discards the cache. Storage that
+ * cannot be read can still be written.
  */
 async function write(writing: () => Promise<void>, change: (texts: Map<string, string>) => void) {
   await all().then(change, () => {})
   await writing().catch(forget)
 }
 
-/** What concerns only this tab of a browser. */
+/** Storage for a single browser tab. */
 export const tabStorage: Pick<typeof storage, 'get' | 'set'> = storage

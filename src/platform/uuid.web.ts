@@ -1,4 +1,4 @@
-/** `crypto.randomUUID` would need https, which a development machine opened from a phone has not. */
+/** `crypto.randomUUID` requires HTTPS, which a development server opened from a phone does not have. */
 export function uuid() {
   const digits = crypto.getRandomValues(new Uint8Array(31))
   let next = 0

@@ -1,4 +1,4 @@
 import { expo } from '@/../app.json'
 
-/** Of this build, such as "2.3.0". */
+/** Version of this build, such as "2.3.0". */
 export const version = expo.version

@@ -1,2 +1,2 @@
-/** A browser always gets the newest client: it has no version to be asked about. */
+/** Browsers always load the latest release, so there is no version to check. */
 export const version = ''

@@ -1,2 +1,2 @@
-/** Runs when the browser's tab is closed or left for another address. A phone has no such moment. */
+/** Runs a callback when the browser tab is closed or leaves the app. Phones have no such event. */
 export const watchClosing = (_run: () => void) => () => {}

@@ -5,7 +5,7 @@ type Watched = { view: View; onSeen: (time: number) => void }
 const watched = new Set<Watched>()
 let timer: ReturnType<typeof setInterval> | undefined
 
-/** Tells once, when the view's top edge has come into the window. Gives a function that stops watching. */
+/** Calls `onSeen` once, when the top edge of the view has entered the window. Returns a function that stops watching. */
 export function watchView(view: View, onSeen: (time: number) => void) {
   const entry = { view, onSeen }
   watched.add(entry)

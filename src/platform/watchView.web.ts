@@ -1,6 +1,6 @@
 import type { View } from 'react-native'
 
-/** Steps of one tenth: a view that comes in from above shows its top edge last. */
+/** In steps of a tenth, because a view that enters from above shows its top edge last. */
 const threshold = Array.from({ length: 11 }, (_, step) => step / 10)
 
 export function watchView(view: View, onSeen: (time: number) => void) {
@@ -15,7 +15,7 @@ export function watchView(view: View, onSeen: (time: number) => void) {
     },
     { threshold },
   )
-  // In a browser a view is an element of the page.
+  // In browsers, a view is a DOM element.
   if (view instanceof Element) observer.observe(view)
   return () => observer.disconnect()
 }

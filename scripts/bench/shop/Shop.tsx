@@ -10,11 +10,11 @@ import {
 import { type ComponentType, useEffect, useState } from 'react'
 import { Image, Pressable, ScrollView, Text, View } from 'react-native'
 
-// The smallest shop that the client's tools can make: tabs, two requests, the pictures of the mall's home page.
+// A minimal shop made with the same libraries: tabs, two requests, and the images of the mall's home page.
 
 type Picture = { src: string; title: string }
 
-/** Phones have no address of their own. */
+/** Phones have no `location`. */
 const { origin, hostname } = globalThis.location ?? new URL('https://mall.example.com')
 
 function Home() {

@@ -2,7 +2,7 @@ import 'expo'
 import { AppRegistry, FlatList, Image, Pressable, Text, View } from 'react-native'
 import { Shop } from './Shop'
 
-// The same on phones, with a list in place of its second tab.
+// The same shop for phones, with a list in its second tab.
 
 const rows = Array.from({ length: 1000 }, (_, index) => ({ id: index, name: `瓷砖 ${index}`, price: (index * 1.37).toFixed(2) }))
 const List = () => (

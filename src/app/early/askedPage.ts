@@ -9,7 +9,7 @@ import { storage } from '@/platform/storage'
 import { CHOSEN_ADDRESS_KEY, defaultFirst, usableBook } from '@/shared/addresses/bookCalls'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } from '../routes'
 
-// What the asked page wants to know of the mall leaves first; then comes its code, beside the client's own.
+// Sends the requests of the opened page first. Then loads the page's code in parallel with the app's.
 const path = location.pathname === '/' ? '/index' : location.pathname
 const routes = Object.values({ ...mainRoutes, ...authRoutes, ...businessRoutes, ...aliasMainRoutes })
 const route = routes.find(candidate => matchPath(candidate, path))
@@ -29,7 +29,7 @@ async function ask() {
   )
   const [book] = await send([usableBook, ...(route?.asks?.(params, env) ?? []), ...needed])
 
-  // The client delivers to the first address of the book, until another one is chosen.
+  // The app delivers to the first address of the address book, unless another one has been chosen.
   if (await storage.get(CHOSEN_ADDRESS_KEY)) return
   const askFor = (answer: string) => {
     const [address] = defaultFirst((readAnswer(answer) as BookAnswer).data?.data)
@@ -40,8 +40,8 @@ async function ask() {
 }
 
 /**
- * On a slow line the client's script gets a head start, as long as this one took to come: then it runs while the page's code
- * comes. Side by side both would come late.
+ * On a slow connection, the app's script gets a head start for as long as this script took to load. It can then run while the
+ * page's code loads. In parallel, both would arrive late.
  */
 async function load() {
   const client = document.querySelector<HTMLScriptElement>('script[data-client]')?.dataset.client
@@ -54,7 +54,7 @@ async function load() {
   if (page) page.loaded = (await page()).default
 }
 
-/** Milliseconds. */
+/** In milliseconds. */
 const SLOW = 100
 
 ask()

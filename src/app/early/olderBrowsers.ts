@@ -1,4 +1,4 @@
-// What the client and its libraries call, and browsers of 2020 (Chrome 87, Safari 14.1) do not have yet.
+// Polyfills for browsers from 2020 (Chrome 87, Safari 14.1).
 
 type Test<T> = (value: T, index: number, all: ArrayLike<T>) => unknown
 
@@ -23,7 +23,7 @@ function add(to: object, functions: Record<string, unknown>) {
   }
 }
 
-// Listeners that end with a signal.
+// The `signal` option of `addEventListener`.
 let isKnown = false
 const probe = {
   get signal() {

@@ -77,7 +77,7 @@ export function ChoiceSections() {
   )
 }
 
-/** A press on its box draws this row again, and no other. */
+/** Pressing the checkbox re-renders only this row. */
 function Line({ name }: { name: string }) {
   const [isChosen, choose] = useState(false)
   return (

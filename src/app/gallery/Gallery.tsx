@@ -17,7 +17,7 @@ import { SharedGoods } from './SharedGoods'
 import { SharedLists } from './SharedLists'
 import { SharedPage } from './SharedPage'
 
-/** The components of the kit in their states, and those that pages share, for those who build with it and for its tests. No part of a released client. */
+/** All states of the kit's components and the shared ones, for developers and for tests. Not part of a release. */
 export default function Gallery() {
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>

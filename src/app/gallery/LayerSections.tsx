@@ -10,7 +10,7 @@ import { Row, Section } from './Section'
 
 const clause = '尊敬的用户，为了保障您的权益，请您在使用前仔细阅读以下内容。'
 
-/** Layers over layers, with more in them than fits, and with content that fails. */
+/** Nested layers, with content that overflows and content that fails. */
 export function LayerSections() {
   const [shown, show] = useState<'sheet' | 'broken'>()
   const hide = () => show(undefined)

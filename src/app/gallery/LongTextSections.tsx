@@ -21,7 +21,7 @@ import { Row, Section } from './Section'
 const company = '上海筑友建筑装饰材料有限公司采购部王经理'
 const sentence = '尊敬的用户，为了保障您的权益，请您在使用前仔细阅读以下内容。'
 
-/** What a mall really holds: names of thirty characters, whole sentences, quantities of six digits. */
+/** Realistic data: names of thirty characters, whole sentences, quantities of six digits. */
 export function LongTextSections() {
   return (
     <>

@@ -5,14 +5,14 @@ import { Text } from '@/kit/Text'
 
 type Props = {
   title: string
-  /** When to take it. */
+  /** When to use the component. */
   use?: string
-  /** It stands on the ground of a page. */
+  /** Whether to show it on the background of a page. */
   onPage?: boolean
   children: ReactNode
 }
 
-/** One component under its name. */
+/** A component with its name. */
 export function Section({ title, use, onPage, children }: Props) {
   return (
     <View role="region" aria-label={title} style={styles.section}>
@@ -30,7 +30,7 @@ export function Row({ children }: { children: ReactNode }) {
   return <View style={styles.row}>{children}</View>
 }
 
-/** What a component has reported last. */
+/** The last value that a component has reported. */
 export function Report({ children }: { children: ReactNode }) {
   return (
     <Text role="status" style={styles.report}>

@@ -22,7 +22,7 @@ import { Row, Section } from './Section'
 const nothing = { data: undefined, loading: false, failed: false, refresh: () => {} }
 const tile = picture('样品', '#8fa3b0')
 
-/** Frames, pictures and prices of pages. */
+/** Page frames, images and prices. */
 export function SharedPage() {
   const [pictures, setPictures] = useState<readonly string[]>()
   const [endsAt] = useState(() => Date.now() + 90_000_000)

@@ -15,12 +15,12 @@ import { VideoPlayer } from '@/kit/VideoPlayer/VideoPlayer'
 import { CommonImageBackground } from '@/shared/pictures/CommonImageBackground'
 import { LaunchButton } from './LaunchButton'
 
-/** Told to the phone's side when the page leaves by itself or is skipped. */
+/** Sent to the native app when the page closes by itself or is skipped. */
 export const ADVERTISEMENT_EVENT_KEY = '_SKIP_ADVERTISEMENT_EVENT'
 
 const home = { name: 'Main', params: { screen: 'Home' } }
 
-/** The splash advertisement: a few seconds, then the home tab. */
+/** Shows the splash advertisement for a few seconds, then the home tab. */
 export default function Advertisement() {
   const navigation = useNavigation()
   const { host } = useEnv()
@@ -32,7 +32,7 @@ export default function Advertisement() {
   const [count, setCount] = useState(5)
 
   const leave = () => {
-    // This very screen makes way: a page that a notification has opened above it stays.
+    // Replaces only this screen: a page that a notification has opened above it stays.
     navigation.dispatch({ ...StackActions.replace(home.name, home.params), target: navigation.getState()?.key })
     DeviceEventEmitter.emit(ADVERTISEMENT_EVENT_KEY)
   }

@@ -2,7 +2,7 @@ import maintain from '@/../assets/launch/maintain.png'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 
-/** What the mall does not offer yet. */
+/** Placeholder for features that are not available yet. */
 export default function DoingTip() {
   return (
     <PageWrapper title="提示">

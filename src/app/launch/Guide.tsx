@@ -20,7 +20,7 @@ const slides = [
   { picture: secondCat, text: { id: 'common.guide.secondCat', defaultMessage: '第二只猫咪 就这么多了' } },
 ]
 
-/** Introduces the client in a few slides. */
+/** Introduces the app in a few slides. */
 export default function Guide() {
   const { formatMessage } = useIntl()
   const { bottom } = useInsets()
@@ -56,7 +56,7 @@ export default function Guide() {
   )
 }
 
-/** A link may open this page at any time: it must not stand in for the consent. */
+/** A link may open this page at any time, which must not count as consent. */
 async function markVersion() {
   if (!(await isConsentDue())) await enterVersion()
 }

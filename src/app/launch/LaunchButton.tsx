@@ -5,7 +5,7 @@ import { Text } from '@/kit/Text'
 
 type Props = { text: string; style: ViewStyle; onPress: () => void }
 
-/** The way on from a launch page, at the right edge of its picture. */
+/** The button that leaves a launch page, at the right edge of the screen. */
 export const LaunchButton = ({ text, style, onPress }: Props) => (
   <Pressable style={[styles.button, style]} onPress={onPress}>
     <Text style={styles.text}>{text}</Text>

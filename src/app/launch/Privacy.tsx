@@ -18,7 +18,7 @@ import { isConsentDue, storeConsent } from './consent'
 import { followHeldLink } from './startLink'
 import { startServices } from './startServices'
 
-/** Asks for consent to the agreement and the privacy policy. Nothing that needs consent has run before. */
+/** Asks for consent to the agreement and the privacy policy. Nothing that requires consent has run before. */
 export default function Privacy() {
   const { formatMessage } = useIntl()
   const { registrationId, privacyId } = useEnv()
@@ -31,7 +31,7 @@ export default function Privacy() {
     <Text
       accessibilityRole="link"
       style={styles.link}
-      // With a title it shows the text alone, without its ways into the mall.
+      // With a title, the page shows only the text, without links into the mall.
       onPress={() => NavigationService.navigate('Content', { id, type: 'text', title: text(name).replace(/[《》]/g, '') })}
     >
       {text(name)}
@@ -44,7 +44,7 @@ export default function Privacy() {
         portal={false}
         opacity={0.5}
         label={title}
-        // From the notice itself, Back leaves the client.
+        // In the notice itself, the back button leaves the app.
         onDismiss={isRefusing ? () => setRefusing(false) : undefined}
         style={styles.center}
       >
@@ -98,7 +98,7 @@ export default function Privacy() {
 
 async function agreeAndEnter() {
   const wasDue = await isConsentDue()
-  // A store that is full or switched off only means that the next start asks again.
+  // After a storage error, the next launch asks again.
   await storeConsent().catch(() => {})
   startServices()
   NavigationService.replace(forceShowGuide ? 'Guide' : 'Main')

@@ -12,14 +12,14 @@ import { requestCamera } from '@/platform/requestCamera'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
 
-/** The mall is closed for maintenance. The client stays here until it is started again. */
+/** The mall is closed for maintenance. The app stays on this page until it is restarted. */
 export default function Upgrade() {
   const navigation = useNavigation()
 
   useEffect(() => {
     const timer = setTimeout(() => {
       navigation.dispatch(state => {
-        // A message or a link may have led here again.
+        // A message or a link may have opened this page again.
         const routes = state.routes.filter(route => route.name === 'Upgrade').slice(-1)
         return CommonActions.reset({ ...state, routes, index: 0 })
       })

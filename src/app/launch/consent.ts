@@ -17,7 +17,7 @@ export const enterVersion = () => storage.set(versionKey(), '1')
 
 const versionKey = () => `version${getAppVersionName()}isEnter`
 
-/** What cannot be read counts as absent: asking again is better than not asking. */
+/** A storage error counts as "not set": asking twice is better than not asking. */
 async function isSet(key: string) {
   const text = await storage.get(key).catch(() => null)
   return !!Number(text)

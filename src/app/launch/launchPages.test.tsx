@@ -25,7 +25,7 @@ const navigation = createNavigationContainerRef<ParamListBase>()
 const pages: Record<string, ComponentType> = { Privacy, Advertisement, Guide, Upgrade }
 const others = ['Main', 'Content', 'ItemDetail', 'Activity']
 
-/** A small client: the launch pages as they are, others by their name. */
+/** A small app with the real launch pages. All other pages only show their name. */
 async function open(start: string) {
   render(
     <NavigationContainer ref={navigation}>

@@ -5,7 +5,7 @@ import { jumpTo } from '@/shared/page/jumpTo'
 
 let isSetUp = false
 
-/** Starts push messages, once a run and only after consent. Without the push service the client works as well. */
+/** Starts push notifications, once per launch and only after consent. The app also works without the push service. */
 export function setupPush() {
   if (isSetUp) return
   isSetUp = true
@@ -20,20 +20,20 @@ export function setupPush() {
   }
 }
 
-/** Opens what a tapped notification names, or the message center where it names nothing. */
+/** Opens the page that a tapped notification links to, or the message centre if there is no link. */
 async function openNotification({ notificationEventType, extras }: PushNotification = {}) {
   if (notificationEventType !== 'notificationOpened') return
   const redirect = readRedirect(extras?.redirect)
   if (redirect === undefined) return
   const { host } = await getEnvAsync()
-  // A tap may have started the client: its first screen has to stand before another can open above it.
+  // The tap may have started the app. Its first screen has to be shown before another page can open above it.
   do await new Promise(resolve => setTimeout(resolve, 200))
   while (!NavigationService.getCurrentNav())
   if (redirect) jumpTo({ path: redirect, host })
   else NavigationService.navigate('MessageCenter')
 }
 
-/** The link in a message, which may be a record or its JSON text; null for none, undefined for one that makes no sense. */
+/** The link in a message, which may be an object or its JSON text. Null if there is none, undefined if it is invalid. */
 function readRedirect(redirect: unknown): string | null | undefined {
   if (redirect === undefined || redirect === null || redirect === '') return null
   if (typeof redirect === 'string') {

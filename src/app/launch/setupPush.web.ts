@@ -1,2 +1,2 @@
-/** Browsers have no push service of the mall's. */
+/** The mall's push service does not support browsers. */
 export const setupPush = () => {}

@@ -1,4 +1,4 @@
-/** Consent to the privacy terms is asked for again with each new version. */
+/** Whether each new version asks for consent to the privacy terms again. */
 export const forceShowPrivacy = true
 /** Whether the first start of a version begins with the introductory pages. */
 export const forceShowGuide = false

@@ -5,18 +5,18 @@ import { NavigationService } from '@/core/navigation'
 let isHeld = false
 let waiting: string | undefined
 
-/** While consent is asked for, links have to wait. */
+/** Queues links while the app asks for consent. */
 export function holdLinks(isAsking: boolean) {
   isHeld = isAsking
 }
 
-/** A link that somebody has pressed in another app while this one runs. */
+/** Handles a link that was pressed in another app while this one is running. */
 export function receiveLink(link: string) {
   if (isHeld) waiting = link
   else follow(link)
 }
 
-/** After the consent: the link that came last, else the one that started the app. */
+/** Must be called after consent. Opens the last queued link, or the one that started the app. */
 export async function followHeldLink() {
   isHeld = false
   const link = waiting ?? (await Linking.getInitialURL())

@@ -2,7 +2,7 @@ import { forceShowGuide } from '@/app/launch/startFlags'
 import { getLaunchAdvertisement } from '@/core/advertisement'
 import { isConsentDue, isVersionEntered } from './consent'
 
-/** The screen that this launch opens with; nothing stands for the home tab. */
+/** The first screen of this launch. Undefined means the home tab. */
 export async function initialRouteName(): Promise<'Privacy' | 'Guide' | 'Advertisement' | undefined> {
   if (await isConsentDue()) return 'Privacy'
   const isEntered = await isVersionEntered()

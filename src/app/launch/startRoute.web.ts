@@ -1,2 +1,2 @@
-/** A web page opens at its address. */
+/** In browsers, the URL determines the first page. */
 export const initialRouteName = async () => undefined

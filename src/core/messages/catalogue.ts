@@ -10,7 +10,7 @@ import type { order } from './order'
 import type { trade } from './trade'
 import type { user } from './user'
 
-/** Every text by its id: the checker sees to it that pages say what the catalogue says. */
+/** All texts by id. The type checker compares the default messages in the pages with them. */
 export type Catalogue = typeof address &
   typeof common &
   typeof design &

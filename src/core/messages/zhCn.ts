@@ -3,7 +3,7 @@ import { firstScreen } from './firstScreen'
 const design = () => import('./design').then(area => area.design)
 const member = () => import('./member').then(area => area.member)
 
-/** Chinese. Only the first screen's texts are here; each area comes with the first text that a page asks of it. */
+/** Chinese. Contains only the texts of the first screen. Other areas are loaded when a page first needs one of their texts. */
 export const zhCn = {
   language: 'zh-CN',
   locale: 'zh-CN',

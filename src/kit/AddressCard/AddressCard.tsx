@@ -3,7 +3,7 @@ import { SelectableAddress, type SelectableAddressProps } from './SelectableAddr
 
 type Props = EditableAddressProps & Pick<SelectableAddressProps, 'selected' | 'onSelect'> & { selectable?: boolean }
 
-/** One delivery address: to be picked, or to be looked after. */
+/** A delivery address, either to select or to edit. */
 export function AddressCard({ selectable, selected, onSelect, ...address }: Props) {
   return selectable ? (
     <SelectableAddress {...address} selected={selected} onSelect={onSelect} />

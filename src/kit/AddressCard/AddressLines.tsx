@@ -8,17 +8,17 @@ export type AddressLinesProps = {
   mobile?: string
   /** A text or an element between the name and the address. */
   remark?: ReactNode
-  /** The address in one text. */
+  /** The full address. */
   detail?: string
 }
 
 type Props = AddressLinesProps & {
   styles: typeof addressStyles
-  /** Beside the name: the card is that of the default address. */
+  /** Label next to the name, for the default address. */
   tag?: string
 }
 
-/** Who receives, and where: what both address cards say. */
+/** The recipient and the address, for both address cards. */
 export function AddressLines({ receiver, mobile, remark, detail, tag, styles }: Props) {
   return (
     <>

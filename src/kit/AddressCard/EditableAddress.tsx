@@ -10,11 +10,11 @@ import { AddressLines, type AddressLinesProps } from './AddressLines'
 import { addressStyles } from './addressStyles'
 
 export type EditableAddressProps = AddressLinesProps & {
-  /** Shows what can be done with the address. */
+  /** Shows the buttons for editing, deleting and choosing as default. */
   editable?: boolean
   /** The default address cannot be deleted. */
   isDefault?: boolean
-  /** The box "设为默认" was pressed. */
+  /** Called when "设为默认" (set as default) is pressed. */
   onChange?: (isDefault: boolean, event: GestureResponderEvent) => void
   onEdit?: () => void
   onRemove?: () => void
@@ -23,7 +23,7 @@ export type EditableAddressProps = AddressLinesProps & {
   styles?: StyleOverrides<typeof addressStyles>
 }
 
-/** A saved address with its operations. In a long list only the card that changes is drawn again. */
+/** A saved address with its buttons. Memoized, so that a long list only re-renders the card that changes. */
 export const EditableAddress = memo(function EditableAddress({
   editable,
   isDefault,

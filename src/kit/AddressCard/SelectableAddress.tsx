@@ -16,7 +16,7 @@ export type SelectableAddressProps = AddressLinesProps & {
   styles?: StyleOverrides<typeof addressStyles>
 }
 
-/** An address to pick: a press anywhere on the card chooses it at once. */
+/** An address that is selected by a press anywhere on the card. */
 export function SelectableAddress({ isDefault, selected, onSelect, style, ...address }: SelectableAddressProps) {
   const [chosen, choose] = useFollowed(selected ?? false)
   const styles = overrideStyles(addressStyles, address.styles)

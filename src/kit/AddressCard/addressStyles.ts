@@ -24,7 +24,7 @@ export const addressStyles = createStyle({
     borderWidth: '$address_default_border_width',
     borderRadius: '$address_default_border_radius',
   },
-  /** In a narrow window the name gives way, not the number. */
+  /** In a narrow window, the name is cut, not the phone number. */
   nameText: {
     flexShrink: 1,
     maxWidth: '$address_name_text_max_width',

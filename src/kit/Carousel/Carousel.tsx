@@ -15,12 +15,12 @@ import { isNative } from '@/platform/flags'
 import { SnapStrip, type SnapStripHandle } from './SnapStrip'
 
 type Props = {
-  /** The pages, in order. */
+  /** One child per page. */
   children?: ReactNode
-  /** The page shown first; another one turns to it at once. */
+  /** The initial page. Changing it jumps to another page. */
   selectedIndex?: number
   vertical?: boolean
-  /** Moves on by itself, except while somebody holds it or has asked the device for less motion. */
+  /** Advances automatically, except while the user holds it or prefers reduced motion. */
   autoplay?: boolean
   autoplayInterval?: number
   infinite?: boolean
@@ -30,21 +30,21 @@ type Props = {
   dotStyle?: StyleProp<ViewStyle>
   dotActiveStyle?: StyleProp<ViewStyle>
   arrows?: boolean
-  /** What percentages in `style` are taken of; without them the window and the box itself. */
+  /** Base for percentages in `style`. Defaults to the measured size. */
   sliderWidth?: number
   sliderHeight?: number
   itemWidth?: number
   itemHeight?: number
-  /** Space taken from each page, so that its neighbours show beside it. */
+  /** Shrinks each page, so that its neighbours show beside it. */
   cellSpacing?: number
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** Shows its children one at a time in a strip that can be swiped, dragged or moved with the arrow keys. */
+/** Shows one child at a time. The user can swipe, drag or press the arrow keys. */
 export function Carousel({ children, ...props }: Props) {
   const pages = Children.toArray(children)
-  // Pages that come later still open at the one asked for.
+  // Waits for the first pages, so that `selectedIndex` also works for pages that load late.
   return pages.length > 0 && <Pages {...props} pages={pages} />
 }
 
@@ -64,7 +64,7 @@ function Pages({
   const first = Math.max(0, Math.min(selectedIndex, count - 1))
   const [current, setCurrent] = useState(first)
   const [held, setHeld] = useState(false)
-  // Browsers draw the page in view first, and what lies beside it when that stands.
+  // Browsers render the visible page first, and the others after the first paint.
   const isWhole = useDrawn(isNative)
   const [measured, measure] = useWidth()
   const [startDelay, setStartDelay] = useState(500)
@@ -113,7 +113,7 @@ function Pages({
     const next = infinite ? current + 1 : (current + 1) % count
     const timer = setInterval(() => {
       box.current?.measureInWindow((_x, top, _width, boxHeight) => {
-        // Scrolled away it rests, and under whoever stands on it with the keyboard.
+        // Pauses while scrolled out of view, and while it has the keyboard focus.
         if (top + boxHeight < 0 || top > window.height || hasKeys(box.current)) return
         setStartDelay(0)
         showPage(next)
@@ -138,7 +138,7 @@ function Pages({
           ref={strip}
           label={count > 1 ? '轮播' : undefined}
           vertical={vertical}
-          // A ticker of lines must not hold up whoever scrolls the page under it.
+          // A vertical ticker must not catch the swipe that scrolls the page.
           locked={count < 2 || (vertical && autoplay)}
           stops={slots.map((_, slot) => slot * page)}
           first={first + copies}
@@ -208,7 +208,7 @@ const hasKeys = (box: unknown) => knowsKeyFocus && box instanceof Element && !!b
 
 const aside = { opacity: 0.7 }
 
-/** The repeated pages of an endless strip are there for the eye only. */
+/** Hides the repeated pages of an endless strip from screen readers and the keyboard. */
 const outOfReach = { 'aria-hidden': true, inert: true }
 
 const sheet = createStyle({

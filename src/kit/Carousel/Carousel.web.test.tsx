@@ -59,7 +59,7 @@ test('under another page, where it has no size, the strip says nothing of where 
   act(() => void strip?.dispatchEvent(new Event('scroll')))
   show(false)
   expect(settled).not.toHaveBeenCalled()
-  // It had been swept back to the first page before it was covered.
+  // The user had swiped back to the first page before it was covered.
   show(true)
   expect(settled.mock.calls).toEqual([[0]])
 })

@@ -11,15 +11,15 @@ export type SnapStripProps = {
   /** The stop shown first. */
   first?: number
   vertical?: boolean
-  /** Moves only when told to, not under the user's hand. */
+  /** Scrolls only programmatically, not by gestures. */
   locked?: boolean
-  /** Gives the strip a name and makes it answer to the arrow keys. */
+  /** Accessible name. Also enables the arrow keys. */
   label?: string
-  /** Those keys are its own from the beginning. */
+  /** Focuses the strip on mount, for the arrow keys. */
   autoFocus?: boolean
-  /** The strip has come to rest at a stop. */
+  /** Called when the strip has come to rest at a stop. */
   onSettle?: (stop: number) => void
-  /** The user takes hold of the strip or lets it go. */
+  /** Called when the user grabs or releases the strip. */
   onHold?: (held: boolean) => void
   children?: ReactNode
 }
@@ -34,13 +34,13 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
     return vertical ? { x: 0, y: offset } : { x: offset, y: 0 }
   }
   const goTo = (stop: number, animated = true) => {
-    // Of a jump nothing is heard.
+    // A jump fires no scroll-end event.
     if (!animated) resting.current = stop
     view.current?.scrollTo({ ...place(stop), animated })
   }
   useImperativeHandle(ref, () => ({ goTo }))
 
-  // The strip keeps its page when the pages change their size.
+  // Keeps the current page when the pages are resized.
   useEffect(() => goTo(resting.current, false), [stops.join()])
 
   const offsetIn = ({ nativeEvent }: ScrollEvent) => (vertical ? nativeEvent.contentOffset.y : nativeEvent.contentOffset.x)
@@ -50,7 +50,7 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   }
   const letGo = (event: ScrollEvent) => {
     onHold?.(false)
-    // Let go exactly at a stop, the strip does not move any more and says nothing further.
+    // When released exactly at a stop, the strip does not move, and no further event follows.
     if (stops.includes(offsetIn(event))) settle(event)
   }
 

@@ -14,7 +14,7 @@ import { dragScroll } from './dragScroll.web'
 import { nearestStop } from './nearestStop'
 import type { SnapStripProps } from './SnapStrip'
 
-/** The browser's strip: the browser itself snaps a finger or a wheel to the stops, a dragging mouse is helped along. */
+/** The version for browsers. They snap touches and the wheel to the stops themselves; dragging with the mouse needs help. */
 export function SnapStrip({
   ref,
   stops,
@@ -40,16 +40,16 @@ export function SnapStrip({
   useImperativeHandle(ref, () => ({ goTo }))
 
   useLayoutEffect(() => {
-    // A fresh strip lies at its beginning; saying so would make the browser measure the page.
+    // A new strip is already at its beginning, and scrolling would force a layout.
     if (stops[resting.current]) goTo(resting.current, false)
   }, [stops.join()])
 
-  // Not every browser says when scrolling has ended: it has when nothing moved for a moment and nobody holds the strip.
+  // Not every browser fires `scrollend`. The strip is at rest when no scroll event has arrived for a moment and nobody holds it.
   const awaitRest = () => {
     clearTimeout(timer.current)
     timer.current = setTimeout(() => {
       const node = box.current
-      // Under another page it has no size, and seems to lie at its beginning; before it is measured all stops lie there.
+      // A covered strip has no size and reports offset 0. Before the first measurement, all stops are 0, too.
       if (!node?.clientWidth || held.current || !stops.at(-1)) return
       const offset = vertical ? node.scrollTop : node.scrollLeft
       const stop = nearestStop(stops, offset)
@@ -64,7 +64,7 @@ export function SnapStrip({
     if (!now) awaitRest()
   }
 
-  // Covered while it moved, it says where it rests when it comes back.
+  // If the page was covered while the strip moved, `onSettle` follows when the page is shown again.
   const isShown = use(PageShown)
   useEffect(() => {
     if (isShown) awaitRest()
@@ -92,7 +92,7 @@ export function SnapStrip({
     goTo(Math.min(Math.max(resting.current + (event.key === on ? 1 : -1), 0), stops.length - 1))
   }
 
-  // Before the dialog around it looks for the focus.
+  // Runs before the surrounding dialog sets the focus.
   useEffect(() => {
     if (autoFocus) box.current?.focus({ preventScroll: true })
   }, [autoFocus])
@@ -106,7 +106,7 @@ export function SnapStrip({
       ref={box}
       role="group"
       aria-label={label}
-      // Locked for a moment, it keeps the focus.
+      // Keeps the focus while the strip is locked for a moment.
       tabIndex={label ? (locked ? -1 : 0) : undefined}
       style={{ ...strip, ...axis }}
       onKeyDown={onKeyDown}
@@ -125,7 +125,7 @@ export function SnapStrip({
 
 const strip: CSSProperties = { display: 'flex', position: 'relative', width: '100%', height: '100%', scrollbarWidth: 'none' }
 
-/** What the browser snaps to: a point at each stop. */
+/** A snap point at each stop. */
 const marker: CSSProperties = {
   position: 'absolute',
   width: 1,

@@ -1,8 +1,8 @@
 type Options = { vertical?: boolean; onStart?: () => void; onEnd?: (speed: number) => void }
 
 /**
- * Lets a mouse drag a scrolling box as a finger would, without pressing what lies under it.
- * `onEnd` is told how fast the content was moving, in pixels per millisecond. Gives back how to stop.
+ * Lets the mouse drag a scrolling box like a finger, without clicking the content.
+ * `onEnd` receives the speed in pixels per millisecond. Returns a function that removes the listeners.
  */
 export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Options = {}) {
   const listening = new AbortController()
@@ -30,7 +30,7 @@ export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Optio
         box.style.scrollSnapType = 'none'
         onStart?.()
       }
-      // Laid down elsewhere meanwhile, as when pages have come before the one in view, it is dragged on from there.
+      // Continues from the new offset if something else has scrolled the box, such as pages inserted before the visible one.
       if (box[side] !== reached) start = box[side]
       box[side] = start - distance
       reached = box[side]
@@ -41,7 +41,7 @@ export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Optio
       drag.abort()
       if (!dragged) return
       onEnd?.(event.timeStamp - last.time > 80 ? 0 : speed)
-      // Snapping at once would jump over the last stretch of the way.
+      // Snapping immediately would skip the end of the animation.
       setTimeout(() => {
         box.style.scrollSnapType = snapping
       }, 400)

@@ -4,7 +4,6 @@ import { dragScroll } from './dragScroll.web'
 
 type View = RefObject<ScrollView | null>
 
-/** Lets a mouse drag a scrolling row. */
 export function useMouseDrag(view: View, vertical = false) {
   useEffect(() => {
     const box = boxOf(view)
@@ -12,7 +11,7 @@ export function useMouseDrag(view: View, vertical = false) {
   }, [vertical])
 }
 
-/** The same, and a wheel that only turns up and down moves the row as well. */
+/** Like `useMouseDrag`, but a vertical wheel scrolls the row sideways as well. */
 export function useMouseScroll(view: View, vertical = false) {
   useMouseDrag(view, vertical)
   useEffect(() => {
@@ -22,7 +21,7 @@ export function useMouseScroll(view: View, vertical = false) {
       if (event.deltaX) return
       const before = box.scrollLeft
       box.scrollLeft += event.deltaY
-      // At its end the row leaves the wheel to the page.
+      // At either end of the row, the wheel scrolls the page.
       if (box.scrollLeft !== before) event.preventDefault()
     }
     box.addEventListener('wheel', turn, { passive: false })

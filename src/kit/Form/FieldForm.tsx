@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: the form library fills these in.
-// Its successor, @rc-component/form, tells of changes by a MessageChannel, which phones do not have.
+// Its successor, @rc-component/form, needs a MessageChannel, which React Native does not provide.
 import LibraryForm, {
   Field,
   FieldContext,
@@ -31,7 +31,7 @@ type Props = Pick<
   'form' | 'initialValues' | 'onFinish' | 'onFinishFailed' | 'onFieldsChange' | 'onValuesChange' | 'validateMessages'
 > & { ref?: Ref<FormStore>; children?: ReactNode }
 
-/** Only the state of a form: it draws nothing of its own. Its reference is the store. */
+/** Manages the state of a form without rendering anything. Its ref is the store. */
 export function FieldForm({ validateMessages, ...props }: Props) {
   return <LibraryForm {...props} component={false} validateMessages={{ ...messages, ...validateMessages }} />
 }
@@ -46,7 +46,7 @@ FieldForm.InputField = InputField
 type InputFieldProps = Omit<ControlledTextInputProps, 'value' | 'onChange'> &
   Pick<FieldBinding, 'name' | 'rules' | 'initialValue'> & { text?: string; style?: StyleProp<TextStyle> }
 
-/** A field that is a plain text input; `text` is its hint. */
+/** A plain text input bound to a field. `text` is the placeholder. */
 export function InputField({ name, rules, initialValue, text, ...input }: InputFieldProps) {
   return (
     <Field name={name} rules={rules} initialValue={initialValue}>

@@ -8,7 +8,10 @@ import { FormField, type FormFieldDescriptor } from './FormField'
 import { FormContext, type LabelAlign } from './formContext'
 
 export type FormHandle = FormStore & {
-  /** Checks the named fields, or all. Gives their values without the empty ones, or the failure, which has been shown. */
+  /**
+   * Validates the given fields, or all of them. Resolves to the values that are not empty, or to the error, which the user has
+   * already seen.
+   */
   submitFields: (
     names?: FieldName[],
   ) => Promise<{ values: FormValues; error?: undefined } | { values?: undefined; error: unknown }>
@@ -20,9 +23,9 @@ type Props = Pick<
 > & {
   ref?: Ref<FormHandle>
   children?: ReactNode
-  /** "top" also leaves out the white list around the fields. */
+  /** "top" also removes the white list around the fields. */
   labelAlign?: LabelAlign
-  /** Fields side by side. */
+  /** Number of fields per row. */
   columnNum?: number
   borderRadius?: number
   listStyle?: StyleProp<ViewStyle>
@@ -30,11 +33,11 @@ type Props = Pick<
   /** Whether the first error shows as a toast or under its field. */
   errorNoticeType?: 'toast' | 'inline-text'
   onFinishFailed?: (failure: unknown) => void
-  /** Told after each edit whether all fields pass. */
+  /** Called after each edit with whether all fields are valid. */
   passesVerifyFun?: (passes: boolean) => void
 }
 
-/** A form of labelled rows. Its reference reads, sets, checks and submits the values. */
+/** A form with labelled rows. Its ref reads, sets, validates and submits the values. */
 export function Form({
   ref,
   children,
@@ -77,7 +80,7 @@ export function Form({
 Form.Field = FormField
 Form.Fields = Fields
 
-/** Fields in rows of `columnNum`. A hidden one keeps its value and its rules. */
+/** A grid of fields with `columnNum` columns. Hidden fields keep their values and rules. */
 function Fields({ fields, columnNum }: { fields: FormFieldDescriptor[]; columnNum?: number }) {
   const context = use(FormContext)
   const width = `${100 / (columnNum ?? context.columnNum ?? 1)}%` as const

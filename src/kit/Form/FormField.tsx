@@ -12,14 +12,14 @@ import { type FieldBinding, FieldForm, type FieldRule } from './FieldForm'
 import { FormContext, type LabelAlign } from './formContext'
 
 export type FormFieldDescriptor = FieldBinding & {
-  /** A text gets a star when a rule is required; an element is drawn as it is. */
+  /** A string gets an asterisk if the field is required. An element is rendered as it is. */
   label?: ReactNode
   labelAlign?: LabelAlign
   labelStyle?: StyleProp<TextStyle>
   labelTextStyle?: StyleProp<TextStyle>
-  /** "custom": `element` is a ready element that binds itself to the form. */
+  /** "custom" is for an `element` that binds itself to the form. */
   type?: 'field' | 'custom'
-  /** The kit's Picker or DatePicker, any control with `value` and `onChange`; without it a text input. */
+  /** Picker, DatePicker, or any control with `value` and `onChange`. Defaults to a text input. */
   element?: ElementType | ReactElement
   required?: boolean
   /** Props of the control. */
@@ -29,9 +29,9 @@ export type FormFieldDescriptor = FieldBinding & {
   lineWrapStyle?: StyleProp<ViewStyle>
   listItemExtraStyle?: StyleProp<TextStyle>
   styles?: StyleOverrides<typeof sheet>
-  /** In a grid of fields: takes no room, yet keeps its value and its rules. */
+  /** In `Form.Fields`: hides the field, which keeps its value and rules. */
   hide?: boolean
-  /** In a grid of fields: of its cell. */
+  /** In `Form.Fields`: style of the grid cell. */
   style?: StyleProp<ViewStyle>
 }
 
@@ -42,14 +42,14 @@ type FieldProps = Omit<InputItemProps, 'value' | 'onChange' | 'children'> & {
   [option: string]: unknown
 }
 
-/** One row of a form: its label and the control that its value is entered with. */
+/** One row of a form: a label and its control. */
 export function FormField(props: FormFieldDescriptor) {
   const { label, labelStyle, labelTextStyle, type = 'field', element, required, fieldProps = {}, ...rest } = props
   const { labelAlign, listItemProps, listItemStyle, lineWrapStyle, listItemExtraStyle, styles: overrides, ...binding } = rest
   const form = use(FormContext)
   const styles = overrideStyles(sheet, overrides)
   const name = typeof label === 'string' ? label : '此项'
-  // What is chosen is not filled in.
+  // Controls ask the user to choose (请选择), text inputs to fill in (请填写).
   const missing = { required: true, message: element ? `请选择${name}` : undefined }
   const isMissingRuled = binding.rules?.some(isRequired) || !required || type === 'custom'
   const rules = [...(binding.rules ?? []), ...(isMissingRuled ? [] : [missing])]
@@ -166,7 +166,7 @@ const isRequired = (rule: FieldRule) => 'required' in rule && rule.required === 
 
 const isFilled = (value: unknown) => (Array.isArray(value) ? value.length > 0 : value != null && value !== '')
 
-/** The rows of a form have their inset from the list. */
+/** The list around the rows already provides the inset. */
 const inputStyles = { countText: { right: 0 } }
 
 const sheet = createStyle({

@@ -12,23 +12,23 @@ import { ZoomView } from './ZoomView'
 
 export type ImageViewerItem = {
   url?: string
-  /** The caption: a text or a ready element. */
+  /** The caption: a string or an element. */
   description?: ReactNode
 }
 
 type Props = {
   data: readonly ImageViewerItem[]
-  /** The picture shown first. */
+  /** Index of the image shown first. */
   index?: number
   onChange?: (index: number) => void
   onClose?: () => void
-  /** A second button, at the upper right. */
+  /** An additional button at the top right. */
   operation?: { icon: ReactNode; label: string; onPress: () => void; style?: StyleProp<ViewStyle> }
   animation?: Entrance
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** Pictures over the whole screen, to be swiped through and looked at closely. It shows for as long as it is drawn. */
+/** A full-screen image viewer with swiping and zooming. It is open as long as it is mounted. */
 export function ImageViewer({ data, index = 0, onChange, onClose, operation, animation, ...props }: Props) {
   const [first] = useState(index)
   const [current, setCurrent] = useState(index)

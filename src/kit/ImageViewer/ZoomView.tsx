@@ -3,7 +3,7 @@ import { Animated, Dimensions, type GestureResponderEvent, PanResponder, StyleSh
 
 type Props = { children: ReactNode; onZoom: (isZoomed: boolean) => void }
 
-/** Its content grows under two fingers or a double tap, and can then be moved about. */
+/** Zooms its content by pinching or double-tapping. Zoomed content can be panned. */
 export function ZoomView({ children, onZoom }: Props) {
   const [{ scale, place, handlers }] = useState(() => createZoom(onZoom))
   return (
@@ -26,7 +26,7 @@ function createZoom(onZoom: Props['onZoom']) {
   const show = (next: typeof now) => {
     if (next.scale > 1 !== now.scale > 1) onZoom(next.scale > 1)
     const window = Dimensions.get('window')
-    // The picture's edge stops at the edge of the screen.
+    // Keeps the edges of the image from moving into the screen.
     const within = (offset: number, length: number) => {
       const reach = (length * (next.scale - 1)) / 2
       return Math.max(-reach, Math.min(offset, reach))
@@ -46,9 +46,10 @@ function createZoom(onZoom: Props['onZoom']) {
     onStartShouldSetPanResponder: () => true,
     onStartShouldSetPanResponderCapture: event => event.nativeEvent.touches.length > 1,
     onMoveShouldSetPanResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
-    // One finger on an unzoomed picture turns the page. On iPhones the strip itself asks, and names no touches.
+    // With one finger on an unzoomed image, the strip may take over to turn the page. On iOS, the strip sends this event without
+    // `touches`.
     onPanResponderTerminationRequest: ({ nativeEvent: { touches } }) => now.scale === 1 && !(touches?.length > 1),
-    // Without this Android keeps the strip of pictures from taking over.
+    // Otherwise, Android does not let the strip take over.
     onShouldBlockNativeResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
     onPanResponderGrant: begin,
     onPanResponderStart: begin,
@@ -69,7 +70,7 @@ function createZoom(onZoom: Props['onZoom']) {
   return { scale, place, handlers: panHandlers }
 }
 
-/** How far two fingers are apart. */
+/** The distance between two fingers, or 0 for a single one. */
 function spreadOf({ nativeEvent: { touches } }: GestureResponderEvent) {
   const [a, b] = touches
   return a && b ? Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY) : 0
@@ -77,5 +78,5 @@ function spreadOf({ nativeEvent: { touches } }: GestureResponderEvent) {
 
 const most = 4
 
-/** Browsers keep the sideways swipe and leave the rest to the picture. */
+/** Leaves horizontal swipes to the browser and handles all other gestures here. */
 const touch = { touchAction: 'pan-x', width: '100%' } as const

@@ -12,11 +12,11 @@ type Props<T> = {
   sections: IndexSection<T>[]
   /** Shows the column of letters. */
   anchor?: boolean
-  /** Marks the letter of the section in view. */
+  /** Highlights the letter of the visible section. */
   highlight?: boolean
-  /** Above the list, outside its scrolling part. */
+  /** Shown above the list. It does not scroll. */
   header?: ReactNode
-  /** The section to open at: its position or its letter. */
+  /** The initial section: its index or its letter. */
   defaultIndex?: number | string
   renderItem?: (item: T, index: number) => ReactNode
   renderSectionHeader?: (info: { section: IndexSection<T> }) => ReactNode
@@ -26,8 +26,8 @@ type Props<T> = {
 }
 
 /**
- * A long list in lettered sections. All rows are taken to be as high as the first one measured, and the section
- * headers too, so that the list can jump to any letter without drawing what lies between.
+ * A long list with lettered sections. It assumes that all rows are as high as the first one, and all section headers equally
+ * high, so that it can jump to any letter without rendering the rows between.
  */
 export function IndexList<T>({ sections, anchor, highlight, header, defaultIndex = 0, ...props }: Props<T>) {
   const styles = overrideStyles(indexListStyles, props.styles)
@@ -47,7 +47,7 @@ export function IndexList<T>({ sections, anchor, highlight, header, defaultIndex
     return () => clearTimeout(timer)
   }, [rowHeight, start])
 
-  // Near its end the list cannot bring a section to the top: the letter marked last stays marked.
+  // The last sections cannot reach the top of the list, so the highlight stays where it is.
   const follow = (offset: number) => {
     if (offset < (ends.at(-1) ?? 0) - height) setActive(ends.findIndex(end => end > offset))
   }
@@ -110,7 +110,7 @@ export function endsOf(sections: Sections, headerHeight: number, rowHeight: numb
   })
 }
 
-/** Where the list finds its n-th piece: each section counts as its header, its rows and an empty footer. */
+/** Layout of the n-th cell of the list. Each section has a header, its rows and an empty footer. */
 export function layoutAt(index: number, sections: Sections, headerHeight: number, rowHeight: number) {
   let offset = 0
   let row = index

@@ -7,7 +7,7 @@ import { indexListStyles } from './indexListStyles'
 
 type Props = {
   sections: { title: string }[]
-  /** The position of the marked letter; -1 for none. */
+  /** Index of the highlighted letter, or -1 for none. */
   active?: number
   onItemPress?: (index: number) => void
   styles?: StyleOverrides<typeof indexListStyles>

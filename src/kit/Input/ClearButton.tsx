@@ -5,7 +5,7 @@ import { Pressable } from '@/kit/Pressable'
 
 type Props = { icon?: ReactElement; style?: StyleProp<ViewStyle>; onPress: () => void }
 
-/** Empties the text entry that it stands in. The keyboard has keys for that, so the tab key passes it by. */
+/** Clears the text input around it. The Tab key skips it, because the text can be deleted with the keyboard. */
 export function ClearButton({ icon, style, onPress }: Props) {
   return (
     <Pressable label="清除" tabIndex={-1} style={style} onPress={onPress}>

@@ -7,17 +7,16 @@ import { textOf } from './useTextEntry'
 
 export type ControlledTextInputProps = Omit<TextInputProps, 'value' | 'defaultValue' | 'onChange' | 'style'> & {
   ref?: Ref<TextInput | null>
-  /** The shown text, always. */
+  /** The displayed text. The input is always controlled. */
   value?: unknown
   onChange?: (text: string) => void
-  /** Each change gives the focus or takes it away. */
+  /** Changing it focuses or blurs the input. */
   focused?: boolean
   locale?: { placeholder?: string }
   style?: StyleProp<TextStyle>
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A plain text input whose text its owner holds. */
 export function ControlledTextInput({
   ref,
   value,

@@ -18,16 +18,16 @@ export type InputProps = Omit<TextInputProps, keyof TextEntryProps | 'children' 
     /** The label. */
     children?: ReactNode
     type?: 'normal' | 'error'
-    /** What stays of the typed text. */
+    /** Filters the typed text. */
     tidy?: (typed: string) => string
-    /** Of the typed text. */
+    /** Alignment of the typed text. */
     alignment?: 'left' | 'right'
     clearIcon?: ReactElement
     onClear?: () => void
-    /** Stands at the end of the row. */
+    /** Shown at the end of the row. */
     extra?: ReactNode
     message?: ReactNode
-    /** Offers the message behind an icon instead of under the row. */
+    /** Shows the message in a popover behind an icon instead of below the row. */
     popover?: boolean
     messageStyle?: StyleProp<ViewStyle>
     messageTextStyle?: StyleProp<TextStyle>
@@ -36,7 +36,7 @@ export type InputProps = Omit<TextInputProps, keyof TextEntryProps | 'children' 
     styles?: StyleOverrides<typeof inputItemStyles>
   }
 
-/** One line: the label, the text, and whatever belongs to them. */
+/** A one-line text input with a label. */
 export function Input({
   ref,
   value,

@@ -4,12 +4,12 @@ import { TextArea, type TextAreaProps } from './TextArea'
 
 export type InputItemProps = InputProps &
   TextAreaProps & {
-    /** false: a block of several lines instead of a row. */
+    /** `false` renders a text area instead of a row. */
     inline?: boolean
     locale?: { placeholder?: string }
   }
 
-/** A labelled text entry. */
+/** A labelled text input or text area. */
 export function InputItem({ inline = true, rows, count, autoHeight, showUnderLine, locale, ...props }: InputItemProps) {
   const texts = useKitLocale('InputItem', locale)
   const placeholder = props.placeholder || texts.placeholder

@@ -15,9 +15,8 @@ export type TextAreaProps = Omit<TextInputProps, keyof TextEntryProps | 'childre
     /** The label above the area. */
     children?: ReactNode
     rows?: number
-    /** Grows with its text. */
     autoHeight?: boolean
-    /** The most characters it takes; shown against those typed. */
+    /** Maximum number of characters, shown next to the current number. */
     count?: number
     clearIcon?: ReactElement
     onClear?: () => void
@@ -27,7 +26,7 @@ export type TextAreaProps = Omit<TextInputProps, keyof TextEntryProps | 'childre
     styles?: StyleOverrides<typeof inputItemStyles>
   }
 
-/** A block of text under its label. */
+/** A text area below its label. */
 export function TextArea({
   ref,
   value,
@@ -48,10 +47,10 @@ export function TextArea({
   const styles = overrideStyles(inputItemStyles, overrides)
   const isTextLabel = typeof children === 'string' && children !== ''
   const rowsHeight = rows > 1 ? rowHeight * rows : lineHeight
-  // Phones do that by themselves, unless they are told a number of lines. An iPhone tells of no text that does not fit.
+  // Phones grow the input themselves if `numberOfLines` is not set. iOS does not report the height of text that does not fit.
   const isGrowing = autoHeight && !isWeb
   const height = isGrowing ? { minHeight: rowsHeight } : { height: (autoHeight && contentHeight) || rowsHeight }
-  // As far as there is room for it.
+  // Grows only as far as there is room.
   const shrinks = autoHeight && { flexShrink: 1 }
 
   return (

@@ -2,7 +2,7 @@ import { type RefObject, useEffect } from 'react'
 import { Keyboard, type ScrollView, type TextInput } from 'react-native'
 import { isIOS } from '@/platform/flags'
 
-/** iPhones bring only fields of one line into view when the keyboard opens: this does it for one of several. */
+/** When the keyboard opens, iOS only scrolls single-line inputs into view. This does the same for multi-line inputs. */
 export function useInView(field: RefObject<TextInput | null>, isFocused: boolean) {
   useEffect(() => {
     if (!isIOS || !isFocused) return

@@ -1,2 +1,2 @@
-/** Browsers do that themselves. */
+/** Browsers scroll a focused field into view themselves. */
 export const useInView = (..._field: unknown[]) => {}

@@ -3,17 +3,17 @@ import type { TextInput, TextInputProps } from 'react-native'
 import { useFollowed } from '@/kit/useFollowed'
 
 export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
-  /** Every change of it replaces the shown text. What is typed shows at once in any case. */
+  /** Changing it replaces the displayed text. Typed text always shows immediately. */
   value?: string | number | null
-  /** The starting text of an entry without a `value`. */
+  /** The initial text of an input without `value`. */
   defaultValue?: string | number | null
   onChange?: (text: string) => void
-  /** Offers to empty the entry while it is being edited. */
+  /** Shows a clear button while the text is being edited. */
   clear?: boolean
   disabled?: boolean
 }
 
-/** What all text entries have in common: the shown text, the focus, and whether the text may be cleared now. */
+/** The state that all text inputs share: the text, the focus, and whether the clear button is shown. */
 export function useTextEntry({
   ref,
   value,
@@ -43,19 +43,19 @@ export function useTextEntry({
   return {
     text,
     change,
-    /** Also for a press on the label, or beside the text: `pressAround(focus)`. */
+    /** `pressAround(focus)` also focuses the input for a press on its label or next to the text. */
     focus,
-    /** Like `change`, without telling anybody. */
+    /** Like `change`, but without calling the callbacks. */
     show: setText,
     isFocused,
     setFocused,
     isClearable: Boolean(clear && !disabled && isFocused && text),
-    /** For the text input. */
+    /** Props for the `TextInput`. */
     field: {
       ref: input,
       value: text,
       editable: !disabled,
-      // On an iPhone a finger that only scrolls over it would open the keyboard.
+      // Otherwise, scrolling over the field opens the keyboard on iOS.
       rejectResponderTermination: false,
       onChangeText: change,
       onFocus: event => {
@@ -64,7 +64,7 @@ export function useTextEntry({
         on.onFocus?.(event)
       },
       onBlur: event => {
-        // A press on a button of the entry may take the focus away first: the button must outlive that.
+        // Pressing the clear button may blur the input first. The button has to stay mounted until the press ends.
         blurring.current = setTimeout(() => setFocused(false), 100)
         on.onBlur?.(event)
       },
@@ -72,7 +72,7 @@ export function useTextEntry({
   }
 }
 
-/** Nothing, and an empty record, read as no text. */
+/** Converts a value to text. `null`, `undefined` and `{}` become an empty string. */
 export function textOf(value: unknown) {
   return value == null || JSON.stringify(value) === '{}' ? '' : String(value)
 }

@@ -6,7 +6,6 @@ import { ListItem } from './ListItem'
 import { listStyles } from './listStyles'
 
 type Props = {
-  /** The rows. */
   children?: ReactNode
   renderHeader?: ReactNode | (() => ReactNode)
   renderFooter?: ReactNode | (() => ReactNode)
@@ -15,7 +14,7 @@ type Props = {
   styles?: StyleOverrides<typeof listStyles>
 }
 
-/** Rows on a white ground, with an optional text or element above and below. */
+/** Rows on a white background, with an optional header and footer. */
 export function List({ children, renderHeader, renderFooter, listBodyStyle, style, ...props }: Props) {
   const styles = overrideStyles(listStyles, props.styles)
   const edge = (content: Props['renderHeader'], textStyle: ViewStyle, testID: string) => {

@@ -10,18 +10,18 @@ import { listStyles } from './listStyles'
 export type ListItemProps = Omit<PressableProps, 'children' | 'style' | 'pressedStyle'> & {
   /** The main content: a text, an element, or several of both. */
   children?: ReactNode
-  /** An image address or an element at the start of the row. */
+  /** An image URL or an element at the start of the row. */
   thumb?: ReactNode
-  /** What stands at the end of the row, before the arrow. */
+  /** Shown at the end of the row, before the arrow. */
   extra?: ReactNode
-  /** Any other text keeps an arrow's place free. */
+  /** "empty" reserves the space of an arrow. */
   arrow?: 'horizontal' | 'down' | 'up' | 'empty' | ''
   arrowIconProps?: Partial<IconProps>
   multipleLine?: boolean
   /** Lets texts wrap instead of cutting them to one line. */
   wrap?: boolean
   align?: 'top' | 'middle' | 'bottom'
-  /** Takes the reaction to a press away; the press itself still counts. */
+  /** Removes the pressed style. `onPress` is still called. */
   disabled?: boolean
   extraStyle?: StyleProp<TextStyle>
   lineWrapStyle?: StyleProp<ViewStyle>
@@ -145,7 +145,7 @@ ListItem.Brief = function Brief({
 
 const isText = (content: ReactNode) => typeof content === 'number' || (typeof content === 'string' && content !== '')
 
-/** A row held down for long is not a row pressed. */
+/** Without a handler for long presses, a long press would call `onPress`. */
 const ignore = () => {}
 
 const held = { opacity: 0.5 }

@@ -51,7 +51,7 @@ export const listStyles = createStyle({
     lineHeight: 20,
     textAlignVertical: 'center',
   },
-  // Half the row, so that a chosen value of some length can still be read.
+  // Half the row, so that longer values stay readable.
   Extra: {
     color: '$list_item_brief_font_color',
     fontSize: '$list_item_font_size_head',

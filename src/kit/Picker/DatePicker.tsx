@@ -12,7 +12,7 @@ type Props = Omit<
   value?: Date | number | string | null
   minDate?: Date
   maxDate?: Date
-  /** How the trigger shows the date: a pattern such as "YYYY-MM-DD". */
+  /** Pattern of the displayed date, such as "YYYY-MM-DD". */
   format?: string
   sureText?: string
   onChange?: (date: Date) => void
@@ -20,7 +20,7 @@ type Props = Omit<
   locale?: { [Key in Unit | 'extra']?: string }
 }
 
-/** Chooses a date, a month, a year, a time of day or a date with its time, on wheels. */
+/** A wheel picker for a date, a month, a year, a time, or a date with its time. */
 export function DatePicker({ mode = 'datetime', value, format, minDate = earliest, maxDate = latest, ...props }: Props) {
   const { extra, placeholder, sureText, locale, onChange, onConfirm, ...picker } = props
   const texts = useKitLocale('DatePicker', locale)
@@ -62,7 +62,7 @@ export function DatePicker({ mode = 'datetime', value, format, minDate = earlies
   )
 }
 
-/** In milliseconds; nothing for what is no date. */
+/** In milliseconds, or `undefined` for an invalid date. */
 function timeOf(value: Props['value']) {
   const time = value == null ? Number.NaN : new Date(value).getTime()
   return Number.isNaN(time) ? undefined : time

@@ -23,28 +23,28 @@ export type PickerProps = PickerSource & {
   confirmStyle?: StyleProp<TextStyle>
   overlayStyle?: StyleProp<ViewStyle>
   animation?: Entrance
-  /** The trigger only shows the choice. */
+  /** The trigger shows the choice, but does not open the sheet. */
   disabled?: boolean
-  /** A press beside the sheet closes it. */
+  /** Whether a press on the mask closes the sheet. */
   maskClosable?: boolean
   autoCloseAfterConfirm?: boolean
-  /** What the trigger shows, whatever is chosen. */
+  /** Text of the trigger, regardless of the choice. */
   extra?: ReactNode
-  /** What the trigger shows while nothing is chosen. */
+  /** Text of the trigger while nothing is chosen. */
   placeholder?: string
-  /** The trigger: one element that shows the `extra` it is given and calls its `onPress`. */
+  /** The trigger: one element that renders the `extra` it receives and calls its `onPress`. */
   children?: ReactNode
-  /** The wheels are being turned. */
+  /** Called while the wheels are being turned. */
   onChange?: (values: PickerValue[]) => void
   onConfirm?: (values: PickerValue[], close: () => void) => void
   onCancel?: () => void
-  /** For wheels that depend on each other: corrects what they stand on and gives the columns for it. */
+  /** For wheels that depend on each other: corrects the values and returns the columns that go with them. */
   arrange?: (values: readonly PickerValue[]) => { data: PickerSource['data']; values: PickerValue[] }
   styles?: StyleOverrides<typeof sheet>
   locale?: { cancel?: string; confirm?: string }
 }
 
-/** Chooses on wheels, in a sheet at the foot of the screen. */
+/** A wheel picker in a bottom sheet. */
 export function Picker({ children, visible = false, autoCloseAfterConfirm = true, ...props }: PickerProps) {
   const [isOpen, setOpen] = useFollowed(visible)
   const [chosen, choose] = useFollowed(useSameValues(props.value))
@@ -87,7 +87,7 @@ function Sheet({ isOpen, value, arrange, onChange, onCancel, onConfirm, title, .
   const styles = overrideStyles(sheet, props.styles)
   const paddingBottom = useInsets().bottom
 
-  // What is turned and not confirmed is forgotten: each opening begins with the choice.
+  // Unconfirmed values are discarded: the sheet always opens with the confirmed ones.
   const [turned, turn] = useState<readonly PickerValue[]>()
   const [wasOpen, setWasOpen] = useState(isOpen)
   if (isOpen !== wasOpen) {
@@ -144,7 +144,7 @@ function Trigger({ children, disabled, extra, placeholder, result, onOpen }: Tri
     onOpen()
     own.onPress?.(event)
   }
-  // An element that takes no presses itself opens the sheet all the same.
+  // Also opens the sheet for a trigger that does not handle presses.
   return <View {...pressAround(onOpen)}>{cloneElement(children, { ...shown, onPress })}</View>
 }
 

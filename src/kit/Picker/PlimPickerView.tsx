@@ -6,11 +6,11 @@ import { columnsOf, completeValues, type PickerSource, type PickerValue } from '
 import { Wheel, wheelHeight } from './Wheel'
 
 type Props = PickerSource & {
-  /** What the wheels stand on. They stay where the user leaves them until this changes. */
+  /** The selected values. The wheels keep the user's choice until this changes. */
   value?: readonly PickerValue[]
-  /** Receives the complete new values each time a wheel is turned. */
+  /** Called with the values of all wheels whenever one of them is turned. */
   onChange?: (values: PickerValue[]) => void
-  /** Its name for screen readers. */
+  /** Accessible name. */
   label?: string
 }
 
@@ -30,7 +30,7 @@ export function PlimPickerView({ value, onChange, label, ...source }: Props) {
     <View style={styles.wheels}>
       {columnsOf(source, values).map((choices, column) => (
         <Wheel
-          // A wheel that begins with other rows is another wheel.
+          // Remounts a wheel when its rows are replaced.
           key={`${column} ${source.cascader ? values.slice(0, column).join() : choices[0]?.label}`}
           label={label}
           labels={choices.map(choice => choice.label)}

@@ -5,19 +5,18 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
 type Props = {
-  /** The rows, top to bottom. */
   labels: string[]
-  /** The row that the wheel stands on. */
+  /** Index of the selected row. */
   index: number
   onChange: (index: number) => void
-  /** Its name for screen readers. */
+  /** Accessible name. */
   label?: string
 }
 
-/** A column that turns under a finger, a mouse, its wheel or the arrow keys, and always stops on a row. */
+/** A column of rows that can be turned by touch, mouse, wheel or arrow keys, and always snaps to a row. */
 export function Wheel({ labels, index, onChange, label }: Props) {
   const view = useRef<ScrollView>(null)
-  // Phones go there at every change, also under the finger.
+  // Constant, because phones scroll to `contentOffset` on every change, even during a gesture.
   const [start] = useState({ x: 0, y: index * rowHeight })
   const at = useRef(-1)
   const isHeld = useRef(false)
@@ -35,12 +34,12 @@ export function Wheel({ labels, index, onChange, label }: Props) {
     onChange(next)
   }
 
-  // A wheel in somebody's hand is left alone; it falls into place once it rests.
+  // Does not move the wheel while the user turns it. It snaps into place once it rests.
   useLayoutEffect(() => {
     if (turning.current === undefined && at.current !== index) align(false)
   }, [index])
   const rest = useEffectEvent(() => {
-    // A finger may pause on its way.
+    // A finger may pause during a drag.
     if (isHeld.current) return
     turning.current = undefined
     align(true)
@@ -95,7 +94,7 @@ export function Wheel({ labels, index, onChange, label }: Props) {
         testID="wheel"
         tabIndex={-1}
         contentOffset={start}
-        // Browsers stop at each child; phones at each interval.
+        // With `pagingEnabled`, browsers snap to each child. Phones need `snapToInterval`.
         pagingEnabled
         snapToInterval={rowHeight}
         decelerationRate="fast"
@@ -103,7 +102,7 @@ export function Wheel({ labels, index, onChange, label }: Props) {
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        // Browsers tell of the touch, phones of the drag that it becomes.
+        // Browsers fire the touch events, phones the drag events.
         onTouchStart={hold}
         onTouchEnd={letGo}
         onScrollBeginDrag={hold}

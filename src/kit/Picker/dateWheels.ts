@@ -19,7 +19,7 @@ export const partsOf = (date: Date): DateParts => ({
   minute: date.getMinutes(),
 })
 
-/** The point in time that the wheels of a mode stand for: what they do not show is its beginning, for a time of day today. */
+/** The date that the wheels of a mode select. Hidden units have their lowest value; a time of day belongs to today. */
 export function dateOf(parts: DateParts, mode: DateMode) {
   const today = partsOf(new Date())
   const shown = units[mode]
@@ -34,7 +34,7 @@ export function dateOf(parts: DateParts, mode: DateMode) {
   )
 }
 
-/** From where to where each wheel goes while the ones before it stand as given. */
+/** The first and last value of each wheel for the selected year and month. */
 export function rangesFor({ year, month }: DateParts, { minDate, maxDate }: DateRange): Record<Unit, [number, number]> {
   const [min, max] = [partsOf(minDate), partsOf(maxDate)]
   const isFirst = year <= min.year
@@ -51,7 +51,7 @@ export function rangesFor({ year, month }: DateParts, { minDate, maxDate }: Date
   }
 }
 
-/** The nearest point that the wheels can stand on: 31 February becomes its last day. */
+/** Moves the parts to the nearest values on the wheels: 31 February becomes the last day of that month. */
 export function fitParts(parts: DateParts, range: DateRange): DateParts {
   const fitted = { ...parts }
   for (const unit of units.datetime) {
@@ -61,7 +61,7 @@ export function fitParts(parts: DateParts, range: DateRange): DateParts {
   return fitted
 }
 
-/** Writes a date after a pattern of YYYY, MM, DD, HH, mm and ss. */
+/** Formats a date by a pattern of YYYY, MM, DD, HH, mm and ss. */
 export function writeDate(date: Date, pattern: string) {
   const { year, month, day, hour, minute } = partsOf(date)
   const parts: Record<string, number> = { YYYY: year, MM: month, DD: day, HH: hour, mm: minute, ss: date.getSeconds() }

@@ -1,19 +1,19 @@
-/** What one wheel shows and what it stands for. */
+/** One row of a wheel. */
 export type Choice = { label: string; value: PickerValue }
 export type PickerValue = string | number | boolean
 type Option = Record<string, unknown>
 
 export type PickerSource = {
-  /** A tree or a list of option records, a list of plain values, or a list of columns of plain values. */
+  /** A tree or list of option objects, a list of plain values, or a list of columns of plain values. */
   data?: readonly (PickerValue | object)[]
-  /** The options form a tree; each wheel shows the children of what the one before it stands on. */
+  /** The options form a tree: each wheel shows the children of the option selected on the previous one. */
   cascader?: boolean
   labelKey?: string
   valueKey?: string
   childKey?: string
 }
 
-/** One list of choices for each wheel, while the wheels stand on `values`. */
+/** The choices of each wheel while `values` are selected. */
 export function columnsOf(source: PickerSource, values: readonly PickerValue[] = []): Choice[][] {
   const { data = [], cascader, childKey = 'children' } = source
   const columns: Choice[][] = []
@@ -31,7 +31,7 @@ export function columnsOf(source: PickerSource, values: readonly PickerValue[] =
   return data.length === 0 ? [] : [data.map(entry => (isOption(entry) ? choiceOf(entry, source) : plain(entry)))]
 }
 
-/** The values with everything that no wheel holds replaced by the first choice of its wheel. */
+/** Replaces missing and unknown values by the first choice of their wheel. */
 export function completeValues(source: PickerSource, values: readonly PickerValue[] = []): PickerValue[] {
   return columnsOf(source, values).flatMap((column, index) => {
     const choice = column.find(({ value }) => value === values[index]) ?? column[0]
@@ -39,7 +39,7 @@ export function completeValues(source: PickerSource, values: readonly PickerValu
   })
 }
 
-/** How a choice reads in the row that opens the picker. */
+/** The selection as text, for the row that opens the picker. */
 export function resultOf(source: PickerSource, values: readonly PickerValue[] = []) {
   if (!source.cascader && !optionsIn(source.data).length) return values.join(': ')
   const labels: string[] = []

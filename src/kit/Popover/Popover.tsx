@@ -19,14 +19,14 @@ import { type Frame, fittingPlacement, type Placement, placeBox } from './popove
 
 type Props = {
   ref?: Ref<{ open: () => void; close: () => void }>
-  /** The anchor: a press on it opens and closes the box. */
+  /** The anchor. Pressing it opens and closes the popover. */
   children?: ReactNode
-  /** The anchor's name for screen readers, where no text inside says it. */
+  /** Accessible name, for an anchor without text. */
   label?: string
-  /** The content of the box. Its elements close the box before their own `onPress` runs. */
+  /** The content. Pressing one of its elements closes the popover before `onPress` runs. */
   overlay?: ReactNode
   placement?: Placement
-  /** false: only a press beside the box closes it. */
+  /** `false`: only a press outside closes the popover. */
   closable?: boolean
   visible?: boolean
   /** Dims the page behind. */
@@ -35,14 +35,14 @@ type Props = {
   maskStyle?: StyleProp<ViewStyle>
   animation?: Entrance
   overlayStyle?: StyleProp<ViewStyle>
-  /** Of the scrolling area inside the box. */
+  /** Height of the scroll view in the popover. */
   scrollHeight?: number
   scrollViewStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** A small box that floats beside the element which opens it: an explanation or a short menu. */
+/** A small box next to its anchor, for an explanation or a short menu. */
 export function Popover({
   ref,
   children,
@@ -64,7 +64,7 @@ export function Popover({
   const closeFromInside = () => closable && setOpen(false)
   useImperativeHandle(ref, () => ({ open: () => setOpen(true), close: closeFromInside }))
 
-  /** On a wide screen the client, and with it the layer of the menu, begins somewhere in the window. */
+  /** On wide screens, the app does not begin at the left edge of the window. */
   const measure = () =>
     corner.current?.measureInWindow(left =>
       view.current?.measureInWindow((x, y, width, height) => {
@@ -127,7 +127,7 @@ export function Popover({
 
 Popover.Item = PopoverItem
 
-/** Several elements are often handed over in one fragment. */
+/** Unwraps a fragment, so that each of its children becomes an item. */
 const inFragment = (content: ReactNode) =>
   isValidElement<{ children?: ReactNode }>(content) && content.type === Fragment ? content.props.children : content
 

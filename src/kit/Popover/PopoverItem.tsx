@@ -8,18 +8,17 @@ import { Text } from '@/kit/Text'
 type Props = Omit<PressableProps, 'children' | 'style'> & {
   text?: string
   icon?: ReactNode
-  /** A red dot: on the icon, or else after the text. */
+  /** A red dot on the icon, or after the text if there is no icon. */
   dot?: boolean
-  /** Stands after the text. */
+  /** Shown after the text. */
   children?: ReactNode
   hasline?: boolean
-  /** Lets a long text wrap. */
   wrap?: boolean
   itemStyle?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** One row of a floating menu. */
+/** One row of a popover menu. */
 export function PopoverItem({ text, icon, dot, children, hasline = true, wrap, itemStyle, styles: overrides, ...press }: Props) {
   const styles = overrideStyles(sheet, overrides)
   return (

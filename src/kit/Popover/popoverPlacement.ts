@@ -2,10 +2,10 @@ export type Placement = keyof typeof opposites
 export type Frame = { x: number; y: number; width: number; height: number }
 type Size = { width: number; height: number }
 
-/** Half the arrow. */
+/** Half the width of the arrow. */
 export const POPOVER_TRIANGLE_WIDTH = 4
 
-/** The wanted side of the anchor, or the opposite one when the box only fits there. */
+/** The wanted placement, or the opposite one if the box only fits there. */
 export function fittingPlacement(wanted: Placement, anchor: Frame, box: Size, window: Size): Placement {
   const hasRoom = (placement: Placement) => {
     if (placement.startsWith('top')) return box.height <= anchor.y
@@ -16,7 +16,7 @@ export function fittingPlacement(wanted: Placement, anchor: Frame, box: Size, wi
   return !hasRoom(wanted) && hasRoom(opposites[wanted]) ? opposites[wanted] : wanted
 }
 
-/** Where in the window the box stands, and where on the box its arrow, so that it points at the anchor. */
+/** Positions the box in the window, and the arrow on the box. */
 export function placeBox(placement: Placement, { x, y, width, height }: Frame, box: Size, window: Size) {
   const gap = POPOVER_TRIANGLE_WIDTH + 8
   const above = y - box.height - gap
@@ -48,7 +48,7 @@ export function placeBox(placement: Placement, { x, y, width, height }: Frame, b
   return { left, top, arrow }
 }
 
-/** What is kept free at the edges of the window. */
+/** Minimum distance from the edges of the window. */
 const margin = 8
 
 const between = (least: number, value: number, most: number) => Math.max(least, Math.min(value, most))

@@ -8,7 +8,7 @@ import { RadioMark, radioStyles } from './RadioMark'
 import type { RadioProps } from './radioProps'
 import { RadioChoice, useRadio } from './useRadio'
 
-/** One choice of several. Within a `Radio.Group` the group says which one is chosen. */
+/** A radio button. Inside a `Radio.Group`, the group controls it. */
 export function Radio<T>({
   position = 'right',
   disabled = false,
@@ -48,21 +48,21 @@ Radio.Group = RadioGroup
 type Option<T> = { label: ReactNode; value: T; disabled?: boolean; style?: StyleProp<ViewStyle> }
 
 type GroupProps<T> = {
-  /** The value chosen at first; from then on the group keeps its own. */
+  /** The initial value. Later changes are ignored. */
   value?: T
   defaultValue?: T
-  /** Radios made by the group; without them it holds those among its children. */
+  /** The radios to render. Without `options`, the group controls the radios among its children. */
   options?: Array<(T & string) | Option<T>>
   children?: ReactNode
   direction?: ViewStyle['flexDirection']
   disabled?: boolean
   onChange?: (value: T) => void
-  /** Its name for screen readers, where no text inside says it. */
+  /** Accessible name. */
   label?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** Holds one chosen value and tells each of its radios whether it is the one. */
+/** Holds the selected value of its radios. */
 function RadioGroup<T>({ options, children, direction = 'row', disabled, onChange, style, ...props }: GroupProps<T>) {
   const [value, setValue] = useState(isEmpty(props.value) ? props.defaultValue : props.value)
   const choose = (next: T) => {
@@ -74,7 +74,7 @@ function RadioGroup<T>({ options, children, direction = 'row', disabled, onChang
       <View
         accessibilityRole="radiogroup"
         aria-label={props.label}
-        // A column that may wrap does not stretch its rows.
+        // A column with `flexWrap` would not stretch its rows.
         style={[{ flexDirection: direction }, direction.startsWith('row') && inLines, style]}
         testID="radio-group"
       >

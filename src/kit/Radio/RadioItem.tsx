@@ -9,7 +9,7 @@ import { useRadio } from './useRadio'
 
 type Props<T> = RadioProps<T> & { listItemProps?: ListItemProps }
 
-/** A radio drawn as a row of a list, with its mark at the start or the end. */
+/** A radio button as a list row, with its mark at the start or the end. */
 export function RadioItem<T>({ position = 'right', disabled = false, children, listItemProps, ...props }: Props<T>) {
   const { checked, choose } = useRadio({ ...props, disabled, children })
   const styles = overrideStyles(radioStyles, props.styles)

@@ -9,7 +9,7 @@ type Props = {
   styles?: typeof radioStyles
 }
 
-/** The ring or the filled disc of a radio: by itself, the mark in something that is pressed as a whole. */
+/** The mark of a radio button. Use it alone inside something that is pressed as a whole. */
 export function RadioMark({ checked, checkedIconColor, unCheckIconColor, iconSize = 20, styles = radioStyles }: Props) {
   return checked ? (
     <Icon type="single-choice" size={iconSize} color={checkedIconColor ?? styles.checkedColor.color} />

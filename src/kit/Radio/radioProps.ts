@@ -3,23 +3,23 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import type { StyleOverrides } from '@/kit/style'
 import type { radioStyles } from './RadioMark'
 
-/** A radio, whichever way it is drawn. */
+/** Props shared by `Radio` and `Radio.RadioItem`. */
 export type RadioProps<T = unknown> = {
   checked?: boolean
   defaultChecked?: boolean
-  /** What a press reports; the label when there is none. */
+  /** Passed to `onChange`. Defaults to the label. */
   value?: T
-  /** Called on every press, also on the radio already chosen. */
+  /** Called on every press, even if the radio is already selected. */
   onChange?: (value: T) => void
   disabled?: boolean
-  /** Where the mark stands: after the label, or before it. */
+  /** Position of the mark relative to the label. */
   position?: 'left' | 'right'
   checkedIconColor?: string
   unCheckIconColor?: string
   iconSize?: number
   /** The label. */
   children?: ReactNode
-  /** Its name for screen readers, where no text inside says it. */
+  /** Accessible name, for a radio without text. */
   label?: string
   textStyle?: StyleProp<TextStyle>
   style?: StyleProp<ViewStyle>

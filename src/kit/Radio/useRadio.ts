@@ -11,10 +11,10 @@ type Choice = {
   onChange?(value: unknown): void
 }
 
-/** What a group tells its radios: the value chosen, and where to report a press. */
+/** The selected value of a group, and the function that changes it. */
 export const RadioChoice = createContext<{ value: unknown; choose(value: unknown): void } | null>(null)
 
-/** Whether a radio is chosen, and what a press on it does. A press never takes the choice back. */
+/** State of a radio button. Pressing a selected one does not deselect it. */
 export function useRadio({ checked, defaultChecked, value, children, disabled, onChange }: Choice) {
   const group = use(RadioChoice)
   const reported = value == null || value === '' ? (children ?? '') : value

@@ -12,7 +12,7 @@ export type StepItemProps = {
   description?: ReactNode
   /** Replaces the icon of the state. */
   icon?: ReactNode
-  /** Draws the icon; lines and texts then stay plain. */
+  /** Renders the icon. Lines and texts then have no status colours. */
   renderIcon?: (finished: boolean, skipped: boolean, inProcess: boolean, waiting: boolean, failed: boolean) => ReactNode
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof sheet>
@@ -35,7 +35,7 @@ export function StepItem({ status, title, description, renderIcon, current, inde
     error: status === 'error',
     wait: status === 'wait' || (current !== undefined && index > current),
   }
-  // Several states may hold at once: each lays its look over the ones before it.
+  // Several states may apply at once. Later ones override the styles of earlier ones.
   const states = renderIcon ? [] : order.filter(state => is[state])
   const look = states.at(-1)
   const icon =
@@ -137,7 +137,7 @@ const sheet = createStyle({
   waitTopLine: { backgroundColor: '$step_wait_top_line_bg_color' },
   waitBottomLine: { backgroundColor: '$step_wait_bottom_line_bg_color' },
   h_descWrap: { alignItems: 'center', marginBottom: 10 },
-  // The texts begin this far from the edge of the step, whose icon is 24 wide.
+  // The theme variable includes the icon, which is 24 wide.
   v_descWrap: { flex: 1, marginLeft: '$step_desc_wrap_margin_left - 24', marginBottom: 10 },
   title: { fontSize: '$step_title_font_size', color: '$step_title_text_color' },
   h_title: { textAlign: 'center' },

@@ -4,14 +4,14 @@ import { StepItem, type StepItemProps } from './StepItem'
 
 type Props = {
   direction?: 'horizontal' | 'vertical'
-  /** The position of the current step. Without it only the steps' own statuses count. */
+  /** Index of the current step. Without it, only the steps' own statuses apply. */
   current?: number
   style?: StyleProp<ViewStyle>
   /** `Steps.Step` elements. */
   children?: ReactNode
 }
 
-/** How far something has come, step by step. */
+/** Shows the progress through a series of steps. */
 export function Steps({ direction = 'horizontal', current, style, children }: Props) {
   const steps = Children.toArray(children).filter(child => isValidElement<StepItemProps>(child))
   return (

@@ -13,7 +13,7 @@ type Props = {
   styles?: StyleOverrides<typeof sheet>
 }
 
-/** The pane of the selected item, above the row of all items. Who is selected is its owner's business. */
+/** A tab bar below the pane of the selected item. The parent controls which item is selected. */
 export function TabBar({
   children,
   barTintColor = 'white',

@@ -11,14 +11,14 @@ import { Text } from '@/kit/Text'
 
 export type TabBarItemProps = {
   title?: string
-  /** An element or a picture. A kit icon takes the colour of the item. */
+  /** An element or an image. A kit icon gets the colour of the item. */
   icon?: ReactNode | ImageSource
   selectedIcon?: ReactNode | ImageSource
   selected?: boolean
   badge?: string | number
   dot?: boolean
   dotColor?: string
-  /** Draws the item as a raised round button. */
+  /** Shows the item as a raised, round button. */
   rudder?: boolean
   onPress?: () => void
   iconStyle?: StyleProp<ViewStyle>

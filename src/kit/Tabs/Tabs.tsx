@@ -8,7 +8,7 @@ import { TabsMenu } from './TabsMenu'
 import type { TabItem, TabsProps } from './tabsProps'
 import { tabsStyles } from './tabsStyles'
 
-/** A strip of titles, with or without the pages that they open. */
+/** Tabs, with or without the pages that they open. */
 export function Tabs<Tab extends TabItem>({
   tabs: given = [],
   children,
@@ -25,7 +25,7 @@ export function Tabs<Tab extends TabItem>({
 
   const [current, setCurrent] = useState(0)
   const [followed, setFollowed] = useState<number>()
-  // A page asked for before its tab is there is gone to once it is.
+  // Queues the requested page until its tab exists.
   const wanted = page ?? initialPage
   if (wanted !== followed && tabs[wanted]) {
     setFollowed(wanted)
@@ -33,7 +33,7 @@ export function Tabs<Tab extends TabItem>({
   }
   const select = (index: number) => {
     const tab = tabs[index]
-    // Whoever decides on the page also hears of a press on the one shown: it may stand for another that has no tab.
+    // A parent that controls `page` is also notified of a press on the selected tab, which may stand in for a page without a tab.
     if (!tab || (index === current && page === undefined)) return
     if (page === undefined) setCurrent(index)
     onChange?.(index, tab)
@@ -87,7 +87,7 @@ function SwipedPages({ pages, current, pageHeight, onSelect }: SwipedPagesProps)
         stops={pages.map((_, index) => index * (pageHeight ?? width))}
         first={current}
         onSettle={index => {
-          // Whoever holds the page decides whether it changes; until then the strip stands where it stood.
+          // If the parent controls the page, the strip goes back until `page` changes.
           if (index !== current) strip.current?.goTo(current, false)
           onSelect(index)
         }}

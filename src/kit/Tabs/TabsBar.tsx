@@ -15,7 +15,7 @@ type Props<Tab extends TabItem> = Omit<TabsProps<Tab>, 'styles' | 'onChange' | '
   styles: typeof tabsStyles
 }
 
-/** The strip of titles. It scrolls when there are more than five. */
+/** The tab bar. It scrolls if there are more than five tabs. */
 export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, onSelect, styles, ...props }: Props<Tab>) {
   const { isCenter = true, hasAnimated = false, showActiveLine = true } = props
   const family = type === 'segmentation' ? 's' : isVertical ? 'v' : 'h'
@@ -120,10 +120,10 @@ export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, 
   )
 }
 
-/** Where all fit, they take presses over the whole strip. */
+/** If all tabs fit, they fill the whole bar. */
 const share = { flexGrow: 1 }
 
-/** A tab of the caller's own drawing. */
+/** A custom tab, rendered by the caller. */
 function OwnTab<Tab>({ draw, ...tab }: TabDrawing<Tab> & { draw: (tab: TabDrawing<Tab>) => ReactNode }) {
   return draw(tab)
 }

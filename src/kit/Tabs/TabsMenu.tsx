@@ -9,7 +9,7 @@ import type { tabsStyles } from './tabsStyles'
 
 type Props = { tabs: TabItem[]; current: number; onSelect: (index: number) => void; styles: typeof tabsStyles }
 
-/** The button at the end of a long strip, and the panel below it that shows every tab at once. */
+/** A button at the end of a long tab bar, with a panel that shows all tabs at once. */
 export function TabsMenu({ tabs, current, onSelect, styles }: Props) {
   const button = useRef<View>(null)
   const [isOpen, setOpen] = useState(false)

@@ -6,34 +6,32 @@ import type { tabsStyles } from './tabsStyles'
 
 export type TabItem = {
   title?: ReactNode
-  /** The picture of an image tab, or its address. */
+  /** The image of an image tab, or its URL. */
   source?: ImageSource
   uri?: string
   url?: string
 }
 
 export type TabsProps<Tab extends TabItem> = {
-  /** The caller's own fields come back in `onChange`. */
+  /** Additional fields are passed back to `onChange`. */
   tabs?: Tab[]
-  /** Any other type is drawn like "tabs": for tabs of the caller's own drawing. */
+  /** Other types look like "tabs", for use with `renderTab`. */
   type?: 'tabs' | 'segmentation' | 'image' | (string & {})
   direction?: 'horizontal' | 'vertical'
-  /** The tab shown first; the Tabs also go to it whenever it changes. */
+  /** The initial tab. Changing it selects another tab. */
   initialPage?: number
-  /** While set, the tab that is shown, whatever is pressed. */
+  /** Controls the selected tab. */
   page?: number
-  /** The user has picked another tab. */
   onChange?: (index: number, tab: Tab) => void
-  /** One page for each tab. Without pages there is only the strip. */
+  /** One page per tab. Without pages, only the tab bar is rendered. */
   children?: ReactNode
-  /** Lets the user swipe from page to page. */
   swipeable?: boolean
-  /** Keeps the current tab in the middle of a strip that scrolls. */
+  /** Keeps the selected tab in the middle of a tab bar that scrolls. */
   isCenter?: boolean
   hasAnimated?: boolean
   showActiveLine?: boolean
   underline?: boolean
-  /** Of vertical tabs and their pages. */
+  /** Height of vertical tabs and their pages. */
   height?: number
   renderTab?: (tab: TabDrawing<Tab>) => ReactNode
   tabBarScrollViewProps?: ScrollViewProps
@@ -47,7 +45,7 @@ export type TabsProps<Tab extends TabItem> = {
   styles?: StyleOverrides<typeof tabsStyles>
 }
 
-/** What `renderTab` draws a tab from. Its element must call `onPress` and pass `onLayout` to its outer view. */
+/** Arguments of `renderTab`. Its element must call `onPress` and pass `onLayout` to its outer view. */
 export type TabDrawing<Tab> = {
   tab: Tab
   page: number

@@ -11,20 +11,20 @@ import { Upload, type UploadOptions, type UploadResult } from './Upload'
 import type { UploadFile } from './uploadFile'
 
 type Props<File, Answer> = Omit<UploadOptions, 'ref' | 'children' | 'fileTypes' | 'most' | 'style'> & {
-  /** The pictures to show. The owner keeps the list. */
+  /** The images to show. The parent controls the list. */
   files?: readonly File[]
   maxLength?: number
-  /** Pictures side by side. */
+  /** Number of images per row. */
   rowNum?: number
-  /** Offers to add pictures. */
+  /** Whether images can be added. */
   uploadable?: boolean
   disableRemove?: boolean
-  /** A press on a picture shows it large. */
+  /** Whether pressing an image opens the image viewer. */
   preview?: boolean
-  /** Accepted extensions, in place of the usual ones. */
+  /** Accepted file extensions, instead of the default ones. */
   accept?: readonly string[]
   closeIcon?: ReactElement
-  /** Receives the files that are left, and where the removed one was. */
+  /** Called with the remaining files and the index of the removed one. */
   onRemove?: (files: File[], index: number) => void
   imageProps?: Partial<ImageProps>
   imageStyle?: ImageProps['style']
@@ -34,12 +34,12 @@ type Props<File, Answer> = Omit<UploadOptions, 'ref' | 'children' | 'fileTypes' 
   styles?: StyleOverrides<typeof sheet>
 } & Change<Answer>
 
-/** The picked files; or, where an `upload` is given, a function that runs it on them. */
+/** `onChange` receives the selected files or, if `upload` is given, a function that uploads them. */
 type Change<Answer> =
   | { upload?: undefined; onChange?: (files: UploadFile[]) => void }
   | { upload: (files: UploadFile[]) => Answer; onChange?: (run: () => Answer) => void }
 
-/** A grid of pictures that can be added to, looked at and removed. */
+/** A grid of images that can be added, viewed and removed. */
 export function ImagePicker<File extends { url?: string }, Answer = never>({
   files,
   maxLength = 9,
@@ -128,7 +128,7 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
 const sheet = createStyle({
   container: { flexDirection: 'row', flexWrap: 'wrap', padding: '$image_picker_container_padding' },
   imageWrap: { padding: '$image_picker_image_wrap_padding', alignItems: 'flex-start' },
-  /** On a narrow phone the pictures shrink with their tiles. */
+  /** On narrow phones, the images shrink with their tiles. */
   frame: { maxWidth: '100%' },
   image: {
     width: '$image_picker_image_size',

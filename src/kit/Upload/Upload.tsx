@@ -13,31 +13,30 @@ export type UploadOptions = {
   ref?: Ref<{ onPress: () => void }>
   /** The trigger. */
   children?: ReactNode
-  /** The trigger's name for screen readers, where no text inside says it. */
+  /** Accessible name, for a trigger without text. */
   label?: string
   sourceType?: PictureSource[]
   mediaType?: 'photo' | 'video'
-  /** Below 1 the pictures are compressed. */
+  /** Below 1, the images are compressed. */
   quality?: number
-  /** The largest file, in megabytes. */
+  /** Maximum file size in megabytes. */
   limit?: number
-  /** Accepted extensions, in place of the usual ones. */
+  /** Accepted file extensions, instead of the default ones. */
   fileTypes?: readonly string[]
-  /** Several files at once. */
   multiple?: boolean
-  /** The most files that `multiple` takes. */
+  /** Maximum number of files for `multiple`. */
   most?: number
-  /** An UploadError for a refused file, or what the phone reports. */
+  /** Called with an `UploadError` for a rejected file, or with the system's error. */
   onError?: (error: unknown) => void
   style?: StyleProp<ViewStyle>
 }
 
-/** The picked files; or, where an `upload` is given, a function that runs it on them. */
+/** `onUpload` receives the selected files or, if `upload` is given, a function that uploads them. */
 export type UploadResult<Answer> =
   | { upload?: undefined; onUpload?: (files: UploadFile[]) => void }
   | { upload: (files: UploadFile[]) => Answer; onUpload?: (run: () => Answer) => void }
 
-/** Lets the user pick pictures, checks them and hands them on. */
+/** Lets the user select images, validates them and passes them on. */
 export function Upload<Answer = never>({ ref, children, label, style, ...props }: Props<Answer>) {
   const texts = useKitLocale('Upload')
   const pick = () => pickFiles(props, texts)
@@ -70,7 +69,7 @@ async function pickFiles<Answer>(props: Props<Answer>, texts: Texts) {
     const { accepted, refusal } = acceptFiles(picked, { limit, fileTypes, mediaType, quality })
     if (refusal) props.onError?.(refusal)
     if (!accepted.length) return
-    // Browsers let more be chosen than there is room for.
+    // Browsers do not limit the number of selected files.
     files = accepted.slice(0, most)
   } catch (error) {
     if (error instanceof CameraRefused) return askForCamera(texts)

@@ -1,17 +1,16 @@
 import type { PickedFile } from '@/platform/pickImage'
 
-/** A picked file as an upload takes it. */
+/** A selected file, ready to be uploaded. */
 export type UploadFile = Omit<PickedFile, 'fileName'> & { name: string; type: string }
 
-/** Picked files that were refused. */
 export class UploadError extends Error {
-  /** The limit that refused it, in megabytes. */
+  /** The exceeded limit, in megabytes. */
   limit?: number
 }
 
 type Rules = { limit: number; fileTypes?: readonly string[]; mediaType?: 'photo' | 'video'; quality?: number }
 
-/** Makes those of the picked files ready for an upload that may go, and says why others may not. */
+/** Prepares the accepted files for the upload, and returns the reason why others were rejected. */
 export function acceptFiles(files: PickedFile[], { limit, fileTypes, mediaType, quality }: Rules) {
   const types = fileTypes ?? (mediaType ? extensions[mediaType] : [...extensions.photo, ...extensions.video])
   const isSmall = (file: PickedFile) => checkFileSize(quality === 1 ? file.originalfileSize : file.fileSize, limit)
@@ -31,7 +30,7 @@ export function acceptFiles(files: PickedFile[], { limit, fileTypes, mediaType, 
   return { accepted, refusal }
 }
 
-/** A started kilobyte counts as a whole one; an unknown size does not pass. */
+/** Sizes are rounded up to whole kilobytes. Files of unknown size are rejected. */
 export const checkFileSize = (bytes: number | undefined, megabytes: number) =>
   bytes !== undefined && Math.ceil(bytes / 1024) <= megabytes * 1024
 

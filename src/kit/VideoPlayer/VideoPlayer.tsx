@@ -26,7 +26,7 @@ import type { VideoSurfaceHandle, VideoSurfaceProps } from './VideoSurface'
 export type VideoHandle = {
   play: () => void
   pause: () => void
-  /** Pauses as well: the position is kept. */
+  /** Same as `pause`: the position is kept. */
   stop: () => void
   seek: (seconds: number) => void
   requestFullScreen: () => void
@@ -41,19 +41,18 @@ type Props = Pick<VideoSurfaceProps, 'onReady' | 'onLoad' | 'onProgress'> & {
   controls?: boolean
   loop?: boolean
   muted?: boolean
-  /** Offers a menu of playback rates. */
+  /** Shows a menu for the playback rate. */
   speed?: boolean
   width?: number
   height?: number
-  /** Takes the place of what the player does at the end: pause, show the poster and go back to the start. */
+  /** Replaces the default behaviour at the end: pause, show the poster and return to the start. */
   onEnd?: () => void
-  /** It cannot be played. */
   onFail?: () => void
   style?: StyleProp<ViewStyle>
   locale?: { speed?: string; default?: string }
 }
 
-/** Plays one video, until another page covers it. What decodes it is loaded only now. */
+/** Plays a video until another page covers it. The code for playing is lazy-loaded. */
 export function VideoPlayer({ ref, src = '', poster, controls = true, loop = false, muted = false, speed, ...props }: Props) {
   const { paused: wanted = true, onReady, onLoad, onProgress } = props
   const [followed, setFollowed] = useState(wanted)
@@ -90,7 +89,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
     rewinding.current = setTimeout(rewind, 1000)
   }
   const fail = () => {
-    // Before anybody wants to see it, it need not be said.
+    // No error message before the user has tried to play the video.
     if (!paused) Toast.info('视频加载失败，请稍后重试')
     pause()
     showPoster(true)
@@ -157,7 +156,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
 
 type Surface = { default: ComponentType<VideoSurfaceProps> }
 
-/** Code that did not arrive is asked for again at the next press. */
+/** If the chunk does not arrive, the next press requests it again. */
 const load = (): Promise<Surface> =>
   lateCode(() => import('./VideoSurface')).catch(() => {
     VideoSurface = lazy(load)

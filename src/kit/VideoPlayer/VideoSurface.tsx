@@ -21,13 +21,12 @@ export type VideoSurfaceProps = {
   onLoad?: (video: { duration: number }) => void
   onProgress?: (position: { currentTime: number }) => void
   onEnd?: () => void
-  /** It cannot be loaded. */
   onError?: () => void
-  /** Playback began or stopped, by whatever hand: the video's own controls can do it too. */
+  /** Called when playback starts or stops, also by the video's own controls. */
   onPlayingChange: (playing: boolean) => void
 }
 
-/** The phone's own video view. Only `VideoPlayer` draws it, and loads it when there is a video to show. */
+/** The native video view. `VideoPlayer` loads it when there is a video to show. */
 export default function VideoSurface({ ref, src, paused, controls, loop, muted, rate, ...on }: VideoSurfaceProps) {
   const view = useRef<VideoView>(null)
   const player = useVideoPlayer(secure(withScheme(src) ?? ''))
@@ -47,7 +46,7 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
   }, [player, loop, muted, rate, !on.onProgress])
   useEffect(() => {
     if (paused) player.pause()
-    // One that has failed before says so only now that somebody wants to see it.
+    // Reports an earlier error once the user tries to play the video.
     else if (player.status === 'error') on.onError?.()
     else player.play()
   }, [player, paused])
@@ -59,7 +58,7 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
   })
   useEventListener(player, 'playToEnd', () => on.onEnd?.())
   useEventListener(player, 'playingChange', ({ isPlaying }) => {
-    // A video that waits for data is still being played.
+    // A video that is buffering still counts as playing.
     if (isPlaying || player.status === 'readyToPlay') on.onPlayingChange(isPlaying)
   })
 

@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useImperativeHandle, useRef } from 'react'
 import type { VideoSurfaceProps } from './VideoSurface'
 
-/** The browser's own video element. */
+/** A `<video>` element. */
 export default function VideoSurface({ ref, src, paused, controls, loop, muted, rate, ...on }: VideoSurfaceProps) {
   const video = useRef<HTMLVideoElement>(null)
 
@@ -13,7 +13,7 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
     exitFullscreen: () => void (document.fullscreenElement && document.exitFullscreen()),
   }))
   useEffect(() => {
-    // A video in the browser's cache is there before React listens to it.
+    // A cached video may be ready before React listens to its events.
     const { readyState = 0, duration = 0 } = video.current ?? {}
     if (readyState >= HTMLMediaElement.HAVE_METADATA) on.onLoad?.({ duration })
     if (readyState >= HTMLMediaElement.HAVE_CURRENT_DATA) on.onReady?.()
@@ -28,13 +28,13 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
     element
       .play()
       .catch(error => {
-        // Browsers let a page that nobody has touched yet play without sound only.
+        // Browsers only allow playback without sound until the user has interacted with the page.
         if (error.name !== 'NotAllowedError' || element.muted) throw error
         element.muted = true
         return element.play()
       })
       .catch(() => {
-        // One that has failed before says so only now that somebody wants to see it.
+        // Reports an earlier error once the user tries to play the video.
         if (element.error) on.onError?.()
         else on.onPlayingChange(!element.paused)
       })

@@ -5,14 +5,14 @@ import { OpenDialogs } from './Portal'
 export type DialogFocusProps = {
   isOpen: boolean
   label?: string
-  /** The back key or Escape. Without it they are left to the page. */
+  /** Called for the back button and Escape. Without it, the page handles them. */
   onDismiss?: () => void
   style?: StyleProp<ViewStyle>
   testID?: string
   children: ReactNode
 }
 
-/** Screen readers stay inside, and the phone's back key closes the dialog instead of the page. */
+/** Keeps screen readers inside the dialog. The back button closes the dialog instead of the page. */
 export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusProps) {
   const { dialogs, setDialogs } = use(OpenDialogs)
   const key = useId()
@@ -21,11 +21,11 @@ export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusP
     onDismiss?.()
     return onDismiss !== undefined
   })
-  // Taken before an input of the dialog claims the focus.
+  // Read before an input of the dialog takes the focus.
   const [before] = useState(() => TextInput.State.currentlyFocusedInput())
   useEffect(() => {
     if (!isOpen) return
-    // Phones leave the keyboard open, which would cover the dialog.
+    // The keyboard would stay open and cover the dialog.
     before?.blur()
     const listener = BackHandler.addEventListener('hardwareBackPress', () => goBack())
     setDialogs(all => [...all, key])

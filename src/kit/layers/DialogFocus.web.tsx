@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import type { DialogFocusProps } from './DialogFocus'
 import { useBack } from './useBack'
 
-/** The keyboard stays inside the topmost dialog, Escape and Back close it, and the focus returns where it came from. */
+/** Traps the focus in the topmost dialog, closes it on Escape and Back, and restores the focus afterwards. */
 export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: DialogFocusProps) {
   const box = useRef<View>(null)
-  // Taken before an input of the dialog claims the focus.
+  // Read before an input of the dialog takes the focus.
   const [before] = useState(() => document.activeElement)
   const dismiss = useEffectEvent(() => onDismiss?.())
 
@@ -23,12 +23,12 @@ export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: Dialo
         dismiss()
       } else if (event.key === 'Tab') keepInside(element, event)
     }
-    // On the way down: inputs keep their keys to themselves.
+    // In the capture phase, because inputs stop the propagation of their key events.
     document.addEventListener('keydown', onKeyDown, true)
     return () => {
       document.removeEventListener('keydown', onKeyDown, true)
       open.splice(open.indexOf(element), 1)
-      // After typing, browsers would draw a ring around it that fingers have no use for.
+      // After typing, browsers would draw a focus ring, which touch users do not need.
       const focusVisible = matchMedia('(pointer: coarse)').matches ? false : undefined
       if (before instanceof HTMLElement) before.focus({ preventScroll: true, focusVisible })
     }
@@ -66,5 +66,5 @@ function keepInside(box: HTMLElement, event: KeyboardEvent) {
   }
 }
 
-// A width of 0 counts only for a style other than the browser's own.
+// `outlineWidth: 0` has no effect on the browser's default outline style.
 const styles = StyleSheet.create({ box: { outlineWidth: 0, outlineStyle: 'solid' } })

@@ -4,7 +4,7 @@ import { Boundary } from '@/kit/Boundary'
 import { Pressable } from '@/kit/Pressable'
 import { Text } from '@/kit/Text'
 
-/** Content that fails while it is drawn, or comes late, leaves the page below as it is. */
+/** Keeps the page below intact while the content of an overlay loads, and when it fails to render. */
 export const LayerBoundary = ({ onClose, children }: { onClose?: () => void; children?: ReactNode }) => (
   <Boundary
     instead={() => (

@@ -16,36 +16,36 @@ export type Entrance = 'fadeIn' | 'fadeInLeft' | 'fadeInRight' | 'fadeInUp' | 's
 
 export type OverlayProps = {
   visible?: boolean
-  /** Its name for screen readers. */
+  /** Accessible name. */
   label?: string
-  /** A dialog holds the focus; a notice is only read out. */
+  /** A dialog traps the focus; a notice is only announced. */
   kind?: 'dialog' | 'notice'
-  /** Without a mask the page shows through, but still takes no presses. */
+  /** `false` does not dim the page, but still blocks it. */
   mask?: boolean
   opacity?: number
   height?: DimensionValue
-  /** Over the whole layer: where it begins. */
+  /** Style of the whole layer, including the mask. */
   offset?: StyleProp<ViewStyle>
-  /** How the content comes in; it leaves the same way. */
+  /** Animation with which the content enters and leaves. */
   animation?: Entrance
-  /** In milliseconds. It leaves twice as fast. */
+  /** In milliseconds. Leaving takes half as long. */
   duration?: number
-  /** Drawn above the page; false: where it stands. */
+  /** `false` renders the overlay in place instead of above the page. */
   portal?: boolean
-  /** false: the phone's back key does nothing while this shows. */
+  /** `false` disables the back button while the overlay is shown. */
   allowGoBack?: boolean
-  /** A press beside the content. */
+  /** Called for a press outside the content. */
   onPress?: () => void
-  /** Escape or the phone's back key. Without it they do what a press beside the content does. */
+  /** Called for Escape and the back button. Defaults to `onPress`. */
   onDismiss?: () => void
   testID?: string
-  /** Of the layer that holds the content. Its background colours the mask. */
+  /** Style of the container around the content. Its `backgroundColor` applies to the mask. */
   style?: StyleProp<ViewStyle>
   styles?: StyleOverrides<typeof overlayStyles>
   children?: ReactNode
 }
 
-/** The dimmed layer over the window on which everything that floats is drawn. */
+/** The layer above the page that dialogs, sheets and toasts render in, with an optional mask. */
 export function Overlay({ visible = false, portal = true, duration = 500, ...props }: OverlayProps) {
   const [isShown, setShown] = useState(visible)
   if (visible && !isShown) setShown(true)
@@ -79,7 +79,7 @@ function Layer({
   useLayoutEffect(() => {
     if (!isDialog) return
     noteChange()
-    // It may also go without having been closed.
+    // Also covers unmounting without closing.
     return () => void (visible && noteChange())
   }, [isDialog, visible])
   const styles = overrideStyles(overlayStyles, props.styles)
@@ -123,7 +123,7 @@ function Layer({
   )
 }
 
-/** Where the content begins its way in. */
+/** The offset from which the content enters. */
 const starts: Record<Entrance, () => { x?: number; y?: number }> = {
   fadeIn: () => ({}),
   fadeInLeft: () => ({ x: -Dimensions.get('window').width }),

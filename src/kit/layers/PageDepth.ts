@@ -1,12 +1,12 @@
 import { createContext } from '@/kit/createContext'
 
 /**
- * How deep a page lies under others, where they stay as they were left: `near` is the one in view and the next one below,
- * `gone` the ones that are begun anew by the time somebody comes back to them.
+ * How deep a page lies in the navigation stack. `near` is the visible page and the one below it. `gone` pages are unmounted and
+ * start again when the user returns; `far` is everything in between.
  */
 export const PageDepth = createContext<'near' | 'far' | 'gone'>('near')
 
 export const depthOf = (pagesAbove: number) => (pagesAbove < 2 ? 'near' : pagesAbove <= PAGES_KEPT ? 'far' : 'gone')
 
-/** As many steps back as anybody remembers. */
+/** Number of pages that keep their state. */
 const PAGES_KEPT = 10

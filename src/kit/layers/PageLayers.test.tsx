@@ -96,7 +96,7 @@ let begin = performance.now()
 test.each(Object.entries(newcomers))('a tap does not mean %s that has only just come under the finger', (_, newcomer) => {
   const clock = jest.spyOn(performance, 'now')
   const at = (time: number) => clock.mockReturnValue(begin + time)
-  // Long after the last finger.
+  // Long after the taps of the previous test.
   begin += 60_000
   const pay = jest.fn()
   const client = (hasCome: boolean) => (

@@ -5,10 +5,10 @@ import { pageShelves } from './floating'
 import { Portal } from './Portal'
 import { createShelf, Shown } from './shelf'
 
-/** Whether the page around is shown. */
+/** Whether the surrounding page is visible. */
 export const PageShown = createContext(true)
 
-/** Stands around every page: what floats above it is hidden with it, and goes with it. */
+/** Wraps every page. The page's overlays are hidden and unmounted together with it. */
 export function PageLayers({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const [shelf] = useState(createShelf)
   useEffect(() => {

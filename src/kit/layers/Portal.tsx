@@ -5,9 +5,9 @@ import { tellTouch } from '@/kit/openRow'
 import { createStyle } from '@/kit/style'
 import { createShelf, type Shelf, Shown, windowShelf } from './shelf'
 
-/** Draws its children above everything else in the nearest host, instead of where it stands. */
+/** Renders its children above everything else in the nearest `Portal.Host`. */
 export function Portal({ children }: { children?: ReactNode }) {
-  // The compiler does not see that contexts are read here, and would keep what they held at first.
+  // The React Compiler does not see that `withContexts` reads contexts, and would cache their first values.
   'use no memo'
   const shelf = use(HostContext)
   const key = useId()
@@ -18,7 +18,7 @@ export function Portal({ children }: { children?: ReactNode }) {
   return null
 }
 
-/** The outermost host also shows what belongs to no page. */
+/** The outermost host also renders the overlays that belong to no page. */
 Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   const isInner = use(HostContext) !== null
   const [shelf] = useState(createShelf)
@@ -39,7 +39,7 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
 }
 
 type Dialogs = { dialogs: readonly string[]; setDialogs: (change: (dialogs: readonly string[]) => readonly string[]) => void }
-/** The keys of a host's dialogs, the topmost last: screen readers leave alone what lies under it. */
+/** The keys of a host's open dialogs, the topmost last. Screen readers ignore everything below that one. */
 export const OpenDialogs = createContext<Dialogs>({ dialogs: [], setDialogs: () => {} })
 const HostContext = createContext<Shelf | null>(null)
 

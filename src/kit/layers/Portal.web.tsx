@@ -7,7 +7,7 @@ import { letThrough } from '@/kit/letThrough'
 import { tellTouch } from '@/kit/openRow'
 import { Shown, windowShelf } from './shelf'
 
-/** Draws its children above everything else in the nearest host, instead of where it stands. */
+/** Renders its children above everything else in the nearest `Portal.Host`. */
 export function Portal({ children }: { children?: ReactNode }) {
   const surface = use(Surface)
   if (!surface) return null
@@ -19,7 +19,7 @@ export function Portal({ children }: { children?: ReactNode }) {
   )
 }
 
-/** The outermost host also shows what belongs to no page. */
+/** The outermost host also renders the overlays that belong to no page. */
 Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   const isInner = use(Surface) !== null
   const [surface, setSurface] = useState<Element | null>(null)
@@ -36,7 +36,7 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
 
 const Surface = createContext<Element | null>(null)
 
-/** React hands events on to what stands around the portal: a card would take a press in its own sheet for one on itself. */
+/** React events bubble through portals. Without this, a press in a sheet would also press the card that contains the sheet. */
 const stop = (event: SyntheticEvent) => event.stopPropagation()
 const ownPresses = { onClick: stop, onKeyDown: stop }
 

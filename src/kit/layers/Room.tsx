@@ -3,8 +3,8 @@ import { View, type ViewProps } from 'react-native'
 import { PageDepth } from './PageDepth'
 
 /**
- * A box that lets its content go while the page lies far below, and keeps its height. For content that only draws what it is
- * given: what somebody has typed or chosen inside would be lost.
+ * Unmounts its content while the page lies deep in the stack, and keeps the height. Only for stateless content: text typed or
+ * options selected inside would be lost.
  */
 export function Room({ style, children, ...props }: ViewProps) {
   const isFar = use(PageDepth) !== 'near'

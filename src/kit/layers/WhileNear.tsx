@@ -1,4 +1,7 @@
 import type { ReactNode } from 'react'
 
-/** Phones lay out the pages below as well, which would shrink and lose their place: there only a `Room` lets its content go. */
+/**
+ * Phones lay out hidden pages as well. Without their content, these would shrink and lose their scroll position, so phones need a
+ * `Room` instead.
+ */
 export const WhileNear = ({ children }: { children: ReactNode }) => children

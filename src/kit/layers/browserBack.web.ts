@@ -1,7 +1,8 @@
 /**
- * Lets the browser's Back close what floats above a page before it leaves the page. For that the page gets a second entry
- * in the history, a spare one, which is always the last: Back leads from the spare entry to the page's own, where this
- * either closes the topmost layer and returns, or goes on to the page before. Nobody else sees the spare entries.
+ * Lets the browser's Back button close an overlay instead of leaving the page.
+ * For that, the page gets a second, spare history entry after its own. Back leads from the spare entry to the page's own, where
+ * the listener below either closes the topmost overlay and returns, or goes on to the previous page. Other code never sees the
+ * spare entries.
  */
 export function holdBack(close: () => void) {
   open.push(close)
@@ -15,7 +16,7 @@ export function holdBack(close: () => void) {
 type Entry = {
   id?: string
   isSpare?: boolean
-  /** How many entries of the client lie before it. */
+  /** Number of the app's history entries before this one. */
   place?: number
 } | null
 const placeOf = (entry: Entry) => entry?.place ?? 0
@@ -24,14 +25,17 @@ const open: (() => void)[] = []
 const { pushState, replaceState, go } = history
 let here: Entry = history.state
 
-/** The next page takes the spare entry. */
+/** The next page replaces the spare entry. */
 history.pushState = (state, title, url) => {
   const add = here?.isSpare ? replaceState : pushState
   here = { ...state, place: here?.isSpare ? placeOf(here) : placeOf(here) + 1 }
   add.call(history, here, title, url)
 }
 
-/** By page: the address that it has taken while its spare entry was the current one. Its own entry still has the former. */
+/**
+ * The addresses that pages have taken while their spare entry was the current one, by page id. The page's own entry still has the
+ * previous address.
+ */
 const newAddresses = new Map<string | undefined, string | URL>()
 
 history.replaceState = (state, title, url) => {
@@ -42,7 +46,7 @@ history.replaceState = (state, title, url) => {
 
 history.go = (steps = 0) => go.call(history, here?.isSpare && steps < 0 ? steps - 1 : steps)
 
-// Before the navigation hears of it.
+// In the capture phase, before the navigation library handles the event.
 window.addEventListener(
   'popstate',
   event => {

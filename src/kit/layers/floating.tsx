@@ -1,12 +1,12 @@
 import type { ReactElement } from 'react'
 import { type Shelf, windowShelf } from './shelf'
 
-/** The pages that are shown, the innermost last: what code puts up belongs to that one. */
+/** The layers of the visible pages, the innermost last. Overlays that code opens belong to that one. */
 export const pageShelves: Shelf[] = []
 
 /**
- * Puts something above the current page and gives back the function that takes it away. It is drawn once more with
- * `visible` false, so that it can leave the way it came, and is gone `leaveTime` milliseconds later.
+ * Shows an overlay above the current page and returns a function that closes it. A closed overlay renders once more with
+ * `visible` false, for its exit animation, and is removed `leaveTime` milliseconds later.
  */
 export function float(
   draw: (visible: boolean, close: () => void) => ReactElement,

@@ -2,7 +2,7 @@ import { Fragment, type ReactNode, useSyncExternalStore } from 'react'
 
 type Entry = readonly [key: string, element: ReactNode]
 
-/** Elements that are put up from code, in the order of their arrival. */
+/** A store for elements that are added from code, in the order in which they were added. */
 export function createShelf() {
   let entries: readonly Entry[] = []
   const listeners = new Set<() => void>()
@@ -18,7 +18,7 @@ export function createShelf() {
         listeners.delete(listener)
       }
     },
-    /** Takes the place of the element that has this key. */
+    /** Adds an element, or replaces the one that has this key. */
     put(element: ReactNode, key = `added-${++count}`) {
       const isThere = entries.some(([name]) => name === key)
       change(isThere ? entries.map(entry => (entry[0] === key ? [key, element] : entry)) : [...entries, [key, element]])
@@ -34,7 +34,7 @@ export type Shelf = ReturnType<typeof createShelf>
 
 let count = 0
 
-/** Above every page. */
+/** The overlays above all pages. */
 export const windowShelf = createShelf()
 
 export function Shown({ shelf }: { shelf: Shelf }) {

@@ -2,7 +2,7 @@ import { use, useEffect, useEffectEvent } from 'react'
 import { BackHandler } from 'react-native'
 import { PageShown } from './PageLayers'
 
-/** While something is open over its page, Back closes that and not the page. */
+/** While `isOpen`, the back button calls `onBack` instead of leaving the page. */
 export function useBack(isOpen: boolean, onBack: () => void) {
   const isShown = use(PageShown)
   const close = useEffectEvent(onBack)
