@@ -2,7 +2,7 @@
 import '@/app/early/olderBrowsers'
 import '@/app/early/viewport'
 import '@/app/early/wechat'
-import '@/app/early/askedPage'
+import '@/app/early/preloadPage'
 import { start } from '@/app/App'
 // Has to handle the browser's Back button before the navigation library does.
 import '@/kit/layers/browserBack.web'

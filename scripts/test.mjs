@@ -1,9 +1,9 @@
 import { spawn } from 'node:child_process'
-import { advice, equip } from './browser.mjs'
+import { advice, installBrowser } from './browser.mjs'
 import { install } from './install.mjs'
 
 install()
-const missing = equip()
+const missing = installBrowser()
 
 const started = Date.now()
 const failed = []

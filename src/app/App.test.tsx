@@ -17,7 +17,7 @@ beforeEach(async () => {
   await storage.clearStorage()
 })
 
-test('a link that starts the app waits for the consent', async () => {
+test('a link that starts the app waits for consent', async () => {
   initialLink.mockResolvedValue('vorq://web-page?uri=https://other.test&title=帮助')
   const { unmount } = render(<App />)
   await screen.findByText('用户协议和隐私政策提示', {}, { timeout: 10_000 })
@@ -29,7 +29,7 @@ test('a link that starts the app waits for the consent', async () => {
   await screen.findByText('帮助')
 })
 
-test('a start that fails can be tried again', async () => {
+test('a failed start can be retried', async () => {
   await storeConsent()
   jest.spyOn(console, 'error').mockImplementation(() => {})
   jest.spyOn(language, 'i18nPlugin').mockRejectedValueOnce(new Error('no language'))

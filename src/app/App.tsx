@@ -9,24 +9,24 @@ import { autoClearBradge } from '@/core/push'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { followSession } from '@/core/session'
-import { failures } from '@/kit/Boundary'
+import { errorReporter } from '@/kit/Boundary'
 import { afterDrawing } from '@/platform/afterDrawing'
 import { isNative, isWechat } from '@/platform/flags'
 import { mount } from '@/platform/mount'
 import { holdSplash } from '@/platform/splash'
 import { storage } from '@/platform/storage'
 import { FailureNotice } from './FailureNotice'
-import { holdLinks, receiveLink } from './launch/startLink'
+import { handleLink, queueLinks } from './launch/startLink'
 import { initialRouteName } from './launch/startRoute'
 import { startServices } from './launch/startServices'
 import { Navigator } from './Navigator'
 import { PageBoundary } from './PageBoundary'
-import { openedState, pathOf } from './paths'
+import { pathFromState, stateFromLink } from './paths'
 import { getTumbler } from './plugins'
 
 /** Called once by the entry point. */
 export function start() {
-  failures.tell = onError
+  errorReporter.report = onError
   holdSplash()
   autoClearBradge()
   followSession()
@@ -87,15 +87,15 @@ function onRouteChange() {
 /** Deep links have to wait for the user's consent. The consent page opens them afterwards. */
 function createLinking({ prefixes }: EnvConfig, startRoute?: string): LinkingOptions<ParamListBase> {
   const isAsking = startRoute === 'Privacy'
-  holdLinks(isAsking)
+  queueLinks(isAsking)
   return {
     prefixes,
-    getStateFromPath: openedState,
-    getPathFromState: pathOf,
+    getStateFromPath: stateFromLink,
+    getPathFromState: pathFromState,
     ...(isNative && {
       getInitialURL: async () => (isAsking ? null : Linking.getInitialURL()),
       subscribe() {
-        const subscription = Linking.addEventListener('url', ({ url }) => receiveLink(url))
+        const subscription = Linking.addEventListener('url', ({ url }) => handleLink(url))
         return () => subscription.remove()
       },
     }),

@@ -4,5 +4,5 @@ import { FailureNotice } from './FailureNotice'
 
 /** Shows an error message with a retry button if its content fails to render. The rest of the app keeps working. */
 export const PageBoundary = ({ children }: { children: ReactNode }) => (
-  <Boundary instead={retry => <FailureNotice onRetry={retry} />}>{children}</Boundary>
+  <Boundary fallback={retry => <FailureNotice onRetry={retry} />}>{children}</Boundary>
 )

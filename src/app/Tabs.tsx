@@ -11,7 +11,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { defineMessage, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { setWayBack, useUser } from '@/core/session'
+import { setReturnPage, useUser } from '@/core/session'
 import { Box } from '@/kit/Box'
 import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
@@ -84,7 +84,7 @@ function TabNavigator(
     // Nobody counts as a guest before the backend has responded.
     if (user !== null || !needsUser.test(name)) return navigation.dispatch(CommonActions.navigate(name))
     // Signing in returns to the tab that was pressed.
-    await setWayBack({ routeName: name })
+    await setReturnPage({ routeName: name })
     NavigationService.navigate('Auth', { screen: 'Login' })
   }
 

@@ -27,7 +27,7 @@ test.each<[string, VersionNotice, 'none' | 'optional' | 'forced']>([
   ['an older version', { id: 1, updatedVersion: '2.2.9' }, 'none'],
   ['no id', { updatedVersion: '2.4.0' }, 'none'],
   ['no notice', {}, 'none'],
-  ['a version that is none', { id: 1, updatedVersion: '最新' }, 'none'],
+  ['an invalid version', { id: 1, updatedVersion: '最新' }, 'none'],
   ['a forced update, even without id', { updatedVersion: '2.4.0', forceUpdatedVersion: '2.3.5' }, 'forced'],
   ['an update forced for older versions', { id: 1, updatedVersion: '2.4.0', forceUpdatedVersion: '2.2.0' }, 'optional'],
   ['a notice that may not be dismissed', { id: 1, updatedVersion: '2.4.0', forcedUpdate: true }, 'forced'],

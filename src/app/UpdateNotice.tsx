@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { getAppVersionName } from '@/core/appInfo'
-import { judgeUpdate, startUpdate } from '@/core/appUpdate'
+import { checkUpdate, startUpdate } from '@/core/appUpdate'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { Overlay } from '@/kit/layers/Overlay'
@@ -16,7 +16,7 @@ export default function UpdateNotice() {
   const { appUpdate: notice = {} } = useCommonData()
   const { formatMessage } = useIntl()
   const [isVisible, setVisible] = useState(false)
-  const { needsUpdate, mustUpdate, canDismiss } = judgeUpdate(notice, getAppVersionName())
+  const { needsUpdate, mustUpdate, canDismiss } = checkUpdate(notice, getAppVersionName())
   const title = formatMessage({ id: 'common.appUpdate.entrance', defaultMessage: '版本更新' })
 
   useEffect(() => {

@@ -10,9 +10,9 @@ import {
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, type View } from 'react-native'
 import { Box } from '@/kit/Box'
-import { knowsKeyFocus } from '@/kit/keyFocus'
 import { depthOf, PageDepth } from '@/kit/layers/PageDepth'
 import { themes } from '@/kit/style'
+import { supportsFocusVisible } from '@/kit/supportsFocusVisible'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
 /** The stack for browsers. The pages below stay mounted but hidden, so that going back restores them as they were. */
@@ -32,7 +32,7 @@ function StackNavigator(
   const top = useRef<Page>(null)
   const shown = state.routes[state.index]?.key ?? ''
   useSlideIn(top, shown, state.routes[state.index - 1]?.key)
-  useReturnOfFocus(top, shown)
+  useRestoredFocus(top, shown)
   return render(
     state.routes.map((route, index) => {
       const depth = depthOf(state.index - index)
@@ -56,14 +56,14 @@ type Page = View & HTMLDivElement
 
 /** Slides a new page in over the previous one, which stays visible until it is covered. */
 function useSlideIn(top: RefObject<Page | null>, shown: string, below?: string) {
-  const isStill = useReducedMotion()
+  const isMotionReduced = useReducedMotion()
   const former = useRef<string>(undefined)
   useLayoutEffect(() => {
     const isOpened = below !== undefined && below === former.current
     former.current = shown
     const page = top.current
     const covered = page?.previousElementSibling
-    if (!isOpened || isStill || !page || !(covered instanceof HTMLElement)) return
+    if (!isOpened || isMotionReduced || !page || !(covered instanceof HTMLElement)) return
     const hide = () => void covered.style.removeProperty('display')
     covered.style.setProperty('display', 'flex')
     const slide = page.animate([{ transform: 'translateX(100%)' }, {}], { duration: 200, easing: 'ease-out' })
@@ -76,15 +76,20 @@ function useSlideIn(top: RefObject<Page | null>, shown: string, below?: string) 
 }
 
 /** Restores keyboard and screen-reader focus when the user returns to a page. */
-function useReturnOfFocus(top: RefObject<Page | null>, shown: string) {
-  const [left] = useState(() => new WeakMap<HTMLElement, HTMLElement>())
+function useRestoredFocus(top: RefObject<Page | null>, shown: string) {
+  const [lastFocused] = useState(() => new WeakMap<HTMLElement, HTMLElement>())
   useLayoutEffect(() => {
     const page = top.current
     if (!page) return
-    left.get(page)?.focus({ preventScroll: true })
+    lastFocused.get(page)?.focus({ preventScroll: true })
     const remember = ({ target }: FocusEvent) => {
-      if (knowsKeyFocus && target instanceof HTMLElement && target.matches(':focus-visible') && !target.closest('[role=dialog]'))
-        left.set(page, target)
+      if (
+        supportsFocusVisible &&
+        target instanceof HTMLElement &&
+        target.matches(':focus-visible') &&
+        !target.closest('[role=dialog]')
+      )
+        lastFocused.set(page, target)
     }
     page.addEventListener('focusin', remember)
     return () => page.removeEventListener('focusin', remember)

@@ -9,9 +9,9 @@ jest.mock('@react-navigation/native', () => ({
 }))
 
 test.each([
-  ['whose code does not arrive', true],
-  ['that fails while it is drawn', false],
-])('a page %s says so, leaves the rest alive and can be tried again', async (_, isCodeMissing) => {
+  ['whose code does not load', true],
+  ['that fails to render', false],
+])('a page %s shows an error, leaves the rest of the app working, and can be retried', async (_, isCodeMissing) => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   let isBroken = true
   const Orders = () => {

@@ -1,6 +1,6 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ComponentType, Suspense, use, useEffect, useLayoutEffect, useState } from 'react'
-import { carryToLayers } from '@/kit/createContext'
+import { provideToOverlays } from '@/kit/createContext'
 import { PageDepth } from '@/kit/layers/PageDepth'
 import { PageLayers } from '@/kit/layers/PageLayers'
 import { Ring } from '@/kit/Ring'
@@ -9,10 +9,10 @@ import { hideSplash } from '@/platform/splash'
 import { useInterval } from '@/shared/reading/useInterval'
 import { FailureNotice } from './FailureNotice'
 import { PageBoundary } from './PageBoundary'
-import { Waiting } from './Waiting'
+import { PageLoading } from './PageLoading'
 
-carryToLayers(NavigationContext)
-carryToLayers(NavigationRouteContext)
+provideToOverlays(NavigationContext)
+provideToOverlays(NavigationRouteContext)
 
 type PageModule = { default: ComponentType }
 /** Loads the code of a page. `loaded` is set once the code is there, so that the page can render immediately. */
@@ -27,22 +27,22 @@ export function lazyPage(source: PageSource, isTab = false) {
   return screen
 }
 
-async function codeOf(source: PageSource, isAsked: boolean) {
-  source.loaded ??= (await lateCode(source, { isAsked, isPage: true })).default
+async function codeOf(source: PageSource, isRetry: boolean) {
+  source.loaded ??= (await lateCode(source, { isRetry, isPage: true })).default
   return source.loaded
 }
 
 function createScreen(source: PageSource, isTab: boolean): ComponentType {
   /** Does not use React's `lazy`, which shows its fallback for at least 300 ms. */
   function Content({ isShown }: { isShown: boolean }) {
-    const [{ Page, problem }, setState] = useState<{ Page?: ComponentType; problem?: 'offline' | 'vain' }>({
+    const [{ Page, problem }, setState] = useState<{ Page?: ComponentType; problem?: 'offline' | 'failed' }>({
       Page: source.loaded,
     })
 
-    const load = (isAsked = false) =>
-      codeOf(source, isAsked).then(
+    const load = (isRetry = false) =>
+      codeOf(source, isRetry).then(
         Page => setState(current => (current.Page ? current : { Page })),
-        error => setState({ problem: error instanceof LostCode && error.isOffline ? 'offline' : 'vain' }),
+        error => setState({ problem: error instanceof LostCode && error.isOffline ? 'offline' : 'failed' }),
       )
     useEffect(() => {
       if (isShown) void load()
@@ -54,7 +54,7 @@ function createScreen(source: PageSource, isTab: boolean): ComponentType {
     }, [Page])
 
     if (Page) return <Page />
-    if (!problem) return <Waiting isTab={isTab} />
+    if (!problem) return <PageLoading isTab={isTab} />
     const retry = () => {
       setState({})
       void load(true)

@@ -1,15 +1,23 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native'
 import type { PageName } from '@/core/pages'
-import { GUEST_ROUTES, hasSessionEnded } from '@/core/session'
+import { GUEST_ROUTES, hasSessionExpired } from '@/core/session'
 
 type State = StackNavigationState<ParamListBase>
 
 /** Pages that are only read do not require a signed-in user. */
-const toRead: PageName[] = ['ArticleCenter', 'SearchArticles', 'ContentCenter', 'ContentNews', 'ShopInfo', 'ContactInfo', 'About']
+const readingPages: PageName[] = [
+  'ArticleCenter',
+  'SearchArticles',
+  'ContentCenter',
+  'ContentNews',
+  'ShopInfo',
+  'ContactInfo',
+  'About',
+]
 /** These pages do not require one either: they offer to sign in, or are shared with everybody. */
-const toVisit: PageName[] = ['Cart', 'ShopMap', 'DistributionShop', 'Posters', 'PostersDetail']
+const publicPages: PageName[] = ['Cart', 'ShopMap', 'DistributionShop', 'Posters', 'PostersDetail']
 // Without the sign-in page, because a link may have opened a second one above the first.
-const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES, ...toRead, ...toVisit].filter(name => name !== 'Auth')
+const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES, ...readingPages, ...publicPages].filter(name => name !== 'Auth')
 
 /**
  * If the session has expired and the user closes the sign-in page, goes back to the nearest page that is open to guests. Any
@@ -19,7 +27,7 @@ export const leaveSignIn = <Action extends NavigationAction>(router: Router<Stat
   getStateForAction(state, action, options) {
     const next = router.getStateForAction(state, action, options)
     const isLeft = next && state.routes[state.index]?.name === 'Auth' && next.routes.length < state.routes.length
-    if (!isLeft || !hasSessionEnded()) return next
+    if (!isLeft || !hasSessionExpired()) return next
     const index = next.routes.findLastIndex(({ name }) => openToGuests.includes(name))
     return index < 0
       ? { routes: [{ name: 'Main' }] }

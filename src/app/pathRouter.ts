@@ -1,9 +1,9 @@
 import { readLink } from '@/core/links'
 import { type NavIntercept, NavigationService, type Params } from '@/core/navigation'
-import { GUEST_ROUTES, rememberPage, setWayBack } from '@/core/session'
+import { GUEST_ROUTES, rememberPage, setReturnPage } from '@/core/session'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
 import { isWeb, isWechat } from '@/platform/flags'
-import { openedState, pageOf, resolvePath } from './paths'
+import { pageFromState, stateFromLink, stateFromPath } from './paths'
 import { aliasMainRoutes, authRoutes, mainRoutes } from './routes'
 
 /**
@@ -14,7 +14,7 @@ export function createPathRouter(host: string, isGuest = false): NavIntercept {
   /** Inside WeChat, a guest signs in there first, unless the page or the tab is open to guests. */
   const authorize = (route: string, params?: Params) => {
     if (!isWechat || !isGuest || GUEST_ROUTES.some(name => name === route || name === params?.screen)) return false
-    if (!(route in authRoutes)) void setWayBack({ routeName: route, params })
+    if (!(route in authRoutes)) void setReturnPage({ routeName: route, params })
     return wechatAuthorize()
   }
 
@@ -33,12 +33,12 @@ export function createPathRouter(host: string, isGuest = false): NavIntercept {
 
     if (target.isFromOutside) {
       // The open pages stay below, even another one with the same route.
-      const page = pageOf(openedState(target.path))
+      const page = pageFromState(stateFromLink(target.path))
       if (page) NavigationService.open(page.name === 'Main' ? 'navigate' : 'push', page.name, page.params)
       return true
     }
     const link = readLink(target.path, host)
-    const found = link.kind === 'own' ? pageOf(resolvePath(link.path)) : undefined
+    const found = link.kind === 'own' ? pageFromState(stateFromPath(link.path)) : undefined
     if (!found || found.name === 'Activity') NavigationService.open('push', 'Activity', { ...params, path: target.path })
     else if (authorize(found.name, found.params)) return true
     else if (method === 'replace') NavigationService.open('replace', found.name, found.params)

@@ -1,10 +1,10 @@
 import { NavigationService } from '@/core/navigation'
 import { createPathRouter } from './pathRouter'
-import { openedState, pathOf } from './paths'
+import { pathFromState, stateFromLink } from './paths'
 
 /** The innermost route that a link opens, with the group that contains it. */
 function opened(link: string) {
-  const [route] = openedState(link).routes
+  const [route] = stateFromLink(link).routes
   const inner = route?.state?.routes[0]
   return {
     name: route?.name,
@@ -29,9 +29,9 @@ test.each([
   expect(opened(link)).toEqual(expected)
 })
 
-test('what was handed over in memory stays out of the address', () => {
+test('values that were passed in memory are not part of the URL', () => {
   const state = { routes: [{ name: 'WebPage', params: { title: '物流信息', options: {}, handleUrlChange: () => {} } }] }
-  expect(decodeURI(pathOf(state))).toBe('/web-page?title=物流信息')
+  expect(decodeURI(pathFromState(state))).toBe('/web-page?title=物流信息')
 })
 
 test.each([

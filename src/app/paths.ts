@@ -37,7 +37,7 @@ function configOf(isAsked: (name: string, route: Route) => unknown): NonNullable
 const designedTabs = ['Home', 'Category']
 
 /** The navigation state for the path of a link. A path without a route belongs to a page designed on the server. */
-export function resolvePath(path: string, isFromOutside = !isNative): LinkState {
+export function stateFromPath(path: string, isFromOutside = !isNative): LinkState {
   const pathname = path.replace(/\?.*$/, '')
   const state = /[^/]/.test(pathname)
     ? getStateFromPath(
@@ -51,19 +51,19 @@ export function resolvePath(path: string, isFromOutside = !isNative): LinkState 
 }
 
 /** The navigation state for a deep link or for the address bar. */
-export function openedState(link: string): LinkState {
+export function stateFromLink(link: string): LinkState {
   const { pathname, search } = formatUrl(link.startsWith('/') ? link : `/${link}`)
-  return resolvePath((pathname === '/' ? '/index' : pathname) + search, true)
+  return stateFromPath((pathname === '/' ? '/index' : pathname) + search, true)
 }
 
 /** The page that a state leads to, in the format of the navigation service. */
-export function pageOf(state: LinkState) {
+export function pageFromState(state: LinkState) {
   const action = getActionFromState(state)
   return action?.type === 'NAVIGATE' ? (action.payload as { name: string; params?: Params }) : undefined
 }
 
 /** The URL of a page. Records and functions that were passed in memory are left out. */
-export function pathOf(state: LinkState | NavigationState) {
+export function pathFromState(state: LinkState | NavigationState) {
   const { routes, index = routes.length - 1 } = state
   // Reloading the maintenance notice restarts the app.
   if (routes[index]?.name === 'Upgrade') return '/index'

@@ -2,7 +2,7 @@ import { createNavigationContainerRef, type ParamListBase } from '@react-navigat
 import { NavigationService, type Target } from '@/core/navigation'
 import { wechatAuthorize } from '@/core/wechatAuthorize'
 import { createPathRouter } from './pathRouter'
-import { openedState, pathOf } from './paths'
+import { pathFromState, stateFromLink } from './paths'
 
 jest.mock('@/platform/flags', () => ({ ...jest.requireActual('@/platform/flags'), isWechat: true }))
 jest.mock('@/core/wechatAuthorize', () => ({ wechatAuthorize: jest.fn(() => true) }))
@@ -13,11 +13,11 @@ test.each([
   ['/buyer/index', 'UserCenter'],
   ['/category', 'Category'],
 ])('the address %s opens the tab %s in a browser', (path, tab) => {
-  expect(openedState(path)).toMatchObject({ routes: [{ name: 'Main', state: { routes: [{ name: tab }] } }] })
+  expect(stateFromLink(path)).toMatchObject({ routes: [{ name: 'Main', state: { routes: [{ name: tab }] } }] })
 })
 
 test('a reload leaves the maintenance notice', () => {
-  expect(pathOf({ routes: [{ name: 'Main' }, { name: 'Upgrade' }] })).toBe('/index')
+  expect(pathFromState({ routes: [{ name: 'Main' }, { name: 'Upgrade' }] })).toBe('/index')
 })
 
 test.each<[Target, 'guest' | 'buyer', string]>([
@@ -29,7 +29,7 @@ test.each<[Target, 'guest' | 'buyer', string]>([
   ['Login', 'guest', 'ShopHome'],
   ['TabCart', 'buyer', ''],
   [{ path: '/items/12/345' }, 'buyer', ''],
-])('inside WeChat %j opens, or a guest signs in first and then finds it: %s, %s', (target, who, next) => {
+])('inside WeChat, %j opens for a %s, or after signing in: %s', (target, who, next) => {
   const navigator = createNavigationContainerRef<ParamListBase>()
   const dispatch = jest.spyOn(navigator, 'dispatch').mockReturnValue()
   jest.spyOn(navigator, 'isReady').mockReturnValue(true)

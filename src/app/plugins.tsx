@@ -7,7 +7,7 @@ import { commonDataItems } from '@/core/commonDataItems'
 import { envPlugin } from '@/core/environment'
 import { formatUrl } from '@/core/formatUrl'
 import { i18nPlugin } from '@/core/language'
-import { takeUp } from '@/core/session'
+import { restoreSession } from '@/core/session'
 import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/layers/Portal'
 import { initialWindowMetrics, SafeAreaProvider } from '@/kit/safeArea'
@@ -24,7 +24,7 @@ export function getTumbler() {
     .plugin(() => i18nPlugin({ theme: themes }))
     .plugin(designPlugin)
     .plugin(envPlugin)
-    .plugin(() => ({ component: SafeAreaProvider, props: firstMeasures }))
+    .plugin(() => ({ component: SafeAreaProvider, props: safeAreaProps }))
     .plugin(() => ({ component: AppConfigProvider }))
     .plugin(commonDataPlugin)
     .plugin(() => ({ component: UpdateDialog }))
@@ -32,19 +32,19 @@ export function getTumbler() {
 }
 
 /** Without initial metrics, nothing renders until the phone has reported the real ones. */
-const firstMeasures = { initialMetrics: initialWindowMetrics }
+const safeAreaProps = { initialMetrics: initialWindowMetrics }
 
 /**
  * Milliseconds to wait for the user's data. The first screen depends on it, but the app has to open even if the response is slow.
  */
-const PATIENCE = 1500
+const MAX_WAIT = 1500
 
 async function commonDataPlugin() {
   initCommonData([...commonDataItems, deliveryAddressItem, distributorItem])
   await recallChoice().catch(() => {})
-  await takeUp().catch(() => {})
+  await restoreSession().catch(() => {})
   getAdvertisement()
-  await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, PATIENCE))])
+  await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, MAX_WAIT))])
   return { component: Fragment }
 }
 

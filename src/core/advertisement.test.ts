@@ -55,7 +55,7 @@ test('a file is downloaded once, kept under a safe name, and only when it is com
   expect(await queryCache('https://cdn.test/missing.png')).toBeNull()
 })
 
-test('the answer of the backend is kept for later launches, videos first, without what has no file', async () => {
+test('advertisements are stored for later launches, videos first, without assets that have no file', async () => {
   const { getAdvertisement, storage } = await launch({ advertisement: 'old' })
   const answers: unknown[] = [
     [
@@ -100,7 +100,7 @@ test('the answer of the backend is kept for later launches, videos first, withou
   expect(await storage.get('advertisement')).toBe('{}')
 })
 
-test('the sets take turns, and one is shown only when all its files are there', async () => {
+test('the advertisements take turns, and are only shown if all of their files are cached', async () => {
   const set = (...names: string[]) => ({ assets: names.map(name => ({ type: 'image', image: `https://cdn.test/${name}` })) })
   const advertisement = JSON.stringify([set('a'), set('b', 'c'), set()])
   const { prefetch } = await launch({})

@@ -18,7 +18,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a session lasts until an hour passes without a sign of life', () => {
+test('a session ends after an hour without activity', () => {
   const { sessionId } = SessionManage
   for (const [minutes, same] of [
     [59, true],
@@ -34,7 +34,7 @@ test('a session lasts until an hour passes without a sign of life', () => {
   expect(SessionManage.checkEffective()).toBe(false)
 })
 
-test('an event carries the session that it ends, and its own arguments win', async () => {
+test('an event belongs to the session that it ends, and its own arguments take precedence', async () => {
   const { sessionId, sceneId } = SessionManage
   jest.setSystemTime(Date.now() + 61 * MINUTE)
   await trackEvent({ eventId: 'Um_Event_pageClick', args: { Um_Key_SceneID: 'own', Um_Key_GoodsID: '7' } })
@@ -52,7 +52,7 @@ test('an event carries the session that it ends, and its own arguments win', asy
   expect(SessionManage.sceneId).toBe(sceneId)
 })
 
-test('where the environment asks for no events none is sent, but the session goes on', async () => {
+test('no events are sent if analytics is disabled, but the session is renewed', async () => {
   const { sessionId } = SessionManage
   mockEnv.enableTrack = false
   jest.setSystemTime(Date.now() + 61 * MINUTE)

@@ -1,6 +1,6 @@
 import { getAppInfos, getDeviceId, getPcode, getSerialNumber, setAppType } from './appInfo'
 
-test('without the module of the app each fact has its stand-in', async () => {
+test('without the native module, every value has a default', async () => {
   expect(getAppInfos()).toMatchObject({ channelCode: '0000', channelValue: 'unknow', devId: '', appVersion: '', sn: '' })
   expect(await getDeviceId()).toBe('')
   await expect(getSerialNumber()).rejects.toThrow('getSerialNumber not found')

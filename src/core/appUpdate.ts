@@ -5,7 +5,7 @@ import { nativeModule } from '@/platform/nativeModule'
 import type { VersionNotice } from './commonDataItems'
 
 /** Decides what a version notice means for the running version. Invalid versions never require an update. */
-export function judgeUpdate({ updatedVersion, forceUpdatedVersion, forcedUpdate }: VersionNotice, running: string) {
+export function checkUpdate({ updatedVersion, forceUpdatedVersion, forcedUpdate }: VersionNotice, running: string) {
   const covers = (version: unknown) =>
     typeof version === 'string' && validate(version) && validate(running) && compare(running, version, '<=')
   const needsUpdate = covers(updatedVersion)
@@ -19,15 +19,15 @@ export function judgeUpdate({ updatedVersion, forceUpdatedVersion, forcedUpdate 
 export function startUpdate({ officialLink, downloadLink }: VersionNotice) {
   const installer = isIOS ? undefined : nativeModule<UpdateModule>('VexaAppUpdateModule')
   if (officialLink) open(officialLink)
-  else if (downloadLink && installer) installer.gotAppUpdatePager(showingItsProgress, downloadLink, null)
+  else if (downloadLink && installer) installer.gotAppUpdatePager(installerOptions, downloadLink, null)
   else if (downloadLink) open(downloadLink)
 }
 
 type UpdateModule = {
-  gotAppUpdatePager: (configure: typeof showingItsProgress, downloadUrl: string, customNotification: null) => void
+  gotAppUpdatePager: (configure: typeof installerOptions, downloadUrl: string, customNotification: null) => void
 }
 
-const showingItsProgress = {
+const installerOptions = {
   forceUpdate: false,
   silentDownload: false,
   forceReDownload: false,

@@ -38,7 +38,7 @@ beforeEach(() => {
   initRequestConfig(config)
 })
 
-test('a reader draws again only for what it has read, and always sees the newest value', async () => {
+test('a component re-renders only for entries it has read, and always gets the latest value', async () => {
   let drawn = 0
   function Reader() {
     const { testUser } = useCommonData()
@@ -53,7 +53,7 @@ test('a reader draws again only for what it has read, and always sees the newest
   expect(screen.getByText('user 8')).toBeTruthy()
 })
 
-test('what is due is fetched once, also when it is asked for twice at the same time', async () => {
+test('a missing entry is fetched once, even if it is requested twice at the same time', async () => {
   const fetched = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('{"id":1}'))
   const [first, second] = await Promise.all([fetchDue(), refresh('testUser')])
   expect([first, second]).toEqual([[{ testUser: { id: 1 } }], []])
@@ -61,7 +61,7 @@ test('what is due is fetched once, also when it is asked for twice at the same t
   expect(fetched).toHaveBeenCalledTimes(1)
 })
 
-test('of two answers only the one that was asked for last counts, whichever comes first', async () => {
+test('only the response to the latest request counts, even if it arrives first', async () => {
   const answers: ((id: number) => void)[] = []
   jest
     .spyOn(globalThis, 'fetch')
@@ -81,7 +81,7 @@ test('of two answers only the one that was asked for last counts, whichever come
   expect(commonData().testUser).toBeUndefined()
 })
 
-test('a refusal makes a guest, a mall that is out of reach does not', async () => {
+test('a rejection makes the user a guest, an unreachable backend does not', async () => {
   const fetched = jest.spyOn(globalThis, 'fetch')
   const onReceive = (_: unknown, { ok, status }: Response) => {
     if (!ok) throw new RequestError('request.failed', '', status === 401)

@@ -71,7 +71,7 @@ export function refreshAnew(names: EntryName[]) {
 }
 
 /** Waits until an entry is available. Resolves to undefined if the backend could not provide it. */
-export async function obtain<Name extends EntryName>(name: Name) {
+export async function waitForEntry<Name extends EntryName>(name: Name) {
   if (state[name] === undefined) await (fetching.get(name) ?? fetchEntry(name))
   return state[name]
 }
@@ -85,10 +85,10 @@ export function forget(names: EntryName[]) {
 export const personalEntries = () => items.filter(({ isPersonal }) => isPersonal).map(({ name }) => name)
 
 /** Entries that pages have stored without a row in the table: passed values, choices and typed text. */
-export const keptByPages = () => (Object.keys(state) as EntryName[]).filter(name => !items.some(item => item.name === name))
+export const pageEntries = () => (Object.keys(state) as EntryName[]).filter(name => !items.some(item => item.name === name))
 
 /** Serializes these entries, and restores them. */
-export const writeKept = () => refJson.stringify(Object.fromEntries(keptByPages().map(name => [name, state[name]])))
+export const writeKept = () => refJson.stringify(Object.fromEntries(pageEntries().map(name => [name, state[name]])))
 export const readKept = (text: string) => store(refJson.parse(text))
 
 /** Calls `run` when the value that `read` takes from the entries has changed. */

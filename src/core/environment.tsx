@@ -36,7 +36,7 @@ const stagingDesignHost = process.env.EXPO_PUBLIC_STAGING_DESIGN_HOST || formatU
 /** The company that runs the mall. */
 export const company = {
   serviceMail: process.env.EXPO_PUBLIC_SERVICE_MAIL || 'service@example.com',
-  /** Stands under what the client says about itself. */
+  /** The copyright notice on the About page. */
   rights: process.env.EXPO_PUBLIC_RIGHTS || '版权所有，侵权必究',
 }
 

@@ -10,19 +10,19 @@ beforeEach(async () => {
 })
 
 test.each([
-  ['the catalogue decides', { id: 'common.search.placeholder', defaultMessage: '请输入关键字' }, undefined, '请搜索'],
-  ['the default stands in', { id: 'user,contract.tabs.all', defaultMessage: '全部{n}' }, { n: 0 }, '全部0'],
+  ['the catalogue takes precedence', { id: 'common.search.placeholder', defaultMessage: '请输入关键字' }, undefined, '请搜索'],
+  ['the default message is the fallback', { id: 'user,contract.tabs.all', defaultMessage: '全部{n}' }, { n: 0 }, '全部0'],
   ['placeholders', { id: 'common.days' }, { day: 3 }, '3天'],
-  ['a value that is missing', { id: 'common.days' }, { day: undefined }, '天'],
+  ['a missing value', { id: 'common.days' }, { day: undefined }, '天'],
   ['no text at all', { id: 'common.unknown' }, undefined, 'common.unknown'],
 ])('%s', (_, descriptor, values, text) => expect(formatMessage(descriptor, values)).toBe(text))
 
-test('what the mall has given no name breaks no page', () => {
+test('a missing name from the backend does not break a page', () => {
   const nameless: { title: Words } = JSON.parse('{}')
   expect(renderHook(useWords).result.current(nameless.title)).toBeUndefined()
 })
 
-test('an area of the catalogue arrives with the first text asked of it, and replaces what stood in', async () => {
+test('an area of the catalogue loads with the first of its texts, and replaces the default messages', async () => {
   render(<FormattedMessage id="trade.payResult.backToHome" hasColon />)
   expect(screen.getByText('trade.payResult.backToHome: ')).toBeTruthy()
   await act(() => import('./messages/trade'))
@@ -36,7 +36,7 @@ test('an area of the catalogue arrives with the first text asked of it, and repl
 test.each([
   [true, '编辑'],
   [undefined, 'Edit'],
-])('texts that stand in the pages are only loaded for another language: %s, %s', async (isDefault, shown) => {
+])('texts with a default message are only loaded for another language: %s, %s', async (isDefault, shown) => {
   const common = jest.fn(async () => ({ 'common.action.edit': 'Edit' }))
   changeLanguage({ ...zhCn, messages: {}, areas: { common }, isDefault })
   render(<FormattedMessage id="common.action.edit" defaultMessage="编辑" />)
@@ -45,7 +45,7 @@ test.each([
   expect(common).toHaveBeenCalledTimes(isDefault ? 0 : 1)
 })
 
-test('a drawing function replaces the text element and the colon', () => {
+test('a render function replaces the text element and the colon', () => {
   render(
     <FormattedMessage id="common.action.edit" hasColon>
       {text => <Text>[{text}]</Text>}

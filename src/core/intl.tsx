@@ -67,7 +67,7 @@ export const messagesUnder =
 
 /** Changes the language everywhere, including open overlays. */
 export function changeLanguage(next: LanguagePackage) {
-  asked = new Set()
+  requestedAreas = new Set()
   apply(next)
 }
 
@@ -102,13 +102,13 @@ const currencySign = (locale: string, currency: string) =>
 function loadArea({ areas }: LanguagePackage, id: string) {
   const name = /\w+/.exec(id)?.[0] ?? ''
   const load = areas?.[name]
-  if (!load || asked.has(name)) return
-  const askedNow = asked.add(name)
+  if (!load || requestedAreas.has(name)) return
+  const requested = requestedAreas.add(name)
   load().then(
     found => {
-      if (asked === askedNow) apply({ ...intl.language, messages: { ...intl.messages, ...found } })
+      if (requestedAreas === requested) apply({ ...intl.language, messages: { ...intl.messages, ...found } })
     },
-    () => askedNow.delete(name),
+    () => requested.delete(name),
   )
 }
 
@@ -119,7 +119,7 @@ function apply(language: LanguagePackage) {
 
 let intl = createIntl({ language: 'zh-CN', locale: 'zh-CN', currency: 'CNY', messages: {} })
 /** The areas requested since the last change of the language. */
-let asked = new Set<string>()
+let requestedAreas = new Set<string>()
 const listeners = new Set<() => void>()
 const getIntl = () => intl
 

@@ -2,7 +2,7 @@ import { storage } from '@/platform/storage'
 import { saveLocale } from './language'
 import { getCurrentLocale } from './locale'
 
-test('only a locale with a package is used, and an unreadable choice counts as none', async () => {
+test('only locales with a package are used, and a storage error counts as no choice', async () => {
   await saveLocale('en-US')
   expect(await storage.get('language')).toBe('en-US')
   expect(await getCurrentLocale()).toBe('zh-CN')

@@ -23,7 +23,7 @@ test.each([
   ['', unreadable],
 ])('%s', (text, link) => expect(readLink(text, 'mall.test')).toEqual(link))
 
-test('an address falls into its pieces', () => {
+test('a URL is split into its parts', () => {
   expect(formatUrl('https://mall.test:81/a/b?c=1&d#e?f')).toEqual({
     protocol: 'https',
     hostname: 'mall.test',

@@ -5,7 +5,7 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native'
-import { goToPageBefore } from '@/platform/pageBefore'
+import { goBackInHistory } from '@/platform/goBackInHistory'
 import type { Opening, PageName } from './pages'
 
 export type Params = Record<string, unknown>
@@ -54,11 +54,11 @@ export const NavigationService = {
   open: go,
   goBack() {
     if (navigator?.canGoBack()) navigator.goBack()
-    else if (!goToPageBefore()) NavigationService.startOver()
+    else if (!goBackInHistory()) NavigationService.startOver()
   },
   pop(count = 1) {
     if (navigator?.canGoBack()) navigator.dispatch(StackActions.pop(count))
-    else if (!goToPageBefore()) NavigationService.startOver()
+    else if (!goBackInHistory()) NavigationService.startOver()
   },
   /** Goes back to this route's page further down the stack. If there is none, it replaces the current page. */
   popTo<Name extends PageName>(page: Name, ...[params]: Opening<Name>) {

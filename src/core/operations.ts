@@ -42,7 +42,6 @@ export function answered<T>(answer: T | undefined) {
   return answer
 }
 
-/** The rows of one page. */
 export const rowsOf = <T>(answer: Partial<Paged<T>> | undefined) => answered(answer).data ?? []
 
 export const mapRows = <T, Row>(answer: Paged<T> | undefined, read: (row: T) => Row) => ({

@@ -46,7 +46,7 @@ export type Pages = {
     inquiryDetailId: MayLack<Id>
     skuId?: Id
     supplierId?: Id
-    /** The item, its shop and the rule that enquiries about it follow, as JSON. */
+    /** The item, its shop and the rule for enquiries about it, as JSON. */
     itemInfo?: string
   }
   CommentList: { /** The tab: 0 for pending reviews, 1 for written ones. */ initialPage?: Id; pageSize?: Id }
@@ -158,7 +158,6 @@ export type Pages = {
   AppSetting: None
   About: None
   ShoppingCard: None
-  /** Id of the card. */
   ShoppingCardRecord: { id: Id }
   BindAccountManage: None
   ShopHome: Search & { _pre_?: string }
@@ -176,7 +175,7 @@ export type Pages = {
   DistributionProfile: None
   PromotionList: {
     keyword?: string
-    // The campaign that the cart has come from, whose gifts are not chosen here
+    // Parameters from the cart. Its gifts are not chosen on this page
     campaignId?: Id
     benefitId?: Id
     benefitCampaignLinkId?: Id
@@ -189,7 +188,7 @@ export type Pages = {
   MerchantAudit: None
   MerchantApply: None
   DistributionShop: { shopId?: Id }
-  DistributionRankList: { /** "OFF": customers are not ranked. */ customerBindingEnable?: string }
+  DistributionRankList: { /** "OFF" hides the ranking of customers. */ customerBindingEnable?: string }
   DistributionCustomer: { tab?: string; pageSize?: Id }
   DistributionSearch: Search
   DistributionIncome: {
@@ -210,7 +209,7 @@ export type Pages = {
     center?: string
     /** "1": starts at the position of the device. */
     auto?: string
-    /** The address that a place is chosen for. */
+    /** The address to choose a place for. */
     addressId?: Id
   }
   ApplyCoupon: { campaignId: MayLack<Id> }
@@ -272,7 +271,7 @@ export type Pages = {
   DoingTip: None
   /** Part of a company's name. */
   ContactInfo: { type?: string }
-  ApplyPromotionCredit: { /** The plate that is asked. */ fromId?: Id; orderAmt?: Id }
+  ApplyPromotionCredit: { /** The plate to apply to. */ fromId?: Id; orderAmt?: Id }
   ApplyProjectCredit: { fromId?: Id; contractCode?: string }
   /** Code of the order to buy again. */
   RePurchase: { code: MayLack<string> }
@@ -323,10 +322,9 @@ export type Opening<Name extends PageName> = None extends Pages[Name] ? [params?
 /** On these pages, `orderId` is the code of the order. */
 type OrderByCode = { orderId: MayLack<string> }
 
-/** A rule and one of its lines. */
+/** A rule and the index of one of its lines. */
 type RuleLine = {
   id: Id
-  /** Index of the line. */
   line?: Id
 }
 
@@ -372,7 +370,7 @@ type Search = {
   selectKey?: string
   /** Where the search was started, for analytics. */
   from?: string
-  /** What the cart knows about the campaign, as JSON. */
+  /** Data about the campaign from the cart, as JSON. */
   optionalParams?: string
   pageSize?: Id
   // The filters; lists and records as JSON

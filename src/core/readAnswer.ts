@@ -6,7 +6,7 @@ import { refJson } from './refJson'
  * - References by "@id" are replaced with the object itself.
  * - Numeric fields are numbers, even if a service sends them as strings.
  */
-export function readAnswer(text: string): unknown {
+export function parseResponse(text: string): unknown {
   if (!text) return undefined
   try {
     const answer = { all: refJson.parse<unknown>(text) }
@@ -38,10 +38,10 @@ function clean(record: object, seen: Set<unknown>) {
     else if (typeof value === 'string') {
       // Most strings are not numeric, and checking that is faster than checking the field's name.
       const number = numberOf(value)
-      if (number !== value && isCounted(key)) Reflect.set(record, key, number)
+      if (number !== value && isNumeric(key)) Reflect.set(record, key, number)
     } else if (typeof value === 'object') {
       // Amounts of money and some other numbers are wrapped in an object.
-      if ('value' in value && isCounted(key)) Object.assign(value, { value: numberOf(value.value) })
+      if ('value' in value && isNumeric(key)) Object.assign(value, { value: numberOf(value.value) })
       if (seen.has(value)) continue
       seen.add(value)
       if (Array.isArray(value) && value.includes(null)) value.splice(0, value.length, ...value.filter(row => row !== null))
@@ -54,29 +54,29 @@ function clean(record: object, seen: Set<unknown>) {
  * Last words in the names of fields that hold an id, an amount, a quantity, a timestamp or a measure. Order and card numbers are
  * strings.
  */
-const words = [
+const lastWords = [
   'id|total|count|cnt|qty|deliveryNum|stockNum|quantity|times|score|step|stage|ranking|inventory|stock|removal|numerator|denominator|factor',
   'amt|amount|prc|price|fee|profit|balance|discount|percent|rate|ratio|quota|rebate|credit|deposit|purchase|point|points',
   'time|at|days|delay|period|longitude|latitude|weight|volume|capacity|length|width|height',
 ].join('|')
 /** Other numeric fields. `data` is one of them, because a response may consist of a single number. */
-const names = [
+const fullNames = [
   'data|status|type|gender|right|activityNumber|districtLevel|groupThreshold|joinGroupNum|applicantsNum|orderNum|reverseLineSaleNum|integral',
   'difference|distributionReward|priceIncreaseRange|singleUpperLimit|alterPeriodOfValidity|periodOfValidity|companyFunding',
   'couponStartDate|couponEndDate|startDate|endDate|orderStartDate|orderEndDate|closeDate|openDate|foundDate|arrivalDate',
   'creditConferDate|expectedDeliveryDate|year|distributeLevel|joinCampaign|discountReachCondition|discountValue|delta|remain',
   'currentExp|defaulted|reachCalcValue|usedReachCalcValue|difReachCalcTag|saleUpperLimit|reachRebateValue|calcRatioValue',
 ].join('|')
-const COUNTED = new RegExp(`^(${words}|${names})$|(ID|${words.replace(/\b[a-z]/g, letter => letter.toUpperCase())})$`)
+const NUMERIC = new RegExp(`^(${lastWords}|${fullNames})$|(ID|${lastWords.replace(/\b[a-z]/g, letter => letter.toUpperCase())})$`)
 
 /** Identifiers that must be sent back unchanged, although their names end like those of numeric fields. */
-const TEXTS = ['requestId', 'reverseTradeOrderId', 'resourceId', 'eventId']
+const STRING_IDS = ['requestId', 'reverseTradeOrderId', 'resourceId', 'eventId']
 
 /** Cached, because responses repeat a few hundred names thousands of times, and phones are slow at regular expressions. */
-const told = new Map<string, boolean>()
-function isCounted(name: string) {
-  const known = told.get(name) ?? (COUNTED.test(name) && !TEXTS.includes(name))
-  told.set(name, known)
+const knownNames = new Map<string, boolean>()
+function isNumeric(name: string) {
+  const known = knownNames.get(name) ?? (NUMERIC.test(name) && !STRING_IDS.includes(name))
+  knownNames.set(name, known)
   return known
 }
 

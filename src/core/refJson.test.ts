@@ -7,18 +7,18 @@ const id = '@id:0f8fad5b-d9cb-469f-a165-70867728950e'
 test.each([
   ['after its object', `{"a":{"@id":"${id}","price":7},"b":"${id}"}`],
   ['before its object', `{"b":"${id}","a":{"@id":"${id}","price":7}}`],
-])('a reference %s gives that very object', (_, json) => {
+])('a reference %s returns the same object', (_, json) => {
   const { a, b } = refJson.parse<{ a: object; b: object }>(json)
   expect(a).toEqual({ price: 7 })
   expect(b).toBe(a)
 })
 
-test('a reference to nothing fails, a remark that looks like one does not', () => {
+test('a reference to a missing object throws, text that looks like a reference does not', () => {
   expect(() => refJson.parse(`["${id}"]`)).toThrow(`Can not find object for refId: ${id}`)
   expect(refJson.parse('{"remark":"@id: on the door"}')).toEqual({ remark: '@id: on the door' })
 })
 
-test('what is written can be read again, shared objects and circles included', () => {
+test('serialized data can be parsed again, including shared and circular objects', () => {
   const child = { name: 'x' }
   const parent: Record<string, unknown> = { first: child, list: [child] }
   parent.self = parent

@@ -1,4 +1,4 @@
-import { readAnswer, writeBody } from './readAnswer'
+import { parseResponse, writeBody } from './readAnswer'
 
 /** Options of a single request. The handling that all requests share is installed with `initRequestConfig`. */
 export type RequestOptions = {
@@ -67,20 +67,20 @@ export const isNo = (error: unknown): error is RequestError =>
 /** Sends a request with the installed configuration. The type of the response is not checked. */
 export async function request<T>(url: string, given: RequestOptions = {}): Promise<T | undefined> {
   const config = await configured
-  let asked: RequestOptions = { ...given, url }
+  let sentOptions: RequestOptions = { ...given, url }
   let response: Response | undefined
   try {
-    const sent = await config.beforeSend(url, asked)
-    asked = sent.options
-    const answer = await send(sent.url, asked, config.timeout)
+    const sent = await config.beforeSend(url, sentOptions)
+    sentOptions = sent.options
+    const answer = await send(sent.url, sentOptions, config.timeout)
     response = answer.response
-    await config.onReceive(answer.body, response, asked)
-    return config.convertData(answer.body, response, asked) as T
+    await config.onReceive(answer.body, response, sentOptions)
+    return config.convertData(answer.body, response, sentOptions) as T
   } catch (thrown) {
     const error = toRequestError(thrown)
     error.status = response?.status
-    if (response?.status === 401) await config.onUnauthorized(error, response, asked)
-    else config.onError(error, response, asked)
+    if (response?.status === 401) await config.onUnauthorized(error, response, sentOptions)
+    else config.onError(error, response, sentOptions)
     throw error
   }
 }
@@ -105,16 +105,16 @@ export function getMessage(source: unknown, fallback: string) {
 type Sent = { answer: Promise<{ response: Response; text: string }>; abort: AbortController }
 
 /** Requests that were sent before the app was loaded, by their content. */
-const ahead = new Map<string, Sent>()
+const prefetched = new Map<string, Sent>()
 
 /**
  * Sends a request before the app needs it. The app's first identical request takes over the response, which is also returned
  * here.
  */
-export function sendAhead(url: string, options: RequestOptions) {
-  const asked = write(url, options)
-  const sent = fetchNow(asked)
-  ahead.set(keyOf(asked, options), sent)
+export function prefetchResponse(url: string, options: RequestOptions) {
+  const fetchOptions = toFetchOptions(url, options)
+  const sent = fetchNow(fetchOptions)
+  prefetched.set(keyOf(fetchOptions, options), sent)
   const answer = sent.answer.then(({ text }) => text)
   // The request that takes over the response handles its errors.
   answer.catch(() => {})
@@ -122,14 +122,14 @@ export function sendAhead(url: string, options: RequestOptions) {
 }
 
 async function send(url: string, options: RequestOptions, timeout: number) {
-  const asked = write(url, options)
-  const key = keyOf(asked, options)
-  const { answer, abort } = ahead.get(key) ?? fetchNow(asked)
-  ahead.delete(key)
+  const fetchOptions = toFetchOptions(url, options)
+  const key = keyOf(fetchOptions, options)
+  const { answer, abort } = prefetched.get(key) ?? fetchNow(fetchOptions)
+  prefetched.delete(key)
   const timer = setTimeout(() => abort.abort(), timeout)
   try {
     const { response, text } = await answer
-    return { response, body: readAnswer(text) }
+    return { response, body: parseResponse(text) }
   } catch {
     if (abort.signal.aborted) throw new RequestError('request.timeout', '请求超时，请稍后重试')
     throw new RequestError('request.failed', '网络异常，请检查网络后重试')
@@ -138,16 +138,17 @@ async function send(url: string, options: RequestOptions, timeout: number) {
   }
 }
 
-function fetchNow({ address, ...init }: ReturnType<typeof write>): Sent {
+function fetchNow({ address, ...init }: ReturnType<typeof toFetchOptions>): Sent {
   const abort = new AbortController()
   const read = async (response: Response) => ({ response, text: await response.text() })
   return { answer: fetch(address, { ...init, signal: abort.signal }).then(read), abort }
 }
 
 /** Includes the session, because a response belongs to the user who has requested it. */
-const keyOf = ({ address, body }: ReturnType<typeof write>, { session }: RequestOptions) => `${session} ${address} ${body}`
+const keyOf = ({ address, body }: ReturnType<typeof toFetchOptions>, { session }: RequestOptions) =>
+  `${session} ${address} ${body}`
 
-function write(url: string, { method = 'GET', data, body, headers, keepalive }: RequestOptions) {
+function toFetchOptions(url: string, { method = 'GET', data, body, headers, keepalive }: RequestOptions) {
   const content = method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : writeBody(data)))
   return {
     address: method === 'GET' ? withQuery(url, data) : url,

@@ -25,7 +25,7 @@ beforeEach(() => {
   isAt('Home')
 })
 
-test('a platform call goes to the mall with its argument in a list and the common headers', async () => {
+test('a platform call sends its argument in a list, with the common headers', async () => {
   answer({ success: true, data: null, result: 5 })
   expect(await flow('trade_CountFlow', { id: 1 }, { headers: { 'with-wrapper': '1', 'Accept-Language': 'en' } })).toBe(5)
   const [url, sent] = fetched.mock.calls[0] ?? []
@@ -39,9 +39,9 @@ test('a platform call goes to the mall with its argument in a list and the commo
 
 test.each<[string, unknown, number, RequestOptions, unknown]>([
   ['an empty answer', '', 200, {}, undefined],
-  ['a list, where the flag is not examined', [1], 200, { ignoreJudgeSuccess: true }, [1]],
+  ['a list, if the flag is not checked', [1], 200, { ignoreJudgeSuccess: true }, [1]],
   ['a whole answer', { success: true, data: 1 }, 200, { ignoreConvertData: true }, { success: true, data: 1 }],
-  ['null for what has no value', { success: true, data: [{ name: null, id: 1 }] }, 200, {}, [{ name: undefined, id: 1 }]],
+  ['null for a missing value', { success: true, data: [{ name: null, id: 1 }] }, 200, {}, [{ name: undefined, id: 1 }]],
 ])('%s is a success', async (_, body, status, options, expected) => {
   answer(body, status)
   expect(await request('/api/x', options)).toEqual(expected)
@@ -52,7 +52,7 @@ test.each<[string, unknown, number, { code: string; message: string }]>([
   ['a list', [1], 200, { code: 'request.failed', message: '响应异常' }],
   ['a refusal', { success: false, code: 'stock.short', message: '库存不足' }, 200, { code: 'stock.short', message: '库存不足' }],
   ['a server error', 'Bad Gateway', 502, { code: 'request.failed', message: '请求响应异常' }],
-])('%s fails and is told once, unless the call is quiet', async (_, body, status, expected) => {
+])('%s fails and shows one message, unless the request is quiet', async (_, body, status, expected) => {
   answer(body, status)
   await expect(request('/api/x')).rejects.toMatchObject(expected)
   expect(said.mock.calls).toEqual([[{ content: expected.message, numberOfLines: 6 }]])
@@ -65,7 +65,7 @@ test.each<[unknown, number, string]>([
   [{ success: false }, 401, '用户名或密码不正确'],
   [{ success: false, message: '账号已冻结' }, 400, '账号已冻结'],
   ['Bad Gateway', 502, '请求响应异常'],
-])('a sign-in answered with %j and %i fails with a reason', async (body, status, message) => {
+])('a sign-in with the response %j and the status %i fails with a reason', async (body, status, message) => {
   answer(body, status)
   isAt('Login')
   const failed = jest.spyOn(Toast, 'fail').mockReturnValue(() => {})
@@ -75,14 +75,14 @@ test.each<[unknown, number, string]>([
   ])
 })
 
-test('a request that cannot be made ready fails like any other', async () => {
+test('an error while preparing a request is handled like any other', async () => {
   const config = createRequestConfig({ url: '' })
   initRequestConfig({ ...config, beforeSend: () => Promise.reject(new Error('存储不可用')) })
   await expect(request('/api/x')).rejects.toMatchObject({ code: 'request.failed', message: '存储不可用' })
   expect(said).toHaveBeenCalledTimes(1)
 })
 
-test('a mall that takes too long is told from a broken line', async () => {
+test('a timeout has another error code than a lost connection', async () => {
   initRequestConfig({ ...createRequestConfig({ url: 'https://mall.test' }), timeout: 10 })
   fetched.mockImplementationOnce(
     (_, sent) => new Promise((_, reject) => sent?.signal?.addEventListener('abort', () => reject(new Error('Aborted')))),
@@ -92,7 +92,7 @@ test('a mall that takes too long is told from a broken line', async () => {
   await expect(request('/api/x')).rejects.toMatchObject({ code: 'request.failed' })
 })
 
-test('maintenance opens its notice', async () => {
+test('maintenance opens the maintenance notice', async () => {
   answer({ success: false, code: 'system.upgrade', message: '系统维护中' })
   await expect(request('/api/x')).rejects.toThrow()
   expect(navigate).toHaveBeenCalledWith('Upgrade')
@@ -101,7 +101,7 @@ test('maintenance opens its notice', async () => {
 test.each<[PageName, typeof navigate | typeof replace]>([
   ['Home', navigate],
   ['OrderDetail', replace],
-])('a missing session on %s ends the stay and opens the sign-in page', async (route, opens) => {
+])('a missing session on %s signs the user out and opens the sign-in page', async (route, opens) => {
   await refresh('user', { id: 1 })
   await refresh('role', ['DEALER'])
   await refresh('routeController', { showAuth: false })
@@ -115,7 +115,7 @@ test.each<[PageName, typeof navigate | typeof replace]>([
   expect(NativeModules.JPushModule.deleteAlias).toHaveBeenCalledTimes(1)
 })
 
-test('a missing session says nothing about who has signed in since', async () => {
+test('a late 401 does not affect a user who has signed in since', async () => {
   await refresh('user', { id: 1 })
   let refuse = () => {}
   fetched.mockImplementationOnce(() => new Promise(resolve => (refuse = () => resolve(new Response('', { status: 401 })))))
@@ -136,13 +136,13 @@ test.each<[string, unknown, number, boolean]>([
   ["a hotspot's page", '<html>', 200, false],
   ['nothing', '', 200, false],
   ['an envelope without content', { success: true }, 200, false],
-])('%s as answer to an order', async (_, body, status, isRefusal) => {
+])('%s as the response to an order', async (_, body, status, isRefusal) => {
   answer(body, status)
   expect(isNo(await request('/api/x', { isCommit: true }).catch(error => error))).toBe(isRefusal)
   expect(said).toHaveBeenCalledTimes(isRefusal ? 1 : 0)
 })
 
-test('a guest goes on searching, and a background call never asks for sign-in', async () => {
+test('a guest can keep searching, and a background request never opens the sign-in page', async () => {
   answer({ success: false }, 401)
   isAt('Search')
   await expect(request('/api/x')).rejects.toThrow()

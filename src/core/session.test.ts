@@ -5,15 +5,15 @@ import { goTo, openPage } from '../../test/openPage'
 import { visitMall } from '../../test/visitMall'
 import { commonData, refresh } from './commonData'
 import { NavigationService } from './navigation'
-import { followSession, signedOut, takeUp } from './session'
+import { followSession, restoreSession, signedOut } from './session'
 
-test('what was left in a closed client is not for the next buyer, but the page that he has opened is', async () => {
+test('data from before a restart is removed for another user, who keeps the page that was opened', async () => {
   const mall = await openPage('Search')
   await storage.setMultiple([
     ['buyer', '999'],
     ['orderHis', '["瓷砖"]'],
   ])
-  await takeUp()
+  await restoreSession()
   await act(() => refresh('chosenAddress', { detailAddress: '陆家嘴' }))
 
   await visitMall('dealer', mall)
@@ -24,7 +24,7 @@ test('what was left in a closed client is not for the next buyer, but the page t
   expect(NavigationService.getCurrentNav()?.name).toBe('Search')
 })
 
-test('who signs out leaves nothing behind: neither pages, nor what they kept, nor his prices and addresses', async () => {
+test("signing out removes the pages, their data, and the user's prices and addresses", async () => {
   await openPage('Orders', { as: 'dealer' })
   await goTo('CreateAddress')
   await waitFor(() => expect(commonData()).toMatchObject({ role: ['DEALER'], deliveryAddress: { id: expect.anything() } }))
@@ -39,7 +39,7 @@ test('who signs out leaves nothing behind: neither pages, nor what they kept, no
   expect(await storage.get('addressObj')).toBeNull()
 })
 
-test('what another tab says about the session is looked up, and not said again: two tabs would never end', async () => {
+test('a change of the session in another tab is checked with the backend, but not reported back', async () => {
   const listen = jest.spyOn(otherTabs, 'listen')
   followSession()
   const mall = await openPage('Orders', { as: 'dealer' })

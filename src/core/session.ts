@@ -2,14 +2,13 @@ import { AppState } from 'react-native'
 import { notify } from '@/kit/notify'
 import { appCache } from '@/platform/appCache'
 import { otherTabs } from '@/platform/otherTabs'
-import { beforeRenewal } from '@/platform/renewDocument'
+import { beforeReload } from '@/platform/renewDocument'
 import { storage, tabStorage } from '@/platform/storage'
 import {
   commonData,
   fetchDue,
   forget,
-  keptByPages,
-  obtain,
+  pageEntries,
   personalEntries,
   readKept,
   refresh,
@@ -17,6 +16,7 @@ import {
   sessionNumber,
   type User,
   useCommonData,
+  waitForEntry,
   watch,
   writeKept,
 } from './commonData'
@@ -44,14 +44,14 @@ const userId = () => {
 }
 
 /** Whether a user's session has expired. Signing out does not count. */
-export const hasSessionEnded = () => currentUser() === null && owner !== undefined
+export const hasSessionExpired = () => currentUser() === null && pagesUserId !== undefined
 
 /**
  * The user's roles, for code that would go wrong without them. Waits for the roles, and rejects if the backend does not provide
  * them.
  */
 export async function knownRole() {
-  const identity = await obtain('userIdentity')
+  const identity = await waitForEntry('userIdentity')
   if (identity?.roleList) return identity.roleList
   const error = new RequestError('request.empty', '账号信息加载失败，请稍后重试')
   notify(error.message)
@@ -59,11 +59,11 @@ export async function knownRole() {
 }
 
 /** Id of the user who was signed in last. The open pages belong to this user, even after the session has expired. */
-let owner: number | undefined
-export const pagesOwner = () => owner
+let pagesUserId: number | undefined
+export const pagesOwner = () => pagesUserId
 /** The same, but also from before the app was closed. The data on the device belongs to this user. */
-let keeper: number | undefined
-const KEEPER = 'buyer'
+let storageUserId: number | undefined
+const STORAGE_USER_KEY = 'buyer'
 
 /** Starts and ends the session, whatever code has changed the user. */
 watch(userId, (id, before) => {
@@ -75,13 +75,13 @@ watch(userId, (id, before) => {
     void refresh('routeController', current => ({ ...current, showAuth: true }))
   }
   if (!id) return
-  if (owner && id !== owner) {
+  if (pagesUserId && id !== pagesUserId) {
     clearPages()
     if (before) notify('登录账号已切换')
-  } else if (keeper && id !== keeper) clearKept()
-  owner = id
-  keeper = id
-  storage.set(KEEPER, String(id)).catch(() => {})
+  } else if (storageUserId && id !== storageUserId) clearStoredData()
+  pagesUserId = id
+  storageUserId = id
+  storage.set(STORAGE_USER_KEY, String(id)).catch(() => {})
 })
 
 /** Refetches the personal entries and, after a sign-in, the user as well. */
@@ -93,14 +93,14 @@ async function beginSession(isUnknown = false) {
 
 /** Removes everything of the previous user: pages, the page to return to, and stored data. */
 function clearPages() {
-  clearKept()
+  clearStoredData()
   NavigationService.startOver()
-  setWayBack({})
+  setReturnPage({})
 }
 
 /** Removes the data that pages have stored, including search histories, delivery addresses and opened attachments. */
-function clearKept() {
-  forget(keptByPages())
+function clearStoredData() {
+  forget(pageEntries())
   const clearStore = async () => {
     await storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$|^addressObj$/i.test(key)))
     appCache?.clearFiles()
@@ -109,25 +109,25 @@ function clearKept() {
 }
 
 /** Preserves an order in progress when the app reloads itself. */
-beforeRenewal(() => tabStorage.set('carried', JSON.stringify({ owner, kept: writeKept() })))
+beforeReload(() => tabStorage.set('carried', JSON.stringify({ owner: pagesUserId, kept: writeKept() })))
 
-export async function takeUp() {
-  keeper = Number(await storage.get(KEEPER)) || undefined
+export async function restoreSession() {
+  storageUserId = Number(await storage.get(STORAGE_USER_KEY)) || undefined
   const carried = await tabStorage.get('carried')
   if (!carried) return
   await tabStorage.set('carried', '')
   const { owner: before, kept } = JSON.parse(carried)
-  owner = before
+  pagesUserId = before
   readKept(kept)
 }
 
 /** Follows changes of the session in other tabs, and those that happened while the app was in the background. */
 export function followSession() {
   otherTabs.listen(news => {
-    if (news === 'signedOut') forgetBuyer()
+    if (news === 'signedOut') clearUser()
     else if (news !== userId()) void follow()
   })
-  AppState.addEventListener('change', state => state === 'active' && lookAgain())
+  AppState.addEventListener('change', state => state === 'active' && recheckUser())
 }
 
 /**
@@ -137,27 +137,27 @@ export function followSession() {
 async function follow() {
   isFollowing = true
   try {
-    await lookAgain()
+    await recheckUser()
   } finally {
     isFollowing = false
   }
 }
 let isFollowing = false
 
-async function lookAgain() {
+async function recheckUser() {
   await refreshAnew(['user'])
   // The user has signed in elsewhere.
-  if (currentUser() && !isSigningIn && NavigationService.getCurrentNav()?.name === 'Login') await enter()
+  if (currentUser() && !isSigningIn && NavigationService.getCurrentNav()?.name === 'Login') await finishSignIn()
 }
 
 /**
- * Refetches the user. Returns false if that is another one than the user the page belongs to, and true if the backend does not
- * respond.
+ * Refetches the user. Returns false if somebody else has signed in since the page was opened. Without a response, the user counts
+ * as unchanged.
  */
 export async function isStillServed() {
-  const before = owner
+  const before = pagesUserId
   await refreshAnew(['user'])
-  return !before || before === owner
+  return !before || before === pagesUserId
 }
 
 /** Handles a request that was rejected because there is no session. */
@@ -185,7 +185,7 @@ export async function loginIntercept() {
 /** Makes signing in return to the current page. */
 export async function rememberPage() {
   const route = NavigationService.getCurrentNav()
-  if (route && route.name !== 'Login') await setWayBack({ routeName: route.name, params: route.params, userId: owner })
+  if (route && route.name !== 'Login') await setReturnPage({ routeName: route.name, params: route.params, userId: pagesUserId })
 }
 
 /** Pages that stay open when a request of a guest requires a signed-in user. */
@@ -219,12 +219,12 @@ export async function loginOk() {
   isSigningIn = true
   await beginSession(true)
   if (currentUser() === undefined) await refreshAnew(['user'])
-  await enter()
+  await finishSignIn()
   isSigningIn = false
 }
 let isSigningIn = false
 
-async function enter() {
+async function finishSignIn() {
   const user = currentUser()
   if (user) await addAlias({ aliasName: String(user.id) })
   // If the pages belonged to another user, they have already been removed, together with the sign-in pages.
@@ -236,18 +236,18 @@ async function enter() {
 /** Must be called after the backend has signed the user out or deleted the account. Removes the user's data in every tab. */
 export function signedOut() {
   otherTabs.tell('signedOut')
-  forgetBuyer()
+  clearUser()
 }
 
-function forgetBuyer() {
+function clearUser() {
   void refresh('user', {})
   clearPages()
-  owner = undefined
-  keeper = undefined
-  storage.remove(KEEPER).catch(() => {})
+  pagesUserId = undefined
+  storageUserId = undefined
+  storage.remove(STORAGE_USER_KEY).catch(() => {})
 }
 
-type WayBack = {
+type ReturnPage = {
   routeName?: string
   params?: Params
   /** The user the page belongs to. A guest's page is open to everybody. */
@@ -255,17 +255,17 @@ type WayBack = {
 }
 
 /** Sets the page that signing in returns to. A storage error must not prevent the sign-in. */
-export const setWayBack = (way: WayBack) => tabStorage.set('authorized_from', JSON.stringify(way)).catch(() => {})
+export const setReturnPage = (way: ReturnPage) => tabStorage.set('authorized_from', JSON.stringify(way)).catch(() => {})
 
 /** Opens the page that required the sign-in, or the home page. */
 async function jumpOutLogin() {
-  const { routeName = 'Home', params, userId: itsOwner } = read(await tabStorage.get('authorized_from').catch(() => null))
-  setWayBack({})
-  if (itsOwner && itsOwner !== userId()) clearPages()
+  const { routeName = 'Home', params, userId: pageUserId } = read(await tabStorage.get('authorized_from').catch(() => null))
+  setReturnPage({})
+  if (pageUserId && pageUserId !== userId()) clearPages()
   else NavigationService.returnTo(routeName, params)
 }
 
-function read(stored?: string | null): WayBack {
+function read(stored?: string | null): ReturnPage {
   try {
     return JSON.parse(stored || '{}') ?? {}
   } catch {

@@ -10,7 +10,7 @@ const Layer = ({ name, children }: { name: string; children?: ReactNode }) => (
   </>
 )
 
-test('layers nest in their order, and a named update changes only those that listen', async () => {
+test('plugins nest in their order, and a named update only changes those that listen to it', async () => {
   const kernel = new Tumbler()
     .plugin(async () => ({
       component: Layer,
@@ -26,7 +26,7 @@ test('layers nest in their order, and a named update changes only those that lis
   expect(shown()).toEqual(['outer again', 'inner', 'app'])
 })
 
-test('a plugin that fails makes the whole fail, so that the root can offer to try again', async () => {
+test('a failing plugin makes the rendering fail, so that the app can offer to retry', async () => {
   const kernel = new Tumbler().plugin(() => Promise.reject(new Error('unreadable')))
   await expect(kernel.render(null)).rejects.toThrow('unreadable')
 })

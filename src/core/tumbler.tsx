@@ -64,7 +64,6 @@ export class Tumbler {
   getLayers = () => this.layers
 }
 
-/** The instance that the app uses. */
 export const tumbler = new Tumbler()
 
 function Root({ tumbler, children }: { tumbler: Tumbler; children: ReactNode }) {

@@ -54,19 +54,20 @@ export function AlertBox({
   ...props
 }: AlertBoxProps) {
   const press = (action: AlertAction) => action.onPress?.(props.close, { ...props.values })
-  const leave = () => {
+  const dismiss = () => {
     props.close()
     props.onClose?.()
   }
   // An alert opened from code counts as cancelled when its page unmounts.
-  const isAsked = props.portal === false
-  const abandon = useEffectEvent(() => {
-    const no = actions.find(action => action.cancel)
-    if (isAsked && props.visible && no) press(no)
+  const isFromCode = props.portal === false
+  const cancelOnUnmount = useEffectEvent(() => {
+    const cancelAction = actions.find(action => action.cancel)
+    if (isFromCode && props.visible && cancelAction) press(cancelAction)
   })
-  useEffect(() => () => abandon(), [])
+  useEffect(() => () => cancelOnUnmount(), [])
   // Escape and the back button press the cancel button, or the only button, so that code awaiting an answer gets one.
-  const wayOut = actions.find(action => action.cancel) ?? (actions.length === 1 && !props.maskClosable ? actions[0] : undefined)
+  const escapeAction =
+    actions.find(action => action.cancel) ?? (actions.length === 1 && !props.maskClosable ? actions[0] : undefined)
   return (
     <Overlay
       visible={props.visible}
@@ -76,8 +77,8 @@ export function AlertBox({
       offset={styles.layer}
       animation={props.animation}
       style={props.maskStyle}
-      onPress={props.maskClosable ? leave : undefined}
-      onDismiss={() => (wayOut ? press(wayOut) : leave())}
+      onPress={props.maskClosable ? dismiss : undefined}
+      onDismiss={() => (escapeAction ? press(escapeAction) : dismiss())}
     >
       <View style={[styles.center, letThrough]}>
         <View style={[styles.box, props.style]}>

@@ -2,12 +2,12 @@ import { Component, type ReactNode } from 'react'
 
 type Props = {
   /** Rendered instead of the failed children. Defaults to nothing. */
-  instead?: (retry: () => void) => ReactNode
+  fallback?: (retry: () => void) => ReactNode
   children?: ReactNode
 }
 
 /** Receives every render error. The app replaces `tell` at startup. */
-export const failures = { tell: (_error: unknown) => {} }
+export const errorReporter = { report: (_error: unknown) => {} }
 
 /** An error boundary: a render error in its children leaves the rest of the page intact. */
 export class Boundary extends Component<Props, { failed: boolean }> {
@@ -19,12 +19,12 @@ export class Boundary extends Component<Props, { failed: boolean }> {
 
   override componentDidCatch(error: Error) {
     console.error(error)
-    failures.tell(error)
+    errorReporter.report(error)
   }
 
   retry = () => this.setState({ failed: false })
 
   override render() {
-    return this.state.failed ? this.props.instead?.(this.retry) : this.props.children
+    return this.state.failed ? this.props.fallback?.(this.retry) : this.props.children
   }
 }

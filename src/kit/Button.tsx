@@ -12,7 +12,7 @@ export type ButtonProps = Omit<PressableProps, 'children' | 'style' | 'disabled'
   rank?: 'page' | 'card' | 'line'
   /** Fully rounded ends. */
   capsule?: boolean
-  /** The tall flat button at the foot of a page. */
+  /** The tall, flat button at the bottom of a page. */
   full?: boolean
   /** Shows only the text, in the theme colour. */
   transparent?: boolean

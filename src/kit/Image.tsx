@@ -1,13 +1,13 @@
 import { Image as CachedImage } from 'expo-image'
-import { secure } from '@/platform/secure'
+import { toHttps } from '@/platform/toHttps'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
 export function Image({ source, defaultSource, resizeMode = 'contain', label, style, onLoad, ...props }: ImageProps) {
   return (
     <CachedImage
       {...props}
-      source={complete(source)}
-      placeholder={complete(defaultSource)}
+      source={toCachedSource(source)}
+      placeholder={toCachedSource(defaultSource)}
       contentFit={fits[resizeMode]}
       placeholderContentFit={fits[resizeMode]}
       onLoad={onLoad && (({ source: { width, height } }) => onLoad({ width, height }))}
@@ -18,8 +18,8 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label, st
   )
 }
 
-function complete(source?: ImageSource) {
+function toCachedSource(source?: ImageSource) {
   if (!source || typeof source !== 'object') return source
   const uri = withScheme(source.uri)
-  return { ...source, uri: uri && secure(uri) }
+  return { ...source, uri: uri && toHttps(uri) }
 }

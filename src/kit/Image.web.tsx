@@ -5,11 +5,11 @@ import { fits, type ImageProps, type ImageSource, withScheme } from './imageProp
 
 /** An `<img>` that loads when it comes near the viewport. */
 export function Image({ source, defaultSource, resizeMode = 'contain', label = '', style, testID, onLoad, onError }: ImageProps) {
-  const address = addressOf(source)
-  const instead = addressOf(defaultSource)
-  const [settled, setSettled] = useState<{ address?: string; failed?: boolean }>()
-  const isSettled = settled?.address === address
-  const shown = (isSettled && settled?.failed) || !address ? instead : address
+  const url = urlOf(source)
+  const placeholder = urlOf(defaultSource)
+  const [settled, setSettled] = useState<{ url?: string; failed?: boolean }>()
+  const isSettled = settled?.url === url
+  const shown = (isSettled && settled?.failed) || !url ? placeholder : url
   const objectFit = fits[resizeMode]
   return (
     <Box style={[styles.box, style]} testID={testID}>
@@ -20,15 +20,15 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
           loading="lazy"
           decoding="async"
           draggable={false}
-          style={{ ...fill, objectFit, ...(instead && !isSettled && standIn(instead, objectFit)) }}
+          style={{ ...fill, objectFit, ...(placeholder && !isSettled && placeholderStyle(placeholder, objectFit)) }}
           onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) => {
-            if (shown !== address) return
-            setSettled({ address })
+            if (shown !== url) return
+            setSettled({ url })
             onLoad?.({ width: naturalWidth, height: naturalHeight })
           }}
           onError={() => {
-            if (shown !== address) return
-            setSettled({ address, failed: true })
+            if (shown !== url) return
+            setSettled({ url, failed: true })
             onError?.()
           }}
         />
@@ -38,11 +38,11 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
 }
 
 /** On the web, bundled images are URLs as well, never numbers. */
-const addressOf = (source?: ImageSource) => (source && typeof source === 'object' ? withScheme(source.uri) : undefined)
+const urlOf = (source?: ImageSource) => (source && typeof source === 'object' ? withScheme(source.uri) : undefined)
 
 /** The placeholder, visible behind the image until that has loaded. */
-const standIn = (address: string, fit: string) => ({
-  background: `url("${address}") center / ${fit === 'fill' ? '100% 100%' : fit === 'cover' ? fit : 'contain'} no-repeat`,
+const placeholderStyle = (url: string, fit: string) => ({
+  background: `url("${url}") center / ${fit === 'fill' ? '100% 100%' : fit === 'cover' ? fit : 'contain'} no-repeat`,
 })
 
 const fill = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const

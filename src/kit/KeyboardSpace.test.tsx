@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { DeviceEventEmitter, StyleSheet, View } from 'react-native'
 import { KeyboardSpace } from './KeyboardSpace'
 
-test('what the keyboard has covered is free again once it has closed', async () => {
+test('the space below the keyboard is free again after it has closed', async () => {
   render(
     <KeyboardSpace>
       <View testID="content" />

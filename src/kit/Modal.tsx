@@ -11,8 +11,8 @@ import {
 import { type AlertAction, AlertBox, type AlertBoxProps } from './AlertBox'
 import { Icon } from './Icon'
 import { useKitLocale } from './kitLocale'
-import { float } from './layers/floating'
 import { type Entrance, Overlay } from './layers/Overlay'
+import { showOverlay } from './layers/showOverlay'
 import { letThrough } from './letThrough'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
@@ -48,15 +48,15 @@ type ModalProps = {
 
 /** A declarative dialog. `Modal.alert`, `Modal.prompt` and `Modal.open` show one from code. */
 export function Modal({ visible = false, popup, placement = 'bottom', maskClosable = true, onClose, ...props }: ModalProps) {
-  const words = useKitLocale('Modal')
+  const texts = useKitLocale('Modal')
   const styles = overrideStyles(modalStyles, props.styles)
 
   if (props.alert && !popup) {
-    const { title = words.title, remark = words.remark, height, animation, maskStyle, style, children } = props
-    const actions = props.actions ?? choices(words)
+    const { title = texts.title, remark = texts.remark, height, animation, maskStyle, style, children } = props
+    const actions = props.actions ?? defaultActions(texts)
     const look = { height, animation, maskStyle, style }
     return (
-      <AlertBox {...{ visible, title, remark, actions, maskClosable, ...look }} close={onClose ?? nothing}>
+      <AlertBox {...{ visible, title, remark, actions, maskClosable, ...look }} close={onClose ?? noop}>
         {children}
       </AlertBox>
     )
@@ -72,22 +72,22 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
       onPress={maskClosable ? onClose : undefined}
       onDismiss={onClose}
     >
-      <Place style={!popup && styles.normalWrap}>
+      <ModalFrame style={!popup && styles.normalWrap}>
         <View style={[popup ? [styles.popup, edges[placement]] : edges.box, props.style]}>
           {props.closable && !popup && (
-            <Pressable label={words.close} style={styles.close} onPress={onClose}>
+            <Pressable label={texts.close} style={styles.close} onPress={onClose}>
               <Icon type="close" />
             </Pressable>
           )}
           {props.children}
         </View>
-      </Place>
+      </ModalFrame>
     </Overlay>
   )
 }
 
 /** Sheets use the whole window, boxes only the safe area. */
-function Place({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
+function ModalFrame({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const { top, bottom } = useInsets()
   return <View style={[edges.window, style && [style, { paddingTop: top, paddingBottom: bottom }], letThrough]}>{children}</View>
 }
@@ -97,8 +97,8 @@ type AlertOptions = Partial<Omit<AlertBoxProps, 'visible' | 'portal' | 'close'>>
 /** Shows an alert and returns a function that closes it. Each button has to call the `close` it receives. */
 Modal.alert = (options: AlertOptions) => {
   const { title = '警报标题', remark = options.title === undefined ? '警报文字内容说明' : undefined } = options
-  const actions = options.actions ?? choices({ cancel: '取消', confirm: '确定' })
-  return float((visible, close) => <AlertBox {...options} {...{ visible, close, title, remark, actions }} portal={false} />)
+  const actions = options.actions ?? defaultActions({ cancel: '取消', confirm: '确定' })
+  return showOverlay((visible, close) => <AlertBox {...options} {...{ visible, close, title, remark, actions }} portal={false} />)
 }
 
 type PromptOptions = Omit<AlertOptions, 'children'> & {
@@ -156,7 +156,7 @@ type OpenOptions = {
 
 /** Shows any content in the middle of the window and returns a function that closes it. */
 Modal.open = ({ render, maskClosable, maskStyle, openStyle, ...options }: OpenOptions) =>
-  float((visible, close) => (
+  showOverlay((visible, close) => (
     <Overlay
       {...options}
       visible={visible}
@@ -169,12 +169,12 @@ Modal.open = ({ render, maskClosable, maskStyle, openStyle, ...options }: OpenOp
     </Overlay>
   ))
 
-const choices = ({ cancel, confirm }: { cancel: string; confirm: string }): AlertAction[] => [
+const defaultActions = ({ cancel, confirm }: { cancel: string; confirm: string }): AlertAction[] => [
   { text: cancel, cancel: true, onPress: close => close() },
   { text: confirm, confirm: true, onPress: close => close() },
 ]
 
-const nothing = () => {}
+const noop = () => {}
 
 const modalStyles = createStyle({
   popup: { position: 'absolute', backgroundColor: '$white' },

@@ -9,10 +9,10 @@ export function Motion({ visible, duration, x = 0, y = 0, fades = true, ...props
     const element = box.current
     // Browsers without `animate` show and hide the content immediately.
     if (!(element instanceof HTMLElement) || !element.animate) return
-    const away = { opacity: fades ? 0 : 1, transform: `translate(${x}px, ${y}px)` }
+    const offset = { opacity: fades ? 0 : 1, transform: `translate(${x}px, ${y}px)` }
     const easing = 'cubic-bezier(0.2, 0.8, 0.2, 1)'
-    if (visible) element.animate([away, {}], { duration, easing })
-    else element.animate([{}, away], { duration: duration / 2, easing, fill: 'forwards' })
+    if (visible) element.animate([offset, {}], { duration, easing })
+    else element.animate([{}, offset], { duration: duration / 2, easing, fill: 'forwards' })
   }, [visible])
   return <View ref={box} {...props} />
 }

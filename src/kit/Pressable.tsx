@@ -7,7 +7,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native'
-import { isTouchMeant } from './quickTaps'
+import { isDeliberateTouch } from './quickTaps'
 import type { Side } from './touchArea'
 import { useTouchArea } from './useTouchArea'
 
@@ -51,7 +51,7 @@ export type PressableProps = Pick<
  */
 export function Pressable({
   style,
-  pressedStyle = held,
+  pressedStyle = dimmed,
   accessibilityRole = 'button',
   label,
   neighbours,
@@ -62,8 +62,8 @@ export function Pressable({
 }: PressableProps) {
   const touchArea = useTouchArea(neighbours, onLayout)
   const press = (event: GestureResponderEvent) => {
-    const words = wordsIn(typeof children === 'function' ? children({ pressed: false }) : children)
-    if (isTouchMeant(event, `${label}${props['aria-pressed']}${words}`)) onPress?.(event)
+    const text = textIn(typeof children === 'function' ? children({ pressed: false }) : children)
+    if (isDeliberateTouch(event, `${label}${props['aria-pressed']}${text}`)) onPress?.(event)
   }
   const isOn = props['aria-pressed'] ?? props['aria-current']
   return (
@@ -83,11 +83,11 @@ export function Pressable({
 }
 
 /** Collects the text of the children, without rendering nested components. */
-const wordsIn = (content: ReactNode): string =>
+const textIn = (content: ReactNode): string =>
   Array.isArray(content)
-    ? content.map(wordsIn).join()
+    ? content.map(textIn).join()
     : isValidElement<{ children?: ReactNode }>(content)
-      ? wordsIn(content.props.children)
+      ? textIn(content.props.children)
       : String(content ?? '')
 
-const held = { opacity: 0.6 }
+const dimmed = { opacity: 0.6 }

@@ -1,10 +1,10 @@
 import { type ElementType, type KeyboardEvent, type PointerEvent, type SyntheticEvent, use, useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import { browserStyle, plainBox } from './browserStyle'
-import './judgedTaps'
+import './blockStrayTaps'
 import { PageDepth } from './layers/PageDepth'
 import type { PressableProps } from './Pressable'
-import { type Side, shares } from './touchArea'
+import { hitSlopShares, type Side } from './touchArea'
 
 /**
  * Renders a `<button>`, or a `<div>` that behaves like one. The browser already tells presses from scrolls, so this renders
@@ -23,7 +23,7 @@ export function Pressable({
   onLongPress,
   onLayout,
   style,
-  pressedStyle = held,
+  pressedStyle = dimmed,
   children,
   testID,
   ref,
@@ -31,12 +31,12 @@ export function Pressable({
 }: PressableProps) {
   const [pressed, setPressed] = useState(false)
   const [hovered, setHovered] = useState(false)
-  const hold = useRef<Hold>({})
+  const currentPress = useRef<Press>({})
   // Pages deep in the stack drop this content to save memory. It is stateless and can be rendered again.
   if (use(PageDepth) !== 'near') return null
 
   const release = (event: PointerEvent) => {
-    clearTimeout(hold.current.timer)
+    clearTimeout(currentPress.current.timer)
     if (pressed) onPressOut?.(asTouch(event))
     setPressed(false)
   }
@@ -47,22 +47,22 @@ export function Pressable({
     'aria-label': label,
     'aria-disabled': disabled || props['aria-disabled'] || undefined,
     onPointerDown(event: PointerEvent) {
-      hold.current = { wasDisabled: !!disabled }
+      currentPress.current = { wasDisabled: !!disabled }
       if (disabled || event.button !== 0 || !isInnermost(event)) return
       setPressed(true)
       onPressIn?.(asTouch(event))
       const { currentTarget } = event
       const longPress = () => {
-        hold.current.wasLong = currentTarget.isConnected
+        currentPress.current.wasLong = currentTarget.isConnected
         if (currentTarget.isConnected) onLongPress?.(asTouch(event))
       }
-      hold.current = { timer: onLongPress ? setTimeout(longPress, 500) : undefined, x: event.clientX, y: event.clientY }
+      currentPress.current = { timer: onLongPress ? setTimeout(longPress, 500) : undefined, x: event.clientX, y: event.clientY }
     },
     // A moving pointer selects text or drags: it is not a long press.
     onPointerMove({ clientX, clientY }: PointerEvent) {
-      const { timer, x = 0, y = 0 } = hold.current
+      const { timer, x = 0, y = 0 } = currentPress.current
       if (Math.hypot(clientX - x, clientY - y) < 10) return
-      hold.current.hasMoved = true
+      currentPress.current.hasMoved = true
       clearTimeout(timer)
     },
     onPointerUp: release,
@@ -80,13 +80,18 @@ export function Pressable({
       if (disabled && role !== 'button') return
       event.stopPropagation()
       // Blurring a field may enable the button between pointerdown and click. Such a press is ignored, as on phones.
-      const { wasDisabled, wasLong, hasMoved } = hold.current
+      const { wasDisabled, wasLong, hasMoved } = currentPress.current
       const isByKey = event.detail === 0
-      if (!disabled && (isByKey || !(wasDisabled || wasLong || (hasMoved && hasMarkedText(event))))) onPress?.(asTouch(event))
+      if (!disabled && (isByKey || !(wasDisabled || wasLong || (hasMoved && hasSelectedText(event))))) onPress?.(asTouch(event))
     },
     onKeyDown: role === 'button' ? undefined : pressByKey,
   }
-  const look = [style, neighbours && reach(neighbours), hovered && !disabled && lit, pressed && pressedStyle]
+  const currentStyle = [
+    style,
+    neighbours && hitAreaStyle(neighbours),
+    hovered && !disabled && hoverStyle,
+    pressed && pressedStyle,
+  ]
   const content = typeof children === 'function' ? children({ pressed }) : children
   if (onLayout || ref) {
     return (
@@ -95,7 +100,7 @@ export function Pressable({
         ref={ref}
         onLayout={onLayout}
         testID={testID}
-        style={[!disabled && styles.active, look]}
+        style={[!disabled && styles.active, currentStyle]}
       >
         {content}
       </View>
@@ -108,7 +113,7 @@ export function Pressable({
       type={role === 'button' ? 'button' : undefined}
       data-testid={testID}
       data-press=""
-      {...browserStyle(styles.box$raw, !disabled && styles.active, look)}
+      {...browserStyle(styles.box$raw, !disabled && styles.active, currentStyle)}
     >
       {content}
     </Element>
@@ -116,7 +121,7 @@ export function Pressable({
 }
 
 /** State of the current press, or of the last one. */
-type Hold = {
+type Press = {
   timer?: ReturnType<typeof setTimeout>
   wasDisabled?: boolean
   wasLong?: boolean
@@ -126,8 +131,8 @@ type Hold = {
 }
 
 /** `index.html` extends the hit area of every button; these variables distribute it among the sides. */
-const reach = (neighbours: readonly Side[]) =>
-  Object.fromEntries(Object.entries(shares(neighbours)).map(([side, share]) => [`--${side}`, String(share)]))
+const hitAreaStyle = (neighbours: readonly Side[]) =>
+  Object.fromEntries(Object.entries(hitSlopShares(neighbours)).map(([side, share]) => [`--${side}`, String(share)]))
 
 const asTouch = (event: SyntheticEvent) => event as unknown as GestureResponderEvent
 
@@ -136,9 +141,9 @@ const isInnermost = ({ target, currentTarget }: SyntheticEvent) =>
   target instanceof Element && target.closest('[data-press]') === currentTarget
 
 /** Selecting text inside a card must not open it. */
-function hasMarkedText({ currentTarget }: SyntheticEvent) {
-  const marked = getSelection()
-  return marked?.type === 'Range' && currentTarget.contains(marked.anchorNode)
+function hasSelectedText({ currentTarget }: SyntheticEvent) {
+  const selection = getSelection()
+  return selection?.type === 'Range' && currentTarget.contains(selection.anchorNode)
 }
 
 /** Only native buttons respond to Enter and Space by themselves. */
@@ -149,8 +154,8 @@ function pressByKey(event: KeyboardEvent<HTMLElement>) {
   if (!repeat) currentTarget.click()
 }
 
-const lit = { opacity: 0.88 }
-const held = { opacity: 0.6 }
+const hoverStyle = { opacity: 0.88 }
+const dimmed = { opacity: 0.6 }
 
 const styles = StyleSheet.create({
   // The `$raw` suffix makes react-native-web generate one class instead of one per property.

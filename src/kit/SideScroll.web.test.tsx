@@ -5,7 +5,7 @@ import { SideScroll } from './SideScroll'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
-test('a mouse drags a row without pressing what is in it, and its wheel is left to the page', async () => {
+test('dragging a row with the mouse does not press its content, and the wheel scrolls the page', async () => {
   const press = jest.fn()
   const page = document.body.appendChild(document.createElement('div'))
   act(() =>

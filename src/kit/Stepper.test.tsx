@@ -42,7 +42,7 @@ test.each([
   expect(onChange.mock.calls.map(([value]) => value)).toEqual(reported)
 })
 
-test('an untouched number is not reported when the field is left, and a new value replaces what was typed', () => {
+test('leaving the field without typing reports nothing, and a new value replaces the typed text', () => {
   const onChange = jest.fn()
   const { rerender } = render(<Stepper value={5} onChange={onChange} />)
   fireEvent(field(), 'blur')

@@ -6,7 +6,7 @@ import { Icon } from './Icon'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
-import { FINGER } from './touchArea'
+import { MIN_TOUCH_SIZE } from './touchArea'
 import { useFollowed } from './useFollowed'
 
 type Quantity = number | string
@@ -77,27 +77,27 @@ export function Stepper({
   const isTyping = useRef(false)
   const type = (text: string) => {
     isTyping.current = true
-    const kept = text.replace(/[^\d.-]/g, '').replace(/^-+/, '-')
-    show(kept)
-    props.onType?.(kept)
-    if (Number(kept) >= min && Number(kept) <= max) report(kept)
+    const filtered = text.replace(/[^\d.-]/g, '').replace(/^-+/, '-')
+    show(filtered)
+    props.onType?.(filtered)
+    if (Number(filtered) >= min && Number(filtered) <= max) report(filtered)
   }
-  const leave = () => {
+  const handleBlur = () => {
     const isText = isTyping.current && props.settleText
-    const settled = isText ? isText(String(shown)) : settle(shown, min, max, decimalPlaces)
+    const settled = isText ? isText(String(shown)) : toValidValue(shown, min, max, decimalPlaces)
     isTyping.current = false
     show(settled)
     if (settled !== shown) report(settled)
     props.onBlur?.(settled)
   }
   // An unmounted field never fires a blur event.
-  const leaveWithPage = useEffectEvent(() => isTyping.current && leave())
-  useEffect(() => () => void leaveWithPage(), [])
+  const blurOnUnmount = useEffectEvent(() => isTyping.current && handleBlur())
+  useEffect(() => () => void blurOnUnmount(), [])
   const press = (direction: 1 | -1) => {
     if (disabled) return
     const from = Number.isNaN(Number(shown)) ? min : Number(shown)
-    const own = direction > 0 ? props.addValue?.(from) : props.subValue?.(from)
-    const next = typeof own === 'number' ? own : Big(from).plus(Big(step).times(direction)).toNumber()
+    const customValue = direction > 0 ? props.addValue?.(from) : props.subValue?.(from)
+    const next = typeof customValue === 'number' ? customValue : Big(from).plus(Big(step).times(direction)).toNumber()
     if (next === from || (direction > 0 ? next > max : next < min)) return
     show(next)
     report(next)
@@ -108,14 +108,19 @@ export function Stepper({
   const field = StyleSheet.flatten([styles[`${look}_input`], props.inputStyle])
   const digits = String(shown).length * 0.6 * (field.fontSize ?? 14)
   // Fits every digit, and gives the field a hit area as tall as that of the buttons.
-  const room = {
+  const fieldSize = {
     width: Math.max(Number(field.width), Math.ceil(digits) + 2),
-    height: FINGER,
-    marginVertical: (Number(field.height) - FINGER) / 2,
+    height: MIN_TOUCH_SIZE,
+    marginVertical: (Number(field.height) - MIN_TOUCH_SIZE) / 2,
   }
   // Enlarges small buttons to the minimum target size, away from the field.
-  const missing = AIMABLE - Number(styles[`${look}_btnWrap`].width)
-  const grown = { width: AIMABLE, height: AIMABLE, marginVertical: -missing / 2, justifyContent: 'center' } as const
+  const missing = MIN_TARGET_SIZE - Number(styles[`${look}_btnWrap`].width)
+  const buttonStyle = {
+    width: MIN_TARGET_SIZE,
+    height: MIN_TARGET_SIZE,
+    marginVertical: -missing / 2,
+    justifyContent: 'center',
+  } as const
   const unit = (text: string | undefined, margin: TextStyle) =>
     text && <Text style={[styles[`${look}_unitText`], margin, props.unitTextStyle]}>{text}</Text>
 
@@ -127,7 +132,7 @@ export function Stepper({
         aria-disabled={buttons.reduceButtonDisabled}
         testID="stepper-reduceIcon"
         neighbours={['right']}
-        style={[grown, { marginLeft: -missing, alignItems: 'flex-end' }, props.reduceButtonStyle]}
+        style={[buttonStyle, { marginLeft: -missing, alignItems: 'flex-end' }, props.reduceButtonStyle]}
         onPressIn={props.reduceOnPressIn}
         onPressOut={props.reduceOnPressOut}
         onPress={() => press(-1)}
@@ -145,17 +150,17 @@ export function Stepper({
         accessibilityLabel={label}
         value={String(shown)}
         editable={!disabled}
-        keyboardType={keyboard}
+        keyboardType={keyboardType}
         underlineColorAndroid="transparent"
         selectTextOnFocus
         testID="stepper-input"
         allowFontScaling={false}
         // Otherwise, scrolling over the field opens the keyboard on iOS.
         rejectResponderTermination={false}
-        style={[field, room]}
+        style={[field, fieldSize]}
         onChangeText={type}
         onFocus={() => props.onFocus?.(shown)}
-        onBlur={leave}
+        onBlur={handleBlur}
       />
       {unit(props.behindUnit, { marginRight: 4 })}
       <Pressable
@@ -163,7 +168,7 @@ export function Stepper({
         aria-disabled={buttons.addButtonDisabled}
         testID="stepper-addIcon"
         neighbours={['left']}
-        style={[grown, { marginRight: -missing, alignItems: 'flex-start' }, props.addButtonStyle]}
+        style={[buttonStyle, { marginRight: -missing, alignItems: 'flex-start' }, props.addButtonStyle]}
         onPressIn={props.addOnPressIn}
         onPressOut={props.addOnPressOut}
         onPress={() => press(1)}
@@ -187,7 +192,7 @@ function withinLimits(value: Quantity, min: number, max: number) {
 }
 
 /** Clamps a typed value to the limits and truncates its decimals. */
-function settle(shown: Quantity, min: number, max: number, places: number): Quantity {
+function toValidValue(shown: Quantity, min: number, max: number, places: number): Quantity {
   const value = Number(shown)
   if (shown === '' || Number.isNaN(value)) return min
   const exact = value >= max ? max : Math.max(value, min)
@@ -197,10 +202,10 @@ function settle(shown: Quantity, min: number, max: number, places: number): Quan
 }
 
 /** Minimum size of a pointer target. */
-const AIMABLE = 24
+const MIN_TARGET_SIZE = 24
 
 /** Keyboards with a decimal point and, where available, a minus sign. */
-const keyboard = isAndroid ? 'numeric' : isIOS ? 'numbers-and-punctuation' : 'decimal-pad'
+const keyboardType = isAndroid ? 'numeric' : isIOS ? 'numbers-and-punctuation' : 'decimal-pad'
 
 const sheet = createStyle({
   commonWrap: {

@@ -1,9 +1,9 @@
 import { isValidElement, type ReactNode, useEffect, useId, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native'
 import { SnapStrip, type SnapStripHandle } from './Carousel/SnapStrip'
-import { setOpenRow, tellTouch } from './openRow'
+import { lockWhileScrolling } from './lockWhileScrolling'
+import { rowTouchProps, setOpenRow } from './openRow'
 import { Pressable } from './Pressable'
-import { standStill } from './standStill'
 import { createStyle } from './style'
 import { Text } from './Text'
 import { useWidth } from './useWidth'
@@ -29,7 +29,7 @@ type Props = ViewProps & {
 }
 
 /** Width of the last measured row, so that the next row in a list does not render twice. */
-let usualWidth = 0
+let lastWidth = 0
 
 /**
  * A row that slides sideways to reveal buttons: by touch, by dragging it with the mouse, or when the keyboard or a screen reader
@@ -39,11 +39,11 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
   const row = useId()
   const box = useRef<View>(null)
   const strip = useRef<SnapStripHandle>(null)
-  const [width, measure] = useWidth(usualWidth)
+  const [width, measure] = useWidth(lastWidth)
   const [isOpen, setOpen] = useState(false)
 
   useEffect(() => {
-    usualWidth = width
+    lastWidth = width
   }, [width])
 
   const before = disabled ? [] : (left ?? [])
@@ -57,7 +57,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
   useEffect(() => {
     if (close) slideBack()
   }, [close])
-  useEffect(() => standStill(isLocked ? null : box.current), [isLocked])
+  useEffect(() => lockWhileScrolling(isLocked ? null : box.current), [isLocked])
 
   if (!left && !right) {
     return (
@@ -78,7 +78,7 @@ export function SwipeAction({ left, right, autoClose, close, disabled, onOpen, o
   const onDone = autoClose ? slideBack : undefined
 
   return (
-    <View ref={box} style={[styles.row, style]} onLayout={measure} {...tellTouch(row)} {...props}>
+    <View ref={box} style={[styles.row, style]} onLayout={measure} {...rowTouchProps(row)} {...props}>
       <SnapStrip ref={strip} stops={stops} first={closed} locked={isLocked} onSettle={settle}>
         <Buttons actions={before} seam={{ marginRight: 1 }} onDone={onDone} />
         <View style={{ width: width || '100%' }}>

@@ -45,7 +45,7 @@ export function TileMap({ center, zoom = 15, tiles, label, onMove, marker, child
       () => latest.current.onMove?.(latest.current.view.center),
     ),
   )
-  const zoomBy = (levels: number) => show({ ...view, zoom: within(Math.round(view.zoom) + levels) })
+  const zoomBy = (levels: number) => show({ ...view, zoom: clampZoom(Math.round(view.zoom) + levels) })
 
   const spot = marker && place(marker.at, view, size)
   return (
@@ -82,17 +82,17 @@ type MapView = { center: MapPoint; zoom: number }
 function createGestures(now: () => MapView, show: (view: MapView) => void, end: () => void) {
   let start = { ...now(), spread: 0, dx: 0, dy: 0 }
   const begin = (event: GestureResponderEvent, dx: number, dy: number) => {
-    start = { ...now(), spread: spreadOf(event), dx, dy }
+    start = { ...now(), spread: fingerDistance(event), dx, dy }
   }
   return PanResponder.create({
     onMoveShouldSetPanResponder: (event, { dx, dy }) => Math.hypot(dx, dy) > 3 || event.nativeEvent.touches.length > 1,
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant: (event, { dx, dy }) => begin(event, dx, dy),
     onPanResponderMove: (event, { dx, dy }) => {
-      const spread = spreadOf(event)
+      const spread = fingerDistance(event)
       // Restarts the gesture from the current view when a finger is added or lifted.
       if (!!spread !== !!start.spread) return begin(event, dx, dy)
-      if (spread) return show({ ...start, zoom: within(start.zoom + Math.log2(spread / start.spread)) })
+      if (spread) return show({ ...start, zoom: clampZoom(start.zoom + Math.log2(spread / start.spread)) })
       const { x, y } = toPixels(start.center, start.zoom)
       show({ zoom: start.zoom, center: toPoint({ x: x - dx + start.dx, y: y - dy + start.dy }, start.zoom) })
     },
@@ -102,12 +102,12 @@ function createGestures(now: () => MapView, show: (view: MapView) => void, end: 
 }
 
 /** The distance between two fingers, or 0 for a single one. */
-function spreadOf({ nativeEvent: { touches = [] } }: GestureResponderEvent) {
+function fingerDistance({ nativeEvent: { touches = [] } }: GestureResponderEvent) {
   const [one, other] = touches
   return one && other ? Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY) : 0
 }
 
-const within = (zoom: number) => Math.max(4, Math.min(zoom, 18))
+const clampZoom = (zoom: number) => Math.max(4, Math.min(zoom, 18))
 
 /** Stops the browser from scrolling or zooming the page. */
 const noScrolling = { touchAction: 'none', overflow: 'hidden' } as const

@@ -4,7 +4,7 @@ import { isIOS } from '@/platform/flags'
 import { Drawing } from './Drawing'
 import { firstIcons } from './icons/firstIcons'
 import { Overlay } from './layers/Overlay'
-import { windowShelf } from './layers/shelf'
+import { windowOverlays } from './layers/overlayStore'
 import { createStyle, ThemeManager } from './style'
 import { Text } from './Text'
 
@@ -44,12 +44,12 @@ function toast(icon?: keyof typeof firstIcons) {
   return (message?: string | ReactElement | ToastOptions, seconds?: number, onEnd?: () => void) => {
     const options = typeof message !== 'object' || isValidElement(message) ? { content: message } : message
     const { content, duration = seconds ?? 3, onClose = onEnd } = options
-    const draw = (visible: boolean) => windowShelf.put(<Notice {...options} icon={icon} visible={visible} />, place)
+    const draw = (visible: boolean) => windowOverlays.put(<Notice {...options} icon={icon} visible={visible} />, place)
     const close = () => {
       if (open.get(place) !== close) return
       open.delete(place)
       draw(false)
-      setTimeout(() => open.has(place) || windowShelf.remove(place), fadeTime / 2)
+      setTimeout(() => open.has(place) || windowOverlays.remove(place), fadeTime / 2)
     }
     open.set(place, close)
     draw(true)

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { Checkbox } from './Checkbox'
 import { Radio } from './Radio/Radio'
 
-test('a box keeps its own state, unless its owner holds it', () => {
+test('a checkbox manages its own state, unless it is controlled', () => {
   const onChange = jest.fn()
   const { rerender } = render(<Checkbox onChange={onChange}>同意</Checkbox>)
   const box = screen.getByRole('checkbox', { name: '同意' })
@@ -29,7 +29,7 @@ test('a box keeps its own state, unless its owner holds it', () => {
   expect(onChange).toHaveBeenCalledTimes(2)
 })
 
-test('a group holds one choice, reports every press, and leaves a disabled radio alone', () => {
+test('a group selects one radio, reports every press, and ignores a disabled radio', () => {
   const onChange = jest.fn()
   render(
     <Radio.Group
@@ -50,7 +50,7 @@ test('a group holds one choice, reports every press, and leaves a disabled radio
   expect(radio('送货')).not.toBeChecked()
 })
 
-test('rows in a group are chosen by it, wherever they stand', () => {
+test('a group controls all radios inside it, at any depth', () => {
   const onChange = jest.fn()
   render(
     <Radio.Group value="b" onChange={onChange}>

@@ -3,16 +3,16 @@ import { type Context, createContext as create, type ReactNode, use } from 'reac
 /** A context that overlays can read as well. On phones, they render outside the tree of their page. */
 export function createContext<T>(initial: T) {
   const context = create(initial)
-  carryToLayers(context)
+  provideToOverlays(context)
   return context
 }
 
 /** Makes a library's context available to overlays. */
-export function carryToLayers<T>(Known: Context<T>) {
-  carriers.push(content => <Known value={use(Known)}>{content}</Known>)
+export function provideToOverlays<T>(Provided: Context<T>) {
+  providers.push(content => <Provided value={use(Provided)}>{content}</Provided>)
 }
 
-const carriers: ((content: ReactNode) => ReactNode)[] = []
+const providers: ((content: ReactNode) => ReactNode)[] = []
 
 /**
  * Wraps content that renders in another tree in the current value of every registered context. Call it while rendering.
@@ -20,5 +20,5 @@ const carriers: ((content: ReactNode) => ReactNode)[] = []
  * content.
  */
 export const withContexts = (content: ReactNode, count: number) =>
-  carriers.slice(0, count).reduce((inner, carry) => carry(inner), content)
-export const countContexts = () => carriers.length
+  providers.slice(0, count).reduce((inner, provide) => provide(inner), content)
+export const countContexts = () => providers.length

@@ -1,3 +1,3 @@
 /** DOM portals keep their contexts, so the web needs no special handling. */
 export { createContext } from 'react'
-export const carryToLayers = () => {}
+export const provideToOverlays = () => {}

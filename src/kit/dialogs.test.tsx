@@ -48,9 +48,9 @@ test.each([
     },
     ['不'],
   ],
-  ['takes note of what has one button', { actions: [{ text: '知道了', onPress: answer('知道了') }] }, ['知道了']],
-  ['closes anything else and says so', { actions: [], onClose: () => answers.push('关') }, ['关']],
-])('the back key %s', (_, options, expected) => {
+  ['presses the only button', { actions: [{ text: '知道了', onPress: answer('知道了') }] }, ['知道了']],
+  ['closes any other alert and calls onClose', { actions: [], onClose: () => answers.push('关') }, ['关']],
+])('the back button %s', (_, options, expected) => {
   const back = jest.spyOn(BackHandler, 'addEventListener')
   answers.length = 0
   act(() => void Modal.alert({ title: '提示', ...options }))
@@ -60,7 +60,7 @@ test.each([
   expect(screen.queryByText('提示')).toBeNull()
 })
 
-test('two prompts keep their texts apart, and hand over what was typed', () => {
+test('two open prompts do not share their inputs, and return the typed texts', () => {
   const values: unknown[] = []
   const ask = (title: string) =>
     Modal.prompt({
@@ -88,7 +88,7 @@ test('two prompts keep their texts apart, and hand over what was typed', () => {
   expect(values).toEqual([{ remark: '二' }, { remark: '一' }])
 })
 
-test('hiding the toasts leaves the one that is shown next', () => {
+test('a toast that is shown right after hiding all others stays', () => {
   const onClose = jest.fn()
   act(() => {
     Toast.loading('加载中', 0)
@@ -103,7 +103,7 @@ test('hiding the toasts leaves the one that is shown next', () => {
   expect(screen.queryByText('已保存')).toBeNull()
 })
 
-test('choosing from a menu closes it first; one that is not closable stays', () => {
+test('choosing an item closes the menu, unless it is not closable', () => {
   const choose = jest.fn()
   const menu = (closable: boolean) => (
     <Portal.Host>

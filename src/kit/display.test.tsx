@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { Badge } from './Badge'
 import { Carousel } from './Carousel/Carousel'
-import { endsOf, layoutAt } from './IndexList/IndexList'
+import { cellLayout, sectionEnds } from './IndexList/IndexList'
 import type { StepItem } from './Steps/StepItem'
 import { Steps } from './Steps/Steps'
 import { Tabs } from './Tabs/Tabs'
@@ -16,13 +16,13 @@ test.each([
   [{ text: '拼主' }, '拼主'],
   [{ text: 0 }, null],
   [{ text: 5, dot: true }, null],
-])('a badge of %j says %s', (props, shown) => {
+])('a badge with %j shows %s', (props, shown) => {
   render(<Badge {...props} />)
   const texts = screen.UNSAFE_queryAllByType(Text).map(text => String(text.props.children))
   expect(texts).toEqual(shown === null ? [] : [shown])
 })
 
-test('the states of steps follow the current one, and a status of their own on top', () => {
+test('a step has the state of its position, plus its own status', () => {
   const flags = jest.fn()
   const states = (current: number | undefined, ...statuses: Parameters<typeof StepItem>[0]['status'][]) => {
     flags.mockClear()
@@ -41,20 +41,20 @@ test('the states of steps follow the current one, and a status of their own on t
   expect(states(undefined, 'finish', 'skip', undefined)).toEqual(['完成', '跳过', ''])
 })
 
-test('a lettered list knows where each of its pieces lies', () => {
+test('an index list calculates the layout of every cell', () => {
   const sections = [
     { title: 'A', data: [1, 2] },
     { title: 'B', data: [] },
     { title: 'C', data: [3] },
   ]
-  expect(endsOf(sections, 10, 40)).toEqual([90, 100, 150])
+  expect(sectionEnds(sections, 10, 40)).toEqual([90, 100, 150])
   // Header, two rows, footer; header, footer; header, row, footer.
-  const pieces = Array.from({ length: 9 }, (_, index) => layoutAt(index, sections, 10, 40))
+  const pieces = Array.from({ length: 9 }, (_, index) => cellLayout(index, sections, 10, 40))
   expect(pieces.map(({ offset }) => offset)).toEqual([0, 10, 50, 90, 90, 100, 100, 110, 150])
   expect(pieces.map(({ length }) => length)).toEqual([10, 40, 40, 0, 10, 0, 10, 40, 0])
 })
 
-test('tabs open where they are told, stay where the user went, and obey `page`', () => {
+test('tabs start at `initialPage`, keep the selection of the user, and follow `page`', () => {
   const onChange = jest.fn()
   const tabsOf = (titles: string[]) => titles.map(title => ({ title }))
   const current = () => screen.getAllByRole('tab').findIndex(tab => tab.props.accessibilityState?.selected)
@@ -76,7 +76,7 @@ test('tabs open where they are told, stay where the user went, and obey `page`',
   expect(onChange).toHaveBeenLastCalledWith(1, { title: '乙' })
 })
 
-test('a carousel starts within its pages and reports the page it comes to rest on', () => {
+test('a carousel starts at a valid page and reports the page at which it stops', () => {
   const afterChange = jest.fn()
   render(
     <Carousel selectedIndex={9} style={{ width: 300, height: 100 }} infinite arrows afterChange={afterChange}>

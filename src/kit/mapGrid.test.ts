@@ -2,7 +2,7 @@ import { place, tilesAround, toPixels, toPoint } from './mapGrid'
 
 const beijing = { longitude: 116.3974, latitude: 39.9087 }
 
-test('a point is found on its tile, and back again', () => {
+test('a point can be projected to its tile and back', () => {
   const { x, y } = toPixels(beijing, 15)
   expect([x, y].map(pixels => Math.floor(pixels / 256))).toEqual([26978, 12416])
   const back = toPoint({ x, y }, 15)

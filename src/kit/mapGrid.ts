@@ -39,8 +39,8 @@ export function tilesAround({ center, zoom }: View, { width, height }: Size) {
   const z = Math.round(zoom)
   const side = TILE * 2 ** (zoom - z)
   const middle = toPixels(center, zoom)
-  const columns = stripes(middle.x - width / 2, width, side)
-  const rows = stripes(middle.y - height / 2, height, side)
+  const columns = tilesAlongAxis(middle.x - width / 2, width, side)
+  const rows = tilesAlongAxis(middle.y - height / 2, height, side)
   const count = 2 ** z
   return rows
     .filter(({ index }) => index >= 0 && index < count)
@@ -56,7 +56,7 @@ export function tilesAround({ center, zoom }: View, { width, height }: Size) {
 }
 
 /** The tiles along one axis. Each overlaps the next by a pixel, so that no gap shows between them. */
-function stripes(from: number, length: number, side: number) {
+function tilesAlongAxis(from: number, length: number, side: number) {
   const first = Math.floor(from / side)
   return Array.from({ length: Math.floor((from + length) / side) - first + 1 }, (_, position) => {
     const index = first + position

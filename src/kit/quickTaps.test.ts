@@ -1,4 +1,4 @@
-import { isTapMeant, noteChange } from './quickTaps'
+import { isDeliberateTap, noteChange } from './quickTaps'
 
 const now = jest.spyOn(performance, 'now')
 let clock = 0
@@ -11,12 +11,12 @@ const change = (time: number, how?: Parameters<typeof noteChange>[0]) => {
   now.mockReturnValue(clock + time)
   noteChange(how)
 }
-const tap = (time: number, text: string, { x = 100, y = 700, thing = text.replace(/\d/g, '') } = {}) =>
-  isTapMeant({ x, y, time: clock + time }, thing, text)
+const tap = (time: number, text: string, { x = 100, y = 700, target = text.replace(/\d/g, '') } = {}) =>
+  isDeliberateTap({ x, y, time: clock + time }, target, text)
 
-test('of two quick taps the second counts for what had the first', () => {
+test('the second tap of a double tap only counts for the same element', () => {
   expect([tap(0, '+'), tap(100, '+'), tap(200, '+')]).toEqual([true, true, true])
-  const [upper, lower] = [{ thing: 'upper' }, { thing: 'lower' }]
+  const [upper, lower] = [{ target: 'upper' }, { target: 'lower' }]
   expect([tap(1000, '编辑', upper), tap(1200, '完成', upper)]).toEqual([true, false])
   expect([tap(2000, '待付款(3)'), tap(2200, '待付款(2)')]).toEqual([true, true])
   // Continuous tapping does not count for the new button. A tap after a pause, or in another place, does.
@@ -30,14 +30,14 @@ test('of two quick taps the second counts for what had the first', () => {
   expect([tap(6000, '删除', upper), tap(6200, '删除', lower), tap(6500, '删除', lower)]).toEqual([true, false, false])
   // Going back page by page.
   const back = (time: number, page: number) => {
-    const isMeant = tap(time, '返回', { thing: `${page}` })
+    const isMeant = tap(time, '返回', { target: `${page}` })
     if (isMeant) change(time + 10)
     return isMeant
   }
   expect([back(7000, 1), back(7350, 2), back(7700, 2), back(8050, 3), back(8400, 3)]).toEqual([true, false, true, false, true])
 })
 
-test('who taps again where he has tapped does not mean what has only just come there', () => {
+test('another tap in the same place does not count for content that has just appeared there', () => {
   expect(tap(0, '去结算')).toBe(true)
   change(550)
   expect([tap(600, '提交订单', { x: 130 }), tap(650, '返回', { x: 22, y: 22 })]).toEqual([false, true])

@@ -3,12 +3,12 @@ import type { GestureResponderEvent } from 'react-native'
 /** In milliseconds. A slow double tap takes 300, and a busy phone reports the second tap late. */
 export const DOUBLE_TAP = 450
 /** Maximum distance between two taps of a finger that stays in place, and of one that returns to the same place. */
-const STEADY = 20
-const RETURNING = 40
+const SAME_TAP_DISTANCE = 20
+const SAME_PLACE_DISTANCE = 40
 
 type Tap = { x: number; y: number; time: number }
-/** The last tap. `thing`, `words` and `meantAt` belong to the last tap that counted. */
-let last: (Tap & { thing?: unknown; words?: string; meantAt: number }) | undefined
+/** The last tap. `target`, `label` and `countedAt` belong to the last tap that counted. */
+let last: (Tap & { target?: unknown; label?: string; countedAt: number }) | undefined
 let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, end: Number.NEGATIVE_INFINITY }
 
 /**
@@ -28,25 +28,25 @@ export const hasChangedSince = (time: number) => time < change.time
  * Whether a tap was meant for the element it hits. The second tap of a double tap only counts for the same element with the same
  * text: not for the next tab, which has moved there, and not for 完成 that replaces 编辑.
  */
-export function isTapMeant(tap: Tap, thing: unknown, text: string) {
+export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   // Digits are ignored: counters change by themselves, or because of the tap.
-  const words = text.replace(/\d/g, '')
-  const strayed = last ? Math.hypot(tap.x - last.x, tap.y - last.y) : Number.POSITIVE_INFINITY
+  const label = text.replace(/\d/g, '')
+  const distance = last ? Math.hypot(tap.x - last.x, tap.y - last.y) : Number.POSITIVE_INFINITY
   // An ignored tap does not prove that the user has seen the new content.
-  const hasChanged = !!last && last.meantAt <= change.time
+  const hasChanged = !!last && last.countedAt <= change.time
   // Tapping 返回 repeatedly goes back page by page: the same text on new content is timed from the last tap that counted. Different
   // texts (确定支付 after 提交订单) and the next row's 删除 need a pause first.
-  const before = last && (hasChanged && last.words === words ? last.meantAt : last.time)
-  const isSecond = before !== undefined && tap.time - before < DOUBLE_TAP && strayed < STEADY
-  const isReturning = hasChanged && strayed < RETURNING
-  const isUnseen = tap.time < change.end && (isReturning || change.isEverywhere)
-  const isMeant = !isUnseen && !(isSecond && (last?.thing !== thing || last?.words !== words))
-  last = isMeant ? { ...tap, thing, words, meantAt: tap.time } : { meantAt: Number.NEGATIVE_INFINITY, ...last, ...tap }
-  return isMeant
+  const previousTime = last && (hasChanged && last.label === label ? last.countedAt : last.time)
+  const isDoubleTap = previousTime !== undefined && tap.time - previousTime < DOUBLE_TAP && distance < SAME_TAP_DISTANCE
+  const isAtSamePlace = hasChanged && distance < SAME_PLACE_DISTANCE
+  const isTooEarly = tap.time < change.end && (isAtSamePlace || change.isEverywhere)
+  const isDeliberate = !isTooEarly && !(isDoubleTap && (last?.target !== target || last?.label !== label))
+  last = isDeliberate ? { ...tap, target, label, countedAt: tap.time } : { countedAt: Number.NEGATIVE_INFINITY, ...last, ...tap }
+  return isDeliberate
 }
 
-/** `isTapMeant` for a touch event of React Native. Presses by screen readers have no position. */
-export function isTouchMeant({ nativeEvent, currentTarget }: Partial<GestureResponderEvent> = {}, words = '') {
+/** `isDeliberateTap` for a touch event of React Native. Presses by screen readers have no position. */
+export function isDeliberateTouch({ nativeEvent, currentTarget }: Partial<GestureResponderEvent> = {}, text = '') {
   const { pageX = Number.NaN, pageY = Number.NaN } = nativeEvent ?? {}
-  return isTapMeant({ x: pageX, y: pageY, time: performance.now() }, currentTarget, words)
+  return isDeliberateTap({ x: pageX, y: pageY, time: performance.now() }, currentTarget, text)
 }

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { createStyle, overrideStyles, ThemeManager } from './style'
 
-test('a sheet reads variables, its own variables and small sums, and follows the theme', () => {
+test('a style sheet resolves theme variables, its own variables and simple arithmetic, and follows the theme', () => {
   const sheet = createStyle({
     $gap: 7,
     box: { padding: '$gap', color: '$color_primary', marginTop: '$input_item_label_margin_right / 2', flex: 1 },
@@ -17,11 +17,11 @@ test('a sheet reads variables, its own variables and small sums, and follows the
   expect(sheet.box.flex).toBe(1)
 })
 
-test('a misspelt variable is told of while the client is developed', () => {
+test('an unknown variable throws in development', () => {
   expect(() => createStyle({ text: { color: '$whit' } })).toThrow('The theme has no $whit')
 })
 
-test('no file names a variable that the theme lacks', () => {
+test('every theme variable that a file uses exists', () => {
   const files = readdirSync('src', { encoding: 'utf8', recursive: true }).filter(file => /(?<!\.test)\.tsx?$/.test(file))
   const unknown = files.flatMap(file => {
     const code = readFileSync(`src/${file}`, 'utf8')

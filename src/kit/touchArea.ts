@@ -3,10 +3,10 @@ export type Side = 'top' | 'right' | 'bottom' | 'left'
 export const allAround: readonly Side[] = ['top', 'right', 'bottom', 'left']
 
 /** Minimum size of a touch target. `index.html` repeats it for browsers. */
-export const FINGER = 40
+export const MIN_TOUCH_SIZE = 40
 
 /** Distributes the missing size among the sides: none towards a neighbour, all of it to the opposite side. */
-export const shares = (neighbours: readonly Side[] = []) => {
+export const hitSlopShares = (neighbours: readonly Side[] = []) => {
   const share = (side: Side, opposite: Side) => (neighbours.includes(side) ? 0 : neighbours.includes(opposite) ? 1 : 0.5)
   return {
     top: share('top', 'bottom'),

@@ -9,7 +9,7 @@ jest.mock('react-native-webview', () => ({
   },
 }))
 
-test('only web addresses are loaded, also from inside the page', async () => {
+test('only http(s) URLs are loaded, also for links inside the page', async () => {
   render(<WebFrame uri="file:///data/mall" />)
   expect(screen.toJSON()).toBeNull()
   render(<WebFrame uri="https://other.test" />)

@@ -1,7 +1,7 @@
 import { lazy, type ReactElement, type Ref, Suspense, useImperativeHandle, useRef } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { WebView as WebViewHandle } from 'react-native-webview'
-import { secure } from './secure'
+import { toHttps } from './toHttps'
 
 export type WebFrameHandle = { goBack: () => void }
 export type WebFrameState = { url: string; title?: string; loading: boolean; canGoBack: boolean }
@@ -27,7 +27,7 @@ export function WebFrame({ ref, uri = '', onNavigationStateChange, renderFailure
     <Suspense>
       <WebView
         ref={view}
-        source={{ uri: secure(uri) }}
+        source={{ uri: toHttps(uri) }}
         style={[styles.frame, style]}
         // Schemes outside this list would open another app. The check below blocks them instead.
         originWhitelist={['*']}

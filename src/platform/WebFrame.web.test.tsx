@@ -11,7 +11,7 @@ async function frameOf(uri: string) {
   return root.querySelector('iframe')
 }
 
-test('another site is shown without any hold of the client', async () => {
+test('an embedded site cannot navigate the app or read its session', async () => {
   const frame = await frameOf('https://other.test/track?id=1')
   expect(frame?.src).toBe('https://other.test/track?id=1')
   expect(frame?.getAttribute('sandbox')).toContain('allow-same-origin')

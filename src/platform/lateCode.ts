@@ -1,18 +1,18 @@
-import { renewDocument } from './renewDocument'
+import { reloadPage } from './renewDocument'
 
 /**
  * Loads a lazy chunk: `lateCode(() => import('./Viewer'))`. If the chunk does not arrive, it is requested once more, then the
  * page reloads.
  * Rejects with `LostCode` if that cannot help. Show that error next to the existing content, not instead of it.
  */
-export async function lateCode<Part>(load: () => Promise<Part>, options?: Parameters<typeof renewDocument>[0]): Promise<Part> {
+export async function lateCode<Part>(load: () => Promise<Part>, options?: Parameters<typeof reloadPage>[0]): Promise<Part> {
   try {
     return await load().catch(load)
   } catch (reason) {
     console.error(reason)
-    const renewal = await renewDocument(options)
+    const renewal = await reloadPage(options)
     // The page is reloading, so this promise never settles.
-    if (renewal === 'begun') return new Promise(() => {})
+    if (renewal === 'reloading') return new Promise(() => {})
     throw new LostCode(renewal === 'offline')
   }
 }

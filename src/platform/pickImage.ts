@@ -36,7 +36,7 @@ export type PickedFile = {
   bytes?: () => Promise<Uint8Array>
 }
 
-export class CameraRefused extends Error {}
+export class CameraDeniedError extends Error {}
 
 /** Lets the user take or choose pictures. Resolves to an empty array if the user cancels. */
 export async function pickImage({ sources, choose, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {
@@ -52,7 +52,7 @@ export async function pickImage({ sources, choose, mediaType, quality = 1, most 
   }
 
   if (source === 'camera') {
-    if (!(await requestCameraPermissionsAsync()).granted) throw new CameraRefused('camera refused')
+    if (!(await requestCameraPermissionsAsync()).granted) throw new CameraDeniedError('camera refused')
     return filesOf((await launchCameraAsync(options)).assets, quality)
   }
   const choice = { ...options, allowsMultipleSelection: most > 1, selectionLimit: most }

@@ -1,6 +1,6 @@
 import type { PickedFile, PickOptions } from './pickImage'
 
-export class CameraRefused extends Error {}
+export class CameraDeniedError extends Error {}
 
 /** Uses the browser's file dialog, which also offers the camera on phones. */
 export async function pickImage({ sources, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {

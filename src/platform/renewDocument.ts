@@ -1,22 +1,22 @@
-export type Renewal =
+export type ReloadResult =
   /** The page is reloading. */
-  | 'begun'
+  | 'reloading'
   /** The server does not respond. */
   | 'offline'
   /** Reloading has already failed to help, or would discard unsaved input. */
-  | 'vain'
+  | 'failed'
 
 type Options = {
-  isAsked?: boolean
+  isRetry?: boolean
   /** The whole page is missing. Then the page reloads even if that discards unsaved input on previous pages. */
   isPage?: boolean
 }
 
 /** Apps have all of their code installed, so reloading cannot help. */
-export const renewDocument = async (_options?: Options): Promise<Renewal> => 'vain'
+export const reloadPage = async (_options?: Options): Promise<ReloadResult> => 'failed'
 
 /** Sets what to run before the page reloads. */
-export const beforeRenewal = (_run: () => Promise<unknown>) => {}
+export const beforeReload = (_run: () => Promise<unknown>) => {}
 
 /** Prevents a reload that would discard unsaved input. Returns a function that allows it again. */
 export const holdDocument = () => () => {}

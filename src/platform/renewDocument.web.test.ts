@@ -1,21 +1,21 @@
-import type { renewDocument } from './renewDocument'
+import type { reloadPage } from './renewDocument'
 
-/** Simulates a page of a release, and returns its `renewDocument`. */
+/** Simulates a page of a release, and returns its `reloadPage`. */
 function openDocument(release: string) {
   document.head.innerHTML = `<script src="/${release}.js"></script>`
-  let renew: typeof renewDocument = async () => 'offline'
+  let renew: typeof reloadPage = async () => 'offline'
   jest.isolateModules(() => {
-    renew = jest.requireActual('./renewDocument.web').renewDocument
+    renew = jest.requireActual('./renewDocument.web').reloadPage
   })
   return renew
 }
 
-test('a release loads a page anew once, and once more when the browser has gone back to it from the next one', async () => {
+test('a page reloads once per release, and again if the browser returns to it from the next release', async () => {
   global.fetch = async () => ({ ok: true }) as Response
   // jsdom does not implement the reload itself.
   jest.spyOn(console, 'error').mockImplementation(() => {})
-  expect(await openDocument('old')()).toBe('begun')
-  expect(await openDocument('old')()).toBe('vain')
+  expect(await openDocument('old')()).toBe('reloading')
+  expect(await openDocument('old')()).toBe('failed')
   openDocument('new')
-  expect(await openDocument('old')()).toBe('begun')
+  expect(await openDocument('old')()).toBe('reloading')
 })

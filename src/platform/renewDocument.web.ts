@@ -1,8 +1,8 @@
 import type {
   holdDocument as holdOnPhone,
-  Renewal,
-  renewDocument as renewOnPhone,
-  beforeRenewal as runOnPhone,
+  ReloadResult,
+  reloadPage as renewOnPhone,
+  beforeReload as runOnPhone,
 } from './renewDocument'
 import { tabStorage } from './storage'
 
@@ -10,17 +10,17 @@ import { tabStorage } from './storage'
  * A release deletes the files of the previous one, and only a new document refers to the new files. Each page reloads once per
  * release, which prevents an endless loop, or when the user asks for it.
  */
-export const renewDocument: typeof renewOnPhone = options => {
+export const reloadPage: typeof renewOnPhone = options => {
   // Several chunks of a page may be missing at once.
-  renewing ??= renew(options).then(renewal => {
-    if (renewal !== 'begun') renewing = undefined
+  reloading ??= tryReload(options).then(renewal => {
+    if (renewal !== 'reloading') reloading = undefined
     return renewal
   })
-  return renewing
+  return reloading
 }
-let renewing: Promise<Renewal> | undefined
+let reloading: Promise<ReloadResult> | undefined
 
-const renew: typeof renewOnPhone = async ({ isAsked, isPage } = {}) => {
+const tryReload: typeof renewOnPhone = async ({ isRetry, isPage } = {}) => {
   // If the server is down, a reload would replace the app with the browser's error page.
   const answer = await fetch(location.href, { cache: 'no-store' }).catch(() => undefined)
   if (!answer?.ok) {
@@ -29,18 +29,18 @@ const renew: typeof renewOnPhone = async ({ isAsked, isPage } = {}) => {
     await tabStorage.set('renewed', '').catch(() => {})
     return 'offline'
   }
-  if (holders > 0 && !isPage) return 'vain'
+  if (blockers > 0 && !isPage) return 'failed'
   try {
     const [triedRelease, ...pages] = (await tabStorage.get('renewed'))?.split(' ') ?? []
     const tried = triedRelease === release ? pages : []
-    if (!isAsked && tried.includes(location.pathname)) return 'vain'
+    if (!isRetry && tried.includes(location.pathname)) return 'failed'
     await tabStorage.set('renewed', [release, ...tried, location.pathname].join(' '))
   } catch {
-    if (!isAsked) return 'vain'
+    if (!isRetry) return 'failed'
   }
   await prepare().catch(() => {})
   location.reload()
-  return 'begun'
+  return 'reloading'
 }
 
 const release = document.querySelector<HTMLScriptElement>('script[src]')?.src
@@ -49,21 +49,21 @@ const release = document.querySelector<HTMLScriptElement>('script[src]')?.src
  * This is another release, so the reload has helped. If the browser goes back to a page of the previous release, that page may
  * reload again.
  */
-async function forgetOthers() {
+async function resetAttempts() {
   const renewed = await tabStorage.get('renewed')
   if (renewed?.split(' ')[0] !== release) await tabStorage.set('renewed', '')
 }
-forgetOthers().catch(() => {})
+resetAttempts().catch(() => {})
 
 let prepare: () => Promise<unknown> = async () => {}
-export const beforeRenewal: typeof runOnPhone = run => {
+export const beforeReload: typeof runOnPhone = run => {
   prepare = run
 }
 
-let holders = 0
+let blockers = 0
 export const holdDocument: typeof holdOnPhone = () => {
-  holders++
+  blockers++
   return () => {
-    holders--
+    blockers--
   }
 }

@@ -31,9 +31,9 @@ export const storage = {
  * The storage is small, so it is read once and cached. Reading every key from the disk would delay the first page, which needs
  * seven.
  */
-let held: Promise<Map<string, string>> | undefined
-const forget = (error: unknown) => {
-  held = undefined
+let cache: Promise<Map<string, string>> | undefined
+const discardCache = (error: unknown) => {
+  cache = undefined
   throw error
 }
 
@@ -44,8 +44,8 @@ async function readAll() {
 }
 
 function all() {
-  held ??= readAll().catch(forget)
-  return held
+  cache ??= readAll().catch(discardCache)
+  return cache
 }
 
 /**
@@ -54,7 +54,7 @@ function all() {
  */
 async function write(writing: () => Promise<void>, change: (texts: Map<string, string>) => void) {
   await all().then(change, () => {})
-  await writing().catch(forget)
+  await writing().catch(discardCache)
 }
 
 /** Storage for a single browser tab. */

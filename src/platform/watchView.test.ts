@@ -3,7 +3,7 @@ import { watchView } from './watchView'
 
 const HALF_SECOND = 500
 
-test('a view is told about once, when its top edge has come into the window; then nothing is measured any more', () => {
+test('onSeen is called once, when the top edge of the view has entered the window, and then the measuring stops', () => {
   jest.useFakeTimers()
   let top = 5000
   const view = { measureInWindow: (tell: (x: number, y: number) => void) => tell(0, top) } as View

@@ -14,7 +14,7 @@ jest.mock('@/kit/Checkbox', () => {
   }
 })
 
-test('a press on a box in a list of five hundred redraws its row, not the list', () => {
+test('pressing a checkbox in a list of five hundred re-renders its row, not the list', () => {
   render(<ChoiceSections />)
   expect(mockDraws).toContain('商品 2')
   mockDraws.length = 0

@@ -15,7 +15,7 @@ import { isNative } from '@/platform/flags'
 import { CommonImageBackground } from '@/shared/pictures/CommonImageBackground'
 import { useAction } from '@/shared/reading/useAction'
 import { isConsentDue, storeConsent } from './consent'
-import { followHeldLink } from './startLink'
+import { openQueuedLink } from './startLink'
 import { startServices } from './startServices'
 
 /** Asks for consent to the agreement and the privacy policy. Nothing that requires consent has run before. */
@@ -102,7 +102,7 @@ async function agreeAndEnter() {
   await storeConsent().catch(() => {})
   startServices()
   NavigationService.replace(forceShowGuide ? 'Guide' : 'Main')
-  if (wasDue && isNative) await followHeldLink()
+  if (wasDue && isNative) await openQueuedLink()
 }
 
 function Choice({ isMain, onPress, children }: { isMain?: boolean; onPress: () => void; children: ReactNode }) {

@@ -64,7 +64,7 @@ describe('consent', () => {
   const onEvent = jest.fn()
   const event = { eventId: 'Um_Event_PageView', args: {} } as const
 
-  test('refusing leads out of the client, or back to the terms', async () => {
+  test('declining quits the app, or returns to the terms', async () => {
     const exit = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {})
     await open('Privacy')
     await press('暂不使用')
@@ -75,7 +75,7 @@ describe('consent', () => {
     expect(await storage.getKeys()).toEqual([])
   })
 
-  test('the terms can be read, and are then asked about again', async () => {
+  test('after reading the terms, the user is asked for consent again', async () => {
     await open('Privacy')
     await press('《隐私政策》')
     expect(navigation.getCurrentRoute()).toMatchObject({ name: 'Content', params: { id: 4002, type: 'text' } })
@@ -83,7 +83,7 @@ describe('consent', () => {
     expect(screen.getByText('同意')).toBeTruthy()
   })
 
-  test('agreeing starts push and analytics, and opens the link that had to wait', async () => {
+  test('agreeing starts push and analytics, and opens the queued link', async () => {
     NativeModules.JPushModule = push
     NativeModules.MobileAnalytics = { onEvent }
     jest.mocked(Linking.getInitialURL).mockResolvedValue('vorq://items/12/345')
@@ -104,7 +104,7 @@ describe('consent', () => {
 describe('splash advertisement', () => {
   const picture = (link: string) => ({ type: 'image' as const, image: 'file:///cache/1.png', link })
 
-  test('counts down from its display time and makes way for the home tab', async () => {
+  test('counts down its display time and opens the home tab', async () => {
     mockAdvertisement = { displayTime: 2, assets: [picture('')] }
     await open('Advertisement')
     expect(screen.getByText('跳过2s')).toBeTruthy()
@@ -114,7 +114,7 @@ describe('splash advertisement', () => {
     expect(navigation.getRootState()?.routes).toMatchObject([{ name: 'Main', params: { screen: 'Home' } }])
   })
 
-  test('makes way below a page that was opened meanwhile', async () => {
+  test('is replaced below a page that was opened in the meantime', async () => {
     await open('Advertisement')
     act(() => NavigationService.navigate('Content'))
     for (let second = 0; second < 5; second++) await wait(1000)
@@ -139,7 +139,7 @@ describe('splash advertisement', () => {
   })
 })
 
-test('the guide does not stand in for the consent', async () => {
+test('opening the guide does not count as consent', async () => {
   await open('Guide')
   expect(await storage.getKeys()).toEqual([])
 })

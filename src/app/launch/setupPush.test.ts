@@ -22,12 +22,12 @@ beforeEach(() => {
   currentNav.mockReturnValue({ name: 'Home' })
 })
 
-test('without the push service nothing fails', async () => {
+test('nothing fails without the push service', async () => {
   clearBradge()
   expect(await addAlias({ aliasName: '7' })).toEqual({})
 })
 
-test('push starts once, and the phone is tied to the signed-in user', async () => {
+test('push starts once, and the phone is linked to the signed-in user', async () => {
   NativeModules.JPushModule = service
   clearBradge()
   expect(service.setBadgeNumber).not.toHaveBeenCalled()
@@ -61,7 +61,7 @@ test.each([
   )
 })
 
-test('a tap that starts the client opens its page once the first screen stands', async () => {
+test('a tap that starts the app opens its page after the first screen is shown', async () => {
   currentNav.mockReturnValue(undefined)
   DeviceEventEmitter.emit('NotificationEvent', { notificationEventType: 'notificationOpened' })
   await jest.advanceTimersByTimeAsync(1000)

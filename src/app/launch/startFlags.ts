@@ -1,4 +1,4 @@
 /** Whether each new version asks for consent to the privacy terms again. */
 export const forceShowPrivacy = true
-/** Whether the first start of a version begins with the introductory pages. */
+/** Whether the first launch of a version shows the introduction. */
 export const forceShowGuide = false

@@ -21,7 +21,7 @@ test('consent comes first, again with each version; then the advertisement, or t
   expect(await initialRouteName()).toBe('Privacy')
 })
 
-test('a store that cannot be read does not stand for consent', async () => {
+test('a storage error does not count as consent', async () => {
   mockVersion = '2.3.0'
   jest.spyOn(storage, 'get').mockRejectedValue(new Error('disk'))
   expect(await initialRouteName()).toBe('Privacy')

@@ -3,11 +3,11 @@ import { type DimensionValue, type StyleProp, StyleSheet, useWindowDimensions, V
 import { Box } from '@/kit/Box'
 import { Drawing } from '@/kit/Drawing'
 import { firstIcons } from '@/kit/icons/firstIcons'
-import { knowsKeyFocus } from '@/kit/keyFocus'
 import { PageShown } from '@/kit/layers/PageLayers'
 import { WhileNear } from '@/kit/layers/WhileNear'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { supportsFocusVisible } from '@/kit/supportsFocusVisible'
 import { useDrawn } from '@/kit/useDrawn'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 import { useWidth } from '@/kit/useWidth'
@@ -65,12 +65,12 @@ function Pages({
   const [current, setCurrent] = useState(first)
   const [held, setHeld] = useState(false)
   // Browsers render the visible page first, and the others after the first paint.
-  const isWhole = useDrawn(isNative)
+  const areAllPagesRendered = useDrawn(isNative)
   const [measured, measure] = useWidth()
   const [startDelay, setStartDelay] = useState(500)
   const box = useRef<View>(null)
   const strip = useRef<SnapStripHandle>(null)
-  const lessMotion = useReducedMotion()
+  const isMotionReduced = useReducedMotion()
   const isPageShown = use(PageShown)
   const window = useWindowDimensions()
   const styles = overrideStyles(sheet, props.styles)
@@ -85,7 +85,7 @@ function Pages({
     : ((vertical ? props.itemHeight : props.itemWidth) ?? length)
 
   // An endless strip repeats its last pages before the first and its first pages after the last.
-  const copies = isWhole && infinite && count > 1 ? 2 : 0
+  const copies = areAllPagesRendered && infinite && count > 1 ? 2 : 0
   const slots = Array.from({ length: count + 2 * copies }, (_, slot) => (slot - copies + 2 * count) % count)
   const showPage = (index: number) => strip.current?.goTo(index + copies)
 
@@ -107,14 +107,14 @@ function Pages({
     afterChange?.(index)
   }
 
-  const playing = autoplay && count > 1 && !held && !lessMotion && isPageShown
+  const playing = autoplay && count > 1 && !held && !isMotionReduced && isPageShown
   useEffect(() => {
     if (!playing) return
     const next = infinite ? current + 1 : (current + 1) % count
     const timer = setInterval(() => {
       box.current?.measureInWindow((_x, top, _width, boxHeight) => {
         // Pauses while scrolled out of view, and while it has the keyboard focus.
-        if (top + boxHeight < 0 || top > window.height || hasKeys(box.current)) return
+        if (top + boxHeight < 0 || top > window.height || hasKeyboardFocus(box.current)) return
         setStartDelay(0)
         showPage(next)
       })
@@ -149,15 +149,15 @@ function Pages({
             {slots.map((index, slot) => (
               <Box
                 key={slot - copies}
-                {...(slot === index + copies ? null : outOfReach)}
+                {...(slot === index + copies ? null : hiddenProps)}
                 style={[
                   vertical ? { height: page, width: props.itemWidth } : { width: page, height: props.itemHeight },
                   slot === 0 && (vertical ? { marginTop: margin } : { marginLeft: margin }),
                   slot === slots.length - 1 && (vertical ? { marginBottom: margin } : { marginRight: margin }),
-                  margin > 0 && index !== current && aside,
+                  margin > 0 && index !== current && neighbourStyle,
                 ]}
               >
-                {(isWhole || index === current) && pages[index]}
+                {(areAllPagesRendered || index === current) && pages[index]}
               </Box>
             ))}
           </WhileNear>
@@ -204,12 +204,12 @@ function lengthOf(size: DimensionValue | undefined, whole: number) {
   return (whole * share) / 100
 }
 
-const hasKeys = (box: unknown) => knowsKeyFocus && box instanceof Element && !!box.querySelector(':focus-visible')
+const hasKeyboardFocus = (box: unknown) => supportsFocusVisible && box instanceof Element && !!box.querySelector(':focus-visible')
 
-const aside = { opacity: 0.7 }
+const neighbourStyle = { opacity: 0.7 }
 
 /** Hides the repeated pages of an endless strip from screen readers and the keyboard. */
-const outOfReach = { 'aria-hidden': true, inert: true }
+const hiddenProps = { 'aria-hidden': true, inert: true }
 
 const sheet = createStyle({
   pagination: { position: 'absolute', justifyContent: 'center', alignItems: 'center', pointerEvents: 'none' },

@@ -8,7 +8,7 @@ import { Carousel } from './Carousel'
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 jest.mock('@/kit/useReducedMotion', () => ({ useReducedMotion: () => false, isMotionReduced: () => false }))
 
-test('pages turn by themselves only while somebody can see them', () => {
+test('a carousel only advances by itself while it is visible', () => {
   jest.useFakeTimers()
   let top = 0
   const boxOf = () => ({ left: 0, top, width: 300, height: 100 }) as DOMRect
@@ -33,7 +33,7 @@ test('pages turn by themselves only while somebody can see them', () => {
   expect([0, -101, -99, 5000].map(turnsAt)).toEqual([true, false, true, false])
 })
 
-test('under another page, where it has no size, the strip says nothing of where it lies', () => {
+test('a strip that another page covers does not report its position', () => {
   jest.useFakeTimers()
   let [width, left] = [300, 300]
   Object.defineProperty(Element.prototype, 'clientWidth', { configurable: true, get: () => width })

@@ -8,7 +8,7 @@ export type SnapStripProps = {
   ref?: Ref<SnapStripHandle>
   /** The scroll offsets at which the strip may come to rest, in ascending order. */
   stops: number[]
-  /** The stop shown first. */
+  /** Index of the initial stop. */
   first?: number
   vertical?: boolean
   /** Scrolls only programmatically, not by gestures. */
@@ -27,7 +27,7 @@ export type SnapStripProps = {
 /** A scrolling strip that always comes to rest at one of its stops. It fills its parent. */
 export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSettle, onHold, children }: SnapStripProps) {
   const view = useRef<ScrollView>(null)
-  const resting = useRef(first)
+  const currentStop = useRef(first)
 
   const place = (stop: number) => {
     const offset = stops[stop] ?? 0
@@ -35,18 +35,18 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   }
   const goTo = (stop: number, animated = true) => {
     // A jump fires no scroll-end event.
-    if (!animated) resting.current = stop
+    if (!animated) currentStop.current = stop
     view.current?.scrollTo({ ...place(stop), animated })
   }
   useImperativeHandle(ref, () => ({ goTo }))
 
   // Keeps the current page when the pages are resized.
-  useEffect(() => goTo(resting.current, false), [stops.join()])
+  useEffect(() => goTo(currentStop.current, false), [stops.join()])
 
   const offsetIn = ({ nativeEvent }: ScrollEvent) => (vertical ? nativeEvent.contentOffset.y : nativeEvent.contentOffset.x)
   const settle = (event: ScrollEvent) => {
-    resting.current = nearestStop(stops, offsetIn(event))
-    onSettle?.(resting.current)
+    currentStop.current = nearestStop(stops, offsetIn(event))
+    onSettle?.(currentStop.current)
   }
   const letGo = (event: ScrollEvent) => {
     onHold?.(false)

@@ -28,7 +28,7 @@ export function SnapStrip({
   children,
 }: SnapStripProps) {
   const box = useRef<HTMLDivElement>(null)
-  const resting = useRef(first)
+  const currentStop = useRef(first)
   const held = useRef(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
@@ -41,7 +41,7 @@ export function SnapStrip({
 
   useLayoutEffect(() => {
     // A new strip is already at its beginning, and scrolling would force a layout.
-    if (stops[resting.current]) goTo(resting.current, false)
+    if (stops[currentStop.current]) goTo(currentStop.current, false)
   }, [stops.join()])
 
   // Not every browser fires `scrollend`. The strip is at rest when no scroll event has arrived for a moment and nobody holds it.
@@ -54,7 +54,7 @@ export function SnapStrip({
       const offset = vertical ? node.scrollTop : node.scrollLeft
       const stop = nearestStop(stops, offset)
       if (Math.abs((stops[stop] ?? 0) - offset) > 2) return goTo(stop)
-      resting.current = stop
+      currentStop.current = stop
       onSettle?.(stop)
     }, 100)
   }
@@ -89,7 +89,7 @@ export function SnapStrip({
     const [back, on] = vertical ? ['ArrowUp', 'ArrowDown'] : ['ArrowLeft', 'ArrowRight']
     if (locked || event.target !== event.currentTarget || (event.key !== back && event.key !== on)) return
     event.preventDefault()
-    goTo(Math.min(Math.max(resting.current + (event.key === on ? 1 : -1), 0), stops.length - 1))
+    goTo(Math.min(Math.max(currentStop.current + (event.key === on ? 1 : -1), 0), stops.length - 1))
   }
 
   // Runs before the surrounding dialog sets the focus.

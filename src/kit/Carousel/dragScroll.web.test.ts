@@ -1,6 +1,6 @@
 import { dragScroll } from './dragScroll.web'
 
-test('a drag goes on where the strip has been laid meanwhile, as when pages come before the one in view', () => {
+test('a drag continues from the new offset if something else has scrolled the box', () => {
   const box = document.body.appendChild(document.createElement('div'))
   dragScroll(box)
   const point = (type: string, clientX: number) =>

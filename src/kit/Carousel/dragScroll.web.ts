@@ -9,7 +9,7 @@ export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Optio
   const { signal } = listening
   const side = vertical ? 'scrollTop' : 'scrollLeft'
   const along = (event: MouseEvent) => (vertical ? event.clientY : event.clientX)
-  const snapping = box.style.scrollSnapType
+  const scrollSnapType = box.style.scrollSnapType
   let dragged = false
 
   const press = (down: PointerEvent) => {
@@ -17,7 +17,7 @@ export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Optio
     const field = down.target instanceof Element && down.target.closest('input, textarea, select')
     if (down.pointerType !== 'mouse' || down.button !== 0 || field) return
     let start = box[side]
-    let reached = start
+    let lastOffset = start
     let last = { at: along(down), time: down.timeStamp }
     let speed = 0
     const drag = new AbortController()
@@ -31,9 +31,9 @@ export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Optio
         onStart?.()
       }
       // Continues from the new offset if something else has scrolled the box, such as pages inserted before the visible one.
-      if (box[side] !== reached) start = box[side]
+      if (box[side] !== lastOffset) start = box[side]
       box[side] = start - distance
-      reached = box[side]
+      lastOffset = box[side]
       if (event.timeStamp > last.time) speed = (last.at - along(event)) / (event.timeStamp - last.time)
       last = { at: along(event), time: event.timeStamp }
     }
@@ -43,7 +43,7 @@ export function dragScroll(box: HTMLElement, { vertical, onStart, onEnd }: Optio
       onEnd?.(event.timeStamp - last.time > 80 ? 0 : speed)
       // Snapping immediately would skip the end of the animation.
       setTimeout(() => {
-        box.style.scrollSnapType = snapping
+        box.style.scrollSnapType = scrollSnapType
       }, 400)
     }
     window.addEventListener('pointermove', move, { signal: drag.signal })

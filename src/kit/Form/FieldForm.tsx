@@ -13,10 +13,10 @@ import LibraryForm, {
 import type { StoreValue, ValidateErrorEntity, ValidateMessages } from 'rc-field-form/es/interface'
 import type { ReactNode, Ref } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'
-import { carryToLayers } from '@/kit/createContext'
+import { provideToOverlays } from '@/kit/createContext'
 import { ControlledTextInput, type ControlledTextInputProps } from '@/kit/Input/ControlledTextInput'
 
-carryToLayers(FieldContext)
+provideToOverlays(FieldContext)
 
 /** Holds the values, rules and errors of a form. */
 export type FormStore = FormInstance
@@ -55,7 +55,7 @@ export function InputField({ name, rules, initialValue, text, ...input }: InputF
   )
 }
 
-/** Shown for rules without a message of their own. */
+/** Default messages, for rules without one. */
 const messages: ValidateMessages = {
   default: '${name}填写有误',
   required: '请填写${name}',

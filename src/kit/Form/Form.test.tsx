@@ -15,7 +15,7 @@ const submit = async (names?: string[]) => {
 }
 const type = (label: string, text: string) => act(async () => fireEvent.changeText(screen.getByLabelText(label), text))
 
-test('submits what was filled in, and says first what is wrong first', async () => {
+test('submits the filled fields, and shows the first error first', async () => {
   const rules = [{ pattern: /^1\d{10}$/, message: '手机号格式不正确' }]
   render(
     <Portal.Host>
@@ -44,7 +44,7 @@ test('submits what was filled in, and says first what is wrong first', async () 
   expect(screen.getByLabelText('手机号').props.value).toBe('')
 })
 
-test('a keystroke redraws one field', async () => {
+test('typing re-renders only one field', async () => {
   const draws = { a: 0, b: 0 }
   const counting = (name: keyof typeof draws) =>
     function Counting() {
@@ -64,7 +64,7 @@ test('a keystroke redraws one field', async () => {
   expect(draws).toEqual(before)
 })
 
-test('a picker row shows the choice and hands it to the form', async () => {
+test('a picker row shows the choice and passes it to the form', async () => {
   const data = [
     { label: '个人', value: 1 },
     { label: '单位', value: 2 },

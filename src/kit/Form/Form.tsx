@@ -30,7 +30,7 @@ type Props = Pick<
   borderRadius?: number
   listStyle?: StyleProp<ViewStyle>
   listBodyStyle?: StyleProp<ViewStyle>
-  /** Whether the first error shows as a toast or under its field. */
+  /** Whether to show the first error as a toast or below its field. */
   errorNoticeType?: 'toast' | 'inline-text'
   onFinishFailed?: (failure: unknown) => void
   /** Called after each edit with whether all fields are valid. */

@@ -50,9 +50,9 @@ export function FormField(props: FormFieldDescriptor) {
   const styles = overrideStyles(sheet, overrides)
   const name = typeof label === 'string' ? label : '此项'
   // Controls ask the user to choose (请选择), text inputs to fill in (请填写).
-  const missing = { required: true, message: element ? `请选择${name}` : undefined }
-  const isMissingRuled = binding.rules?.some(isRequired) || !required || type === 'custom'
-  const rules = [...(binding.rules ?? []), ...(isMissingRuled ? [] : [missing])]
+  const requiredRule = { required: true, message: element ? `请选择${name}` : undefined }
+  const needsNoRequiredRule = binding.rules?.some(isRequired) || !required || type === 'custom'
+  const rules = [...(binding.rules ?? []), ...(needsNoRequiredRule ? [] : [requiredRule])]
   const isInline = (labelAlign ?? form.labelAlign ?? 'inline') === 'inline'
 
   const labelView =
@@ -76,9 +76,9 @@ export function FormField(props: FormFieldDescriptor) {
     )
   }
 
-  const draw = (control: Control, errors: string[] = []) => {
+  const renderControl = (control: Control, errors: string[] = []) => {
     const value = control.value === undefined ? fieldProps.value : control.value
-    const accept = (next: unknown) => {
+    const handleChange = (next: unknown) => {
       control.onChange?.(next)
       fieldProps.onChange?.(next)
       form.onEdit?.()
@@ -95,7 +95,7 @@ export function FormField(props: FormFieldDescriptor) {
           style={[fieldProps.rows && fieldProps.rows > 1 ? styles.area : styles.inputRow, fieldProps.style]}
           styles={{ ...inputStyles, ...fieldProps.styles }}
           value={textOf(value)}
-          onChange={accept}
+          onChange={handleChange}
         >
           {labelView}
         </InputItem>
@@ -106,7 +106,7 @@ export function FormField(props: FormFieldDescriptor) {
           styles={undefined}
           style={[styles.textInput, !fieldProps.multiline && styles.oneLine, fieldProps.style]}
           value={value}
-          onChange={accept}
+          onChange={handleChange}
         />
       )
     }
@@ -125,7 +125,7 @@ export function FormField(props: FormFieldDescriptor) {
     if (element === Picker || element === DatePicker) {
       const Chooser: ElementType = element
       return (
-        <Chooser title={typeof label === 'string' ? label : undefined} {...fieldProps} value={value} onConfirm={accept}>
+        <Chooser title={typeof label === 'string' ? label : undefined} {...fieldProps} value={value} onConfirm={handleChange}>
           {fieldProps.children ?? row()}
         </Chooser>
       )
@@ -141,7 +141,7 @@ export function FormField(props: FormFieldDescriptor) {
         {...fieldProps}
         checked={value}
         value={value}
-        onChange={accept}
+        onChange={handleChange}
       />,
     )
   }
@@ -150,10 +150,10 @@ export function FormField(props: FormFieldDescriptor) {
     <>
       {!isInline && labelView}
       {binding.name === undefined ? (
-        draw({})
+        renderControl({})
       ) : (
         <FieldForm.Field {...binding} rules={rules} messageVariables={{ name }}>
-          {(control, meta) => draw(control, meta.errors)}
+          {(control, meta) => renderControl(control, meta.errors)}
         </FieldForm.Field>
       )}
     </>

@@ -9,7 +9,7 @@ export function ZoomView({ children, onZoom }: Props) {
   return (
     <Animated.View
       {...handlers}
-      style={[StyleSheet.absoluteFill, touch, { transform: [...place.getTranslateTransform(), { scale }] }]}
+      style={[StyleSheet.absoluteFill, touchStyle, { transform: [...place.getTranslateTransform(), { scale }] }]}
     >
       {children}
     </Animated.View>
@@ -39,7 +39,7 @@ function createZoom(onZoom: Props['onZoom']) {
     if (now.scale <= 1) show({ scale: 1, x: 0, y: 0 })
   }
   const begin = (event: GestureResponderEvent) => {
-    start = { ...now, spread: spreadOf(event) }
+    start = { ...now, spread: fingerDistance(event) }
   }
 
   const { panHandlers } = PanResponder.create({
@@ -54,8 +54,8 @@ function createZoom(onZoom: Props['onZoom']) {
     onPanResponderGrant: begin,
     onPanResponderStart: begin,
     onPanResponderMove: (event, { dx, dy }) => {
-      const spread = spreadOf(event)
-      if (spread && start.spread) show({ ...now, scale: Math.max(1, Math.min((start.scale * spread) / start.spread, most)) })
+      const spread = fingerDistance(event)
+      if (spread && start.spread) show({ ...now, scale: Math.max(1, Math.min((start.scale * spread) / start.spread, MAX_SCALE)) })
       else if (now.scale > 1 && !start.spread) show({ ...now, x: start.x + dx, y: start.y + dy })
     },
     onPanResponderRelease: (event, { dx, dy }) => {
@@ -71,12 +71,12 @@ function createZoom(onZoom: Props['onZoom']) {
 }
 
 /** The distance between two fingers, or 0 for a single one. */
-function spreadOf({ nativeEvent: { touches } }: GestureResponderEvent) {
+function fingerDistance({ nativeEvent: { touches } }: GestureResponderEvent) {
   const [a, b] = touches
   return a && b ? Math.hypot(a.pageX - b.pageX, a.pageY - b.pageY) : 0
 }
 
-const most = 4
+const MAX_SCALE = 4
 
 /** Leaves horizontal swipes to the browser and handles all other gestures here. */
-const touch = { touchAction: 'pan-x', width: '100%' } as const
+const touchStyle = { touchAction: 'pan-x', width: '100%' } as const

@@ -38,7 +38,7 @@ export function IndexList<T>({ sections, anchor, highlight, header, defaultIndex
   const [rowHeight, setRowHeight] = useState(0)
   const [headerHeight, setHeaderHeight] = useState(0)
 
-  const ends = endsOf(sections, headerHeight, rowHeight)
+  const ends = sectionEnds(sections, headerHeight, rowHeight)
   const show = (sectionIndex: number) => list.current?.scrollToLocation({ sectionIndex, itemIndex: 0, animated: false })
 
   useEffect(() => {
@@ -62,7 +62,7 @@ export function IndexList<T>({ sections, anchor, highlight, header, defaultIndex
         style={styles.list}
         keyExtractor={(item, index) => `${item}${index}`}
         stickySectionHeadersEnabled={props.stickySectionHeadersEnabled}
-        getItemLayout={rowHeight ? (_, index) => layoutAt(index, sections, headerHeight, rowHeight) : undefined}
+        getItemLayout={rowHeight ? (_, index) => cellLayout(index, sections, headerHeight, rowHeight) : undefined}
         scrollEventThrottle={100}
         onScroll={highlight ? event => follow(event.nativeEvent.contentOffset.y) : undefined}
         renderItem={({ item, index }) => (
@@ -102,7 +102,7 @@ type Sections = readonly { title: string; data: readonly unknown[] }[]
 const positionOf = (letter: string, sections: Sections) => sections.findLastIndex(({ title }) => title === letter.toUpperCase())
 
 /** The offset at which each section ends. */
-export function endsOf(sections: Sections, headerHeight: number, rowHeight: number) {
+export function sectionEnds(sections: Sections, headerHeight: number, rowHeight: number) {
   let end = 0
   return sections.map(({ data }) => {
     end += headerHeight + data.length * rowHeight
@@ -111,7 +111,7 @@ export function endsOf(sections: Sections, headerHeight: number, rowHeight: numb
 }
 
 /** Layout of the n-th cell of the list. Each section has a header, its rows and an empty footer. */
-export function layoutAt(index: number, sections: Sections, headerHeight: number, rowHeight: number) {
+export function cellLayout(index: number, sections: Sections, headerHeight: number, rowHeight: number) {
   let offset = 0
   let row = index
   for (const { data } of sections) {

@@ -1,10 +1,10 @@
 import { isValidElement, type ReactElement, type ReactNode, type Ref } from 'react'
 import { Dimensions, type StyleProp, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
+import { containerPressProps } from '@/kit/containerPressProps'
 import { Icon } from '@/kit/Icon'
 import { InlineText } from '@/kit/InlineText'
 import { Popover } from '@/kit/Popover/Popover'
 import { PopoverItem } from '@/kit/Popover/PopoverItem'
-import { pressAround } from '@/kit/pressAround'
 import { overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { isNative } from '@/platform/flags'
@@ -71,7 +71,7 @@ export function Input({
 
   return (
     <>
-      <View {...pressAround(entry.focus, disabled)} style={[styles.inputContainer, style]}>
+      <View {...containerPressProps(entry.focus, disabled)} style={[styles.inputContainer, style]}>
         {isTextLabel && (
           <Text style={[styles.label, type === 'error' && styles.errorLabel, info && styles.labelWithInfo]}>{children}</Text>
         )}

@@ -3,7 +3,7 @@ import { InputItem } from './InputItem'
 
 const shown = () => screen.getByLabelText('数量').props.value
 
-test('the shown text follows what is typed and every change of the value', () => {
+test('the displayed text follows the typing and every change of the value', () => {
   const draw = (value?: string | number) => <InputItem value={value}>数量</InputItem>
   const { rerender } = render(draw(5))
   expect(shown()).toBe('5')
@@ -15,7 +15,7 @@ test('the shown text follows what is typed and every change of the value', () =>
   expect(shown()).toBe('')
 })
 
-test('the clear button stands only beside text that is being edited', () => {
+test('the clear button is only shown next to text that is being edited', () => {
   const calls: string[] = []
   render(
     <InputItem clear defaultValue="abc" onClear={() => calls.push('clear')} onChange={text => calls.push(`change ${text}`)}>

@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, type Ref, useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle, View, type ViewStyle } from 'react-native'
-import { pressAround } from '@/kit/pressAround'
+import { containerPressProps } from '@/kit/containerPressProps'
 import { overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { isWeb } from '@/platform/flags'
@@ -55,7 +55,7 @@ export function TextArea({
 
   return (
     <View
-      {...pressAround(entry.focus, disabled)}
+      {...containerPressProps(entry.focus, disabled)}
       style={[styles.areaContainer, { paddingBottom: count > 0 ? 30 : 10 }, showUnderLine && underline, shrinks, style]}
     >
       {isTextLabel ? <Text style={[styles.label, styles.labelVertical]}>{children}</Text> : children}

@@ -20,8 +20,8 @@ export function useTextEntry({
   defaultValue,
   clear,
   disabled,
-  tidy = asTyped,
-  ...on
+  tidy = identity,
+  ...callbacks
 }: TextEntryProps & { ref?: Ref<TextInput | null>; tidy?: (typed: string) => string }) {
   const input = useRef<TextInput>(null)
   useImperativeHandle<TextInput | null, TextInput | null>(ref, () => input.current)
@@ -29,21 +29,21 @@ export function useTextEntry({
   const text = textOf(own)
 
   const [isFocused, setFocused] = useState(false)
-  const blurring = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(blurring.current), [])
+  const blurTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(blurTimer.current), [])
 
   const change = (entered: string) => {
     const typed = tidy(entered)
     setText(typed)
-    on.onChange?.(typed)
-    on.onChangeText?.(typed)
+    callbacks.onChange?.(typed)
+    callbacks.onChangeText?.(typed)
   }
 
   const focus = () => input.current?.focus()
   return {
     text,
     change,
-    /** `pressAround(focus)` also focuses the input for a press on its label or next to the text. */
+    /** `containerPressProps(focus)` also focuses the input for a press on its label or next to the text. */
     focus,
     /** Like `change`, but without calling the callbacks. */
     show: setText,
@@ -59,14 +59,14 @@ export function useTextEntry({
       rejectResponderTermination: false,
       onChangeText: change,
       onFocus: event => {
-        clearTimeout(blurring.current)
+        clearTimeout(blurTimer.current)
         setFocused(true)
-        on.onFocus?.(event)
+        callbacks.onFocus?.(event)
       },
       onBlur: event => {
         // Pressing the clear button may blur the input first. The button has to stay mounted until the press ends.
-        blurring.current = setTimeout(() => setFocused(false), 100)
-        on.onBlur?.(event)
+        blurTimer.current = setTimeout(() => setFocused(false), 100)
+        callbacks.onBlur?.(event)
       },
     } satisfies TextInputProps & { ref: Ref<TextInput> },
   }
@@ -77,4 +77,4 @@ export function textOf(value: unknown) {
   return value == null || JSON.stringify(value) === '{}' ? '' : String(value)
 }
 
-const asTyped = (typed: string) => typed
+const identity = (typed: string) => typed

@@ -29,7 +29,6 @@ export type ListItemProps = Omit<PressableProps, 'children' | 'style' | 'pressed
   styles?: StyleOverrides<typeof listStyles>
 }
 
-/** One row of a list. */
 export function ListItem({
   children,
   thumb,

@@ -1,6 +1,6 @@
 import { useKitLocale } from '@/kit/kitLocale'
 import { useFollowed } from '@/kit/useFollowed'
-import { type DateMode, dateOf, fitParts, partsOf, rangesFor, type Unit, units, writeDate } from './dateWheels'
+import { clampParts, type DateMode, dateOf, formatDate, partsOf, rangesFor, type Unit, units } from './dateWheels'
 import { Picker, type PickerProps } from './Picker'
 import { type PickerValue, sameValues } from './pickerOptions'
 
@@ -35,7 +35,7 @@ export function DatePicker({ mode = 'datetime', value, format, minDate = earlies
     return parts
   }
   const arrange = (entries: readonly PickerValue[]) => {
-    const parts = fitParts(entries.length ? read(entries) : partsOf(new Date()), range)
+    const parts = clampParts(entries.length ? read(entries) : partsOf(new Date()), range)
     const ranges = rangesFor(parts, range)
     return {
       data: units[mode].map(unit => countUp(...ranges[unit], texts[unit])),
@@ -44,7 +44,7 @@ export function DatePicker({ mode = 'datetime', value, format, minDate = earlies
   }
 
   const isInRange = selected && sameValues(entriesOf(selected), arrange(entriesOf(selected)).values)
-  const shown = selected && (format ? writeDate(dateOf(partsOf(selected), mode), format) : entriesOf(selected).join(': '))
+  const shown = selected && (format ? formatDate(dateOf(partsOf(selected), mode), format) : entriesOf(selected).join(': '))
   return (
     <Picker
       {...picker}

@@ -17,7 +17,7 @@ const press = (text: string) => {
   act(() => jest.advanceTimersByTime(600))
 }
 
-test('what was turned and cancelled is forgotten', () => {
+test('cancelling discards the turned wheels', () => {
   const onConfirm = jest.fn()
   render(
     <Portal.Host>
@@ -44,7 +44,7 @@ test('what was turned and cancelled is forgotten', () => {
   expect(screen.queryByTestId('wheel')).toBeNull()
 })
 
-test('a date keeps to the length of its month', () => {
+test('the day is limited to the length of the month', () => {
   const [onChange, onConfirm] = [jest.fn(), jest.fn()]
   render(
     <Portal.Host>

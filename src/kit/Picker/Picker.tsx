@@ -1,14 +1,14 @@
 import { cloneElement, Fragment, isValidElement, type ReactNode, useState } from 'react'
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
+import { containerPressProps } from '@/kit/containerPressProps'
 import { useKitLocale } from '@/kit/kitLocale'
 import { type Entrance, Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
-import { pressAround } from '@/kit/pressAround'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useFollowed } from '@/kit/useFollowed'
 import { useInsets } from '@/kit/useInsets'
-import { useSameValues } from '@/kit/useSameValues'
+import { useStableValues } from '@/kit/useStableValues'
 import { PlimPickerView } from './PlimPickerView'
 import { completeValues, type PickerSource, type PickerValue, resultOf } from './pickerOptions'
 
@@ -47,7 +47,7 @@ export type PickerProps = PickerSource & {
 /** A wheel picker in a bottom sheet. */
 export function Picker({ children, visible = false, autoCloseAfterConfirm = true, ...props }: PickerProps) {
   const [isOpen, setOpen] = useFollowed(visible)
-  const [chosen, choose] = useFollowed(useSameValues(props.value))
+  const [chosen, choose] = useFollowed(useStableValues(props.value))
   const close = () => setOpen(false)
   const cancel = () => {
     close()
@@ -145,7 +145,7 @@ function Trigger({ children, disabled, extra, placeholder, result, onOpen }: Tri
     own.onPress?.(event)
   }
   // Also opens the sheet for a trigger that does not handle presses.
-  return <View {...pressAround(onOpen)}>{cloneElement(children, { ...shown, onPress })}</View>
+  return <View {...containerPressProps(onOpen)}>{cloneElement(children, { ...shown, onPress })}</View>
 }
 
 const sheet = createStyle({

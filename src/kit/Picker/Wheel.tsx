@@ -18,35 +18,35 @@ export function Wheel({ labels, index, onChange, label }: Props) {
   const view = useRef<ScrollView>(null)
   // Constant, because phones scroll to `contentOffset` on every change, even during a gesture.
   const [start] = useState({ x: 0, y: index * rowHeight })
-  const at = useRef(-1)
+  const currentRow = useRef(-1)
   const isHeld = useRef(false)
-  const turning = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useMouseScroll(view, true)
 
   const align = (animated: boolean) => {
-    at.current = index
+    currentRow.current = index
     view.current?.scrollTo({ y: index * rowHeight, animated })
   }
   const turnTo = (row: number) => {
     const next = Math.max(0, Math.min(row, labels.length - 1))
-    if (next === at.current) return
-    at.current = next
+    if (next === currentRow.current) return
+    currentRow.current = next
     onChange(next)
   }
 
   // Does not move the wheel while the user turns it. It snaps into place once it rests.
   useLayoutEffect(() => {
-    if (turning.current === undefined && at.current !== index) align(false)
+    if (restTimer.current === undefined && currentRow.current !== index) align(false)
   }, [index])
-  const rest = useEffectEvent(() => {
+  const handleRest = useEffectEvent(() => {
     // A finger may pause during a drag.
     if (isHeld.current) return
-    turning.current = undefined
+    restTimer.current = undefined
     align(true)
   })
   const awaitRest = () => {
-    clearTimeout(turning.current)
-    turning.current = setTimeout(() => rest(), 150)
+    clearTimeout(restTimer.current)
+    restTimer.current = setTimeout(() => handleRest(), 150)
   }
   const hold = () => {
     isHeld.current = true
@@ -55,7 +55,7 @@ export function Wheel({ labels, index, onChange, label }: Props) {
     isHeld.current = false
     awaitRest()
   }
-  useEffect(() => () => clearTimeout(turning.current), [])
+  useEffect(() => () => clearTimeout(restTimer.current), [])
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     turnTo(Math.round(nativeEvent.contentOffset.y / rowHeight))
@@ -63,7 +63,7 @@ export function Wheel({ labels, index, onChange, label }: Props) {
   }
   const step = (row: number) => {
     turnTo(row)
-    view.current?.scrollTo({ y: at.current * rowHeight, animated: false })
+    view.current?.scrollTo({ y: currentRow.current * rowHeight, animated: false })
   }
   const keys = {
     onKeyDown(event: { key: string; preventDefault: () => void }) {

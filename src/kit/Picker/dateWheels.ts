@@ -52,7 +52,7 @@ export function rangesFor({ year, month }: DateParts, { minDate, maxDate }: Date
 }
 
 /** Moves the parts to the nearest values on the wheels: 31 February becomes the last day of that month. */
-export function fitParts(parts: DateParts, range: DateRange): DateParts {
+export function clampParts(parts: DateParts, range: DateRange): DateParts {
   const fitted = { ...parts }
   for (const unit of units.datetime) {
     const [first, last] = rangesFor(fitted, range)[unit]
@@ -62,7 +62,7 @@ export function fitParts(parts: DateParts, range: DateRange): DateParts {
 }
 
 /** Formats a date by a pattern of YYYY, MM, DD, HH, mm and ss. */
-export function writeDate(date: Date, pattern: string) {
+export function formatDate(date: Date, pattern: string) {
   const { year, month, day, hour, minute } = partsOf(date)
   const parts: Record<string, number> = { YYYY: year, MM: month, DD: day, HH: hour, mm: minute, ss: date.getSeconds() }
   return pattern.replace(/YYYY|MM|DD|HH|mm|ss/g, token => String(parts[token]).padStart(token.length, '0'))

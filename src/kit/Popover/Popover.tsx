@@ -58,7 +58,7 @@ export function Popover({
   const [box, setBox] = useState<{ width: number; height: number }>()
   const window = useWindowDimensions()
   const view = useRef<View>(null)
-  const corner = useRef<View>(null)
+  const overlayOrigin = useRef<View>(null)
   const styles = overrideStyles(sheet, props.styles)
 
   const closeFromInside = () => closable && setOpen(false)
@@ -66,12 +66,12 @@ export function Popover({
 
   /** On wide screens, the app does not begin at the left edge of the window. */
   const measure = () =>
-    corner.current?.measureInWindow(left =>
+    overlayOrigin.current?.measureInWindow(left =>
       view.current?.measureInWindow((x, y, width, height) => {
         if (width) setAnchor({ x: x - left, y, width, height })
       }),
     )
-  const items = Children.toArray(inFragment(overlay))
+  const items = Children.toArray(unwrapFragment(overlay))
   const place = anchor && box && placeBox(fittingPlacement(placement, anchor, box, window), anchor, box, window)
 
   return (
@@ -89,7 +89,7 @@ export function Popover({
         style={props.maskStyle}
         onPress={() => setOpen(false)}
       >
-        <View ref={corner} collapsable={false} style={styles.corner} />
+        <View ref={overlayOrigin} collapsable={false} style={styles.corner} />
         <Pressable
           accessible={false}
           role="none"
@@ -128,7 +128,7 @@ export function Popover({
 Popover.Item = PopoverItem
 
 /** Unwraps a fragment, so that each of its children becomes an item. */
-const inFragment = (content: ReactNode) =>
+const unwrapFragment = (content: ReactNode) =>
   isValidElement<{ children?: ReactNode }>(content) && content.type === Fragment ? content.props.children : content
 
 const sheet = createStyle({

@@ -15,10 +15,10 @@ test.each<[Placement, number, number, Placement]>([
   expect(fittingPlacement(wanted, anchor(x, y), box, window)).toBe(placement)
 })
 
-test('without room on either side the box stays where it was wanted', () => {
+test('the box keeps the wanted placement if neither side has enough room', () => {
   expect(fittingPlacement('bottom', anchor(200, 50), box, { width: 390, height: 120 })).toBe('bottom')
 })
 
-test('a box at the edge stays in the window and its arrow on the anchor', () => {
+test('a box at the edge stays inside the window, with its arrow on the anchor', () => {
   expect(placeBox('top-left', anchor(340, 400), box, window)).toEqual({ left: 262, top: 288, arrow: { left: 84, bottom: -4 } })
 })

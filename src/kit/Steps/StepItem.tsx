@@ -10,7 +10,7 @@ export type StepItemProps = {
   status?: Status
   title?: ReactNode
   description?: ReactNode
-  /** Replaces the icon of the state. */
+  /** Replaces the default icon of the status. */
   icon?: ReactNode
   /** Renders the icon. Lines and texts then have no status colours. */
   renderIcon?: (finished: boolean, skipped: boolean, inProcess: boolean, waiting: boolean, failed: boolean) => ReactNode

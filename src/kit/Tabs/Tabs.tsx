@@ -24,12 +24,12 @@ export function Tabs<Tab extends TabItem>({
   const styles = overrideStyles(tabsStyles, props.styles)
 
   const [current, setCurrent] = useState(0)
-  const [followed, setFollowed] = useState<number>()
+  const [handledPage, setHandledPage] = useState<number>()
   // Queues the requested page until its tab exists.
-  const wanted = page ?? initialPage
-  if (wanted !== followed && tabs[wanted]) {
-    setFollowed(wanted)
-    setCurrent(wanted)
+  const requestedPage = page ?? initialPage
+  if (requestedPage !== handledPage && tabs[requestedPage]) {
+    setHandledPage(requestedPage)
+    setCurrent(requestedPage)
   }
   const select = (index: number) => {
     const tab = tabs[index]

@@ -16,7 +16,7 @@ const press = (name: string) =>
     fireEvent.press(screen.queryByText(name) ?? screen.getByLabelText(name))
   })
 
-test('pictures from the album are handed on ready for an upload, no more than there is room for', async () => {
+test('images from the album are prepared for the upload, up to the maximum number', async () => {
   const picked = { uri: 'file:///cache/9f.jpeg', fileName: 'IMG_1.HEIC', mimeType: 'image/heic', fileSize: 2048 }
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: [{ ...picked, width: 1, height: 1 }] })
   const upload = jest.fn(async () => 'done')
@@ -34,7 +34,7 @@ test('pictures from the album are handed on ready for an upload, no more than th
   expect(upload).toHaveBeenCalledWith([expect.objectContaining({ uri: picked.uri, name: 'IMG_1.jpeg', type: 'image/jpeg' })])
 })
 
-test('without leave to use the camera the user is shown the way to the settings', async () => {
+test('without access to the camera, a dialog offers to open the settings', async () => {
   render(
     <Portal.Host>
       <ImagePicker files={[]} sourceType={['camera']} />
@@ -47,7 +47,7 @@ test('without leave to use the camera the user is shown the way to the settings'
   await press('取消')
 })
 
-test('deleting in the viewer removes the picture shown', async () => {
+test('deleting in the viewer removes the current image', async () => {
   const onRemove = jest.fn()
   render(
     <Portal.Host>

@@ -4,8 +4,8 @@ import { Button } from '@/kit/Button'
 import { useKitLocale } from '@/kit/kitLocale'
 import { Modal } from '@/kit/Modal'
 import { Pressable, type PressableProps } from '@/kit/Pressable'
-import { CameraRefused, type PictureSource, pickImage } from '@/platform/pickImage'
-import { acceptFiles, type UploadFile } from './uploadFile'
+import { CameraDeniedError, type PictureSource, pickImage } from '@/platform/pickImage'
+import { type UploadFile, validateFiles } from './uploadFile'
 
 type Props<Answer> = UploadOptions & UploadResult<Answer>
 
@@ -66,13 +66,13 @@ async function pickFiles<Answer>(props: Props<Answer>, texts: Texts) {
   try {
     const picked = await pickImage({ sources, choose: () => chooseSource(texts), mediaType, quality, most })
     if (!picked.length) return
-    const { accepted, refusal } = acceptFiles(picked, { limit, fileTypes, mediaType, quality })
+    const { accepted, refusal } = validateFiles(picked, { limit, fileTypes, mediaType, quality })
     if (refusal) props.onError?.(refusal)
     if (!accepted.length) return
     // Browsers do not limit the number of selected files.
     files = accepted.slice(0, most)
   } catch (error) {
-    if (error instanceof CameraRefused) return askForCamera(texts)
+    if (error instanceof CameraDeniedError) return askForCamera(texts)
     return props.onError?.(error)
   }
   if (!props.upload) return props.onUpload?.(files)

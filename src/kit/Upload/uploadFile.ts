@@ -11,7 +11,7 @@ export class UploadError extends Error {
 type Rules = { limit: number; fileTypes?: readonly string[]; mediaType?: 'photo' | 'video'; quality?: number }
 
 /** Prepares the accepted files for the upload, and returns the reason why others were rejected. */
-export function acceptFiles(files: PickedFile[], { limit, fileTypes, mediaType, quality }: Rules) {
+export function validateFiles(files: PickedFile[], { limit, fileTypes, mediaType, quality }: Rules) {
   const types = fileTypes ?? (mediaType ? extensions[mediaType] : [...extensions.photo, ...extensions.video])
   const isSmall = (file: PickedFile) => checkFileSize(quality === 1 ? file.originalfileSize : file.fileSize, limit)
   const isKnown = ({ fileName, uri }: PickedFile) => checkFileTypes(fileName ?? uri, types)
@@ -24,9 +24,9 @@ export function acceptFiles(files: PickedFile[], { limit, fileTypes, mediaType, 
     }),
   )
   const isLarge = small.length < files.length
-  const isStrange = accepted.length < small.length
-  const reason = isLarge && isStrange ? 'file size or type' : isLarge ? 'file size exceeds limit' : 'file type does not match'
-  const refusal = isLarge || isStrange ? Object.assign(new UploadError(reason), { limit }) : undefined
+  const isUnsupported = accepted.length < small.length
+  const reason = isLarge && isUnsupported ? 'file size or type' : isLarge ? 'file size exceeds limit' : 'file type does not match'
+  const refusal = isLarge || isUnsupported ? Object.assign(new UploadError(reason), { limit }) : undefined
   return { accepted, refusal }
 }
 

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Toast } from '@/kit/Toast'
 import { VideoPlayer } from './VideoPlayer'
 
-test('a player whose code did not arrive says so, and is asked for again at the next press', async () => {
+test('a player whose code fails to load shows an error, and the next press loads it again', async () => {
   const say = jest.spyOn(Toast, 'info').mockReturnValue(() => {})
   jest.spyOn(console, 'error').mockImplementation()
   const press = () => act(async () => fireEvent.press(screen.getByLabelText('播放')))

@@ -22,18 +22,18 @@ export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusP
     return onDismiss !== undefined
   })
   // Read before an input of the dialog takes the focus.
-  const [before] = useState(() => TextInput.State.currentlyFocusedInput())
+  const [previousFocus] = useState(() => TextInput.State.currentlyFocusedInput())
   useEffect(() => {
     if (!isOpen) return
     // The keyboard would stay open and cover the dialog.
-    before?.blur()
+    previousFocus?.blur()
     const listener = BackHandler.addEventListener('hardwareBackPress', () => goBack())
     setDialogs(all => [...all, key])
     return () => {
       listener.remove()
       setDialogs(all => all.filter(other => other !== key))
     }
-  }, [isOpen, before, key, setDialogs])
+  }, [isOpen, previousFocus, key, setDialogs])
 
   return (
     <View

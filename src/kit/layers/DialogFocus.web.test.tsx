@@ -7,7 +7,7 @@ Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true, matchMedia: () => ({
 
 AppRegistry.registerComponent('page', () => Portal.Host)
 
-test('a dialog takes the focus, closes with Escape and gives the focus back', async () => {
+test('a dialog takes the focus, closes on Escape and restores the focus', async () => {
   const page = document.body.appendChild(document.createElement('div'))
   const button = document.body.appendChild(document.createElement('button'))
   await act(async () => AppRegistry.runApplication('page', { rootTag: page }))

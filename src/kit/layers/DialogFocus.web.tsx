@@ -7,30 +7,30 @@ import { useBack } from './useBack'
 export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: DialogFocusProps) {
   const box = useRef<View>(null)
   // Read before an input of the dialog takes the focus.
-  const [before] = useState(() => document.activeElement)
+  const [previousFocus] = useState(() => document.activeElement)
   const dismiss = useEffectEvent(() => onDismiss?.())
 
   useEffect(() => {
     const element = box.current
     if (!isOpen || !(element instanceof HTMLElement)) return
-    open.push(element)
+    openDialogs.push(element)
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
 
     const onKeyDown = (event: KeyboardEvent) => {
-      if (open.at(-1) !== element || event.isComposing || event.defaultPrevented) return
+      if (openDialogs.at(-1) !== element || event.isComposing || event.defaultPrevented) return
       if (event.key === 'Escape') {
         event.preventDefault()
         dismiss()
-      } else if (event.key === 'Tab') keepInside(element, event)
+      } else if (event.key === 'Tab') trapFocus(element, event)
     }
     // In the capture phase, because inputs stop the propagation of their key events.
     document.addEventListener('keydown', onKeyDown, true)
     return () => {
       document.removeEventListener('keydown', onKeyDown, true)
-      open.splice(open.indexOf(element), 1)
+      openDialogs.splice(openDialogs.indexOf(element), 1)
       // After typing, browsers would draw a focus ring, which touch users do not need.
       const focusVisible = matchMedia('(pointer: coarse)').matches ? false : undefined
-      if (before instanceof HTMLElement) before.focus({ preventScroll: true, focusVisible })
+      if (previousFocus instanceof HTMLElement) previousFocus.focus({ preventScroll: true, focusVisible })
     }
   }, [isOpen])
   useBack(isOpen && !!onDismiss, () => onDismiss?.())
@@ -50,9 +50,9 @@ export function DialogFocus({ isOpen, label, onDismiss, style, ...props }: Dialo
 }
 
 /** The dialogs that are open, the topmost last. */
-const open: HTMLElement[] = []
+const openDialogs: HTMLElement[] = []
 
-function keepInside(box: HTMLElement, event: KeyboardEvent) {
+function trapFocus(box: HTMLElement, event: KeyboardEvent) {
   const stops = [...box.querySelectorAll<HTMLElement>('a[href], button, input, textarea, select, video, [tabindex]')].filter(
     stop => stop.tabIndex >= 0 && !stop.hasAttribute('disabled') && stop.getClientRects().length > 0,
   )

@@ -7,7 +7,7 @@ import { Text } from '@/kit/Text'
 /** Keeps the page below intact while the content of an overlay loads, and when it fails to render. */
 export const LayerBoundary = ({ onClose, children }: { onClose?: () => void; children?: ReactNode }) => (
   <Boundary
-    instead={() => (
+    fallback={() => (
       <Pressable style={styles.notice} onPress={onClose}>
         <Text>内容加载失败，点击关闭</Text>
       </Pressable>

@@ -84,13 +84,13 @@ function Layer({
   }, [isDialog, visible])
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor, ...style } = StyleSheet.flatten(props.style) ?? {}
-  const shade = { backgroundColor: backgroundColor ?? `rgba(0, 0, 0, ${opacity})` }
-  const motion = isCalm ? undefined : { ...starts[animation](), fades: animation !== 'slideInUp' }
+  const maskStyle = { backgroundColor: backgroundColor ?? `rgba(0, 0, 0, ${opacity})` }
+  const motion = isCalm ? undefined : { ...entranceOffsets[animation](), fades: animation !== 'slideInUp' }
   const dismiss = props.onDismiss ?? props.onPress
   const frame = { testID: props.testID, style: [styles.wrapper, { height }, props.offset, !isPageShown && styles.hidden] }
   const content = (
     <>
-      <Motion {...{ visible, duration }} style={[StyleSheet.absoluteFill, mask && shade]}>
+      <Motion {...{ visible, duration }} style={[StyleSheet.absoluteFill, mask && maskStyle]}>
         <Pressable
           testID="overlay-mask"
           style={StyleSheet.absoluteFill}
@@ -124,7 +124,7 @@ function Layer({
 }
 
 /** The offset from which the content enters. */
-const starts: Record<Entrance, () => { x?: number; y?: number }> = {
+const entranceOffsets: Record<Entrance, () => { x?: number; y?: number }> = {
   fadeIn: () => ({}),
   fadeInLeft: () => ({ x: -Dimensions.get('window').width }),
   fadeInRight: () => ({ x: Dimensions.get('window').width }),

@@ -11,7 +11,7 @@ import { Portal } from './Portal'
 
 const hidden = { includeHiddenElements: true }
 
-test('a sheet knows what its page knows', () => {
+test('a sheet can read the contexts of its page', () => {
   const Town = createContext('上海')
   const Shown = () => <Text>送至{use(Town)}</Text>
   function Page() {
@@ -36,7 +36,7 @@ test('a sheet knows what its page knows', () => {
   expect(screen.queryByText('更换')).toBeNull()
 })
 
-test('a sheet stays as it is when the code of a later page comes', () => {
+test('an open sheet keeps its state when the code of another page loads', () => {
   const Note = () => {
     const [note, setNote] = useState('')
     return <Text onPress={() => setNote('货到付款')}>备注：{note}</Text>
@@ -55,7 +55,7 @@ test('a sheet stays as it is when the code of a later page comes', () => {
   expect(screen.getByText('备注：货到付款')).toBeTruthy()
 })
 
-test('a sheet that fails leaves its page alive, and can be closed', () => {
+test('a sheet that fails to render can be closed, and its page keeps working', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   const onClose = jest.fn()
   const Broken = () => {
@@ -74,7 +74,7 @@ test('a sheet that fails leaves its page alive, and can be closed', () => {
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('a question goes with its page, and is answered with no', async () => {
+test('a confirmation closes together with its page, and counts as cancelled', async () => {
   const client = (hasPage: boolean) => <Portal.Host>{hasPage && <PageLayers isShown>{null}</PageLayers>}</Portal.Host>
   render(client(true))
   let asked = Promise.resolve<boolean | undefined>(undefined)
@@ -90,10 +90,10 @@ test('a question goes with its page, and is answered with no', async () => {
 const newcomers = {
   'a page': <PageLayers isShown>{null}</PageLayers>,
   'a sheet': <Modal visible />,
-  "a page's foot": <UnderFoot />,
+  "a page's footer": <UnderFoot />,
 }
 let begin = performance.now()
-test.each(Object.entries(newcomers))('a tap does not mean %s that has only just come under the finger', (_, newcomer) => {
+test.each(Object.entries(newcomers))('a tap does not count for %s that has just appeared under the finger', (_, newcomer) => {
   const clock = jest.spyOn(performance, 'now')
   const at = (time: number) => clock.mockReturnValue(begin + time)
   // Long after the taps of the previous test.

@@ -1,21 +1,21 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { createContext } from '@/kit/createContext'
 import { noteChange } from '@/kit/quickTaps'
-import { pageShelves } from './floating'
+import { createOverlayStore, OverlayList } from './overlayStore'
 import { Portal } from './Portal'
-import { createShelf, Shown } from './shelf'
+import { pageOverlays } from './showOverlay'
 
 /** Whether the surrounding page is visible. */
 export const PageShown = createContext(true)
 
 /** Wraps every page. The page's overlays are hidden and unmounted together with it. */
 export function PageLayers({ isShown, children }: { isShown: boolean; children: ReactNode }) {
-  const [shelf] = useState(createShelf)
+  const [store] = useState(createOverlayStore)
   useEffect(() => {
     if (!isShown) return
-    pageShelves.push(shelf)
-    return () => void pageShelves.splice(pageShelves.indexOf(shelf), 1)
-  }, [isShown, shelf])
+    pageOverlays.push(store)
+    return () => void pageOverlays.splice(pageOverlays.indexOf(store), 1)
+  }, [isShown, store])
   useLayoutEffect(() => {
     noteChange()
     return () => noteChange()
@@ -24,7 +24,7 @@ export function PageLayers({ isShown, children }: { isShown: boolean; children: 
     <PageShown value={isShown}>
       {children}
       <Portal>
-        <Shown shelf={shelf} />
+        <OverlayList shelf={store} />
       </Portal>
     </PageShown>
   )

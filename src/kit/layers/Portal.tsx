@@ -1,37 +1,37 @@
 import { createContext, type ReactNode, use, useId, useLayoutEffect, useState } from 'react'
 import { View } from 'react-native'
 import { countContexts, withContexts } from '@/kit/createContext'
-import { tellTouch } from '@/kit/openRow'
+import { rowTouchProps } from '@/kit/openRow'
 import { createStyle } from '@/kit/style'
-import { createShelf, type Shelf, Shown, windowShelf } from './shelf'
+import { createOverlayStore, OverlayList, type OverlayStore, windowOverlays } from './overlayStore'
 
 /** Renders its children above everything else in the nearest `Portal.Host`. */
 export function Portal({ children }: { children?: ReactNode }) {
   // The React Compiler does not see that `withContexts` reads contexts, and would cache their first values.
   'use no memo'
-  const shelf = use(HostContext)
+  const store = use(HostContext)
   const key = useId()
   const [count] = useState(countContexts)
   const content = withContexts(children, count)
-  useLayoutEffect(() => void shelf?.put(content, key))
-  useLayoutEffect(() => () => shelf?.remove(key), [shelf, key])
+  useLayoutEffect(() => void store?.put(content, key))
+  useLayoutEffect(() => () => store?.remove(key), [store, key])
   return null
 }
 
 /** The outermost host also renders the overlays that belong to no page. */
 Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   const isInner = use(HostContext) !== null
-  const [shelf] = useState(createShelf)
+  const [store] = useState(createOverlayStore)
   const [dialogs, setDialogs] = useState<readonly string[]>([])
   return (
-    <HostContext value={shelf}>
-      <View style={styles.host} {...(!isInner && tellTouch())}>
+    <HostContext value={store}>
+      <View style={styles.host} {...(!isInner && rowTouchProps())}>
         <View style={styles.host} importantForAccessibility={dialogs.length > 0 ? 'no-hide-descendants' : 'auto'}>
           {children}
         </View>
         <OpenDialogs value={{ dialogs, setDialogs }}>
-          <Shown shelf={shelf} />
-          {!isInner && <Shown shelf={windowShelf} />}
+          <OverlayList shelf={store} />
+          {!isInner && <OverlayList shelf={windowOverlays} />}
         </OpenDialogs>
       </View>
     </HostContext>
@@ -41,6 +41,6 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
 type Dialogs = { dialogs: readonly string[]; setDialogs: (change: (dialogs: readonly string[]) => readonly string[]) => void }
 /** The keys of a host's open dialogs, the topmost last. Screen readers ignore everything below that one. */
 export const OpenDialogs = createContext<Dialogs>({ dialogs: [], setDialogs: () => {} })
-const HostContext = createContext<Shelf | null>(null)
+const HostContext = createContext<OverlayStore | null>(null)
 
 const styles = createStyle({ host: { flex: 1 } })

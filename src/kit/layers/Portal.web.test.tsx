@@ -7,7 +7,7 @@ import { Portal } from './Portal'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
-test('a sheet knows what the card around it knows, and keeps its presses from it', async () => {
+test('a sheet reads the contexts of the card around it, without pressing the card', async () => {
   const Town = createContext('上海')
   const Content = () => <Text>送至{use(Town)}</Text>
   const openProduct = jest.fn()

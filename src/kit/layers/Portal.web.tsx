@@ -4,15 +4,15 @@ import { StyleSheet, View } from 'react-native'
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext'
 import { Box } from '@/kit/Box'
 import { letThrough } from '@/kit/letThrough'
-import { tellTouch } from '@/kit/openRow'
-import { Shown, windowShelf } from './shelf'
+import { rowTouchProps } from '@/kit/openRow'
+import { OverlayList, windowOverlays } from './overlayStore'
 
 /** Renders its children above everything else in the nearest `Portal.Host`. */
 export function Portal({ children }: { children?: ReactNode }) {
   const surface = use(Surface)
   if (!surface) return null
   return createPortal(
-    <View {...ownPresses} style={styles.content}>
+    <View {...stopBubbling} style={styles.content}>
       <VirtualizedListContextResetter>{children}</VirtualizedListContextResetter>
     </View>,
     surface,
@@ -25,10 +25,10 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   const [surface, setSurface] = useState<Element | null>(null)
   return (
     <Surface value={surface}>
-      <Box style={styles.host} {...(!isInner && tellTouch())}>
+      <Box style={styles.host} {...(!isInner && rowTouchProps())}>
         {children}
         <View ref={view => setSurface(view as Element | null)} style={[StyleSheet.absoluteFill, letThrough]} />
-        {!isInner && <Shown shelf={windowShelf} />}
+        {!isInner && <OverlayList shelf={windowOverlays} />}
       </Box>
     </Surface>
   )
@@ -38,6 +38,6 @@ const Surface = createContext<Element | null>(null)
 
 /** React events bubble through portals. Without this, a press in a sheet would also press the card that contains the sheet. */
 const stop = (event: SyntheticEvent) => event.stopPropagation()
-const ownPresses = { onClick: stop, onKeyDown: stop }
+const stopBubbling = { onClick: stop, onKeyDown: stop }
 
 const styles = StyleSheet.create({ host: { flex: 1 }, content: { display: 'contents' } })

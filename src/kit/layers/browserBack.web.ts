@@ -4,13 +4,13 @@
  * the listener below either closes the topmost overlay and returns, or goes on to the previous page. Other code never sees the
  * spare entries.
  */
-export function holdBack(close: () => void) {
-  open.push(close)
-  if (!here?.isSpare) {
-    here = { ...here, isSpare: true, place: placeOf(here) + 1 }
-    pushState.call(history, here, '')
+export function interceptBack(close: () => void) {
+  openOverlays.push(close)
+  if (!currentEntry?.isSpare) {
+    currentEntry = { ...currentEntry, isSpare: true, place: placeOf(currentEntry) + 1 }
+    pushState.call(history, currentEntry, '')
   }
-  return () => void open.splice(open.indexOf(close), 1)
+  return () => void openOverlays.splice(openOverlays.indexOf(close), 1)
 }
 
 type Entry = {
@@ -21,15 +21,15 @@ type Entry = {
 } | null
 const placeOf = (entry: Entry) => entry?.place ?? 0
 
-const open: (() => void)[] = []
+const openOverlays: (() => void)[] = []
 const { pushState, replaceState, go } = history
-let here: Entry = history.state
+let currentEntry: Entry = history.state
 
 /** The next page replaces the spare entry. */
 history.pushState = (state, title, url) => {
-  const add = here?.isSpare ? replaceState : pushState
-  here = { ...state, place: here?.isSpare ? placeOf(here) : placeOf(here) + 1 }
-  add.call(history, here, title, url)
+  const add = currentEntry?.isSpare ? replaceState : pushState
+  currentEntry = { ...state, place: currentEntry?.isSpare ? placeOf(currentEntry) : placeOf(currentEntry) + 1 }
+  add.call(history, currentEntry, title, url)
 }
 
 /**
@@ -39,28 +39,28 @@ history.pushState = (state, title, url) => {
 const newAddresses = new Map<string | undefined, string | URL>()
 
 history.replaceState = (state, title, url) => {
-  if (here?.isSpare && url) newAddresses.set(state?.id, url)
-  here = { ...state, place: placeOf(here), ...(here?.isSpare && { isSpare: true }) }
-  replaceState.call(history, here, title, url)
+  if (currentEntry?.isSpare && url) newAddresses.set(state?.id, url)
+  currentEntry = { ...state, place: placeOf(currentEntry), ...(currentEntry?.isSpare && { isSpare: true }) }
+  replaceState.call(history, currentEntry, title, url)
 }
 
-history.go = (steps = 0) => go.call(history, here?.isSpare && steps < 0 ? steps - 1 : steps)
+history.go = (steps = 0) => go.call(history, currentEntry?.isSpare && steps < 0 ? steps - 1 : steps)
 
 // In the capture phase, before the navigation library handles the event.
 window.addEventListener(
   'popstate',
   event => {
-    const from = here
-    here = event.state
-    const address = newAddresses.get(here?.id)
-    if (address && !here?.isSpare) {
-      newAddresses.delete(here?.id)
-      replaceState.call(history, here, '', address)
+    const from = currentEntry
+    currentEntry = event.state
+    const address = newAddresses.get(currentEntry?.id)
+    if (address && !currentEntry?.isSpare) {
+      newAddresses.delete(currentEntry?.id)
+      replaceState.call(history, currentEntry, '', address)
     }
-    if (from?.id !== here?.id || !from?.isSpare === !here?.isSpare) return
+    if (from?.id !== currentEntry?.id || !from?.isSpare === !currentEntry?.isSpare) return
     event.stopImmediatePropagation()
-    if (here?.isSpare) open.at(-1)?.()
-    else go.call(history, open.length > 0 ? 1 : -1)
+    if (currentEntry?.isSpare) openOverlays.at(-1)?.()
+    else go.call(history, openOverlays.length > 0 ? 1 : -1)
   },
   true,
 )

@@ -1,2 +1,2 @@
 /** Whether the browser supports `:focus-visible`. Older browsers throw an error when they meet it. */
-export const knowsKeyFocus = !!globalThis.CSS?.supports?.('selector(:focus-visible)')
+export const supportsFocusVisible = !!globalThis.CSS?.supports?.('selector(:focus-visible)')

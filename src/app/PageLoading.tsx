@@ -12,7 +12,7 @@ import { isWeb } from '@/platform/flags'
  * Shown while the code of a page loads: a back button in the place of the page's own, and a spinner if loading takes long. An
  * earlier spinner would flicker. Phones have the code immediately.
  */
-export function Waiting({ isTab }: { isTab: boolean }) {
+export function PageLoading({ isTab }: { isTab: boolean }) {
   const { top } = useInsets()
   const [isLong, setLong] = useState(false)
   useEffect(() => {

@@ -1,9 +1,9 @@
 import { commonDataItems } from '@/core/commonDataItems'
+import { createBeforeSend } from '@/core/createBeforeSend'
 import { getEnvAsync } from '@/core/environment'
 import type { Paged } from '@/core/operations'
-import { createBeforeSend } from '@/core/outgoing'
-import { type Envelope, readAnswer } from '@/core/readAnswer'
-import { type Call, sendAhead } from '@/core/request'
+import { type Envelope, parseResponse } from '@/core/readAnswer'
+import { type Call, prefetchResponse } from '@/core/request'
 import { lateCode } from '@/platform/lateCode'
 import { storage } from '@/platform/storage'
 import { CHOSEN_ADDRESS_KEY, defaultFirst, usableBook } from '@/shared/addresses/bookCalls'
@@ -16,12 +16,12 @@ const route = routes.find(candidate => matchPath(candidate, path))
 
 type BookAnswer = Envelope<Paged<{ id: number; isDefault?: boolean }>>
 
-async function ask() {
+async function sendRequests() {
   const env = await getEnvAsync()
   const beforeSend = createBeforeSend(env)
   const send = async (calls: Call[]) => {
     const ready = await Promise.all(calls.map(call => beforeSend(...call)))
-    return ready.map(({ url, options }) => sendAhead(url, options))
+    return ready.map(({ url, options }) => prefetchResponse(url, options))
   }
   const params = (route && matchPath(route, path)) ?? {}
   const needed = commonDataItems.flatMap(({ url, options = {}, excludeRoute, canWait }): Call[] =>
@@ -32,7 +32,7 @@ async function ask() {
   // The app delivers to the first address of the address book, unless another one has been chosen.
   if (await storage.get(CHOSEN_ADDRESS_KEY)) return
   const askFor = (answer: string) => {
-    const [address] = defaultFirst((readAnswer(answer) as BookAnswer).data?.data)
+    const [address] = defaultFirst((parseResponse(answer) as BookAnswer).data?.data)
     const query = Object.fromEntries(new URLSearchParams(location.search))
     return address && send(route?.asksFor?.(Number(address.id), query) ?? [])
   }
@@ -48,16 +48,16 @@ async function load() {
   if (client) {
     void lateCode(() => import(/* @vite-ignore */ client), { isPage: true }).catch(() => {})
     const [{ duration = 0 } = {}] = performance.getEntriesByName(import.meta.url)
-    if (duration > SLOW) await new Promise(done => setTimeout(done, duration))
+    if (duration > SLOW_DOWNLOAD) await new Promise(done => setTimeout(done, duration))
   }
   const page = route?.page
   if (page) page.loaded = (await page()).default
 }
 
 /** In milliseconds. */
-const SLOW = 100
+const SLOW_DOWNLOAD = 100
 
-ask()
+sendRequests()
   .catch(() => {})
   .then(load)
   .catch(() => {})

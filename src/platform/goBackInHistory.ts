@@ -1,2 +1,2 @@
 /** Only browsers have a history from before the app was loaded. */
-export const goToPageBefore = () => false
+export const goBackInHistory = () => false

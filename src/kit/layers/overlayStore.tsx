@@ -3,7 +3,7 @@ import { Fragment, type ReactNode, useSyncExternalStore } from 'react'
 type Entry = readonly [key: string, element: ReactNode]
 
 /** A store for elements that are added from code, in the order in which they were added. */
-export function createShelf() {
+export function createOverlayStore() {
   let entries: readonly Entry[] = []
   const listeners = new Set<() => void>()
   const change = (next: readonly Entry[]) => {
@@ -30,14 +30,14 @@ export function createShelf() {
   }
 }
 
-export type Shelf = ReturnType<typeof createShelf>
+export type OverlayStore = ReturnType<typeof createOverlayStore>
 
 let count = 0
 
 /** The overlays above all pages. */
-export const windowShelf = createShelf()
+export const windowOverlays = createOverlayStore()
 
-export function Shown({ shelf }: { shelf: Shelf }) {
-  const entries = useSyncExternalStore(shelf.subscribe, shelf.entries, shelf.entries)
+export function OverlayList({ shelf: store }: { shelf: OverlayStore }) {
+  const entries = useSyncExternalStore(store.subscribe, store.entries, store.entries)
   return entries.map(([key, element]) => <Fragment key={key}>{element}</Fragment>)
 }

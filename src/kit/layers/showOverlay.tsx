@@ -1,25 +1,25 @@
 import type { ReactElement } from 'react'
-import { type Shelf, windowShelf } from './shelf'
+import { type OverlayStore, windowOverlays } from './overlayStore'
 
 /** The layers of the visible pages, the innermost last. Overlays that code opens belong to that one. */
-export const pageShelves: Shelf[] = []
+export const pageOverlays: OverlayStore[] = []
 
 /**
  * Shows an overlay above the current page and returns a function that closes it. A closed overlay renders once more with
  * `visible` false, for its exit animation, and is removed `leaveTime` milliseconds later.
  */
-export function float(
-  draw: (visible: boolean, close: () => void) => ReactElement,
+export function showOverlay(
+  render: (visible: boolean, close: () => void) => ReactElement,
   leaveTime = 250,
-  shelf = pageShelves.at(-1) ?? windowShelf,
+  store = pageOverlays.at(-1) ?? windowOverlays,
 ) {
   let isOpen = true
   const close = () => {
     if (!isOpen) return
     isOpen = false
-    shelf.put(draw(false, close), key)
-    setTimeout(() => shelf.remove(key), leaveTime)
+    store.put(render(false, close), key)
+    setTimeout(() => store.remove(key), leaveTime)
   }
-  const key = shelf.put(draw(true, close))
+  const key = store.put(render(true, close))
   return close
 }

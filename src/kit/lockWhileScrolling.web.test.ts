@@ -1,13 +1,13 @@
 import type { View } from 'react-native'
-import { standStill } from './standStill.web'
+import { lockWhileScrolling } from './lockWhileScrolling.web'
 
-test('what slides in a row stands still while its list moves, and is free soon after', () => {
+test('a row cannot scroll sideways while its list scrolls, and can do so soon after', () => {
   jest.useFakeTimers({ now: 1000 })
   const list = document.body.appendChild(document.createElement('div'))
   const row = list.appendChild(document.createElement('div'))
   const strip = row.appendChild(document.createElement('div'))
   strip.style.overflowX = 'auto'
-  standStill(row as unknown as View)
+  lockWhileScrolling(row as unknown as View)
   const after = (time: number) => {
     jest.advanceTimersByTime(time)
     return strip.style.overflowX

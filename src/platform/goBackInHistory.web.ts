@@ -1,5 +1,5 @@
 /** After a reload, the app no longer knows the previous pages, but the browser still does. */
-export function goToPageBefore() {
+export function goBackInHistory() {
   const { navigation } = window as { navigation?: { currentEntry?: { index: number } } }
   const { place = 0, isSpare } = history.state ?? {}
   // Older browsers do not report the index of the current entry. `browserBack` counts the app's own entries.

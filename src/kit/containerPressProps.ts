@@ -1,12 +1,12 @@
 import type { GestureResponderEvent } from 'react-native'
 import { isWeb } from '@/platform/flags'
-import { isTouchMeant } from './quickTaps'
+import { isDeliberateTouch } from './quickTaps'
 
 /** Press handler for a container: it only responds to presses that no child has handled. */
-export const pressAround = (onPress: () => void, disabled = false): object =>
+export const containerPressProps = (onPress: () => void, disabled = false): object =>
   isWeb
     ? { onClick: disabled ? undefined : onPress }
     : {
         onStartShouldSetResponder: () => !disabled,
-        onResponderRelease: (event: GestureResponderEvent) => isTouchMeant(event) && onPress(),
+        onResponderRelease: (event: GestureResponderEvent) => isDeliberateTouch(event) && onPress(),
       }
