@@ -1,4 +1,4 @@
-import { flag, id, none, number, oneOf, record, text, whole } from './arguments'
+import { flag, id, looseRecord, none, number, oneOf, record, text } from './arguments'
 import { type Caller, flow, get, post, put, records, refuse } from './mall'
 import { type Account, newCustomer } from './world/accounts'
 import { countries } from './world/countries'
@@ -36,7 +36,7 @@ get('/api/user/web/get-captcha', { t: id.optional() }, (_, { world }) => {
   return { token, imageUrl: `/pictures/captcha/${token}.svg` }
 })
 
-get('/pictures/captcha/:token', whole({ token: text }), ({ token }, { world }) =>
+get('/pictures/captcha/:token', looseRecord({ token: text }), ({ token }, { world }) =>
   drawCaptcha(captchas(world).get(token.replace('.svg', '')) ?? '已过期'),
 )
 

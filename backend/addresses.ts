@@ -1,4 +1,4 @@
-import { flag, id, list, one, oneOf, paged, record, text, whole } from './arguments'
+import { flag, id, list, looseRecord, one, oneOf, paged, record, text } from './arguments'
 import { type Caller, companyRecords, controller, flow, func, get, makeDefault, type Owned, page, refuse } from './mall'
 import { type District, districtChain, districtsOf, initials, type Place } from './world/districts'
 import type { Account, World } from './world/world'
@@ -79,7 +79,7 @@ controller(name, 'delete', { id }, (address, caller) => {
   return addresses.remove(caller, address.id)
 })
 
-controller(name, 'setDefault', whole({ id, isDefault: flag }), (address, caller) =>
+controller(name, 'setDefault', looseRecord({ id, isDefault: flag }), (address, caller) =>
   makeDefault(addresses.own(caller), addresses.find(caller, address.id)),
 )
 

@@ -48,7 +48,7 @@ export type Sale = {
 /** An item opened through an affiliate's link. */
 type Visit = { accountId: number; affiliateId: number; itemId: number; at: number }
 
-export const book = records(createBook)
+export const affiliateData = records(createBook)
 
 const avatarOf = (name: string) => `/pictures/avatar/${encodeURIComponent(name)}.svg`
 
@@ -166,10 +166,10 @@ function createBook(world: World) {
  * Affiliate links contain the affiliate's id. Users who open an item through one become customers of this affiliate, unless
  * they already belong to another one.
  */
-export function rememberVisit({ world, visitor, request }: Caller, item: Item) {
+export function recordVisit({ world, visitor, request }: Caller, item: Item) {
   const link = request.headers.get('referer')
   const affiliateId = Number(link && new URL(link).searchParams.get('dId'))
-  const { affiliates, customers, visits } = book(world)
+  const { affiliates, customers, visits } = affiliateData(world)
   const affiliate = affiliates.find(({ id, status }) => id === affiliateId && status === 'ENABLE')
   // Affiliates are not their own customers.
   if (!visitor || !affiliate || affiliate.accountId === visitor.id) return
@@ -188,7 +188,7 @@ const SETTLED_AFTER = 200
 
 /** All sales through affiliates: the generated ones, and the orders that accounts have placed and paid since. */
 function getAllSales(world: World): Sale[] {
-  const { sales, customers, visits } = book(world)
+  const { sales, customers, visits } = affiliateData(world)
   if (!customers.some(({ accountId }) => accountId)) return sales
   const live = orders.all(world).flatMap(order => {
     const customer = customers.find(({ accountId, boundAt }) => accountId === order.accountId && boundAt <= order.createdAt)
@@ -241,7 +241,7 @@ function shareOf(sale: Sale, level: 1 | 2): Share {
 
 /** All sales by affiliate, newest first. */
 export function sharesByAffiliate(world: World) {
-  const { affiliates } = book(world)
+  const { affiliates } = affiliateData(world)
   const inviters = new Map(affiliates.map(({ id, inviterId }) => [id, inviterId]))
   const shares = new Map<number, Share[]>(affiliates.map(({ id }) => [id, []]))
   for (const sale of getAllSales(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)) {

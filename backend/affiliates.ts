@@ -1,5 +1,14 @@
 import { type RankingPeriod, rankingRange } from '../src/vocabulary/affiliates'
-import { type Affiliate, book, centsOf, pointsFor, rateOf, rewardKindOf, type Share, sharesByAffiliate } from './affiliateBook'
+import {
+  type Affiliate,
+  affiliateData,
+  centsOf,
+  pointsFor,
+  rateOf,
+  rewardKindOf,
+  type Share,
+  sharesByAffiliate,
+} from './affiliateBook'
 import { flag, id, number, one, oneOf, paged, record, reference, text } from './arguments'
 import { type Caller, flow, page, refuse } from './mall'
 import { itemRow, search, searchArgs } from './search'
@@ -7,7 +16,7 @@ import type { Item } from './world/goods'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
 
-const affiliateOf = ({ world, user }: Caller) => book(world).affiliates.find(({ accountId }) => accountId === user.id)
+const affiliateOf = ({ world, user }: Caller) => affiliateData(world).affiliates.find(({ accountId }) => accountId === user.id)
 const sharesOf = (caller: Caller): Share[] => sharesByAffiliate(caller.world).get(affiliateOf(caller)?.id ?? 0) ?? []
 
 // Application
@@ -55,7 +64,7 @@ const application = {
 
 flow('bbc_customer_ApplyDistributorFlow', application, ({ isRepeat, distributorId, ...written }, caller) => {
   const { world, user } = caller
-  const { affiliates } = book(world)
+  const { affiliates } = affiliateData(world)
   const own = affiliateOf(caller)
   if (own && own.status !== 'REJECT') refuse(own.status === 'INITIAL' ? '您的申请正在审核中' : '您已经是分销员')
   if (isRepeat !== !!own) refuse('申请状态有变动，请刷新后重试')
@@ -74,8 +83,9 @@ flow('bbc_customer_ApplyDistributorFlow', application, ({ isRepeat, distributorI
 })
 
 /** Decides the newest application on behalf of a tester. A reason means rejection. */
-export function decide(world: World, reason?: string) {
-  const waiting = book(world).affiliates.findLast(({ status }) => status === 'INITIAL') ?? refuse('没有待审核的分销员申请')
+export function decideAffiliate(world: World, reason?: string) {
+  const waiting =
+    affiliateData(world).affiliates.findLast(({ status }) => status === 'INITIAL') ?? refuse('没有待审核的分销员申请')
   Object.assign(waiting, { status: reason ? 'REJECT' : 'ENABLE', reason })
   if (!reason) waiting.shop ??= { id: waiting.id + 1000, itemIds: [] }
   return reason ? '已拒绝' : '已通过'
@@ -85,7 +95,9 @@ export function decide(world: World, reason?: string) {
 
 const subordinatesOf = (caller: Caller) => {
   const own = affiliateOf(caller)
-  return book(caller.world).affiliates.filter(({ inviterId, status }) => own && inviterId === own.id && status === 'ENABLE')
+  return affiliateData(caller.world).affiliates.filter(
+    ({ inviterId, status }) => own && inviterId === own.id && status === 'ENABLE',
+  )
 }
 
 const ranges = paged({ range: record({ value: oneOf(1, 2, 3) }) })
@@ -96,7 +108,7 @@ flow('bbc_customer_PageCustomerByUserIdFlow', ranges, ({ range, ...query }, call
   const indirect = range.value === 2 ? [] : subordinatesOf(caller).map(affiliate => affiliate.id)
   const affiliateIds = [...direct, ...indirect]
   const shares = sharesOf(caller)
-  const rows = book(caller.world)
+  const rows = affiliateData(caller.world)
     .customers.filter(({ affiliateId }) => affiliateIds.includes(affiliateId))
     .toSorted((a, b) => b.boundAt - a.boundAt)
     .map(customer => {
@@ -276,7 +288,7 @@ flow('bbc_customer_QueryDistributorLevelUpgradeInfoFlow', {}, (_, caller) => {
 const periods = oneOf('DAY', 'WEEK', 'MONTH')
 
 function rank(world: World, figureOf: (affiliate: Affiliate) => number) {
-  const rows = book(world)
+  const rows = affiliateData(world)
     .affiliates.filter(({ status }) => status === 'ENABLE')
     .map(affiliate => ({ affiliate, figure: figureOf(affiliate) }))
     .filter(({ figure }) => figure > 0)
@@ -302,7 +314,7 @@ const profitRecord = ({ affiliate, figure = 0, ranking }: Ranked) => ({
 
 function byCustomers(world: World, period: RankingPeriod) {
   const time = rankingRange(period)
-  const { customers } = book(world)
+  const { customers } = affiliateData(world)
   return rank(
     world,
     ({ id: key }) => customers.filter(({ affiliateId, boundAt }) => affiliateId === key && isWithin(boundAt, time)).length,
@@ -342,7 +354,7 @@ flow('bbc_settlement_QueryDistributorPersonalProfitRankingFlow', { sumDimensionD
 // Shops
 
 const findShop = (world: World, key: number) => {
-  const owner = book(world).affiliates.find(({ shop, status }) => shop?.id === key && status === 'ENABLE')
+  const owner = affiliateData(world).affiliates.find(({ shop, status }) => shop?.id === key && status === 'ENABLE')
   return { owner, shop: owner?.shop ?? refuse('店铺不存在或已关闭') }
 }
 const shopFields = ({ id: key, shopName, logo, desc }: NonNullable<Affiliate['shop']>) => ({ id: key, shopName, logo, desc })

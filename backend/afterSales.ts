@@ -1,7 +1,7 @@
 import type { ReverseTradeOrder } from '@/pages/afterSales/service'
-import { anyOf, file, id, list, none, number, oneOf, paged, period, record, reference, text, whole } from './arguments'
+import { anyOf, file, id, list, looseRecord, none, number, oneOf, paged, period, record, reference, text } from './arguments'
 import { shopRecord, skuRecord } from './goodsRecords'
-import { type Caller, controller, flow, func, page, type Reads, refuse } from './mall'
+import { type Caller, controller, type FieldsReadOf, flow, func, page, refuse } from './mall'
 import { findOrder, ownOrders } from './orders/orderBook'
 import { spentCents } from './orders/orderMoves'
 import {
@@ -14,7 +14,7 @@ import {
   type ReverseOrder,
   type ReverseStatus,
 } from './orders/orderRecord'
-import { applyFor, carriers, moveReverse, type StepDetails } from './orders/reverseBook'
+import { carriers, fileRequest, moveRequest, type StepDetails } from './orders/reverseBook'
 import { amount, sum } from './world/money'
 import type { World } from './world/world'
 
@@ -112,7 +112,7 @@ export function requestRecord({ order, request }: { order: Order; request: Rever
       fulfillmentProgressBusinessType: 'AFTER_SALE_RETURN',
       fulfillmentProgressStatus: shipment.signedAt ? 'SIGN_IN' : 'SEND_DELIVERY',
     })),
-  } satisfies Reads<ReverseTradeOrder>
+  } satisfies FieldsReadOf<ReverseTradeOrder>
 }
 
 const offers: Partial<Record<ReverseStatus, string[]>> = {
@@ -149,10 +149,10 @@ function stateOf({ reverseOrders }: OrderFields, line: OrderLine) {
   return !last ? 'NOT_REQUESTED' : last === 'REVERSE_DONE' ? 'DONE' : 'CANCELED'
 }
 
-const wish = whole({
+const wish = looseRecord({
   tradeOrderLineBO: reference,
   reverseLineSaleNum: number.positive(),
-  derivativeSku: whole({ skuId: id }).optional(),
+  derivativeSku: looseRecord({ skuId: id }).optional(),
 })
 
 const application = {
@@ -175,7 +175,7 @@ func('domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', application, (asked, 
     if (type === 'SALE_EXCHANGE' && !wanted) refuse('请选择换货商品')
     return { line, quantity, wanted }
   })
-  applyFor(caller.world, order, {
+  fileRequest(caller.world, order, {
     type,
     reason: asked.reverseReason ?? (type === 'SALE_EXCHANGE' ? '买家换货' : '买家取消未发货商品'),
     parts,
@@ -186,7 +186,7 @@ func('domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', application, (asked, 
 
 function move(caller: Caller, key: number, action: ReverseAction, details?: StepDetails) {
   const { order, request } = find(caller, key)
-  moveReverse(caller.world, order, request, action, details)
+  moveRequest(caller.world, order, request, action, details)
   return true
 }
 

@@ -46,7 +46,7 @@ import { z } from 'zod/v4'
 import { parseReferences } from '../src/core/references'
 import { type Caller, type Operation, operations, pick, Refusal, refuse, type Selection } from './mall'
 import { writeRudely } from './rudeness'
-import { handle } from './tester'
+import { playMerchant } from './tester'
 import type { AccountKey } from './world/accounts'
 import { createWorld, type Session } from './world/world'
 
@@ -97,7 +97,7 @@ export function createMall() {
     return session
   }
 
-  const handleOrder = (code: string, action: string, ...details: string[]) => handle(world, code, action, ...details)
+  const handleOrder = (code: string, action: string, ...details: string[]) => playMerchant(world, code, action, ...details)
 
   app.use(compress())
   app.use('/api/*', async (context, next) => {

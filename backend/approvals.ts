@@ -1,4 +1,4 @@
-import { flag, id, number, oneOf, paged, record, text, whole } from './arguments'
+import { flag, id, looseRecord, number, oneOf, paged, record, text } from './arguments'
 import { type Caller, func, get, page, post, put, records, refuse } from './mall'
 import type { Account, World } from './world/world'
 
@@ -105,7 +105,7 @@ put('/api/flow/base/process/mobile-run', decision, ({ formData, auditResult, rem
   return null
 })
 
-get('/api/flow/operate/mobile-process/:id', whole({ id }), (asked, caller) => {
+get('/api/flow/operate/mobile-process/:id', looseRecord({ id }), (asked, caller) => {
   const flow = find(caller, asked.id)
   const current = currentTask(flow)
   return {

@@ -16,9 +16,9 @@ export const record = <Fields extends z.ZodRawShape>(fields: Fields) => z.strict
 /** Refers to another record by its id. */
 export const reference = record({ id })
 /** A record that the client sends back as it was received. Additional fields are ignored. */
-export const whole = <Fields extends z.ZodRawShape>(fields: Fields) => z.object(fields)
+export const looseRecord = <Fields extends z.ZodRawShape>(fields: Fields) => z.object(fields)
 /** An uploaded file. */
-export const file = whole({ url: text, name: text, type: text })
+export const file = looseRecord({ url: text, name: text, type: text })
 export const empty = z.tuple([z.null()])
 /** No argument. */
 export const none = z.union([z.tuple([]), z.undefined()])
@@ -63,9 +63,9 @@ export function paged(conditions = {}) {
   return { ...query, ...conditions }
 }
 
-export type Takes = z.ZodType | z.ZodRawShape
+export type Schema = z.ZodType | z.ZodRawShape
 /** The parsed argument that a handler receives. */
-export type ArgumentOf<T extends Takes> = T extends z.ZodType
+export type ArgumentOf<T extends Schema> = T extends z.ZodType
   ? z.output<T>
   : T extends z.ZodRawShape
     ? z.output<z.ZodObject<T>>

@@ -1,12 +1,12 @@
 import { addresses, defaultAddress, districts, provinceOf } from './addresses'
-import { type ArgumentOf, flag, id, list, none, number, oneOf, record, reference, text, whole } from './arguments'
+import { type ArgumentOf, flag, id, list, looseRecord, none, number, oneOf, record, reference, text } from './arguments'
 import { type KeptLine, type LineFields, renderCart } from './cartRecord'
 import { storeRecord } from './goodsRecords'
 import { findSku } from './item'
 import { type Caller, flow, func, personalRecords, post, records, refuse } from './mall'
 import { promotionChoice } from './pricing'
-import { inWholeSteps, sourceOf } from './stock'
-import { type Item, type Sku, saleStockOf, usualWay } from './world/goods'
+import { inWholeSteps, warehouseFor } from './stock'
+import { defaultDeliveryWay, type Item, type Sku, saleStockOf } from './world/goods'
 import { amount, inCents } from './world/money'
 import { warehouses, warehousesFor } from './world/shops'
 import type { Account, World } from './world/world'
@@ -18,7 +18,7 @@ flow('domain_trade2b_QueryCartLineCountFlow', none, (_, { world, visitor }) => (
 // Adding goods
 
 const money = record({ value: number.optional() })
-const unit = whole({})
+const unit = looseRecord({})
 export const deliveryWay = oneOf('PS', 'PS_BIG_CAR', 'PS_SMALL_CAR', 'SELF')
 
 /** From the item page. */
@@ -28,7 +28,7 @@ const newLine = record({
   skuQty: number,
   snapshotPrc: money,
   deliveryTypeDict: deliveryWay.optional(),
-  address: whole({ id: id.optional() }).optional(),
+  address: looseRecord({ id: id.optional() }).optional(),
   storeHouseId: id.optional(),
   saleUnit: unit,
   salePrcUnit: unit,
@@ -46,7 +46,7 @@ const quickLine = record({
   snapshotPrc: money,
   campaignId: id.optional(),
   deliveryTypeDict: deliveryWay.optional(),
-  address: whole({ id: id.optional() }).optional(),
+  address: looseRecord({ id: id.optional() }).optional(),
   storeHouseId: id.optional(),
   cartLineTypeDict: oneOf('NORMAL_SALE_CBE', 'NORMAL_SALE_O2O', 'NORMAL_SALE_B2B'),
 })
@@ -65,10 +65,10 @@ function addLine({ shopSku, skuQty, ...line }: NewLine & { campaignId?: number }
   if (!(skuQty > 0)) refuse('请输入正确的数量')
   const address = line.address?.id ? addresses.find(caller, line.address.id) : defaultAddress(world, user)
   // The client always sends a warehouse, even if the buyer has not chosen one.
-  const usual = sourceOf({ item, sku, quantity: skuQty }, address?.districtList[0]?.id).storeHouseId
+  const usual = warehouseFor({ item, sku, quantity: skuQty }, address?.districtList[0]?.id).storeHouseId
   const way = {
     skuId: sku.id,
-    deliveryType: line.deliveryTypeDict ?? usualWay(user.role),
+    deliveryType: line.deliveryTypeDict ?? defaultDeliveryWay(user.role),
     addressId: address?.id,
     storeHouseId: line.storeHouseId === usual ? undefined : line.storeHouseId,
   }
@@ -93,7 +93,7 @@ type Wanted = Pick<KeptLine, 'quantity' | 'storeHouseId' | 'addressId'> & { item
 function checkStock(line: Wanted, { world, visitor }: Caller) {
   const { name, saleUnit, isOverSold } = line.item
   const address = addresses.of(world, visitor).find(({ id: known }) => known === line.addressId)
-  const available = inWholeSteps(line.item, sourceOf(line, address?.districtList[0]?.id).canSaleQty)
+  const available = inWholeSteps(line.item, warehouseFor(line, address?.districtList[0]?.id).canSaleQty)
   if (line.quantity > available && !isOverSold) refuse(`库存不足，当前仅剩${available}${saleUnit.unitName}`, 'cart.stock', 200)
   if (!(line.quantity > 0)) refuse(`请输入正确的${name}数量`)
 }
@@ -205,7 +205,7 @@ for (const name of ['domain_trade2b_BatchDeleteCartLineListFlow', 'domain_trade2
 /** Stock of a SKU by warehouse; -1 for warehouses that do not serve the address. */
 func(
   'b2b_item_QuerySkuStoreInfoFunc',
-  { id, address: whole({ id: id.optional(), districtList: districts.optional() }).optional() },
+  { id, address: looseRecord({ id: id.optional(), districtList: districts.optional() }).optional() },
   (query, caller) => {
     const { item, sku } = findSku(caller.world, query.id) ?? refuse('商品不存在或已下架')
     const serving = warehousesFor(provinceOf(caller, query.address))
@@ -255,7 +255,7 @@ function createCart(buyer: Account, world: World): LineFields[] {
     [10158, 0, 10, false],
     [10018, 0, 5, false],
   ]
-  const way = { deliveryType: usualWay(buyer.role), addressId: defaultAddress(world, buyer)?.id }
+  const way = { deliveryType: defaultDeliveryWay(buyer.role), addressId: defaultAddress(world, buyer)?.id }
   return initialLines.flatMap(([itemId, variant, quantity, isSelected]) => {
     const sku = world.items.find(({ id: known }) => known === itemId)?.skus[variant]
     return sku && buyer.key === 'dealer' ? [{ skuId: sku.id, quantity, isSelected, ...way }] : []

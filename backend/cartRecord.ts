@@ -1,10 +1,10 @@
 import type { CartLine } from '@/pages/cart/service'
 import { addresses, provinceOf } from './addresses'
 import { claimedCoupons, couponOffer } from './coupons'
-import { businessTypeOf, pricedIn, shopRecord, skuRecord, storeRecord, unitsOf } from './goodsRecords'
-import type { Caller, Owned, Reads } from './mall'
+import { businessTypeOf, pricingFactorOf, shopRecord, skuRecord, storeRecord, unitsOf } from './goodsRecords'
+import type { Caller, FieldsReadOf, Owned } from './mall'
 import { campaignRecord, combinationsIn, priceLine, priceTogether } from './pricing'
-import { sourceOf } from './stock'
+import { warehouseFor } from './stock'
 import { type DeliveryWay, type Item, type Sku, stockOf } from './world/goods'
 import { amount } from './world/money'
 
@@ -39,7 +39,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
           : address && ['AUTH_REJECT', 'AUTHING', 'TO_AUTH'].includes(address.auditStatus)
             ? 'OUT_OF_RANGE'
             : 'NONE'
-    const source = sourceOf(line, provinceId)
+    const source = warehouseFor(line, provinceId)
     return { ...line, ...source, address, provinceId, invalidType, isSelected: line.isSelected && invalidType === 'NONE' }
   })
   const valid = rows.filter(({ invalidType }) => invalidType === 'NONE')
@@ -122,14 +122,14 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
       id: line.id,
       isSelected: line.isSelected,
       skuQty: quantity,
-      salePrcQty: quantity * pricedIn(item),
+      salePrcQty: quantity * pricingFactorOf(item),
       cartLineSourceDict: 'DEFAULT',
       cartLineTypeDict: 'NORMAL_SALE_B2B',
       invalidTypeDict: line.invalidType,
       isPaidMemberPrice: false,
       priceJson: {
         actualAmt: amount(line.unitCents),
-        unitOriginAmt: amount(Math.round(line.unitCents / pricedIn(item))),
+        unitOriginAmt: amount(Math.round(line.unitCents / pricingFactorOf(item))),
         actualTotalAmt: amount(line.payCents),
       },
       skuJson: {
@@ -137,7 +137,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
         item: { id: item.id, itemName: item.name, mainImage: item.mainImage, businessTypeDict: businessTypeOf(item) },
         marketingUnit: { unitName: item.saleUnit.unitName, unitStatus: 'ENABLED' },
         // For weighed goods the weight of one piece.
-        adjustStep: item.isWeighed ? pricedIn(item) : item.minSaleStepQty,
+        adjustStep: item.isWeighed ? pricingFactorOf(item) : item.minSaleStepQty,
         shopSkuBO: { id: sku.shopSkuId },
         minSaleQty: item.minSaleQty,
         minSaleStepQty: item.minSaleStepQty,
@@ -174,7 +174,7 @@ export function renderCart(shown: ShownLine[], caller: Caller, giftIds?: number[
         saleUnit: unitsOf(gift.item).saleUnit,
       })),
       extra: { giftLineInventoryStatus: line.gifts && quantity + line.gifts > stockIn(line) ? 'shortage' : undefined },
-    } satisfies Reads<Omit<CartLine, 'isAhead'>>
+    } satisfies FieldsReadOf<Omit<CartLine, 'isAhead'>>
   }
 }
 

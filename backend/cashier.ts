@@ -1,8 +1,8 @@
 import type { CashierData, CounterCommitResult } from '@/pages/checkout/service'
 import { file, flag, id, list, oneOf, record, text } from './arguments'
-import { controller, func, type Reads, records, refuse } from './mall'
+import { controller, type FieldsReadOf, func, records, refuse } from './mall'
 import { autoCancelDelay, findOrder, isAutoCancelled } from './orders/orderBook'
-import { isCredit, settle } from './orders/orderMoves'
+import { completePayment, isCredit } from './orders/orderMoves'
 import type { Order } from './orders/orderRecord'
 import type { Fund } from './world/funds'
 import { amount, sum } from './world/money'
@@ -46,7 +46,7 @@ func('domain_trade2b_RenderCounterFunc', query, ({ tradeOrderCode, isSelectedDep
       ? [{ payWayDict: 'OFFLINE', displayName: '线下支付', usedAmt: amount(order.needPayCents), isShow: true }]
       : funds.map(fund => payWay(fund, split.find(part => part.fund === fund)?.cents ?? 0)),
     sellerBankAccount: isOffline ? bankAccountOf(order, world) : undefined,
-  } satisfies Reads<CashierData>
+  } satisfies FieldsReadOf<CashierData>
 })
 
 const commitment = {
@@ -87,7 +87,7 @@ func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
       })
     }
   }
-  settle(world, order)
+  completePayment(world, order)
   const creditCents = sum(
     split.filter(({ fund }) => isCredit(fund.kind)),
     ({ cents }) => cents,
@@ -99,7 +99,7 @@ func('domain_trade2b_CommitCounterFunc', commitment, (commit, caller) => {
     creditPayAmt: amount(creditCents),
     latestAccountPeriod: at + month,
     bankCode: bankAccountOf(order, world).bankAccount,
-  } satisfies Reads<CounterCommitResult>
+  } satisfies FieldsReadOf<CounterCommitResult>
   return counter.result
 })
 

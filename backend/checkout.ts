@@ -1,21 +1,21 @@
 import type { PreOrderData } from '@/pages/checkout/service'
 import { addresses } from './addresses'
-import { type ArgumentOf, flag, id, list, number, oneOf, record, text, whole } from './arguments'
+import { type ArgumentOf, flag, id, list, looseRecord, number, oneOf, record, text } from './arguments'
 import { cartLines, chosenGifts, deliveryWay } from './cart'
 import { termsOf } from './contracts'
 import { couponChoice, couponsForOrder, setUsed, type UsedCoupon } from './coupons'
 import { checkApply } from './customItems'
-import { benefits, bookOnCards, cardsForOrder } from './giftCards'
-import { businessTypeOf, pricedIn, skuRecord, storehouseOf, unitsOf } from './goodsRecords'
+import { benefits, cardsForOrder, recordCardUses } from './giftCards'
+import { businessTypeOf, pricingFactorOf, skuRecord, storehouseOf, unitsOf } from './goodsRecords'
 import { groupFor } from './groupBook'
 import { defaultTitle, titleRecord, titles } from './invoices'
 import { findSku } from './item'
-import { type Caller, flow, func, type Reads, records, refuse } from './mall'
+import { type Caller, type FieldsReadOf, flow, func, records, refuse } from './mall'
 import { createOrder, depositOf, type OrderDraft, priceOrder } from './orders/newOrder'
 import { orders } from './orders/orderBook'
 import type { OrderFields } from './orders/orderRecord'
 import { promotionChoice } from './pricing'
-import { availableOf, choosesWarehouse, sourceOf } from './stock'
+import { availableOf, canChooseWarehouse, warehouseFor } from './stock'
 import { amount, sum } from './world/money'
 import type { Account, World } from './world/world'
 
@@ -104,7 +104,7 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
     tradeOrderLineList: priced.lines.map((wanted, index) => {
       const { item, sku, quantity, unitCents, originCents, payCents, promotions, chosen } = wanted
       const { promotionAmountList, promotionGiftList } = promotions
-      const { factor, unit } = wanted.agreed ?? { factor: pricedIn(item), unit: unitsOf(item).salePrcUnit }
+      const { factor, unit } = wanted.agreed ?? { factor: pricingFactorOf(item), unit: unitsOf(item).salePrcUnit }
       return {
         id: request.tradeOrderLineList[index]?.outLineId,
         skuJson: {
@@ -129,7 +129,7 @@ func('domain_trade2b_RenderTradeOrderFunc', shown, (request, caller) => {
         },
       }
     }),
-  } satisfies Reads<Omit<PreOrderData, 'preSale' | 'orderList'>>
+  } satisfies FieldsReadOf<Omit<PreOrderData, 'preSale' | 'orderList'>>
 })
 
 const chosenGift = ({ item, sku }: Pick<OrderDraft['lines'][number], 'item' | 'sku'>) => ({
@@ -144,7 +144,7 @@ const submission = {
   isUseRebate: flag,
   needInvoice: flag,
   /** A complete title, or an empty record. */
-  invoiceInfo: whole({ id: id.optional() }),
+  invoiceInfo: looseRecord({ id: id.optional() }),
   buyerRemark: text,
 }
 
@@ -180,7 +180,7 @@ func('domain_trade2b_CreateTradeOrderWebFunc', submission, (request, caller) => 
   const groupId = fields.createdFrom === 'ITEM_DETAIL' ? groupFor(world, items) : undefined
   const created = orders.add(caller, { ...fields, groupId, salesContractId, customApplyId })
   setUsed(world, created.coupons, true)
-  bookOnCards(world, created.code, created.cards, 1)
+  recordCardUses(world, created.code, created.cards, 1)
   const rebate = rebateOf(world, user)
   if (rebate && created.rebateCents) {
     rebate.cents -= created.rebateCents
@@ -222,11 +222,11 @@ function draftOf(request: Request, caller: Caller): OrderDraft {
     const terms = request.tradeContractId ? termsOf(caller, request.tradeContractId, wanted) : undefined
     const quantity = terms?.quantity ?? wanted.skuQty
     if (!Number.isInteger(quantity) || quantity <= 0) refuse('请输入正确的数量')
-    const chosen = choosesWarehouse(user) ? wanted.deliverStorehouseId : undefined
+    const chosen = canChooseWarehouse(user) ? wanted.deliverStorehouseId : undefined
     return {
       ...found,
       quantity,
-      storeHouseId: Number(chosen ?? sourceOf({ ...found, quantity }, address?.districtList[0]?.id).storeHouseId),
+      storeHouseId: Number(chosen ?? warehouseFor({ ...found, quantity }, address?.districtList[0]?.id).storeHouseId),
       choice: wanted.skuPromotionCampaignTO ?? undefined,
       agreed: terms,
     }

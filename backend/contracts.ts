@@ -1,5 +1,5 @@
 import { addresses } from './addresses'
-import { anyOf, flag, id, list, number, oneOf, paged, record, text, whole } from './arguments'
+import { anyOf, flag, id, list, looseRecord, number, oneOf, paged, record, text } from './arguments'
 import { unitsOf } from './goodsRecords'
 import { type Caller, companyRecords, flow, func, type Owned, page, refuse } from './mall'
 import { orders } from './orders/orderBook'
@@ -96,7 +96,7 @@ export const contracts = companyRecords<Contract>('合同', ({ role, entity }, w
 )
 
 /** Adds a contract for negotiated goods, valid for a year. */
-export function agreeOn(buyer: Account, world: World, goods: Pick<Line, 'item' | 'sku' | 'quantity' | 'cents'>) {
+export function addContract(buyer: Account, world: World, goods: Pick<Line, 'item' | 'sku' | 'quantity' | 'cents'>) {
   const now = world.now()
   const { entityName } = buyer.entity
   const line = { ...goods, id: world.newId(), unit: goods.item.saleUnit, factor: 1, isAdvance: false }
@@ -270,13 +270,13 @@ func('domain_trade2b_QueryContractForTradeFunc', { contractId: text, deliveryOrg
   }
 })
 
-const order = whole({
+const order = looseRecord({
   tradeContractId: id,
   shopId: id,
   orderCreatedFrom: oneOf('CONTRACT'),
   receiveAddressId: id,
   isAdvance: flag,
-  tradeOrderLineList: list(whole({ outLineId: id, skuQty: number.positive(), deliverStorehouseId: id })).min(1),
+  tradeOrderLineList: list(looseRecord({ outLineId: id, skuQty: number.positive(), deliverStorehouseId: id })).min(1),
 })
 
 func('domain_trade2b_ValidateTradeOrderFunc', order, (asked, caller) => {

@@ -1,6 +1,6 @@
-import { type ArgumentOf, anyOf, flag, id, list, none, one, oneOf, paged, record, text, whole } from './arguments'
+import { type ArgumentOf, anyOf, flag, id, list, looseRecord, none, one, oneOf, paged, record, text } from './arguments'
 import { type Caller, flow, func, type Owned, page, personalRecords, post, records, refuse } from './mall'
-import { type Priced, worthOf } from './pricing'
+import { couponDiscountOf, type Priced } from './pricing'
 import type { Account, World } from './world/world'
 
 type Coupon = World['campaigns']['coupons'][number]
@@ -128,7 +128,7 @@ const chosen = record({ campaignId: id, benefitId: id, couponId: id }).nullish()
 export const couponChoice = {
   noUsePlatformCoupon: flag.optional(),
   chosenPlatformCoupon: chosen,
-  chosenShopCouponList: list(record({ shop: whole({ id }), noUseShopCoupon: flag, chosenBenefit: chosen })).optional(),
+  chosenShopCouponList: list(record({ shop: looseRecord({ id }), noUseShopCoupon: flag, chosenBenefit: chosen })).optional(),
 }
 
 /** The buyer's coupons for an order. `used` are those that apply. */
@@ -137,7 +137,7 @@ export function couponsForOrder(caller: Caller, lines: Priced[], choice: Argumen
   const selectCoupons = (group: string, wanted?: { couponId: number } | null, isRefused = false) => {
     const rows = getWallet(caller)
       .filter(({ isReady, coupon }) => isReady && coupon.group === group)
-      .map(row => ({ ...row, ...worthOf(row.coupon, lines) }))
+      .map(row => ({ ...row, ...couponDiscountOf(row.coupon, lines) }))
       .filter(({ covered }) => group === 'PLATFORM' || covered.length)
       .toSorted((a, b) => b.offCents - a.offCents)
     const usable = rows.filter(({ offCents }) => offCents > 0)

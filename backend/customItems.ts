@@ -1,6 +1,6 @@
 import type { Address } from './addresses'
 import { addresses, defaultAddress } from './addresses'
-import { anyOf, id, one, paged, record, text, whole } from './arguments'
+import { anyOf, id, looseRecord, one, paged, record, text } from './arguments'
 import { deliveryWay } from './cart'
 import { type Caller, companyRecords, controller, type Owned, page, refuse } from './mall'
 import { orders } from './orders/orderBook'
@@ -35,7 +35,7 @@ const wishes: [Status, string][] = [
   ['CANCELED', '开槽加工'],
 ]
 
-export const applies = companyRecords<Apply>('定制申请单', (buyer, world) =>
+export const customRequests = companyRecords<Apply>('定制申请单', (buyer, world) =>
   buyer.role === 'DEALER'
     ? Array.from({ length: 14 }, (_, index) => {
         const [status, description] = wishes[index % wishes.length] ?? ['CANCELED', '']
@@ -109,7 +109,7 @@ function applyRecord(apply: Owned<Apply>, world: World) {
 const service = 'b2b_item_CustomItemApplyBuyerController'
 
 controller(service, 'page', paged({ id: one(id).optional(), applyStatus: anyOf(text).optional() }), (query, caller) => {
-  const rows = applies
+  const rows = customRequests
     .own(caller)
     .filter(
       apply =>
@@ -120,25 +120,25 @@ controller(service, 'page', paged({ id: one(id).optional(), applyStatus: anyOf(t
   return { data: data.map(apply => applyRecord(apply, caller.world)), total }
 })
 
-controller(service, 'detail', { id }, (asked, caller) => applyRecord(applies.find(caller, asked.id), caller.world))
+controller(service, 'detail', { id }, (asked, caller) => applyRecord(customRequests.find(caller, asked.id), caller.world))
 
 const wish = {
   shopId: id,
   deliveryType: deliveryWay,
-  receiveAddress: whole({ id, regionId: id, address: whole({ id }) }),
+  receiveAddress: looseRecord({ id, regionId: id, address: looseRecord({ id }) }),
   applyLine: record({
     itemName: text.optional(),
     shopItemId: id,
     requirementDesc: text.min(1).max(200),
     salePrcQty: text,
-    salePrcUnit: whole({ id, unitName: text }).optional(),
+    salePrcUnit: looseRecord({ id, unitName: text }).optional(),
   }),
 }
 
 controller(service, 'create', wish, ({ applyLine, deliveryType, receiveAddress }, caller) => {
   if (!(Number(applyLine.salePrcQty) > 0)) refuse('请输入正确的数量')
   const item = caller.world.items.find(({ id: key }) => key === applyLine.shopItemId) ?? refuse('商品不存在或已下架')
-  applies.add(caller, {
+  customRequests.add(caller, {
     code: `DZ${caller.world.newId()}`,
     status: 'AUDITING',
     item,
@@ -153,7 +153,7 @@ controller(service, 'create', wish, ({ applyLine, deliveryType, receiveAddress }
 })
 
 controller(service, 'cancel', { id }, (asked, caller) => {
-  const apply = applies.find(caller, asked.id)
+  const apply = customRequests.find(caller, asked.id)
   if (apply.status !== 'AUDITING') refuse('该申请已处理，不能取消')
   apply.status = 'CANCELED'
   return true
@@ -161,7 +161,7 @@ controller(service, 'cancel', { id }, (asked, caller) => {
 
 /** Decides the newest request on behalf of a tester: accept, refuse, or offer the finished product for ordering. */
 export function decideCustomItem(world: World, action: string) {
-  const [newest] = applies.all(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)
+  const [newest] = customRequests.all(world).toSorted((a, b) => b.createdAt - a.createdAt || b.id - a.id)
   const status = decisions[action] ?? refuse(`未知操作：${action}，可用操作：${Object.keys(decisions).join('、')}`)
   Object.assign(newest ?? refuse('没有定制申请单'), { status })
   return status
@@ -170,11 +170,11 @@ export function decideCustomItem(world: World, action: string) {
 const decisions: Record<string, string> = { accept: 'AUDIT_PASS', refuse: 'AUDIT_REJECT', offer: 'TO_TRADE' }
 
 export function checkApply(caller: Caller, key: number) {
-  if (statusOf(caller.world, applies.find(caller, key)) !== 'TO_TRADE') refuse('该定制申请单不能下单，或已下单')
+  if (statusOf(caller.world, customRequests.find(caller, key)) !== 'TO_TRADE') refuse('该定制申请单不能下单，或已下单')
 }
 
 /** The request that an order is based on. */
-export function applyOf(world: World, { customApplyId }: OrderFields) {
-  const apply = applies.all(world).find(({ id: key }) => key === customApplyId)
+export function customRequestOf(world: World, { customApplyId }: OrderFields) {
+  const apply = customRequests.all(world).find(({ id: key }) => key === customApplyId)
   return apply && { id: apply.id, applyCode: apply.code }
 }

@@ -1,4 +1,4 @@
-import { anyOf, id, list, number, one, oneOf, paged, period, record, text, whole } from './arguments'
+import { anyOf, id, list, looseRecord, number, one, oneOf, paged, period, record, text } from './arguments'
 import { storeRecord } from './goodsRecords'
 import { type Caller, companyRecords, controller, get, type Owned, page, refuse } from './mall'
 import { orders } from './orders/orderBook'
@@ -242,10 +242,10 @@ controller(
   },
 )
 
-const area = whole({ id, districtName: text.optional() })
+const area = looseRecord({ id, districtName: text.optional() })
 const optionalText = text.optional()
 const measure = number.optional()
-const truck = whole({
+const truck = looseRecord({
   ...{
     carrier: optionalText,
     vehicleType: optionalText,
@@ -253,15 +253,20 @@ const truck = whole({
     driverName: optionalText,
     driverContactPhone: optionalText,
   },
-  ...{ loadCapacity: measure, fullCapacity: measure, fullVolume: measure, vehicle: whole({ id: id.optional() }).optional() },
+  ...{
+    loadCapacity: measure,
+    fullCapacity: measure,
+    fullVolume: measure,
+    vehicle: looseRecord({ id: id.optional() }).optional(),
+  },
 })
-const line = whole({
+const line = looseRecord({
   tradeOrderLineId: id,
   thisDeliveryNum: number.positive(),
   receivingArea: area.optional(),
   fullReceivingAddress: text.optional(),
 })
-const saved = whole({
+const saved = looseRecord({
   id: id.optional(),
   shop: record({ id }),
   expectedDeliveryDate: text.regex(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/),
@@ -349,7 +354,7 @@ controller('domain_trade2b_DeliveryOrderController', 'queryTrack', { id }, (aske
   value: `${caller.origin}/pictures/track/${find(caller, asked.id).code}.svg`,
 }))
 
-get('/pictures/track/:file', whole({ file: text }), ({ file }) =>
+get('/pictures/track/:file', looseRecord({ file: text }), ({ file }) =>
   picture(
     390,
     600,

@@ -1,10 +1,10 @@
 import { defaultAddress } from './addresses'
 import { id, paged, text } from './arguments'
-import { agreeOn } from './contracts'
+import { addContract } from './contracts'
 import { companyRecords, controller, func, type Owned, page, refuse } from './mall'
 import { createOrder } from './orders/newOrder'
 import { orders } from './orders/orderBook'
-import { sourceOf } from './stock'
+import { warehouseFor } from './stock'
 import { type Item, priceOf, type Sku } from './world/goods'
 import { inCents } from './world/money'
 import type { World } from './world/world'
@@ -194,9 +194,9 @@ function createAgreement(world: World, { ownerId, item, sku, action, offers: [ag
   if (!buyer || !agreed) return
   const quantity = agreed.qty
   const cents = inCents(agreed.amt)
-  if (action === 'TO_CONTRACT') return agreeOn(buyer, world, { item, sku, quantity, cents })
+  if (action === 'TO_CONTRACT') return addContract(buyer, world, { item, sku, quantity, cents })
   const address = defaultAddress(world, buyer)
-  const storeHouseId = Number(sourceOf({ item, sku, quantity }, address?.districtList[0]?.id).storeHouseId)
+  const storeHouseId = Number(warehouseFor({ item, sku, quantity }, address?.districtList[0]?.id).storeHouseId)
   const line = { item, sku, quantity, storeHouseId, agreed: { cents, factor: 1, unit: item.saleUnit } }
   const facts = { shopId: item.shopId, createdFrom: 'BACKEND_ORDER', deliveryWay: 'PS_BIG_CAR', buyerRemark: '' } as const
   orders.add({ world, user: buyer }, createOrder({ ...facts, address, lines: [line] }, world, buyer))

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { none, text, whole } from './arguments'
+import { looseRecord, none, text } from './arguments'
 import { get, post, records, refuse } from './mall'
 
 /** Uploaded files by path. */
@@ -19,14 +19,14 @@ post('/api/vantle/files/upload', none, async (_, { world, request, origin, user 
   return Response.json(answer)
 })
 
-get('/pictures/uploads/:owner/:key/:name', whole({ name: text }), async (_, { world, request }) => {
+get('/pictures/uploads/:owner/:key/:name', looseRecord({ name: text }), async (_, { world, request }) => {
   const file = uploads(world).get(new URL(request.url).pathname) ?? refuse('文件不存在', 'file.missing', 404)
   // Uploads must not run as pages of the mall.
   return new Response(file, { headers: { 'Content-Type': file.type, 'Content-Security-Policy': 'sandbox' } })
 })
 
 /** Phones request videos in ranges. */
-get('/pictures/film.mp4', whole({}), (_, { request }) => {
+get('/pictures/film.mp4', looseRecord({}), (_, { request }) => {
   const film = readFileSync(join(__dirname, 'world/film.mp4'))
   const [, from, to] = /bytes=(\d+)-(\d*)/.exec(request.headers.get('range') ?? '') ?? []
   const headers = { 'Content-Type': 'video/mp4', 'Accept-Ranges': 'bytes' }

@@ -3,7 +3,7 @@ import { type Caller, companyRecords, func, type Owned, page, refuse } from './m
 import { model } from './models'
 import { newOrderCode } from './orders/newOrder'
 import { orders } from './orders/orderBook'
-import { isCredit, isGreat } from './orders/orderMoves'
+import { isCredit, usesSeparateQuota } from './orders/orderMoves'
 import type { Fund } from './world/funds'
 import { amount, inCents, sum } from './world/money'
 import type { World } from './world/world'
@@ -168,7 +168,7 @@ function grantRecord({ grant, usedCents }: { grant: Owned<Grant>; usedCents: num
 
 const greatCentsOf = (caller: Caller) =>
   sum(
-    orders.own(caller).flatMap(({ payments }) => payments.filter(isGreat)),
+    orders.own(caller).flatMap(({ payments }) => payments.filter(usesSeparateQuota)),
     ({ cents, refundedCents = 0 }) => cents - refundedCents,
   )
 

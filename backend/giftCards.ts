@@ -89,7 +89,7 @@ export function cardsForOrder(caller: Caller, needCents: number, ticked: Argumen
 export type CardUse = { cardId: number; cents: number }
 
 /** Pays for an order with its gift cards (1), or refunds them (2). */
-export function bookOnCards(world: World, orderCode: string, uses: CardUse[], type: 1 | 2) {
+export function recordCardUses(world: World, orderCode: string, uses: CardUse[], type: 1 | 2) {
   for (const { cardId, cents } of uses) {
     const card = cards.all(world).find(({ id: known }) => known === cardId)
     card?.uses.push({ id: world.newId(), eventId: orderCode, type, cents, createdAt: world.now() })

@@ -23,10 +23,10 @@ export const businessTypeOf = ({ isWeighed }: Item) => (isWeighed ? 'WEIGH' : 'N
 const kilogram: Unit = { id: 99, unitName: 'kg', unitStatus: 'ENABLED', unitRemoval: 1 }
 
 /** Pricing units per sale unit. */
-export const pricedIn = ({ isWeighed, measures }: Item) => (isWeighed ? measures.weight : 1)
+export const pricingFactorOf = ({ isWeighed, measures }: Item) => (isWeighed ? measures.weight : 1)
 
 /** Displayed price in yuan per pricing unit. */
-export const unitPrice = (item: Item, yuan: number) => ({ value: Math.round((yuan / pricedIn(item)) * 100) / 100 })
+export const unitPrice = (item: Item, yuan: number) => ({ value: Math.round((yuan / pricingFactorOf(item)) * 100) / 100 })
 
 /** The units of an item and their conversion. */
 export function unitsOf({ saleUnit, pack, isWeighed, measures }: Item) {

@@ -13,7 +13,7 @@ const footPrints = personalRecords('浏览记录', ({ key }, { items, openedAt }
 )
 
 /** Moves an item to the top of the browsing history. */
-export function rememberView(caller: Caller, item: Item) {
+export function recordView(caller: Caller, item: Item) {
   if (!caller.visitor) return
   const known = footPrints.own(caller).find(({ itemId }) => itemId === item.id)
   if (known) known.updatedAt = Date.now()

@@ -1,4 +1,4 @@
-import { flag, id, oneOf, paged, text, whole } from './arguments'
+import { flag, id, looseRecord, oneOf, paged, text } from './arguments'
 import { companyRecords, controller, flow, func, makeDefault, type Owned, page, refuse } from './mall'
 import type { Account, World } from './world/world'
 
@@ -54,7 +54,7 @@ controller(name, 'create', form, ({ isDefault = false, ...fields }, caller) => {
   return isDefault ? makeDefault(titles.own(caller), title) : true
 })
 
-controller(name, 'edit', whole({ id, ...form }), ({ id: key, isDefault = false, ...fields }, caller) => {
+controller(name, 'edit', looseRecord({ id, ...form }), ({ id: key, isDefault = false, ...fields }, caller) => {
   checkTaxNumber(fields)
   const title = Object.assign(titles.find(caller, key), fields)
   return isDefault ? makeDefault(titles.own(caller), title) : true
@@ -78,7 +78,7 @@ func('b2b_partner_QueryDealerInvoiceDataFunc', {}, (_, { world, user }) => {
   return title ? titleRecord(title) : null
 })
 
-func('b2b_partner_EditDealerInvoiceFunc', whole({ id, ...form }), ({ id: key, isDefault, ...fields }, caller) => {
+func('b2b_partner_EditDealerInvoiceFunc', looseRecord({ id, ...form }), ({ id: key, isDefault, ...fields }, caller) => {
   const title = titles.find(caller, key)
   const isOthers = fields.invoiceTitle !== title.invoiceTitle || fields.taxpayersNum !== title.taxpayersNum
   if (isOthers) refuse('抬头名称和公司税号不能修改，请新建发票抬头')

@@ -1,12 +1,12 @@
 import type { ItemStaticData } from '@/pages/item/service'
 import type { ItemDynamicData } from '@/shared/goods/itemSkus'
 import { addresses, districts, provinceOf } from './addresses'
-import { rememberVisit } from './affiliateBook'
-import { id, one, oneOf, record, reference, text, whole } from './arguments'
+import { recordVisit } from './affiliateBook'
+import { id, looseRecord, one, oneOf, record, reference, text } from './arguments'
 import { auctionOf } from './auctions'
 import { businessTypeOf, unitPrice, unitsOf } from './goodsRecords'
-import { rememberView } from './history'
-import { flow, func, type Reads } from './mall'
+import { recordView } from './history'
+import { type FieldsReadOf, flow, func } from './mall'
 import { termsNow } from './promotions'
 import { itemRow, listedPrice } from './search'
 import { districtChain } from './world/districts'
@@ -29,7 +29,7 @@ flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }
   const item = world.items.find(candidate => candidate.id === query.id && candidate.shopId === query.site.id)
   const shop = world.shops.find(candidate => candidate.id === item?.shopId)
   if (!item || !shop) return null
-  rememberView(caller, item)
+  recordView(caller, item)
   return {
     ...itemRow(item, caller),
     mainImageAttachment: { files: item.images.map(url => ({ url })) },
@@ -63,13 +63,13 @@ flow('b2b_item_RenderStaticFlow', { id: one(id), site: record({ id: one(id) }) }
         })),
     },
     auctionActivityBO: auctionOf(item, caller)?.activity,
-  } satisfies Reads<ItemStaticData>
+  } satisfies FieldsReadOf<ItemStaticData>
 })
 
 /** The item page sends an address, the SKU choice of a product card a region. */
 const variant = {
   id: id.or(one(id)),
-  address: whole({ id: id.optional(), districtList: districts.optional() }).optional(),
+  address: looseRecord({ id: id.optional(), districtList: districts.optional() }).optional(),
   provinceId: one(id).optional(),
   cityId: one(id).optional(),
   regionId: one(id).optional(),
@@ -82,7 +82,7 @@ flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, 
   const found = findSku(world, query.id)
   if (!found) return null
   const { item, sku } = found
-  rememberVisit(caller, item)
+  recordVisit(caller, item)
   const province = provinceId ?? provinceOf(caller, address)
   const audited = addresses.of(world, visitor).find(candidate => candidate.id === address?.id)
   const price = (kind: PriceKind) => unitPrice(item, priceOf(sku, visitor?.role, kind, province))
@@ -132,7 +132,7 @@ flow('b2b_item_RenderDynamicFlow', variant, ({ address, provinceId, ...query }, 
     grossWeight: weight + 1,
     netWeight: weight,
     weightUnit: { unitName: 'kg' },
-  } satisfies Reads<ItemDynamicData>
+  } satisfies FieldsReadOf<ItemDynamicData>
 })
 
 const description = { item: record({ id: one(id) }), itemDetailKindDict: one(oneOf('WAP')) }

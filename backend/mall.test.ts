@@ -1,5 +1,5 @@
-import { controller, flow, selected } from '@/core/operations'
-import { writeBody } from '@/core/readAnswer'
+import { controller, flow, selectFields } from '@/core/operations'
+import { serializeBody } from '@/core/parseResponse'
 import { request } from '@/core/request'
 import * as account from '@/pages/account/service'
 import { getContracts } from '@/pages/contracts/service'
@@ -90,7 +90,7 @@ test('search, item page and cart return the same data', async () => {
 test('a request with a list of fields returns only these', async () => {
   await visitMall('dealer')
   const [enquiry] = (await getEnquiries({ pageSize: 1 }))?.data ?? []
-  const query = selected(['id', { name: 'shop', fields: ['siteName'] }], { id: enquiry?.id })
+  const query = selectFields(['id', { name: 'shop', fields: ['siteName'] }], { id: enquiry?.id })
   const { siteName } = enquiry?.shop ?? {}
   const asked = controller('b2b_campaign_InquiryOfferController', 'findOneInquiryDetail', query)
   expect(await asked).toEqual({ id: enquiry?.id, shop: { siteName } })
@@ -133,7 +133,7 @@ test('every picture and link of the designed pages works', async () => {
     const data = { host, path, appType: 'mobile', release: 1, parts: '' }
     return request('/api/design/page/design-data', { data })
   })
-  const texts = writeBody(await Promise.all(designs))
+  const texts = serializeBody(await Promise.all(designs))
   const pictures = [...new Set(texts.match(/http:\/\/[^"\\]+\/pictures\/[^"\\]+/g))]
   expect(pictures.length).toBeGreaterThan(50)
   const answers = await Promise.all(pictures.map(async url => [url, (await fetch(url)).status]))

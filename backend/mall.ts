@@ -1,6 +1,6 @@
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { z } from 'zod/v4'
-import { type ArgumentOf, record, type Takes } from './arguments'
+import { type ArgumentOf, record, type Schema } from './arguments'
 import type { Account, Session, World } from './world/world'
 
 /** The context of a request. */
@@ -28,7 +28,7 @@ export const operations: Operation[] = []
  * `takes` is the schema of the argument, as a table of its fields. Unknown fields are rejected. The platform's operations expect
  * a list around this record, other paths the plain record. Any other schema, such as a list, describes the whole body.
  */
-type Register<Name extends string[]> = <T extends Takes>(
+type Register<Name extends string[]> = <T extends Schema>(
   ...call: [...name: Name, takes: T, answer: Handler<ArgumentOf<T>>]
 ) => void
 
@@ -42,16 +42,16 @@ export const func: Register<[name: string]> = (name, takes, answer) => platform(
 export const controller: Register<[name: string, operation: string]> = (name, operation, takes, answer) =>
   platform(`logicController/${name}/${operation}`, takes, answer)
 
-function platform(path: string, takes: Takes, answer: Handler<never>) {
+function platform(path: string, takes: Schema, answer: Handler<never>) {
   const argument = schemaOf(takes)
   const body = argument instanceof z.ZodObject ? z.tuple([argument]).transform(([only]) => only) : argument
   register('POST', `/api/orvane/${path}`, body, answer)
 }
 
-const register = (method: string, path: string, takes: Takes, answer: Handler<never>) =>
+const register = (method: string, path: string, takes: Schema, answer: Handler<never>) =>
   operations.push({ method, path, takes: schemaOf(takes), answer })
 
-const schemaOf = (takes: Takes) => (takes instanceof z.ZodType ? takes : record(takes))
+const schemaOf = (takes: Schema) => (takes instanceof z.ZodType ? takes : record(takes))
 
 export class Refusal extends Error {
   constructor(
@@ -156,5 +156,5 @@ export function makeDefault<T extends { isDefault: boolean }>(own: T[], chosen: 
   return true
 }
 
-/** The fields that the client reads: `return { … } satisfies Reads<TradeOrder>` reports those that are missing. */
-export type Reads<T> = { [Field in keyof Required<T>]: unknown } & Record<string, unknown>
+/** The fields that the client reads: `return { … } satisfies FieldsReadOf<TradeOrder>` reports those that are missing. */
+export type FieldsReadOf<T> = { [Field in keyof Required<T>]: unknown } & Record<string, unknown>

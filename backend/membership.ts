@@ -1,5 +1,5 @@
 import type { appIcons } from '../src/shared/icons/appIcons'
-import { flag, id, none, number, one, oneOf, paged, record, reference, text, whole } from './arguments'
+import { flag, id, looseRecord, none, number, one, oneOf, paged, record, reference, text } from './arguments'
 import { type Caller, flow, func, get, page, personalRecords, refuse } from './mall'
 import { ownOrders } from './orders/orderBook'
 import { paidCents } from './orders/orderMoves'
@@ -150,7 +150,7 @@ func('marketing_QueryBenefitByLevelFunc', { id: id.optional() }, asked =>
   })),
 )
 
-get('/pictures/benefit/:file', whole({ file: text }), ({ file }) => {
+get('/pictures/benefit/:file', looseRecord({ file: text }), ({ file }) => {
   const icon =
     Object.values(rights).find(right => file === `${right.icon}.svg`)?.icon ?? refuse('图片不存在', 'picture.missing', 404)
   return drawIcon(icon, '#FBF1DE', '#9A6B22')

@@ -1,4 +1,4 @@
-import { empty, flag, id, list, number, oneOf, paged, record, reference, text, whole } from './arguments'
+import { empty, flag, id, list, looseRecord, number, oneOf, paged, record, reference, text } from './arguments'
 import { flow, func, page, personalRecords, refuse } from './mall'
 import { districtChain } from './world/districts'
 import type { World } from './world/world'
@@ -6,7 +6,7 @@ import type { World } from './world/world'
 // Applications of companies to sell on the mall.
 
 const day = number.nullable()
-const pictures = record({ files: list(whole({ url: text })) })
+const pictures = record({ files: list(looseRecord({ url: text })) })
 
 const application = {
   companyName: text.max(50),

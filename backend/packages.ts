@@ -1,7 +1,7 @@
 import type { OrderPackage } from '@/pages/orders/packages'
 import { id, text } from './arguments'
 import { shopRecord, storehouseOf } from './goodsRecords'
-import { flow, type Reads } from './mall'
+import { type FieldsReadOf, flow } from './mall'
 import { findOrder, ownOrders } from './orders/orderBook'
 import type { Order, Shipment } from './orders/orderRecord'
 import { lineRecord } from './orders/orders'
@@ -45,7 +45,7 @@ function packageRecord(shipment: Shipment, order: Order, world: World) {
     serviceCode: shipment.trackingNumber,
     fulfillmentServiceProvider: carrier,
     logisticsList: events.flatMap(({ at, ...event }) => (at ? [{ ...event, ftime: timeText(at) }] : [])).toReversed(),
-  } satisfies Reads<OrderPackage>
+  } satisfies FieldsReadOf<OrderPackage>
 }
 
 const timeText = (at: number) => new Date(at + 8 * 3600000).toISOString().slice(0, 19).replace('T', ' ')

@@ -1,4 +1,4 @@
-import { id, list, paged, text, whole } from './arguments'
+import { id, list, looseRecord, paged, text } from './arguments'
 import { companyTitle } from './invoices'
 import { controller, flow, func, get, makeDefault, page, personalRecords, records } from './mall'
 import { districtChain } from './world/districts'
@@ -6,7 +6,7 @@ import { font, picture } from './world/pictures'
 
 // Profiles of companies and foremen.
 
-get('/pictures/license.svg', whole({}), () =>
+get('/pictures/license.svg', looseRecord({}), () =>
   picture(
     480,
     340,
@@ -98,14 +98,14 @@ flow('cbe_trade_UpdateDefaultUserCertificateByIdFlow', { id }, (asked, caller) =
 
 // Foremen
 
-const area = whole({
+const area = looseRecord({
   id: id.optional(),
-  district: whole({ id: id.optional() }),
+  district: looseRecord({ id: id.optional() }),
   detailAddress: text.optional(),
   contactName: text.optional(),
   contactPhone: text.optional(),
 })
-const relation = whole({ id: id.optional(), source: whole({ id }), serviceAreaList: list(area) })
+const relation = looseRecord({ id: id.optional(), source: looseRecord({ id }), serviceAreaList: list(area) })
 type Relation = { source: { id: number }; serviceAreaList: { district: { id?: number } }[] }
 
 const foremen = records(() => new Map<number, { personName: string; personPhone: string; relations: Relation[] }>())
@@ -142,7 +142,7 @@ function districtRecord(key?: number) {
   return key ? { id: key, districtName: names.at(-1), districtFullName: names.join('/') } : {}
 }
 
-const profile = whole({
+const profile = looseRecord({
   id: id.optional(),
   personName: text.min(1),
   personPhone: text.regex(/^1\d{10}$/),

@@ -1,12 +1,12 @@
-import { text, whole } from './arguments'
+import { looseRecord, text } from './arguments'
 import { get, refuse } from './mall'
 import { banners, drawBanner } from './world/banners'
 import { drawGoods, drawThing, isKind, palettes } from './world/drawings'
 import { drawAvatar, drawShopLogo, picture } from './world/pictures'
 
 /** The query string of a picture can contain the desired size. */
-const name = whole({ name: text })
-const file = whole({ file: text })
+const name = looseRecord({ name: text })
+const file = looseRecord({ file: text })
 
 get('/pictures/avatar/:name', name, asked => drawAvatar(asked.name))
 

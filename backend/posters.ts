@@ -1,11 +1,11 @@
 import { drawSquares } from '../src/shared/cards/codes'
 import { appIcons } from '../src/shared/icons/appIcons'
-import { type ArgumentOf, id, number, one, oneOf, paged, record, text, whole } from './arguments'
+import { type ArgumentOf, id, looseRecord, number, one, oneOf, paged, record, text } from './arguments'
 import { func, get, page, post, records, refuse } from './mall'
 import { drawGoods, drawThing, isKind, type Kind, palettes } from './world/drawings'
 import { drawIcon, escapeText, font, picture } from './world/pictures'
 
-const file = whole({ file: text })
+const file = looseRecord({ file: text })
 const noPicture = () => refuse('图片不存在', 'picture.missing', 404)
 
 const drawText = (content: string, y: number, size: number, { colour = '#2A2F36', weight = 400, x = 40 } = {}) =>

@@ -1,12 +1,12 @@
-import { id, list, whole } from './arguments'
-import { pricedIn, unitPrice } from './goodsRecords'
+import { id, list, looseRecord } from './arguments'
+import { pricingFactorOf, unitPrice } from './goodsRecords'
 import { giftItemIds } from './world/campaigns'
 import { type DeliveryWay, type Item, priceOf, type Sku, type Unit } from './world/goods'
-import { amount, inCents, shareOut, sum } from './world/money'
+import { amount, distribute, inCents, sum } from './world/money'
 import type { Account, World } from './world/world'
 
 /** Goods to price. */
-export type Wanted = {
+export type RequestedLine = {
   item: Item
   sku: Sku
   quantity: number
@@ -18,24 +18,24 @@ export type Wanted = {
   agreed?: { cents: number; factor: number; unit: Unit }
 }
 
-const promotionList = list(whole({ promotionCampaignId: id })).optional()
+const promotionList = list(looseRecord({ promotionCampaignId: id })).optional()
 /** The client returns the offered lists, reduced to the buyer's choice. Converts them to ids. */
-export const promotionChoice = whole({ changePromotionAmountList: promotionList, changeGiftList: promotionList }).transform(
+export const promotionChoice = looseRecord({ changePromotionAmountList: promotionList, changeGiftList: promotionList }).transform(
   ({ changePromotionAmountList = [], changeGiftList = [] }) =>
     [...changePromotionAmountList, ...changeGiftList].map(promotion => promotion.promotionCampaignId),
 )
 
-type Goods = Pick<Wanted, 'item' | 'sku'>
+type Goods = Pick<RequestedLine, 'item' | 'sku'>
 const noGifts: Goods[] = []
 
-export type Priced<T extends Wanted = Wanted> = ReturnType<typeof priceLine<T>>
+export type Priced<T extends RequestedLine = RequestedLine> = ReturnType<typeof priceLine<T>>
 
 /** Prices a single line, including the dealers' promotions. */
-export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Account) {
+export function priceLine<T extends RequestedLine>(wanted: T, world: World, buyer?: Account) {
   const { item, sku, quantity, deliveryType, provinceId, choice = [], agreed } = wanted
   // Weighed goods are priced by weight.
   const price = unitPrice(item, priceOf(sku, buyer?.role, deliveryType, provinceId))
-  const unitCents = agreed?.cents ?? Math.round(inCents(price.value) * pricedIn(item))
+  const unitCents = agreed?.cents ?? Math.round(inCents(price.value) * pricingFactorOf(item))
   const offers = buyer?.role === 'DEALER' && !agreed ? offersFor(wanted, unitCents, world) : []
   const chosen = offers.filter(offer => choice.includes(offer.id))
   const applied = chosen.length ? chosen : bestOf(offers)
@@ -64,7 +64,7 @@ export function priceLine<T extends Wanted>(wanted: T, world: World, buyer?: Acc
  * Prices lines that are bought together. Discounts of combinations and campaigns are distributed among their lines to the cent,
  * so that the lines add up to the total.
  */
-export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer?: Account, giftIds: number[] = []) {
+export function priceTogether<T extends RequestedLine>(wanted: T[], world: World, buyer?: Account, giftIds: number[] = []) {
   const lines = wanted.map(line => priceLine(line, world, buyer))
   const open = lines.filter(({ agreed }) => !agreed)
   for (const { parts } of combinationsIn(open, world, buyer)) {
@@ -85,7 +85,7 @@ export function priceTogether<T extends Wanted>(wanted: T[], world: World, buyer
         .filter(({ sku }) => giftIds.includes(sku.skuId))
         .slice(0, level.off)
     }
-    const shares = shareOut(
+    const shares = distribute(
       offCents,
       covered.map(line => line.payCents),
     )
@@ -113,7 +113,7 @@ export const giftsOf = ({ items }: World) =>
 type Coupon = World['campaigns']['coupons'][number]
 
 /** The discount of a coupon for the given lines, or why it does not apply. */
-export function worthOf({ covers, threshold, countsPieces, amount: off, isRate }: Coupon, lines: Priced[]) {
+export function couponDiscountOf({ covers, threshold, countsPieces, amount: off, isRate }: Coupon, lines: Priced[]) {
   const covered = lines.filter(({ item }) => covers(item))
   const payCents = sum(covered, line => line.payCents)
   const reached = countsPieces ? sum(covered, ({ quantity }) => quantity) : payCents / 100
@@ -126,15 +126,15 @@ export function worthOf({ covers, threshold, countsPieces, amount: off, isRate }
 }
 
 /** The discount of each coupon is based on the price without coupons, and distributed among the lines that it covers. */
-export function takeCouponsOff<T extends { coupon: Coupon }>(coupons: T[], lines: Priced[]) {
-  const worths = coupons.map(({ coupon }) => worthOf(coupon, lines))
+export function applyCoupons<T extends { coupon: Coupon }>(coupons: T[], lines: Priced[]) {
+  const worths = coupons.map(({ coupon }) => couponDiscountOf(coupon, lines))
   return worths.map(({ covered, offCents }, index) => {
     const weights = covered.map(({ payCents }) => payCents)
     const cents = Math.min(
       offCents,
       sum(weights, weight => weight),
     )
-    const shares = shareOut(cents, weights)
+    const shares = distribute(cents, weights)
     covered.forEach((line, place) => {
       line.payCents -= shares[place] ?? 0
     })
@@ -143,7 +143,7 @@ export function takeCouponsOff<T extends { coupon: Coupon }>(coupons: T[], lines
 }
 
 /** Combination of two pieces of the first product with one of another from the same shop. Takes 3 and 1 yuan off each piece. */
-export function combinationsIn<T extends Wanted>(lines: T[], world: World, buyer?: Account) {
+export function combinationsIn<T extends RequestedLine>(lines: T[], world: World, buyer?: Account) {
   const rule = world.campaigns.promotions.find(({ type }) => type === 'COMBINATION')
   if (!rule || buyer?.role !== 'DEALER') return []
   return world.shops.flatMap(({ id }) => {
@@ -164,7 +164,7 @@ export function combinationsIn<T extends Wanted>(lines: T[], world: World, buyer
 
 type Offer = ReturnType<typeof offersFor>[number]
 
-function offersFor({ item, quantity, sku, provinceId }: Wanted, unitCents: number, world: World) {
+function offersFor({ item, quantity, sku, provinceId }: RequestedLine, unitCents: number, world: World) {
   const factoryCents = inCents(priceOf(sku, 'DEALER', 'FACTORY', provinceId))
   const totalWorth = {
     IMMEDIATELY_REDUCE: { offCents: 200 * quantity, gifts: 0 },

@@ -1,9 +1,9 @@
 import { startOfDay } from 'date-fns/startOfDay'
 import type { PromotionCampaign } from '@/pages/promotions/service'
 import { id, oneOf, paged, period, text } from './arguments'
-import { type Caller, func, page, type Reads, records, refuse } from './mall'
+import { type Caller, type FieldsReadOf, func, page, records, refuse } from './mall'
 import { giftsOf } from './pricing'
-import { dealers, leftOut, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
+import { dealers, excludedItems, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
 import type { Item } from './world/goods'
 import type { World } from './world/world'
 
@@ -326,7 +326,7 @@ func('b2b_promotion_campaign_QueryPromotionCampaignDetailV2Func', { id }, (asked
             promotionRuleItemGroupList: groups.slice(1),
           },
         ],
-  } satisfies Reads<PromotionCampaign>
+  } satisfies FieldsReadOf<PromotionCampaign>
 })
 
 /** The goods of a campaign: by name, by category with exceptions, by tag, and individually. */
@@ -342,7 +342,7 @@ function groupsOf({ items, terms }: Campaign, world: World) {
     groupTag,
     campaignItemRule: kind,
     whiteItemAssemble: scopesOf(world, items),
-    blackItemAssemble: { skuList: scopesOf(world, leftOut(world, items)).skuList },
+    blackItemAssemble: { skuList: scopesOf(world, excludedItems(world, items)).skuList },
     bindCampaignItemRuleTO: { bindCampaignItemRule: 'ON_CATEGORY' },
     bindItemAssemble: scopesOf(world, bound),
     bindBlackItemAssemble: { skuList: scopesOf(world, bound.slice(0, 1)).skuList },

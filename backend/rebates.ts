@@ -1,11 +1,11 @@
 import type { RebateRule, RebateRuleAccount, RebateUsageLine } from '@/pages/rebates/service'
 import { id, none, number, oneOf, paged, period, reference, text } from './arguments'
-import { type Caller, companyRecords, func, page, type Reads, records, refuse } from './mall'
+import { type Caller, companyRecords, type FieldsReadOf, func, page, records, refuse } from './mall'
 import { newOrderCode } from './orders/newOrder'
 import { orders } from './orders/orderBook'
-import { categoryOf, dealers, leftOut, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
+import { categoryOf, dealers, excludedItems, matches, placesOf, type ScopeKind, scopesOf } from './ruleScopes'
 import type { Item, Sku } from './world/goods'
-import { amount, shareOut, sum } from './world/money'
+import { amount, distribute, sum } from './world/money'
 import type { World } from './world/world'
 
 const day = 86400000
@@ -221,7 +221,7 @@ func('domain_rebate2b_PCRebateRuleDetailFunc', { id }, (asked, caller) => {
         clientConfigList: configs.slice(0, 1),
       },
     ],
-  } satisfies Reads<RebateRule>
+  } satisfies FieldsReadOf<RebateRule>
 })
 
 /** The goods of a rule: by name, by category with exceptions, and by tag. */
@@ -254,7 +254,7 @@ function configsOf({ items, terms }: Rule, world: World) {
     ruleConfigType: kind,
     configScopeList: [
       ...entries(kind, goods, 'WHITE'),
-      ...entries('ON_PART_SKU', scopesOf(world, leftOut(world, items)), 'BLACK'),
+      ...entries('ON_PART_SKU', scopesOf(world, excludedItems(world, items)), 'BLACK'),
       ...entries(boundKind, glue, 'BIND_WHITE'),
       ...entries('ON_PART_SKU', glue, 'BIND_BLACK').slice(0, 1),
     ],
@@ -294,7 +294,7 @@ export const rebateAccounts = companyRecords<Account>('返利账户', ({ entity 
   if (!fund) return []
   const own = rules(world)
   const isFrozen = ({ type, endAt }: Rule) => isSettledYearly(type) && endAt > world.openedAt
-  const shares = shareOut(
+  const shares = distribute(
     fund.limitCents,
     own.map((rule, index) => (isFrozen(rule) ? 0 : 40 - index)),
   )
@@ -352,7 +352,7 @@ function ownAccounts(caller: Caller) {
       account.leftCents -= cents
       account.updatedAt = Math.max(account.updatedAt, order.updatedAt)
       const lines = order.lines.filter(({ rebateCents }) => rebateCents)
-      const shares = shareOut(
+      const shares = distribute(
         cents,
         lines.map(({ rebateCents }) => rebateCents),
       )
@@ -388,7 +388,7 @@ function ownAccounts(caller: Caller) {
         availableAmt: amount(account.leftCents),
         createdAt: rule.createdAt + day,
         updatedAt: account.updatedAt,
-      } satisfies Reads<RebateRuleAccount>,
+      } satisfies FieldsReadOf<RebateRuleAccount>,
     }
   })
 }
@@ -426,7 +426,7 @@ func('domain_rebate2b_PCRebateRuleAccountSourcePageDetailFunc', paged({ rebateRu
   const account = ownAccounts(caller).find(({ record: known }) => known.rebateRuleBO.id === query.rebateRuleBO.id)
   const branches = Array.from({ length: 24 }, (_, index) => `${entityName}${index + 1}号店`)
   const names = query.rebateRuleBO.id % 5 === 1 ? [entityName, ...branches] : [entityName, ...dealers]
-  const shares = shareOut(
+  const shares = distribute(
     account?.totalCents ?? 0,
     names.map((_, index) => names.length * 2 - index),
   )
@@ -468,7 +468,7 @@ func('domain_rebate2b_PCRebateRuleAccountOrderUsageDetailFunc', paged({ rebateRu
         sourceSkuUnit: item.saleUnit,
         sourceSkuAmt: amount(salesCents),
         changeAmt: amount(cents),
-      } satisfies Reads<RebateUsageLine>
+      } satisfies FieldsReadOf<RebateUsageLine>
     }),
     query,
   )

@@ -3,7 +3,7 @@ import { renderCart } from './cartRecord'
 import { func } from './mall'
 import { findOrder } from './orders/orderBook'
 import { promotionChoice } from './pricing'
-import { choosesWarehouse } from './stock'
+import { canChooseWarehouse } from './stock'
 
 const state = record({
   id,
@@ -30,7 +30,7 @@ func(
           ownerId: caller.user.id,
           skuId: line.sku.id,
           quantity: shown?.skuQty ?? line.quantity,
-          storeHouseId: choosesWarehouse(caller.user) ? (shown?.storeHouseId ?? line.storeHouseId) : undefined,
+          storeHouseId: canChooseWarehouse(caller.user) ? (shown?.storeHouseId ?? line.storeHouseId) : undefined,
           deliveryType: order.deliveryWay,
           addressId: order.address?.id,
           isSelected: shown?.isSelected ?? true,

@@ -33,7 +33,7 @@ export const scopesOf = (world: World, items: Item[]) => ({
 })
 
 /** Some goods of the same categories that a rule excludes. */
-export const leftOut = (world: World, covered: Item[]) => {
+export const excludedItems = (world: World, covered: Item[]) => {
   const categories = new Set(covered.map(({ categoryId }) => categoryId))
   return world.items.filter(item => categories.has(item.categoryId) && !covered.includes(item)).slice(0, 2)
 }

@@ -1,15 +1,15 @@
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 import { provinceOf } from './addresses'
-import { type ArgumentOf, id, key, list, number, one, oneOf, paged, record, text, whole } from './arguments'
+import { type ArgumentOf, id, key, list, looseRecord, number, one, oneOf, paged, record, text } from './arguments'
 import { isInAuction } from './auctions'
 import { unitPrice } from './goodsRecords'
-import { type Caller, flow, func, page, type Reads } from './mall'
+import { type Caller, type FieldsReadOf, flow, func, page } from './mall'
 import { campaignCovers } from './promotions'
-import { type Category, type Item, priceOf, type Sku, stockOf, usualWay } from './world/goods'
+import { type Category, defaultDeliveryWay, type Item, priceOf, type Sku, stockOf } from './world/goods'
 
 type Facet = { key: string | number; name: string }
 
-export const searchArgs = whole({
+export const searchArgs = looseRecord({
   pageNo: number.optional(),
   pageSize: number.optional(),
   addressId: id.optional(),
@@ -67,7 +67,7 @@ func('b2b_promotion_campaign_QueryPromotionMallItemSkuFunc', feed, (query, calle
   return search(rest, caller, covers)
 })
 
-const shopQuery = whole({ shopName: text.optional(), page: record({ no: number, size: number }) })
+const shopQuery = looseRecord({ shopName: text.optional(), page: record({ no: number, size: number }) })
 
 func('b2b_item_FrontShopSearchFunc', shopQuery, ({ shopName, page: asked }, { world }) =>
   page(
@@ -87,7 +87,7 @@ func('item2b_PagingSearchItemSuggestSOFunc', paged({ itemName: one(text) }), ({ 
 
 export function listedPrice(item: Item, sku: Sku, caller: Caller) {
   const { world, visitor } = caller
-  const way = isInAuction(item, world) ? 'PS' : usualWay(visitor?.role)
+  const way = isInAuction(item, world) ? 'PS' : defaultDeliveryWay(visitor?.role)
   return unitPrice(item, priceOf(sku, visitor?.role, way, provinceOf(caller)))
 }
 
@@ -118,7 +118,7 @@ export function itemRow(item: Item, caller: Caller) {
     inventory: stock,
     availableQuantity: stock,
     defaultSkuId: item.skus[0]?.id,
-  } satisfies Reads<ProductCardItem>
+  } satisfies FieldsReadOf<ProductCardItem>
 }
 
 /** Facets ignore the selected filters, so that further values can be selected. */

@@ -1,4 +1,4 @@
-import { oneOf, text, whole } from './arguments'
+import { looseRecord, oneOf, text } from './arguments'
 import { flow, func, get } from './mall'
 
 /** Operations that the client calls at startup. */
@@ -9,7 +9,7 @@ get('/api/vantle/app/config', {}, () => ({
   pointsRuleArticle: 30006,
 }))
 get('/api/vantle/change-language', {}, () => true)
-get('/api/vantle/app/inject/upgradeKey', whole({}), () => true)
+get('/api/vantle/app/inject/upgradeKey', looseRecord({}), () => true)
 
 /**
  * Orders that are accepted automatically have no pick-up orders, which exist only for dealers and for big customers who buy by

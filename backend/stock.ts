@@ -1,17 +1,17 @@
-import { type Item, type Sku, saleStockOf, usualWay } from './world/goods'
+import { defaultDeliveryWay, type Item, type Sku, saleStockOf } from './world/goods'
 import { warehousesFor } from './world/shops'
 import type { Account } from './world/world'
 
 type Wanted = { item: Item; sku: Sku; quantity: number; storeHouseId?: number }
 
 /** Dealers and big customers see the warehouse, and can choose another one. */
-export const choosesWarehouse = (buyer?: Account) => usualWay(buyer?.role) === 'PS_BIG_CAR'
+export const canChooseWarehouse = (buyer?: Account) => defaultDeliveryWay(buyer?.role) === 'PS_BIG_CAR'
 
 /**
  * The warehouse that ships the goods, and the available quantity. Without a choice it is the first one with enough stock. The
  * quantity is that of the fullest warehouse.
  */
-export function sourceOf({ item, sku, quantity, storeHouseId }: Wanted, provinceId?: number) {
+export function warehouseFor({ item, sku, quantity, storeHouseId }: Wanted, provinceId?: number) {
   const inStock = (id: number) => ({ storeHouseId: id, canSaleQty: saleStockOf(item, sku, id) })
   if (storeHouseId) return inStock(storeHouseId)
   const sources = warehousesFor(provinceId).map(warehouse => inStock(warehouse.storeHouseId))

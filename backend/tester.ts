@@ -1,4 +1,4 @@
-import { decide } from './affiliates'
+import { decideAffiliate } from './affiliates'
 import { decideCustomItem } from './customItems'
 import { movePickUp } from './deliveries'
 import { answerEnquiry, findEnquiry } from './enquiries'
@@ -15,7 +15,7 @@ import {
   reverseSteps,
   statusNames,
 } from './orders/orderRecord'
-import { endOrder, isEnding, moveReverse } from './orders/reverseBook'
+import { endOrder, isEnding, moveRequest } from './orders/reverseBook'
 import { answerReviews } from './reviews'
 import type { World } from './world/world'
 
@@ -24,7 +24,7 @@ import type { World } from './world/world'
  * code, a keyword selects the newest application of that type. `details` are the quantities to ship, the offered price and
  * quantity, or the reason of a rejection.
  */
-export function handle(world: World, code: string, action: string, ...details: string[]) {
+export function playMerchant(world: World, code: string, action: string, ...details: string[]) {
   const decideNewest = newest[code]
   if (decideNewest) return decideNewest(world, action, details[0])
   const enquiry = findEnquiry(world, code)
@@ -47,12 +47,12 @@ export function handle(world: World, code: string, action: string, ...details: s
     return refuse(`未知操作：${action}，可用操作：${[...Object.keys({ ...orderSteps, ...reverseSteps }), 'answer'].join('、')}`)
   const asked = order.reverseOrders.find(reverse => reverse.code === code) ?? order.reverseOrders.find(isOpen)
   const reverse = asked ?? refuse('该订单没有待处理的售后申请')
-  moveReverse(world, order, reverse, action, { reason: details[0] ?? '经核实，不符合售后条件。' })
+  moveRequest(world, order, reverse, action, { reason: details[0] ?? '经核实，不符合售后条件。' })
   return reverseStatusNames[reverse.status]
 }
 
 const newest: Record<string, (world: World, action: string, reason?: string) => string> = {
-  affiliate: (world, action, reason = '资料不完整') => decide(world, action === 'refuse' ? reason : undefined),
+  affiliate: (world, action, reason = '资料不完整') => decideAffiliate(world, action === 'refuse' ? reason : undefined),
   merchant: (world, action, reason = '资料不完整') => decideMerchant(world, action === 'refuse' ? reason : undefined),
   'custom-item': decideCustomItem,
   'pick-up': movePickUp,

@@ -1,4 +1,4 @@
-import { type ArgumentOf, flag, id, number, oneOf, paged, text, whole } from './arguments'
+import { type ArgumentOf, flag, id, looseRecord, number, oneOf, paged, text } from './arguments'
 import { companyRecords, flow, func, page } from './mall'
 
 const vehicle = {
@@ -31,7 +31,7 @@ const vehicles = companyRecords<ArgumentOf<typeof vehicle>>('车辆', ({ role })
 
 flow('b2b_partner_PagingDealerVehicleFlow', paged(), (query, caller) => page(vehicles.own(caller).toReversed(), query))
 flow('b2b_partner_DealerVehicleCreateFlow', vehicle, (form, caller) => vehicles.add(caller, form).id)
-flow('b2b_partner_DealerVehicleEditFlow', whole({ id, ...vehicle }), (form, caller) =>
+flow('b2b_partner_DealerVehicleEditFlow', looseRecord({ id, ...vehicle }), (form, caller) =>
   Object.assign(vehicles.find(caller, form.id), form),
 )
 func('b2b_partner_DeleteDealerVehicleFunc', { id }, ({ id }, caller) => vehicles.remove(caller, id))

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, loseAnswer, tapTwice, test } from './mall'
+import { doubleTap, expect, loseResponse, test, waitOutDoubleTap } from './mall'
 
 /** Reads the text of the captcha image. */
 async function readCaptcha(page: Page) {
@@ -65,13 +65,13 @@ test('an account can be created, signed out of, and recovered with a forgotten p
   await field(page, '确认新密码').fill('secret1')
   await press(page, '注册')
   await expect(fieldError(page, '短信验证码不正确')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
 
   await mall.force('register-by-sms-code', { status: 400, message: '短信验证码已过期，请重新获取' })
   await field(page, '短信验证码').fill('345678')
   await press(page, '注册')
   await expect(fieldError(page, '短信验证码已过期，请重新获取')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await expect(field(page, '确认新密码')).toHaveValue('secret1')
   await press(page, '注册')
   await expect(page).toHaveURL(/login$/)
@@ -104,7 +104,7 @@ test('a changed password and phone number apply to the next sign-in, until the a
   await field(page, '确认密码').fill('secret1')
   await press(page, '确认')
   await expect(fieldError(page, '原密码不正确')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await field(page, '原密码').fill('mall1234')
   await press(page, '确认')
 
@@ -114,7 +114,7 @@ test('a changed password and phone number apply to the next sign-in, until the a
   await press(page, '获取验证码')
   await expect(fieldError(page, '请输入图片验证码')).toBeVisible()
   await expect.poll(() => readCaptcha(page)).not.toBe(unread)
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await getCode(page)
   await field(page, '短信验证码').fill('000004')
   await press(page, '下一步')
@@ -124,7 +124,7 @@ test('a changed password and phone number apply to the next sign-in, until the a
   await field(page, '图片验证码').fill(await readCaptcha(page))
   await press(page, '获取验证码')
   await expect(fieldError(page, '该手机号已被注册')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await field(page, '新手机号').fill('13987654321')
   await getCode(page)
   await field(page, '短信验证码').fill('654321')
@@ -139,7 +139,7 @@ test('a changed password and phone number apply to the next sign-in, until the a
   await press(page, '下一步')
   await getCode(page)
   await field(page, '短信验证码').fill('654321')
-  await page.route('**/user-destroy', loseAnswer, { times: 1 })
+  await page.route('**/user-destroy', loseResponse, { times: 1 })
   await press(page, '完成注销')
   await expect(page.getByText('感谢您的使用！若有需要请重新注册。')).toBeVisible()
   await press(page, '确定')
@@ -191,7 +191,7 @@ test('signing in by text message returns to the tab that required it', async ({ 
   await field(page, '图形验证码').fill('WRONG')
   await press(page, '获取验证码')
   await expect(page.getByText('图形验证码不正确')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await expect.poll(() => readCaptcha(page)).not.toBe(first)
   await expect(field(page, '图形验证码')).toHaveValue('')
 
@@ -306,7 +306,7 @@ test('prices follow the selected address, even when it is deleted', async ({ pag
   await openBook('北京北京市朝阳区')
   await expect(page.getByRole('radio', { checked: true })).toContainText('建国路88号')
   // The second tap hits the home page, and must not open anything there.
-  await tapTwice(page, page.getByText('世纪大道1000号'), 250)
+  await doubleTap(page, page.getByText('世纪大道1000号'), 250)
   await expect(page).toHaveURL(/index$/)
   await expect.poll(prices).not.toEqual(nearby)
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, test } from './mall'
+import { expect, test, waitOutDoubleTap } from './mall'
 
 const foreman = '8001'
 const idNumber = '110105198806180014'
@@ -28,7 +28,7 @@ test('an invited affiliate is rejected, corrects the application, and gets a pub
   await mall.force('bbc_customer_QueryDistributorByUserIdFlow', { status: 500, times: 2 })
   await join.dblclick()
   await expect(page.getByText(/暂时无法确认是否已提交申请/)).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await join.click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, loseAnswer, test } from './mall'
+import { expect, loseResponse, test } from './mall'
 
 const confirm = (page: Page) => page.getByRole('button', { name: '确定' }).last().click()
 
@@ -22,7 +22,7 @@ test('received goods can be returned: requested, sent back and refunded', async 
   await page.getByRole('button', { name: '添加图片' }).click()
   await (await chooser).setFiles('assets/empty-item.png')
   await expect(page.getByText('请上传图片1/9')).toBeVisible()
-  await page.route('**/domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', loseAnswer, { times: 1 })
+  await page.route('**/domain_trade2b_CancelB2BSaleOrderAfterDeliveryFunc', loseResponse, { times: 1 })
   await page.getByRole('button', { name: '确定' }).dblclick()
 
   const request = page.getByRole('article').first()

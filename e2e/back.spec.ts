@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, test } from './mall'
+import { expect, test, waitOutDoubleTap } from './mall'
 
 test('going back through ten pages restores each scroll position', async ({ page, mall }) => {
   test.slow()
@@ -54,10 +54,10 @@ test('pages that were left do not stay in memory, even without mouse movements',
     for (let round = 0; round < 3; round++) {
       await page.getByRole('link', { name: '水电隐蔽工程专场' }).tap()
       await expect(page).toHaveURL(/promo/)
-      await hesitate(page)
+      await waitOutDoubleTap(page)
       await page.goBack()
       await expect(page).not.toHaveURL(/promo/)
-      await hesitate(page)
+      await waitOutDoubleTap(page)
     }
   }
   await visitAndLeave()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, tapTwice, test } from './mall'
+import { doubleTap, expect, test } from './mall'
 
 const quantityFlow = '/api/orvane/flow/domain_trade2b_UpdateCartLineQuantityFlow'
 const tile = '澄岩 雪山白通体抛釉砖'
@@ -166,7 +166,7 @@ test('changes from another tab are shown before anything is ordered', async ({ p
 
 test('a double tap on an item opens it, but nothing on its page', async ({ page }) => {
   await page.goto('/buyer/tab-cart')
-  await tapTwice(page, line(page, pattern).getByRole('link').first(), 150)
+  await doubleTap(page, line(page, pattern).getByRole('link').first(), 150)
   await expect(page.getByRole('button', { name: '立即购买' })).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, loseAnswer, type Mall, tapTwice, test } from './mall'
+import { doubleTap, expect, loseResponse, type Mall, test, waitOutDoubleTap } from './mall'
 
 const RENDER = 'domain_trade2b_RenderTradeOrderFunc'
 const CREATE = 'domain_trade2b_CreateTradeOrderWebFunc'
@@ -151,25 +151,25 @@ for (const [kind, delay] of [
       })
     }
     await page.goto('/items/2002/10035')
-    await tapTwice(page, page.getByRole('button', { name: '立即购买' }), 120)
-    await tapTwice(page, page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '立即购买' }), 180)
+    await doubleTap(page, page.getByRole('button', { name: '立即购买' }), 120)
+    await doubleTap(page, page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '立即购买' }), 180)
     const submit = page.getByRole('button', { name: '提交订单' })
     await expect(submit).toBeVisible()
     await page.waitForTimeout(delay * 3)
     expect(sent(CREATE)).toBe(0)
-    await tapTwice(page, submit, 250)
+    await doubleTap(page, submit, 250)
 
     // A double tap on a sheet's button must not reach the button below, which would pay.
     await page.getByRole('button', { name: /付款方式/ }).click()
-    await tapTwice(page, page.getByRole('radio', { name: '银行卡' }), 150)
+    await doubleTap(page, page.getByRole('radio', { name: '银行卡' }), 150)
     await expect(page.getByRole('button', { name: '付款方式：银行卡' })).toBeVisible()
     await addVoucher(page)
     await expect(page.getByText('请上传图片1/1')).toBeVisible()
     await page.getByRole('button', { name: /付款方式/ }).click()
-    await tapTwice(page, page.getByRole('dialog').getByRole('button', { name: '关闭' }).last(), 200)
+    await doubleTap(page, page.getByRole('dialog').getByRole('button', { name: '关闭' }).last(), 200)
     await page.waitForTimeout(500)
     expect(sent(COMMIT)).toBe(0)
-    await tapTwice(page, page.getByRole('button', { name: '确定支付' }), 150)
+    await doubleTap(page, page.getByRole('button', { name: '确定支付' }), 150)
     await expect(page.getByRole('heading', { name: '支付确认中，待审核' })).toBeVisible()
     expect([sent(CREATE), sent(COMMIT)]).toEqual([1, 1])
   })
@@ -198,7 +198,7 @@ test('failed steps can be repeated, and only confirmed changes are shown', async
   await mall.force(CREATE, failure)
   await submit.click()
   await expect(page.getByText('系统繁忙')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await submit.click()
 
   const deposit = page.getByRole('checkbox', { name: '定金预存款' })
@@ -226,13 +226,13 @@ test('a lost response does not lead to a second order or payment', async ({ page
   await page.route(`**/${CREATE}`, route => route.fulfill({ status: 502, body: 'Bad Gateway' }), { times: 1 })
   await submit.click()
   await expect(page.getByText('提交订单失败，请重试')).toBeVisible()
-  await hesitate(page)
-  await page.route(`**/${CREATE}`, loseAnswer, { times: 1 })
+  await waitOutDoubleTap(page)
+  await page.route(`**/${CREATE}`, loseResponse, { times: 1 })
   await submit.click()
   await expect(page).toHaveURL(/cashier/)
   expect(sent(CREATE)).toBe(2)
 
-  await page.route(`**/${COMMIT}`, loseAnswer, { times: 1 })
+  await page.route(`**/${COMMIT}`, loseResponse, { times: 1 })
   await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page).toHaveURL(/buyer\/order/)
   await expect(page.getByText('请等待专属人员接单处理')).toBeVisible()
@@ -244,13 +244,13 @@ test('a lost response does not lead to a second order or payment', async ({ page
   await page.getByRole('dialog', { name: '选择规格' }).getByRole('button', { name: '立即购买' }).click()
   await page.getByRole('checkbox', { name: '我已阅读并同意' }).click()
   await submit.click()
-  await page.route(`**/${COMMIT}`, loseAnswer, { times: 1 })
+  await page.route(`**/${COMMIT}`, loseResponse, { times: 1 })
   await page.getByRole('button', { name: '确定支付' }).click()
   await expect(page).toHaveURL(/buyer\/order/)
   await expect(page.getByText('实付订金')).toBeVisible()
   expect(sent(COMMIT)).toBe(2)
   // The second tap of a double tap must not hit 确定支付, as nobody can have read the amount yet.
-  await tapTwice(page, page.getByRole('button', { name: '立即支付' }), 800)
+  await doubleTap(page, page.getByRole('button', { name: '立即支付' }), 800)
   await expect(page.getByText('定金已支付，请支付尾款')).toBeVisible()
   expect(sent(COMMIT)).toBe(2)
 })
@@ -324,7 +324,7 @@ test('the street of an address can be corrected before the order is placed', asy
   await expect(card).toContainText('光华路9号世贸天阶2层')
 
   // The address is saved although the buyer sees an error.
-  await page.route('**/b2b_partner_DealerShippingAddressEditFlow', loseAnswer, { times: 1 })
+  await page.route('**/b2b_partner_DealerShippingAddressEditFlow', loseResponse, { times: 1 })
   await card.click()
   await sheet.getByRole('textbox').fill('光华路9号世贸天阶3层')
   await sheet.getByRole('button', { name: '提交' }).click()

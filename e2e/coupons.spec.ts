@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, loseAnswer, test } from './mall'
+import { expect, loseResponse, test, waitOutDoubleTap } from './mall'
 
 test('a coupon and a gift card reduce the price of an order, and are returned when it is cancelled', async ({ page, mall }) => {
   await mall.signIn('dealer')
@@ -23,7 +23,7 @@ test('a coupon and a gift card reduce the price of an order, and are returned wh
   await chooser.getByRole('button', { name: '兑换' }).click()
   await expect(page.getByText('请输入长度为16的兑换码')).toBeVisible()
   // The buyer receives the coupon although the response is lost.
-  await page.route('**/userCoupon/exchange', loseAnswer, { times: 1 })
+  await page.route('**/userCoupon/exchange', loseResponse, { times: 1 })
   await chooser.getByRole('textbox').fill('KAIYE20YUAN00001')
   await chooser.getByRole('button', { name: '兑换' }).click()
   await expect(chooser.getByRole('checkbox', { name: '开业礼券' })).toBeVisible()
@@ -102,12 +102,12 @@ test('guests must sign in to claim a coupon, and buyers can claim coupons, excha
   await code.fill('KAIYE20YUAN00002')
   await exchange.click()
   await expect(page.getByText('该兑换码已被使用')).toBeVisible()
-  await hesitate(page)
-  await page.route('**/marketing_ExchangeBenefitByCodeFlow', loseAnswer, { times: 1 })
+  await waitOutDoubleTap(page)
+  await page.route('**/marketing_ExchangeBenefitByCodeFlow', loseResponse, { times: 1 })
   await code.fill('LAOKE95ZHE202601')
   await exchange.click()
   await expect(page.getByText('暂时无法确认是否已兑换，请查看“我的优惠券”')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await code.fill('KAIYE20YUAN00001')
   await exchange.click()
   await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()

@@ -1,4 +1,4 @@
-import { expect, loseAnswer, test } from './mall'
+import { expect, loseResponse, test } from './mall'
 
 test('a dealer requests made-to-measure goods, and orders them when they are finished', async ({ page, mall }) => {
   await mall.signIn('dealer')
@@ -8,7 +8,7 @@ test('a dealer requests made-to-measure goods, and orders them when they are fin
   await expect(page.getByText('需求内容为1-200个字符')).toBeVisible()
   await page.getByRole('textbox', { name: '定制需求' }).fill('四边封边')
   await page.getByRole('textbox', { name: '数量' }).fill('62')
-  await page.route('**/b2b_item_CustomItemApplyBuyerController/create', loseAnswer, { times: 1 })
+  await page.route('**/b2b_item_CustomItemApplyBuyerController/create', loseResponse, { times: 1 })
   await page.getByRole('button', { name: '提交' }).dblclick()
   await expect(page.getByRole('button', { name: '取消申请' }).first()).toBeVisible()
   await expect(page.getByText('62张')).toBeVisible()

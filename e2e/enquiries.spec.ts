@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, loseAnswer, test } from './mall'
+import { expect, loseResponse, test, waitOutDoubleTap } from './mall'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 /** Ignores the pages below. */
@@ -54,7 +54,7 @@ test('two bidders outbid each other, and a bid counts once even if its response 
   await mall.signIn('dealer')
   await page.goto('/items/2002/10036')
   await button(page, '参加活动').click()
-  await page.route('**/b2b_campaign_AuctionPurchaserOfferFunc', loseAnswer, { times: 1 })
+  await page.route('**/b2b_campaign_AuctionPurchaserOfferFunc', loseResponse, { times: 1 })
   await bid(page, '150')
   await expect(page.getByText('报价成功')).toBeVisible()
 
@@ -62,7 +62,7 @@ test('two bidders outbid each other, and a bid counts once even if its response 
   await page.goto('/items/2002/10036')
   await bid(page, '150.5')
   await expect(page.getByText('报价不能低于151元')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await page.getByRole('textbox', { name: '价格' }).fill('151')
   await button(page, '确定').click()
   await expect(page.getByText('报价成功')).toBeVisible()

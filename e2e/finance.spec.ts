@@ -1,4 +1,4 @@
-import { expect, hesitate, loseAnswer, test } from './mall'
+import { expect, loseResponse, test, waitOutDoubleTap } from './mall'
 
 test('a dealer rejects a bill with a reason, and accepts another', async ({ page, mall }) => {
   await mall.signIn('dealer')
@@ -15,11 +15,11 @@ test('a dealer rejects a bill with a reason, and accepts another', async ({ page
   await mall.force('/api/orvane/func/credit_app_CustomerBillConfirmV2WebFunc', { status: 500, times: 1 })
   await page.getByRole('button', { name: '确定' }).click()
   await expect(reason).toHaveValue('少记了一笔收款')
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await page.getByRole('button', { name: '确定' }).dblclick()
   await expect(page.getByText('少记了一笔收款')).toBeVisible()
 
-  await page.route('**/credit_app_CustomerBillConfirmV2WebFunc', loseAnswer, { times: 1 })
+  await page.route('**/credit_app_CustomerBillConfirmV2WebFunc', loseResponse, { times: 1 })
   await open.first().click()
   await page.getByRole('button', { name: '确定' }).click()
   await expect(open).toHaveCount(0)
@@ -45,10 +45,10 @@ test('credit applications are limited', async ({ page, mall }) => {
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('textbox', { name: /申请原因/ }).fill('旺季备货')
   // The result is unknown, so the dealer decides whether to try again.
-  await page.route('**/credit_app_CreditAlterFunc', loseAnswer, { times: 1 })
+  await page.route('**/credit_app_CreditAlterFunc', loseResponse, { times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('暂时无法确认是否已提交授信申请，请查看“授信管理”')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await page.getByRole('button', { name: '提交' }).click()
   await page.getByRole('button', { name: '再试一次' }).click()
   await expect(page.getByText('申请成功')).toBeVisible()

@@ -1,4 +1,4 @@
-import { expect, loseAnswer, test } from './mall'
+import { expect, loseResponse, test } from './mall'
 
 test('an invoice title is validated field by field, and then available for the next order', async ({ page, mall }) => {
   await mall.signIn('foreman')
@@ -22,7 +22,7 @@ test('an invoice title is validated field by field, and then available for the n
   await field('接收邮箱').fill('li@mall.test')
   await field('联系方式').fill('010-65881234-8001')
   // The title is created only once, although the response is lost.
-  await page.route('**/b2b_partner_MallBuyerInvoiceController/create', loseAnswer, { times: 1 })
+  await page.route('**/b2b_partner_MallBuyerInvoiceController/create', loseResponse, { times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('创建成功')).toBeVisible()
   const card = page.getByRole('group', { name: '李师傅装饰工程有限公司' })

@@ -1,12 +1,12 @@
 import { expect, type Locator, type Page } from '@playwright/test'
-import { hesitate, test } from './mall'
+import { test, waitOutDoubleTap } from './mall'
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/gallery')
   await section(page, 'Stepper').waitFor()
   // Mouse support is loaded on the first mouse movement.
   await page.mouse.move(8, 8)
-  await hesitate(page)
+  await waitOutDoubleTap(page)
 })
 
 const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
@@ -232,7 +232,7 @@ test('overlays close by a press outside or by Escape, and restore the focus', as
     await page.touchscreen.tap(8, 8)
     await expect(dialog).toHaveCount(0)
     // The next opener may be in the same position.
-    await hesitate(page)
+    await waitOutDoubleTap(page)
   }
 })
 

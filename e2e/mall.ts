@@ -116,7 +116,7 @@ function waitBetweenPresses(page: Page) {
 }
 
 /** A quick double tap, as by a user who is not sure about the first one. */
-export async function tapTwice(page: Page, target: Locator, pause: number) {
+export async function doubleTap(page: Page, target: Locator, pause: number) {
   // Waits until sheets and pages have slid in.
   await target.click({ trial: true })
   const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
@@ -128,10 +128,10 @@ export async function tapTwice(page: Page, target: Locator, pause: number) {
 }
 
 /** Waits long enough that the next press does not count as the second tap of a double tap. */
-export const hesitate = (page: Page) => page.waitForTimeout(500)
+export const waitOutDoubleTap = (page: Page) => page.waitForTimeout(500)
 
 /** The backend processes the request, but the client never receives the response. */
-export async function loseAnswer(route: Route) {
+export async function loseResponse(route: Route) {
   await route.fetch()
   await route.abort()
 }

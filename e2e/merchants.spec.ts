@@ -1,4 +1,4 @@
-import { expect, loseAnswer, test } from './mall'
+import { expect, loseResponse, test } from './mall'
 
 test('a company applies to sell on the mall, is rejected, corrects its application and is accepted', async ({ page, mall }) => {
   await mall.signIn('bigConsumer')
@@ -29,7 +29,7 @@ test('a company applies to sell on the mall, is rejected, corrects its applicati
   await expect(page.getByText('您尚未同意商家入驻协议')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()
   await page.getByRole('checkbox', { name: '同意' }).click()
-  await page.route('**/b2b_item_CreateMerchantFlow', loseAnswer, { times: 1 })
+  await page.route('**/b2b_item_CreateMerchantFlow', loseResponse, { times: 1 })
   await submit.click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.getByText('审核中', { exact: true })).toBeVisible()

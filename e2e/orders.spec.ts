@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, loseAnswer, tapTwice, test } from './mall'
+import { doubleTap, expect, loseResponse, test, waitOutDoubleTap } from './mall'
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
@@ -76,7 +76,7 @@ test('a foreman confirms the receipt only once on a slow network, and rates the 
   await dialog.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('请选择评分星级')).toBeVisible()
   await dialog.getByRole('radio', { name: '4星' }).click()
-  await page.route('**/domain_trade2b_EvaluateOrderFunc', loseAnswer, { times: 1 })
+  await page.route('**/domain_trade2b_EvaluateOrderFunc', loseResponse, { times: 1 })
   await dialog.getByRole('button', { name: '提交' }).click()
   await order.getByRole('button', { name: '查看评价' }).click()
   await expect(dialog.getByText('送货准时')).toBeVisible()
@@ -193,7 +193,7 @@ test('the buyer selects the address of a gift order', async ({ page, mall }) => 
   await press(page, '编辑')
   await page.getByRole('button', { name: /收货地址/ }).click()
   await page.getByRole('radio', { name: /中山东路39号/ }).click()
-  await page.route('**/domain_trade2b_GiftTradeOrderConfirmWebFunc', loseAnswer, { times: 1 })
+  await page.route('**/domain_trade2b_GiftTradeOrderConfirmWebFunc', loseResponse, { times: 1 })
   await press(page, '确定')
   await openTab(page, '已提交')
   await expect(gift).toContainText('收: 河北省/石家庄市/长安区')
@@ -229,8 +229,8 @@ test('a double tap opens the cashier without paying, even if its button appears 
   const code = await (await orderWith(page, '立即支付')).getAttribute('aria-label')
   await page.goto(`/buyer/order/detail/${code}`)
   await mall.force('domain_trade2b_RenderCounterFunc', { delay: 600 })
-  await tapTwice(page, page.getByRole('button', { name: '立即支付' }), 1400)
-  await hesitate(page)
+  await doubleTap(page, page.getByRole('button', { name: '立即支付' }), 1400)
+  await waitOutDoubleTap(page)
   await expect(page.getByRole('button', { name: '确定支付' })).toBeEnabled()
 })
 

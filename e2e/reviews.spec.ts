@@ -1,4 +1,4 @@
-import { expect, loseAnswer, test } from './mall'
+import { expect, loseResponse, test } from './mall'
 
 test('a received order is reviewed line by line, and a review without a reply can be extended', async ({ page, mall }) => {
   await mall.signIn('dealer')
@@ -27,7 +27,7 @@ test('a received order is reviewed line by line, and a review without a reply ca
   if (lines > 1) await expect(page.getByText('还有商品未评价哦')).toBeVisible()
   for (let line = 1; line < lines; line++) await texts.nth(line).fill(`第${line + 1}件也很好`)
   await page.getByRole('radio', { name: '4星' }).first().click()
-  await page.route('**/bbc_trade_BatchCreateTradeOrderLineCommentFlow', loseAnswer, { times: 1 })
+  await page.route('**/bbc_trade_BatchCreateTradeOrderLineCommentFlow', loseResponse, { times: 1 })
   await page.getByRole('button', { name: '提交' }).dblclick()
 
   await expect(page.getByText('评价中心')).toBeVisible()
@@ -38,7 +38,7 @@ test('a received order is reviewed line by line, and a review without a reply ca
   await review.getByRole('button', { name: '追加评论' }).click()
   await expect(page.getByText('商品描述')).toHaveCount(0)
   await page.getByRole('textbox').fill('用了一周，依然满意')
-  await page.route('**/bbc_trade_BatchCreateTradeOrderLineCommentFlow', loseAnswer, { times: 1 })
+  await page.route('**/bbc_trade_BatchCreateTradeOrderLineCommentFlow', loseResponse, { times: 1 })
   await page.getByRole('button', { name: '提交' }).click()
   await expect(review.getByText('用了一周，依然满意')).toBeVisible()
   await expect(review.getByRole('button', { name: '追加评论' })).toHaveCount(0)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, hesitate, test } from './mall'
+import { expect, test, waitOutDoubleTap } from './mall'
 
 const SEARCH = 'b2b_item_ItemPrimaryAggSearchFlow'
 const SUGGEST = 'item2b_PagingSearchItemSuggestSOFunc'
@@ -171,7 +171,7 @@ test('a failed search can be repeated, and is not shown as an empty result', asy
   await expect(page.getByText('抱歉')).toBeHidden()
   await page.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('抱歉，该商品已经找不到了~')).toBeVisible()
-  await hesitate(page)
+  await waitOutDoubleTap(page)
   await page.getByRole('button', { name: '返回首页' }).click()
   await expect(page).toHaveURL(/\/index/)
 })

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { commonData, forget } from '@/core/commonData'
+import { clearEntries, commonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { createMall } from '../backend/app'
 import { goTo, openPage, press, settle } from './openPage'
-import { loseAnswer } from './visitMall'
+import { dropResponse } from './visitMall'
 
 const identity = 'partner2b_QueryUserIdentityFlow'
 
@@ -23,7 +23,7 @@ const enterAddress = async () => {
 test("offers no addresses until the buyer's role is known", async () => {
   const mall = await openPage('Home', { as: 'dealer' })
   mall.force(identity, { delay: 3000 })
-  act(() => forget(['userIdentity']))
+  act(() => clearEntries(['userIdentity']))
   act(() => NavigationService.open('navigate', 'SelectAddress'))
   await pause(300)
   expect(commonData().role).toBeUndefined()
@@ -45,7 +45,7 @@ test('a buyer without a role can save and select an address', async () => {
 
 test('does not create an address twice if the response is lost', async () => {
   await openPage('CreateAddress', { as: 'customer' })
-  loseAnswer('b2b_partner_MallAddressController/create')
+  dropResponse('b2b_partner_MallAddressController/create')
   await enterAddress()
   await screen.findByText('创建成功')
   await goTo('AddressManage')

@@ -2,14 +2,14 @@ import { screen, waitFor } from '@testing-library/react-native'
 import { createMall } from '../backend/app'
 import { flows } from '../backend/approvals'
 import { openPage, press } from './openPage'
-import { loseAnswer } from './visitMall'
+import { dropResponse } from './visitMall'
 
 test('a decision counts even if its response is lost', async () => {
   const mall = createMall()
   const [flow] = flows(mall.world)
   await openPage('ApprovalDetail', { as: 'dealer', mall, params: { id: flow?.id, showAction: true } })
   await press('通过')
-  loseAnswer(`mobile-run?taskInstanceId=${flow?.tasks[0]?.id}`)
+  dropResponse(`mobile-run?taskInstanceId=${flow?.tasks[0]?.id}`)
   await press('确定')
   await waitFor(() => expect(screen.getByText('操作成功')).toBeTruthy(), { timeout: 4000 })
   await waitFor(() => expect(screen.queryByText('拒绝')).toBeNull())

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { openPage, press } from './openPage'
-import { loseAnswer } from './visitMall'
+import { dropResponse } from './visitMall'
 
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text)
 
@@ -20,7 +20,7 @@ test('creates, edits and deletes a vehicle', async () => {
     ['高', '1.9'],
   ] as const)
     await type(label, text)
-  loseAnswer('b2b_partner_DealerVehicleCreateFlow')
+  dropResponse('b2b_partner_DealerVehicleCreateFlow')
   await press('保存车辆信息')
   expect(screen.getByText('创建成功')).toBeTruthy()
 

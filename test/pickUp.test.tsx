@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { readKept, writeKept } from '@/core/commonData'
+import { restorePageEntries, serializePageEntries } from '@/core/commonData'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
-import { toSave } from '@/pages/deliveries/pickUp'
+import { toRequest } from '@/pages/deliveries/pickUp'
 import { getDeliveryOrderList, getImmediateDeliveryInfoByOrderCode, saveImmediateDeliveryOrder } from '@/pages/deliveries/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
@@ -19,7 +19,7 @@ test('only offers goods that are not in an earlier pick-up request', async () =>
     const { deliveryOrderLineList = [], shop } = (await getImmediateDeliveryInfoByOrderCode(orderCode)) ?? {}
     const lines = deliveryOrderLineList.map((line, index) => ({ ...line, thisDeliveryNum: pieces[index] }))
     const facts = { shopId: shop?.id, contactName: '王建国', contactMode: '13800000002', expectedDeliveryDate: Date.now() }
-    await saveImmediateDeliveryOrder(toSave({ ...facts, lines: lines.filter(line => line.thisDeliveryNum) }, {}))
+    await saveImmediateDeliveryOrder(toRequest({ ...facts, lines: lines.filter(line => line.thisDeliveryNum) }, {}))
   }
   await take(20, 1)
   await goTo('DeliveryOrderCreate', { orderCode })
@@ -69,7 +69,7 @@ test('keeps a quantity that is still being typed, unless its product was removed
   // On phones the field only loses focus now.
   fireEvent(field!, 'blur')
   // Simulates the reload that follows a release.
-  act(() => readKept(writeKept()))
+  act(() => restorePageEntries(serializePageEntries()))
   await press('确定')
   expect(quantities().map(({ props }) => props.value)).toEqual(['7'])
 

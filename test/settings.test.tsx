@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { currentUser } from '@/core/session'
 import { storage } from '@/platform/storage'
 import { goTo, openPage, press } from './openPage'
-import { loseAnswer } from './visitMall'
+import { dropResponse } from './visitMall'
 
 test('does not store a language that the backend rejects', async () => {
   const mall = await openPage('AppSetting')
@@ -55,7 +55,7 @@ test('a real name is stored only once, even if the response is lost', async () =
   await openPage('CreateCertification', { as: 'customer' })
   fireEvent.changeText(screen.getByLabelText('真实姓名'), '李建国')
   fireEvent.changeText(screen.getByLabelText('身份证号码'), '110105198806182015')
-  loseAnswer('cbe_trade_CreateUserCertificateFlow')
+  dropResponse('cbe_trade_CreateUserCertificateFlow')
   await press('确定')
   expect(screen.getByText('创建成功')).toBeTruthy()
   await goTo('UserCertification')

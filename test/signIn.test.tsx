@@ -8,9 +8,9 @@ const mockKit = { getChannelInfo: jest.fn(), login: jest.fn() } satisfies NonNul
 jest.mock('@/platform/socialLogin', () => ({ ...jest.requireActual('@/platform/socialLogin'), LoginHandler: mockKit }))
 
 let mockRead = (_text: string) => {}
-jest.mock('@/platform/CodeCamera', () => ({
-  askForCamera: async () => 'ready',
-  CodeCamera: ({ onRead }: { onRead: typeof mockRead }) => {
+jest.mock('@/platform/BarcodeCamera', () => ({
+  requestCameraPermission: async () => 'ready',
+  BarcodeCamera: ({ onRead }: { onRead: typeof mockRead }) => {
     mockRead = onRead
     return null
   },

@@ -12,7 +12,7 @@ export async function visitMall(as?: AccountKey, mall = createMall()) {
 }
 
 /** Drops the response to the next request for this operation. The backend still processes it. */
-export function loseAnswer(operation: string) {
+export function dropResponse(operation: string) {
   const ask = global.fetch
   global.fetch = async (address, init) => {
     const answer = await ask(address, init)

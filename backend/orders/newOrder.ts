@@ -1,13 +1,13 @@
 import { formatDate } from '../../src/vocabulary/dates'
 import type { UsedCoupon } from '../coupons'
 import type { CardUse } from '../giftCards'
-import { priceTogether, takeCouponsOff, type Wanted } from '../pricing'
-import { shareOut, sum } from '../world/money'
+import { applyCoupons, priceTogether, type RequestedLine } from '../pricing'
+import { distribute, sum } from '../world/money'
 import type { Account, World } from '../world/world'
 import type { OrderFields } from './orderRecord'
 
 export type OrderDraft = Pick<OrderFields, 'shopId' | 'createdFrom' | 'deliveryWay' | 'address' | 'buyerRemark' | 'invoice'> & {
-  lines: (Omit<Wanted, 'deliveryType' | 'provinceId'> & { storeHouseId: number })[]
+  lines: (Omit<RequestedLine, 'deliveryType' | 'provinceId'> & { storeHouseId: number })[]
   coupons?: UsedCoupon[]
   /** Gifts chosen by the buyer. */
   giftIds?: number[]
@@ -25,11 +25,11 @@ export function priceOrder(draft: OrderDraft, world: World, buyer: Account) {
     buyer,
     draft.giftIds,
   )
-  const coupons = takeCouponsOff(draft.coupons ?? [], priced.lines)
+  const coupons = applyCoupons(draft.coupons ?? [], priced.lines)
   const goodsCents = sum(priced.lines, ({ payCents }) => payCents)
   // Rebate pays for up to a tenth of an order.
   const rebateCents = Math.min(rebateLimitCents, Math.floor(goodsCents / 10))
-  const shares = shareOut(
+  const shares = distribute(
     rebateCents,
     priced.lines.map(({ payCents }) => payCents),
   )

@@ -1,5 +1,5 @@
 import type { Presale } from '@/pages/orders/presale'
-import type { Reads } from '../mall'
+import type { FieldsReadOf } from '../mall'
 import { amount, sum } from '../world/money'
 import { isOver, type Order } from './orderRecord'
 
@@ -37,7 +37,7 @@ function presaleRecord({ code, status, steps, lines, payments, ...order }: Order
     memberPointsDiscount: amount(order.pointCents ?? 0).value,
     bizCode: order.coins && 'on_olpay_none_course',
     extraInfo: { virtualCoinAmount: order.coins },
-  } satisfies Reads<Presale>
+  } satisfies FieldsReadOf<Presale>
 }
 
 /** In yuan, paid by the mall. */

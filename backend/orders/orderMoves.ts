@@ -1,5 +1,5 @@
 import { setUsed } from '../coupons'
-import { bookOnCards } from '../giftCards'
+import { recordCardUses } from '../giftCards'
 import { refuse } from '../mall'
 import { sum } from '../world/money'
 import type { World } from '../world/world'
@@ -19,7 +19,7 @@ import {
  * Moves an order to its next status, and returns the refunds by account. `parts` are the pieces to ship, by default all that
  * remain.
  */
-export function moveOrder(world: World, order: OrderFields, action: OrderAction, parts = leftOf(order)) {
+export function moveOrder(world: World, order: OrderFields, action: OrderAction, parts = openPartsOf(order)) {
   const { from, to, name } = orderSteps[action]
   if (!from.some(status => status === order.status)) refuse(`订单${statusNames[order.status]}，不能${name}`)
   const at = world.now()
@@ -29,15 +29,15 @@ export function moveOrder(world: World, order: OrderFields, action: OrderAction,
     if (action === 'sign') shipment.signedAt ??= at
   }
   // The order stays open until all pieces have arrived.
-  const isWaiting = action === 'sign' && leftOf(order).length > 0
+  const isWaiting = action === 'sign' && openPartsOf(order).length > 0
   Object.assign(order, { status: isWaiting ? order.status : to, updatedAt: at, steps: { ...order.steps, [action]: at } })
   if (!isOver(order)) return []
   if (order.coupons.length) setUsed(world, order.coupons, false)
-  return giveBack(world, order, leftOf(order), 'cancelled')
+  return returnParts(world, order, openPartsOf(order), 'cancelled')
 }
 
 /** Pieces that were neither shipped nor cancelled. */
-export const leftOf = (order: OrderFields): Part[] =>
+export const openPartsOf = (order: OrderFields): Part[] =>
   order.lines
     .map(line => ({ line, quantity: line.quantity - line.cancelled - shippedOf(order, line) }))
     .filter(({ quantity }) => quantity > 0)
@@ -45,7 +45,7 @@ export const leftOf = (order: OrderFields): Part[] =>
 /** Creates one package per warehouse. */
 function ship(world: World, order: OrderFields, parts: Part[]) {
   if (!parts.length) refuse('没有待发货的商品')
-  const left = leftOf(order)
+  const left = openPartsOf(order)
   for (const { line, quantity } of parts) {
     const most = left.find(part => part.line === line)?.quantity ?? 0
     if (quantity > most) refuse(`${line.item.name}待发货${most}${line.item.saleUnit.unitName}`)
@@ -68,11 +68,11 @@ const ownTrucks = { entityCode: 'ZHUANCHE', entityName: '建材专车' }
  * The only place that returns goods and money: pieces go back to their warehouse, and refunds to the accounts that have paid,
  * starting with the latest payment. Nothing is refunded twice.
  */
-export function giveBack(world: World, order: OrderFields, parts: Part[], as: 'cancelled' | 'returned') {
+export function returnParts(world: World, order: OrderFields, parts: Part[], as: 'cancelled' | 'returned') {
   const due = { money: 0, rebate: 0 }
   for (const part of parts) {
     const { line, quantity } = part
-    const { money, rebate } = worthOfPart(part)
+    const { money, rebate } = refundAmountOf(part)
     due.money += money
     due.rebate += rebate
     line[as] += quantity
@@ -94,14 +94,14 @@ export function giveBack(world: World, order: OrderFields, parts: Part[], as: 'c
     due.money -= cents
     card.refundedCents = (card.refundedCents ?? 0) + cents
     if (!cents) continue
-    bookOnCards(world, order.code, [{ ...card, cents }], 2)
+    recordCardUses(world, order.code, [{ ...card, cents }], 2)
     refunds.push({ kind: 'SHOPPING_CARD', cents })
   }
   return refunds
 }
 
 /** The price of the next returned pieces of a line. The last piece includes the rounding difference. */
-export function worthOfPart({ line, quantity }: Part) {
+export function refundAmountOf({ line, quantity }: Part) {
   const before = line.cancelled + line.returned
   const shareOf = (cents: number) =>
     Math.round((cents * (before + quantity)) / line.quantity) - Math.round((cents * before) / line.quantity)
@@ -118,7 +118,7 @@ export const paidCents = ({ payments }: OrderFields) =>
 export const spentCents = ({ payments, cards }: OrderFields) => sum([...payments, ...cards], ({ cents }) => cents)
 
 /** Completes a payment. For presales, the balance becomes due. */
-export function settle(world: World, order: OrderFields) {
+export function completePayment(world: World, order: OrderFields) {
   if (!order.balanceCents) return moveOrder(world, order, 'pay')
   Object.assign(order, { needPayCents: order.balanceCents, balanceCents: undefined, updatedAt: world.now() })
 }
@@ -126,4 +126,4 @@ export function settle(world: World, order: OrderFields) {
 /** Payments on credit are due a month later. */
 export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
 /** Large purchases on credit use the separate quota. */
-export const isGreat = ({ kind, cents }: Payment) => kind === 'BUSINESS' && cents > 100000
+export const usesSeparateQuota = ({ kind, cents }: Payment) => kind === 'BUSINESS' && cents > 100000

@@ -1,10 +1,10 @@
 import { cartRows, linesOf } from '@/pages/cart/cartRows'
 import { getCartRenderData, updateCartLineQuantity } from '@/pages/cart/service'
-import { orderOf, refusalOf } from '@/pages/cart/submission'
+import { orderOf, reasonAgainstOrder } from '@/pages/cart/submission'
 import { toOrderParams } from '@/pages/checkout/PreOrder/orderParams'
 import * as checkout from '@/pages/checkout/service'
 import * as customItems from '@/pages/customItems/service'
-import { toSave } from '@/pages/deliveries/pickUp'
+import { toRequest } from '@/pages/deliveries/pickUp'
 import * as pickUps from '@/pages/deliveries/service'
 import { getHistoryList } from '@/pages/finance/service'
 import { getItemBaseInfo } from '@/pages/item/service'
@@ -16,7 +16,7 @@ import { getUsableAddresses } from '@/shared/addresses/addressBook'
 import { postAddCart, toCartLine } from '@/shared/goods/cartLines'
 import { getItemDynamicInfo } from '@/shared/goods/itemSkus'
 import { toPreOrder } from '@/shared/goods/preOrder'
-import { termsOf } from '@/shared/goods/purchase'
+import { purchaseTermsOf } from '@/shared/goods/purchase'
 import { getUnreadCount } from '@/shared/page/UnreadBadge'
 import type { Money } from '@/vocabulary/formatPrice'
 import { visitMall } from '../../test/visitMall'
@@ -24,7 +24,7 @@ import type { createMall } from '../app'
 import { type Item, membershipItemId } from '../world/goods'
 import { orders as orderBook } from './orderBook'
 import type { ReverseOrder } from './orderRecord'
-import { applyFor } from './reverseBook'
+import { fileRequest } from './reverseBook'
 
 const total = (amounts: (Money | undefined)[]) =>
   Math.round(amounts.reduce((sum, amount) => sum + Number(amount?.value) * 100, 0)) / 100
@@ -113,7 +113,7 @@ test.each([
   const [address = {}] = await getUsableAddresses()
   const offer = await getItemDynamicInfo(sku?.id, address)
   const settled = { isCurrent: true, hasFailed: false, role: 'DEALER', now: world.now(), asked: 1e6 } as const
-  const { limits, method, store, obstacle } = termsOf({ ...settled, item: item ?? undefined, sku, offer, address })
+  const { limits, method, store, obstacle } = purchaseTermsOf({ ...settled, item: item ?? undefined, sku, offer, address })
   expect(obstacle).toBeUndefined()
   const added = await postAddCart([
     toCartLine({
@@ -127,7 +127,7 @@ test.each([
   ])
   const { lines } = await orderFromCart(added?.[0]?.id)
   expect(lines).toMatchObject([{ skuQty: limits.max }])
-  expect(refusalOf(lines)).toBeUndefined()
+  expect(reasonAgainstOrder(lines)).toBeUndefined()
   const { tradeOrderCode } = await placeOrder(false, lines[0]?.id)
   const order = await orders.getOrderDetail(tradeOrderCode)
   expect(order?.tradeOrderLineList).toMatchObject([{ tradeQty: limits.max }])
@@ -226,7 +226,7 @@ test('closing an order cancels its pick-up order, and its made-to-measure goods 
   const lines = deliveryOrderLineList.map(line => ({ ...line, deliveryMode: '02' as const, receivingArea, thisDeliveryNum: 1 }))
   const truck = { vehicleNo: '京A1001', driverName: '赵师傅' }
   const facts = { shopId: shop?.id, contactName: '王建国', contactMode: '13800000002', expectedDeliveryDate: Date.now() }
-  await pickUps.saveImmediateDeliveryOrder(toSave({ ...facts, lines, vehicle: truck }, {}))
+  await pickUps.saveImmediateDeliveryOrder(toRequest({ ...facts, lines, vehicle: truck }, {}))
   const { pickUp, states } = await ofOrder()
   expect(states).toEqual(['PENDING_ORDER', 'HAS_TRADE', placed.tradeOrderCode])
   const kept = await pickUps.getOrderEditDetail(pickUp?.id ?? 0)
@@ -261,7 +261,7 @@ test('partial shipments, cancellations and returns refund every piece and cent e
   expect(() => handleOrder(tradeOrderCode, 'ship', '15')).toThrow('待发货14片')
 
   const applyForReturn = (type: ReverseOrder['type'], quantity: number) =>
-    applyFor(world, order, { type, reason: '多买了', parts: [{ line: tile, quantity }] })
+    fileRequest(world, order, { type, reason: '多买了', parts: [{ line: tile, quantity }] })
   expect(() => applyForReturn('CANCEL_AFTER_DELIVERY', 11)).toThrow('最多可申请10片')
   const unwanted = applyForReturn('CANCEL_AFTER_DELIVERY', 4)
   expect(() => applyForReturn('CANCEL_AFTER_DELIVERY', 7)).toThrow('最多可申请6片')
@@ -272,7 +272,7 @@ test('partial shipments, cancellations and returns refund every piece and cent e
   expect(reverseTradeOrderList.at(-1)).toMatchObject({ reverseTradeOrderStatus: 'REVERSE_CLOSE', actualRefundAmt: { value: 0 } })
   handleOrder(applyForReturn('CANCEL_BEFORE_DELIVERY', 14).code, 'agree')
   const rest = others.map(line => ({ line, quantity: line.quantity }))
-  handleOrder(applyFor(world, order, { type: 'CANCEL_BEFORE_DELIVERY', reason: '', parts: rest }).code, 'agree')
+  handleOrder(fileRequest(world, order, { type: 'CANCEL_BEFORE_DELIVERY', reason: '', parts: rest }).code, 'agree')
 
   const refunded = order.reverseOrders.filter(({ status }) => status === 'REVERSE_DONE')
   for (const { applyCents, refunds } of refunded) expect(refunds.reduce((all, { cents }) => all + cents, 0)).toBe(applyCents)

@@ -3,21 +3,21 @@ import type { TradeOrder } from '@/pages/orders/service'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 import { addresses } from '../addresses'
 import { requestRecord } from '../afterSales'
-import { codes, id, list, one, oneOf, paged, period, record, text, whole } from '../arguments'
+import { codes, id, list, looseRecord, one, oneOf, paged, period, record, text } from '../arguments'
 import { deliveryWay } from '../cart'
 import { cardAmount, couponAmount, tradeTypeOf } from '../checkout'
 import { contractReference } from '../contracts'
-import { applyOf } from '../customItems'
+import { customRequestOf } from '../customItems'
 import { shopRecord, skuRecord, storehouseOf } from '../goodsRecords'
 import { groupDiscounts } from '../groupBook'
 import { titleRecord, titles } from '../invoices'
-import { controller, flow, func, get, page, type Reads, refuse } from '../mall'
+import { controller, type FieldsReadOf, flow, func, get, page, refuse } from '../mall'
 import { amount, sum } from '../world/money'
 import { escapeText, font, picture } from '../world/pictures'
 import type { World } from '../world/world'
 import { findOrder, orders, ownOrders } from './orderBook'
 import { kindRecord, voucherRecords } from './orderKinds'
-import { isGreat, moveOrder, paidCents } from './orderMoves'
+import { moveOrder, paidCents, usesSeparateQuota } from './orderMoves'
 import { availableOf, isOver, type Order, type OrderLine, shippedOf, statusNames } from './orderRecord'
 import { askToCancelOrder, endOrder } from './reverseBook'
 
@@ -113,7 +113,7 @@ func('domain_trade2b_EvaluateOrderFunc', rating, ({ evaluation, evaluationScore,
   return true
 })
 
-func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo: whole({ id }) }, ({ invoiceInfo, ...asked }, caller) => {
+func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo: looseRecord({ id }) }, ({ invoiceInfo, ...asked }, caller) => {
   const order = findOrder(caller, asked.id)
   if (order.invoice) refuse('该订单已申请开票')
   order.invoice = { ...titles.find(caller, invoiceInfo.id) }
@@ -124,7 +124,7 @@ const supplement = {
   tradeOrderId: id,
   buyerSelectedInvoiceTO: record({
     shop: record({ entity: record({}) }),
-    invoice: record({ userEntity: record({}), invoiceBO: whole({ id }) }),
+    invoice: record({ userEntity: record({}), invoiceBO: looseRecord({ id }) }),
   }),
 }
 
@@ -161,7 +161,7 @@ const issuedInvoice = (order: Order) => ({
   attachment: { files: [{ url: `/pictures/invoice/${order.code}.svg` }] },
 })
 
-get('/pictures/invoice/:file', whole({ file: text }), ({ file }, caller) => {
+get('/pictures/invoice/:file', looseRecord({ file: text }), ({ file }, caller) => {
   const order = findOrder(caller, file.replace('.svg', ''))
   const { invoiceNum, invoiceAmt } = issuedInvoice(order)
   const rows = [`发票号码：${invoiceNum}`, `购买方：${order.invoice?.invoiceTitle}`, `价税合计：¥${invoiceAmt.value.toFixed(2)}`]
@@ -244,9 +244,9 @@ export function orderRecord(order: Order, world: World) {
       displayName: payment.kind === 'OFFLINE' ? '线下支付' : undefined,
       payAmt: amount(payment.cents),
       latestAccountPeriod: payment.dueAt,
-      isUsedGreat: isGreat(payment),
+      isUsedGreat: usesSeparateQuota(payment),
     })),
-    customItemApplyOrder: applyOf(world, order),
+    customItemApplyOrder: customRequestOf(world, order),
     relatedMainOrder: order.giftOf && { tradeOrderCode: order.giftOf },
     giftOrderCode: orders.all(world).find(({ giftOf }) => giftOf === order.code)?.code,
     reverseTradeOrderList: order.reverseOrders.map(request => ({
@@ -257,7 +257,7 @@ export function orderRecord(order: Order, world: World) {
     remarkList: steps.accept ? [{ id: order.id, remark: '已与仓库确认，按约定时间发货', addTime: steps.accept }] : [],
     tradeOrderLineList: lines.map(line => lineRecord(line, order, world)),
     ...kindRecord(order),
-  } satisfies Reads<Omit<TradeOrder, keyof Presale>>
+  } satisfies FieldsReadOf<Omit<TradeOrder, keyof Presale>>
 }
 
 export const lineRecord = (line: OrderLine, order: Order, world: World) =>
@@ -297,7 +297,7 @@ export const lineRecord = (line: OrderLine, order: Order, world: World) =>
         : []),
       ...(order.vouchers && !isOver(order) ? [{ operation: 'checkCouponCode' }] : []),
     ],
-  }) satisfies Reads<Omit<TradeOrderLine, 'pkgQty'>>
+  }) satisfies FieldsReadOf<Omit<TradeOrderLine, 'pkgQty'>>
 
 /** Whether pieces can still be cancelled or returned. */
 const hasLeft = (order: Order, line: OrderLine) =>

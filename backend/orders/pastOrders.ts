@@ -3,9 +3,9 @@ import { defaultTitle } from '../invoices'
 import { type PastOrder, pastOrders } from '../world/pastOrders'
 import type { Account, World } from '../world/world'
 import { createOrder } from './newOrder'
-import { isCredit, moveOrder, settle } from './orderMoves'
+import { completePayment, isCredit, moveOrder } from './orderMoves'
 import type { OrderFields } from './orderRecord'
-import { applyFor, askToCancelOrder, carriers, endOrder, isEnding, moveReverse } from './reverseBook'
+import { askToCancelOrder, carriers, endOrder, fileRequest, isEnding, moveRequest } from './reverseBook'
 
 const hour = 3600000
 
@@ -38,7 +38,7 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
   }
   if (order.balanceCents) {
     pay(order.needPayCents)
-    settle(world, order)
+    completePayment(world, order)
     order.needPayCents -= past.pointCents ?? 0
   }
 
@@ -57,10 +57,15 @@ function createPastOrder(past: PastOrder, opened: World, buyer: Account) {
     const pictures = order.lines
       .slice(0, 2)
       .map(({ item }, index) => ({ url: item.mainImage, name: `凭证${index + 1}.svg`, type: 'svg' }))
-    const reverse = applyFor(world, order, { type: 'CANCEL_AFTER_DELIVERY', reason, parts: partsOf(order, quantities), pictures })
+    const reverse = fileRequest(world, order, {
+      type: 'CANCEL_AFTER_DELIVERY',
+      reason,
+      parts: partsOf(order, quantities),
+      pictures,
+    })
     for (const step of answers) {
       now += pause
-      moveReverse(world, order, reverse, step, { reason: refusal, carrier: carriers[0], trackingNumber: `SF${reverse.id}` })
+      moveRequest(world, order, reverse, step, { reason: refusal, carrier: carriers[0], trackingNumber: `SF${reverse.id}` })
     }
   }
   for (const payment of order.payments) {

@@ -2,7 +2,7 @@ import { refuse } from '../mall'
 import type { Sku } from '../world/goods'
 import { sum } from '../world/money'
 import type { World } from '../world/world'
-import { giveBack, leftOf, moveOrder, paidCents, spentCents, worthOfPart } from './orderMoves'
+import { moveOrder, openPartsOf, paidCents, refundAmountOf, returnParts, spentCents } from './orderMoves'
 import {
   availableOf,
   isOpen,
@@ -24,7 +24,7 @@ type Wish = Pick<ReverseOrder, 'type' | 'reason'> & {
 }
 
 /** Files a request to cancel or return goods, which the merchant has to approve. */
-export function applyFor(world: World, order: OrderFields, wish: Wish) {
+export function fileRequest(world: World, order: OrderFields, wish: Wish) {
   if (!wish.parts.length) refuse('请选择售后商品')
   for (const { line, quantity } of wish.parts) {
     const most = availableOf(order, line, wish.type)
@@ -36,7 +36,7 @@ export function applyFor(world: World, order: OrderFields, wish: Wish) {
 function addRequest(world: World, order: OrderFields, { type, reason, parts, pictures = [] }: Wish) {
   const key = world.newId()
   const asked = parts.map(part => {
-    const { money, rebate } = worthOfPart(part)
+    const { money, rebate } = refundAmountOf(part)
     return { ...part, id: world.newId(), cents: money + rebate }
   })
   const reverse: ReverseOrder = {
@@ -83,7 +83,7 @@ export type StepDetails = {
 }
 
 /** Moves a request to its next status. */
-export function moveReverse(
+export function moveRequest(
   world: World,
   order: OrderFields,
   reverse: ReverseOrder,
@@ -108,12 +108,12 @@ export function moveReverse(
   }
   if (action === 'refund') {
     const kept = reverse.type === 'CANCEL_BEFORE_DELIVERY' ? 'cancelled' : 'returned'
-    reverse.refunds = isOfOrder ? moveOrder(world, order, 'cancel') : giveBack(world, order, reverse.parts, kept)
+    reverse.refunds = isOfOrder ? moveOrder(world, order, 'cancel') : returnParts(world, order, reverse.parts, kept)
   }
   order.updatedAt = world.now()
   if (action === 'agree' && reverse.type === 'CANCEL_BEFORE_DELIVERY') {
     setStatus(world, reverse, 'WAITING_FOR_REFUND')
-    return moveReverse(world, order, reverse, 'refund')
+    return moveRequest(world, order, reverse, 'refund')
   }
   setStatus(world, reverse, action === 'receive' && reverse.type === 'SALE_EXCHANGE' ? 'WAITING_FOR_SELLER_SHIP' : to)
   if (isOfOrder && !isOpen(reverse) && action !== 'refund') moveOrder(world, order, 'keep')
@@ -127,7 +127,7 @@ function setStatus(world: World, reverse: ReverseOrder, status: ReverseStatus) {
 
 /** Completes an order once all remaining pieces were cancelled or returned. */
 function completeOrder(world: World, order: OrderFields) {
-  if (order.status !== 'TO_BE_RECEIVED' || leftOf(order).length) return
+  if (order.status !== 'TO_BE_RECEIVED' || openPartsOf(order).length) return
   const isBack = order.lines.every(line => line.returned === shippedOf(order, line))
   if (isBack || order.shipments.every(({ signedAt }) => signedAt)) moveOrder(world, order, 'sign')
 }
@@ -139,7 +139,7 @@ const endings = { cancel: '买家取消订单', reject: '商家拒绝订单', cl
 export const isEnding = (action: string): action is keyof typeof endings => Object.hasOwn(endings, action)
 
 const cancellation = (order: OrderFields, reason: string) =>
-  ({ type: 'CANCEL_BEFORE_DELIVERY', reason, parts: leftOf(order) }) as const
+  ({ type: 'CANCEL_BEFORE_DELIVERY', reason, parts: openPartsOf(order) }) as const
 
 /**
  * Buyers can cancel an order until the merchant has confirmed it, merchants can close it later. Refunds are recorded as a
@@ -158,5 +158,5 @@ export function endOrder(world: World, order: OrderFields, by: keyof typeof endi
 
 export function askToCancelOrder(world: World, order: OrderFields) {
   moveOrder(world, order, 'askCancel')
-  applyFor(world, order, cancellation(order, endings.cancel))
+  fileRequest(world, order, cancellation(order, endings.cancel))
 }

@@ -411,7 +411,7 @@ export function priceOf(sku: Sku, role?: Role, kind: PriceKind = 'PS', provinceI
 }
 
 /** The default delivery method for this type of buyer, used for prices in lists. */
-export const usualWay = (role?: Role): DeliveryWay =>
+export const defaultDeliveryWay = (role?: Role): DeliveryWay =>
   role && ['DEALER', 'BIG_CONSUMER', 'BIG_CONSUMER_X'].includes(role) ? 'PS_BIG_CAR' : 'PS'
 
 /** Available quantity in a warehouse; -1 if it has stock but does not ship it. */

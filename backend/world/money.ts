@@ -5,7 +5,7 @@ export const amount = (cents: number) => ({ value: cents / 100 })
 export const sum = <T>(rows: T[], of: (row: T) => number) => rows.reduce((total, row) => total + of(row), 0)
 
 /** Distributes an amount in proportion to the weights, without losing a cent. */
-export function shareOut(cents: number, weights: number[]) {
+export function distribute(cents: number, weights: number[]) {
   let open = cents
   let rest = sum(weights, weight => weight)
   return weights.map(weight => {

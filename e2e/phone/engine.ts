@@ -2,12 +2,12 @@ import { spawn } from 'node:child_process'
 import { readFileSync, writeFileSync } from 'node:fs'
 import { createInterface } from 'node:readline'
 import vm from 'node:vm'
-import type { Said, Told } from './messages'
-import { playNativeSide } from './native'
+import type { MessageFromClient, MessageToClient } from './messages'
+import { installNativeModules } from './native'
 
 type World = { __hear(text: string): void; __tick(): number; __onError(error: unknown): void }
 
-const nativeSide = `(${playNativeSide})()`
+const nativeSide = `(${installNativeModules})()`
 
 const scripts = new Map<string, vm.Script>()
 function scriptOf(name: string, read: () => string) {
@@ -20,7 +20,7 @@ function scriptOf(name: string, read: () => string) {
  * Runs the client's code in a separate context within this process. Its clock advances only in `run`, and stops while the backend
  * is busy. Tests therefore run at full speed, and do not depend on the speed of the machine.
  */
-export function startEngine(bundle: string, onMessage: (message: Said) => unknown, isBusy: () => boolean) {
+export function startEngine(bundle: string, onMessage: (message: MessageFromClient) => unknown, isBusy: () => boolean) {
   if (process.env.PHONE_ENGINE) return startRealEngine(process.env.PHONE_ENGINE, bundle, onMessage, isBusy)
   let now = Date.now()
   const inbox: string[] = []
@@ -54,7 +54,7 @@ export function startEngine(bundle: string, onMessage: (message: Said) => unknow
   runSafely(() => void scriptOf(bundle, () => readFileSync(bundle, 'utf8')).runInContext(world))
 
   return {
-    tell: (message: Told) => void inbox.push(JSON.stringify(message)),
+    tell: (message: MessageToClient) => void inbox.push(JSON.stringify(message)),
     async run(duration: number) {
       const end = now + duration
       while (now < end) {
@@ -71,17 +71,22 @@ export function startEngine(bundle: string, onMessage: (message: Said) => unknow
 }
 
 /** The same with the real engine of phones: a program that runs scripts and exchanges messages line by line, in real time. */
-function startRealEngine(program: string, bundle: string, onMessage: (message: Said) => unknown, isBusy: () => boolean) {
+function startRealEngine(
+  program: string,
+  bundle: string,
+  onMessage: (message: MessageFromClient) => unknown,
+  isBusy: () => boolean,
+) {
   const script = `dist/phones/native-${process.pid}.js`
   writeFileSync(script, nativeSide)
   const engine = spawn(program, [script, bundle], { stdio: ['pipe', 'pipe', 'inherit'] })
   const { stdin, stdout } = engine
   // The backend may still respond after the engine has ended.
   stdin.on('error', () => {})
-  const send = (message: Told) => void stdin.write(`${JSON.stringify(message)}\n`)
+  const send = (message: MessageToClient) => void stdin.write(`${JSON.stringify(message)}\n`)
   const marks: (() => void)[] = []
   createInterface({ input: stdout }).on('line', line => {
-    const message: Said = JSON.parse(line)
+    const message: MessageFromClient = JSON.parse(line)
     if ('mark' in message) return marks[message.mark]?.()
     const answer = onMessage(message)
     if ('begin' in message || 'place' in message) stdin.write(`=${JSON.stringify(answer ?? null)}\n`)

@@ -16,7 +16,7 @@ export type Start = {
 }
 
 /** Messages to the client. */
-export type Told =
+export type MessageToClient =
   | { run: string }
   | { fire: string; tag: number; payload: object }
   | { emit: string; value?: unknown; after?: number }
@@ -31,7 +31,7 @@ export type Mark = { mark: number }
 export type FreshView = Omit<View, 'children'> & { children: number[] }
 
 /** Messages and requests from the client. */
-export type Said =
+export type MessageFromClient =
   | { begin: true }
   | { place: number }
   | { shown: number[]; fresh: FreshView[] }

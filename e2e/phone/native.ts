@@ -1,4 +1,4 @@
-import type { Start, Told } from './messages'
+import type { MessageToClient, Start } from './messages'
 
 /** A view as the renderer describes it. Each change creates a new one with another `id`. */
 type View = { id: number; tag: number; name: string; props: object; handle: unknown; children: View[] }
@@ -11,7 +11,7 @@ type Run = (...given: unknown[]) => void
  * context, so it cannot use anything from this module except types. Everything that needs a screen or the network is in
  * `phone.ts`.
  */
-export function playNativeSide() {
+export function installNativeModules() {
   const host = globalThis as unknown as { __say(text: string): void; __ask(text: string): string; __now(): number }
   const send = (message: object) =>
     host.__say(JSON.stringify(message, (_, value) => (typeof value === 'function' ? true : value)))
@@ -374,7 +374,7 @@ export function playNativeSide() {
 
     // ── what comes from outside ──
     __hear(text: string) {
-      const told: Told = JSON.parse(text)
+      const told: MessageToClient = JSON.parse(text)
       if ('run' in told) Reflect.get(globalThis, 'RN$AppRegistry').runApplication(told.run, { rootTag: 1, fabric: true })
       else if ('fire' in told) handle(latest.get(told.tag)?.handle, told.fire, { ...told.payload, target: told.tag })
       else if ('emit' in told) schedule(() => emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value), told.after)

@@ -1,6 +1,6 @@
 import { startEngine } from './engine'
 import { type Frame, isInput, isPage, type Size } from './layout'
-import type { Said } from './messages'
+import type { MessageFromClient } from './messages'
 import { createScreen, type Found, isScroller, isStack, middleOf, type Point, type Wanted } from './screen'
 
 export type System = 'android' | 'ios'
@@ -44,7 +44,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   const { tell, run: pause, end } = startEngine(bundle, handleMessage, () => requests > 0)
   const fire = (tag: number, event: string, payload: object = {}) => tell({ fire: event, tag, payload })
 
-  function handleMessage(message: Said) {
+  function handleMessage(message: MessageFromClient) {
     if ('begin' in message) return { isIOS, dimensions: dimensions(), insets, link, stored, refusesAll }
     if ('place' in message) return screen.placeOf(screen.frames.get(message.place))
     if ('shown' in message) show(message)
@@ -61,7 +61,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     const pixels = { ...window, width: window.width * 3, height: window.height * 3 }
     return isIOS ? { window, screen: window } : { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels }
   }
-  async function send({ call, request: { url, method, headers, body } }: Extract<Said, { call: number }>) {
+  async function send({ call, request: { url, method, headers, body } }: Extract<MessageFromClient, { call: number }>) {
     requests++
     try {
       const response = await fetch(url, { method, headers, body: body && Buffer.from(body, 'latin1') })
@@ -74,7 +74,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   }
 
   // ── what a phone tells of its views ──
-  const show = ({ shown, fresh }: Extract<Said, { shown: number[] }>) => layOut(() => screen.show(shown, fresh))
+  const show = ({ shown, fresh }: Extract<MessageFromClient, { shown: number[] }>) => layOut(() => screen.show(shown, fresh))
   function layOut(change: () => void) {
     const before = screen.frames
     change()
@@ -129,7 +129,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     const offset = screen.offsetOf(list)
     scrollTo(list.view.tag, { ...offset, y: Math.max(y + frame.height - list.height, Math.min(offset.y, y)) })
   }
-  function runCommand({ command, tag, given }: Extract<Said, { command: string }>) {
+  function runCommand({ command, tag, given }: Extract<MessageFromClient, { command: string }>) {
     if (command === 'focus') focus(tag)
     else if (command === 'blur' && field === tag) focus(undefined)
     else if (command === 'scrollTo') {

@@ -9,8 +9,8 @@ import { autoClearBradge } from '@/core/push'
 import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { followSession } from '@/core/session'
-import { errorReporter } from '@/kit/Boundary'
-import { afterDrawing } from '@/platform/afterDrawing'
+import { errorReporter } from '@/kit/ErrorBoundary'
+import { afterPaint } from '@/platform/afterPaint'
 import { isNative, isWechat } from '@/platform/flags'
 import { mount } from '@/platform/mount'
 import { holdSplash } from '@/platform/splash'
@@ -69,7 +69,7 @@ async function createTree() {
         linking={createLinking(env, startRoute)}
         onReady={() => {
           NavigationService.begin()
-          afterDrawing(onRouteChange)
+          afterPaint(onRouteChange)
         }}
         onStateChange={onRouteChange}
       >

@@ -6,9 +6,9 @@ import { useUser } from '@/core/session'
 import '@/pages/home/Home'
 import { createStack } from './createStack'
 import { lazyPage } from './lazyPage'
-import { leaveSignIn } from './leaveSignIn'
 import { createPathRouter } from './pathRouter'
 import { authRoutes, businessRoutes } from './routes'
+import { signInRouter } from './signInRouter'
 import { AliasMainTab, MainTab } from './Tabs'
 
 const Stack = createStack()
@@ -22,7 +22,7 @@ export function Navigator({ startRoute }: { startRoute?: string }) {
   NavigationService.setNavIntercept(createPathRouter(host, user === null))
 
   return (
-    <Stack.Navigator initialRouteName={startRoute} UNSTABLE_router={leaveSignIn}>
+    <Stack.Navigator initialRouteName={startRoute} UNSTABLE_router={signInRouter}>
       <Stack.Screen name="Main" component={MainTab} />
       <Stack.Screen name="AliasMain" component={AliasMainTab} />
       {(!user || routeController?.showAuth) && <Stack.Screen name="Auth" component={Auth} />}

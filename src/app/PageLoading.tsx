@@ -3,7 +3,7 @@ import { NavigationService } from '@/core/navigation'
 import { Drawing } from '@/kit/Drawing'
 import { firstIcons } from '@/kit/icons/firstIcons'
 import { Pressable } from '@/kit/Pressable'
-import { Ring } from '@/kit/Ring'
+import { Spinner } from '@/kit/Spinner'
 import { createStyle, themes } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 import { isWeb } from '@/platform/flags'
@@ -26,7 +26,7 @@ export function PageLoading({ isTab }: { isTab: boolean }) {
           <Drawing shapes={firstIcons.left} size={24} color={themes.$colorIconBase} />
         </Pressable>
       )}
-      {isLong && <Ring />}
+      {isLong && <Spinner />}
     </>
   )
 }

@@ -13,13 +13,13 @@ import { defineMessage, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { setReturnPage, useUser } from '@/core/session'
 import { Box } from '@/kit/Box'
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { useInsets } from '@/kit/useInsets'
 import { isWeb } from '@/platform/flags'
-import { loadSoon } from '@/shared/reading/loadPart'
+import { preloadChunk } from '@/shared/reading/loadChunk'
 import { lazyPage } from './lazyPage'
 import { aliasMainRoutes, businessRoutes, mainRoutes, type TabRoute } from './routes'
 import { TabIcon } from './TabIcon'
@@ -41,7 +41,7 @@ type TabsProps = {
 }
 
 function Tabs({ routes, first, initialParams }: TabsProps) {
-  useEffect(() => (isWeb ? loadSoon(loadNextPages) : undefined), [])
+  useEffect(() => (isWeb ? preloadChunk(loadNextPages) : undefined), [])
   return (
     <Tab.Navigator initialRouteName={first}>
       {Object.entries(routes).map(([name, route]) => (
@@ -99,7 +99,7 @@ function TabNavigator(
             </Box>
           ))}
       </Box>
-      <WhileNear>
+      <UnmountWhenFar>
         <TabBar
           tabs={state.routes.flatMap(({ key, name }) => {
             const route = descriptors[key]?.options
@@ -107,7 +107,7 @@ function TabNavigator(
           })}
           onPress={open}
         />
-      </WhileNear>
+      </UnmountWhenFar>
     </Box>,
   )
 }

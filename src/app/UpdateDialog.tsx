@@ -1,6 +1,6 @@
 import { lazy, type ReactNode, Suspense } from 'react'
 import { useCommonData } from '@/core/commonData'
-import { Boundary } from '@/kit/Boundary'
+import { ErrorBoundary } from '@/kit/ErrorBoundary'
 
 const UpdateNotice = lazy(() => import('./UpdateNotice'))
 
@@ -11,11 +11,11 @@ export function UpdateDialog({ children }: { children?: ReactNode }) {
     <>
       {children}
       {Object.keys(appUpdate).length > 0 && (
-        <Boundary>
+        <ErrorBoundary>
           <Suspense>
             <UpdateNotice />
           </Suspense>
-        </Boundary>
+        </ErrorBoundary>
       )}
     </>
   )

@@ -3,8 +3,8 @@ import { type ComponentType, Suspense, use, useEffect, useLayoutEffect, useState
 import { provideToOverlays } from '@/kit/createContext'
 import { PageDepth } from '@/kit/layers/PageDepth'
 import { PageLayers } from '@/kit/layers/PageLayers'
-import { Ring } from '@/kit/Ring'
-import { LostCode, lateCode } from '@/platform/lateCode'
+import { Spinner } from '@/kit/Spinner'
+import { ChunkLoadError, importChunk } from '@/platform/importChunk'
 import { hideSplash } from '@/platform/splash'
 import { useInterval } from '@/shared/reading/useInterval'
 import { FailureNotice } from './FailureNotice'
@@ -28,7 +28,7 @@ export function lazyPage(source: PageSource, isTab = false) {
 }
 
 async function codeOf(source: PageSource, isRetry: boolean) {
-  source.loaded ??= (await lateCode(source, { isRetry, isPage: true })).default
+  source.loaded ??= (await importChunk(source, { isRetry, isPage: true })).default
   return source.loaded
 }
 
@@ -42,7 +42,7 @@ function createScreen(source: PageSource, isTab: boolean): ComponentType {
     const load = (isRetry = false) =>
       codeOf(source, isRetry).then(
         Page => setState(current => (current.Page ? current : { Page })),
-        error => setState({ problem: error instanceof LostCode && error.isOffline ? 'offline' : 'failed' }),
+        error => setState({ problem: error instanceof ChunkLoadError && error.isOffline ? 'offline' : 'failed' }),
       )
     useEffect(() => {
       if (isShown) void load()
@@ -68,7 +68,7 @@ function createScreen(source: PageSource, isTab: boolean): ComponentType {
     return (
       <PageLayers isShown={isShown}>
         <PageBoundary>
-          <Suspense fallback={<Ring />}>
+          <Suspense fallback={<Spinner />}>
             <Content isShown={isShown} />
           </Suspense>
         </PageBoundary>

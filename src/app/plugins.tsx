@@ -12,7 +12,7 @@ import { tumbler } from '@/core/tumbler'
 import { Portal } from '@/kit/layers/Portal'
 import { initialWindowMetrics, SafeAreaProvider } from '@/kit/safeArea'
 import { themes } from '@/kit/style'
-import { deliveryAddressItem, recallChoice } from '@/shared/addresses/deliveryPlace'
+import { deliveryAddressItem, restoreChosenAddress } from '@/shared/addresses/deliveryPlace'
 import { distributorItem } from '@/shared/affiliates/distributor'
 import { loadDesignPage } from '@/storefront/designPages'
 import { UpdateDialog } from './UpdateDialog'
@@ -41,7 +41,7 @@ const MAX_WAIT = 1500
 
 async function commonDataPlugin() {
   initCommonData([...commonDataItems, deliveryAddressItem, distributorItem])
-  await recallChoice().catch(() => {})
+  await restoreChosenAddress().catch(() => {})
   await restoreSession().catch(() => {})
   getAdvertisement()
   await Promise.race([fetchDue(), new Promise(resolve => setTimeout(resolve, MAX_WAIT))])

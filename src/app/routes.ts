@@ -2,7 +2,7 @@ import type { EnvConfig } from '@/core/environment'
 import type { PageName } from '@/core/pages'
 import type { Call } from '@/core/request'
 import { staticItem } from '@/pages/item/staticItem'
-import { wordSearch } from '@/shared/search/wordSearch'
+import { keywordSearch } from '@/shared/search/keywordSearch'
 import { designList, designOf } from '@/storefront/designCalls'
 import type { PageSource } from './lazyPage'
 
@@ -98,7 +98,7 @@ export const businessRoutes: Record<BusinessPage, Route> & { Gallery?: Route } =
     path: 'search',
     page: () => import('@/pages/search/Search'),
     asksFor: (addressId, { keyword, ...others }) =>
-      keyword && !Object.keys(others).length ? [wordSearch(keyword, addressId)] : [],
+      keyword && !Object.keys(others).length ? [keywordSearch(keyword, addressId)] : [],
   },
   SearchPop: { path: 'search/pop', page: () => import('@/pages/search/SearchPop') },
   Orders: { path: 'buyer/orders', page: () => import('@/pages/orders/Orders') },

@@ -1,6 +1,6 @@
 import { type ReactNode, useContext, useEffect, useState } from 'react'
 import { createContext } from '@/kit/createContext'
-import { afterDrawing } from '@/platform/afterDrawing'
+import { afterPaint } from '@/platform/afterPaint'
 import { request } from './request'
 
 /** Configuration that the server provides for the app. */
@@ -28,7 +28,7 @@ export function AppConfigProvider({ children }: { children?: ReactNode }) {
         answer => setConfig(answer ?? {}),
         () => {},
       )
-    return afterDrawing(ask)
+    return afterPaint(ask)
   }, [])
   return <AppConfigContext value={config}>{children}</AppConfigContext>
 }

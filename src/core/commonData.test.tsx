@@ -2,12 +2,12 @@ import { act, render, screen, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import {
   type CommonDataItem,
+  clearEntries,
   commonData,
   fetchDue,
-  forget,
   initCommonData,
+  refetch,
   refresh,
-  refreshAnew,
   useCommonData,
 } from './commonData'
 import { initRequestConfig, type RequestConfig, RequestError } from './request'
@@ -66,7 +66,7 @@ test('only the response to the latest request counts, even if it arrives first',
   jest
     .spyOn(globalThis, 'fetch')
     .mockImplementation(() => new Promise(resolve => answers.push(id => resolve(new Response(`{"id":${id}}`)))))
-  const asked = [refresh('testUser'), refreshAnew(['testUser'])]
+  const asked = [refresh('testUser'), refetch(['testUser'])]
   await waitFor(() => expect(answers).toHaveLength(2))
   answers[1]?.(2)
   answers[0]?.(1)
@@ -75,7 +75,7 @@ test('only the response to the latest request counts, even if it arrives first',
 
   const late = refresh('testUser')
   await waitFor(() => expect(answers).toHaveLength(3))
-  forget(['testUser'])
+  clearEntries(['testUser'])
   answers[2]?.(3)
   await late
   expect(commonData().testUser).toBeUndefined()

@@ -65,7 +65,7 @@ export async function refresh(target: EntryName | EntryName[], value?: unknown):
 }
 
 /** Refetches entries at once. Pending responses are ignored. */
-export function refreshAnew(names: EntryName[]) {
+export function refetch(names: EntryName[]) {
   for (const name of names) fetching.delete(name)
   return refresh(names)
 }
@@ -77,7 +77,7 @@ export async function waitForEntry<Name extends EntryName>(name: Name) {
 }
 
 /** Clears entries until they are fetched or written again. */
-export function forget(names: EntryName[]) {
+export function clearEntries(names: EntryName[]) {
   for (const name of names) fetching.delete(name)
   store(Object.fromEntries(names.map(name => [name, undefined])))
 }
@@ -88,8 +88,8 @@ export const personalEntries = () => items.filter(({ isPersonal }) => isPersonal
 export const pageEntries = () => (Object.keys(state) as EntryName[]).filter(name => !items.some(item => item.name === name))
 
 /** Serializes these entries, and restores them. */
-export const writeKept = () => refJson.stringify(Object.fromEntries(pageEntries().map(name => [name, state[name]])))
-export const readKept = (text: string) => store(refJson.parse(text))
+export const serializePageEntries = () => refJson.stringify(Object.fromEntries(pageEntries().map(name => [name, state[name]])))
+export const restorePageEntries = (text: string) => store(refJson.parse(text))
 
 /** Calls `run` when the value that `read` takes from the entries has changed. */
 export function watch<T>(read: () => T, run: (now: T, before: T) => void) {

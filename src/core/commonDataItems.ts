@@ -1,7 +1,7 @@
 import { isIOS, isNative } from '@/platform/flags'
 import { type CommonDataItem, isGuest, type User } from './commonData'
 import type { PageName } from './pages'
-import { contentOf, type Envelope } from './readAnswer'
+import { contentOf, type Envelope } from './parseResponse'
 
 type UserIdentity = { roleList?: string[]; entity?: { entityId?: number; entityName?: string }; isSubAccount?: boolean }
 type TradeSetting = { isEnableAutoAcceptTradeOrder?: boolean }
@@ -21,7 +21,7 @@ declare module './commonData' {
     /** The trade control settings. */
     setting: TradeSetting
     userIdentity: UserIdentity
-    /** The user's role codes; the role predicates look at the first. Undefined until they are known, see `knownRole`. */
+    /** The user's role codes; the role predicates look at the first. Undefined until they are known, see `requireRoles`. */
     role: string[]
     cartCount: number
     appUpdate: VersionNotice

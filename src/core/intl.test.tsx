@@ -1,6 +1,6 @@
 import { act, render, renderHook, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { changeLanguage, FormattedMessage, formatMessage, useIntl, useWords, type Words } from './intl'
+import { changeLanguage, FormattedMessage, formatMessage, type Translatable, useIntl, useTranslate } from './intl'
 import { zhCn } from './messages/zhCn'
 
 beforeEach(async () => {
@@ -18,8 +18,8 @@ test.each([
 ])('%s', (_, descriptor, values, text) => expect(formatMessage(descriptor, values)).toBe(text))
 
 test('a missing name from the backend does not break a page', () => {
-  const nameless: { title: Words } = JSON.parse('{}')
-  expect(renderHook(useWords).result.current(nameless.title)).toBeUndefined()
+  const nameless: { title: Translatable } = JSON.parse('{}')
+  expect(renderHook(useTranslate).result.current(nameless.title)).toBeUndefined()
 })
 
 test('an area of the catalogue loads with the first of its texts, and replaces the default messages', async () => {

@@ -9,7 +9,7 @@ export type MessageDescriptor<Id extends string = string> = {
   defaultMessage?: Id extends keyof Catalogue ? Catalogue[Id] : string
 }
 /** A plain string, or a text of the catalogue. */
-export type Words = string | MessageDescriptor
+export type Translatable = string | MessageDescriptor
 export type MessageValues = Record<string, string | number | null | undefined>
 export type Messages = Readonly<Record<string, string>>
 export type LanguagePackage = {
@@ -42,10 +42,10 @@ export function FormattedMessage<Id extends string>(props: FormattedMessageProps
 /** The texts and number formats of the current language. The component re-renders when the language changes. */
 export const useIntl = () => useSyncExternalStore(subscribe, getIntl, getIntl)
 
-/** Returns a function that translates `Words`. A name that the backend has left out stays undefined. */
-export function useWords() {
+/** Returns a function that translates `Translatable`. A name that the backend has left out stays undefined. */
+export function useTranslate() {
   const { formatMessage } = useIntl()
-  return (words: Words) => (typeof words === 'object' ? formatMessage(words) : words)
+  return (words: Translatable) => (typeof words === 'object' ? formatMessage(words) : words)
 }
 
 /** For code outside components. Components use `useIntl`, so that they re-render when the language changes. */

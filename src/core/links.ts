@@ -10,14 +10,14 @@ export type Link = { kind: 'own'; path: string } | { kind: 'foreign'; url: strin
 
 /** Classifies a link by its parsed host. `host` is the mall's own (`host` of the environment). */
 export function readLink(text: string, host: string): Link {
-  const address = webAddress(text)
+  const address = toWebUrl(text)
   if (address && formatUrl(text).hostname.toLowerCase() !== host.toLowerCase()) return { kind: 'foreign', url: address }
   const { hostname, url } = formatUrl(text)
   return (hostname || text.startsWith('/')) && isDecodable(url) ? { kind: 'own', path: url } : { kind: 'unreadable' }
 }
 
 /** The complete URL to open in a web page. Undefined for other schemes and for invalid URLs. */
-export function webAddress(text: string) {
+export function toWebUrl(text: string) {
   if (!/^(https?:)?\/\/[^/\\?#]/i.test(text)) return
   const address = text.startsWith('//') ? `https:${text}` : text
   try {

@@ -24,7 +24,7 @@ export const loadData = <T>(query: object, options?: RequestOptions) =>
   request<T>('/api/orvane/load-data', { method: 'POST', data: query, ...options })
 
 /** For requests that `useCommit` sends and that succeed without content: returns the bare envelope. */
-export const once: RequestOptions = { isCommit: true, ignoreConvertData: true }
+export const commitOptions: RequestOptions = { isCommit: true, ignoreConvertData: true }
 
 /** The platform expects a list of arguments, with one element or none. */
 const callOf = (path: string, argument: unknown, options?: RequestOptions): Call => [
@@ -37,15 +37,15 @@ export type Paged<T> = { data?: T[]; total: number }
 export type PageQuery = { pageNo?: number; pageSize?: number }
 
 /** Throws if the response has no content. That does not mean that there are no records. */
-export function answered<T>(answer: T | undefined) {
+export function requireContent<T>(answer: T | undefined) {
   if (!answer) throw new RequestError('request.empty', '服务暂无响应，请稍后重试')
   return answer
 }
 
-export const rowsOf = <T>(answer: Partial<Paged<T>> | undefined) => answered(answer).data ?? []
+export const rowsOf = <T>(answer: Partial<Paged<T>> | undefined) => requireContent(answer).data ?? []
 
 export const mapRows = <T, Row>(answer: Paged<T> | undefined, read: (row: T) => Row) => ({
-  ...answered(answer),
+  ...requireContent(answer),
   data: rowsOf(answer).map(read),
 })
 
@@ -59,10 +59,10 @@ export type Field = string | { name: string; fields?: readonly Field[]; page?: {
 export const newestFirst: Order = { field: 'updatedAt', fields: ['updatedAt', 'id'], asc: false }
 
 /**
- * The argument of a paged operation: `flow('…', paged(query))` for lists, `paged({ pageSize: 1 })` for a count. The other
+ * The argument of a paged operation: `flow('…', pagedQuery(query))` for lists, `pagedQuery({ pageSize: 1 })` for a count. The other
  * properties of the query are its conditions. `fields` lists the fields to return, for operations that require it.
  */
-export const paged = <Query extends object>(
+export const pagedQuery = <Query extends object>(
   { pageNo = 1, pageSize = 10, ...conditions }: Query & PageQuery,
   order?: Order,
   fields?: readonly Field[],
@@ -79,7 +79,7 @@ export const paged = <Query extends object>(
  * The argument of an operation that returns one record and requires a list of fields: `controller('…', 'findOne',
  * selected(fields, { id }))`.
  */
-export const selected = <Query extends object>(fields: readonly Field[], query: Query) => ({
+export const selectFields = <Query extends object>(fields: readonly Field[], query: Query) => ({
   queryParams: { select: { fields: fields.map(fieldOf) } },
   ...query,
 })
@@ -88,7 +88,7 @@ const fieldOf = (field: Field): object =>
   typeof field === 'string' ? { name: field } : { ...field, ...(field.fields && { fields: field.fields.map(fieldOf) }) }
 
 // Typed values, the platform's format for conditions.
-export const only = <T>(value: T) => ({ type: 'One', value }) as const
+export const equals = <T>(value: T) => ({ type: 'One', value }) as const
 export const anyOf = <T>(...values: T[]) => ({ type: 'Collection', values }) as const
 /** Timestamps in milliseconds. Either end may be open. */
 export const between = (startValue?: number, endValue?: number) =>

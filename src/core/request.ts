@@ -1,4 +1,4 @@
-import { parseResponse, writeBody } from './readAnswer'
+import { parseResponse, serializeBody } from './parseResponse'
 
 /** Options of a single request. The handling that all requests share is installed with `initRequestConfig`. */
 export type RequestOptions = {
@@ -61,7 +61,7 @@ export class RequestError extends Error {
 }
 
 /** Whether a request certainly had no effect. With a 5xx status, the backend may have executed it before something failed. */
-export const isNo = (error: unknown): error is RequestError =>
+export const isDefiniteFailure = (error: unknown): error is RequestError =>
   error instanceof RequestError && error.isRefusal && !(Number(error.status) >= 500)
 
 /** Sends a request with the installed configuration. The type of the response is not checked. */
@@ -149,7 +149,7 @@ const keyOf = ({ address, body }: ReturnType<typeof toFetchOptions>, { session }
   `${session} ${address} ${body}`
 
 function toFetchOptions(url: string, { method = 'GET', data, body, headers, keepalive }: RequestOptions) {
-  const content = method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : writeBody(data)))
+  const content = method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : serializeBody(data)))
   return {
     address: method === 'GET' ? withQuery(url, data) : url,
     method,

@@ -7,7 +7,7 @@ import { commonDataItems } from './commonDataItems'
 import { NavigationService } from './navigation'
 import { flow } from './operations'
 import type { PageName } from './pages'
-import { initRequestConfig, isNo, type RequestOptions, request } from './request'
+import { initRequestConfig, isDefiniteFailure, type RequestOptions, request } from './request'
 import { createRequestConfig } from './requestSetup'
 
 const said = jest.spyOn(Toast, 'info').mockReturnValue(() => {})
@@ -138,7 +138,7 @@ test.each<[string, unknown, number, boolean]>([
   ['an envelope without content', { success: true }, 200, false],
 ])('%s as the response to an order', async (_, body, status, isRefusal) => {
   answer(body, status)
-  expect(isNo(await request('/api/x', { isCommit: true }).catch(error => error))).toBe(isRefusal)
+  expect(isDefiniteFailure(await request('/api/x', { isCommit: true }).catch(error => error))).toBe(isRefusal)
   expect(said).toHaveBeenCalledTimes(isRefusal ? 1 : 0)
 })
 

@@ -3,8 +3,8 @@ import { SessionManage } from './analytics'
 import { createBeforeSend } from './createBeforeSend'
 import type { EnvConfig } from './environment'
 import { NavigationService } from './navigation'
-import { contentOf } from './readAnswer'
-import { getMessage, isNo, type RequestConfig, RequestError } from './request'
+import { contentOf } from './parseResponse'
+import { getMessage, isDefiniteFailure, type RequestConfig, RequestError } from './request'
 import { unauthorized } from './session'
 
 /** The handling that all requests share: their URL and headers, and what happens with the response. */
@@ -23,7 +23,7 @@ export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig 
     return payload
   },
   onError(error, response, options) {
-    if (options.quiet || response?.status === 401 || (options.isCommit && !isNo(error))) return
+    if (options.quiet || response?.status === 401 || (options.isCommit && !isDefiniteFailure(error))) return
     if (error.code === 'system.upgrade' && NavigationService.getCurrentNav()?.name !== 'Upgrade') {
       NavigationService.navigate('Upgrade')
     } else {

@@ -5,7 +5,7 @@ import { goTo, openPage } from '../../test/openPage'
 import { visitMall } from '../../test/visitMall'
 import { commonData, refresh } from './commonData'
 import { NavigationService } from './navigation'
-import { followSession, restoreSession, signedOut } from './session'
+import { clearSession, followSession, restoreSession } from './session'
 
 test('data from before a restart is removed for another user, who keeps the page that was opened', async () => {
   const mall = await openPage('Search')
@@ -31,7 +31,7 @@ test("signing out removes the pages, their data, and the user's prices and addre
   await act(() => refresh('chosenAddress', { id: 7 }))
   await storage.set('addressObj', '{"regionId":110105}')
 
-  await act(async () => signedOut())
+  await act(async () => clearSession())
   expect(NavigationService.getCurrentNav()?.name).toBe('Home')
   expect(NavigationService.canGoBack()).toBe(false)
   await waitFor(() => expect(commonData()).toMatchObject({ user: {}, role: [], deliveryAddress: null }))

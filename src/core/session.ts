@@ -2,23 +2,23 @@ import { AppState } from 'react-native'
 import { notify } from '@/kit/notify'
 import { appCache } from '@/platform/appCache'
 import { otherTabs } from '@/platform/otherTabs'
-import { beforeReload } from '@/platform/renewDocument'
+import { beforeReload } from '@/platform/reloadPage'
 import { storage, tabStorage } from '@/platform/storage'
 import {
+  clearEntries,
   commonData,
   fetchDue,
-  forget,
   pageEntries,
   personalEntries,
-  readKept,
+  refetch,
   refresh,
-  refreshAnew,
+  restorePageEntries,
+  serializePageEntries,
   sessionNumber,
   type User,
   useCommonData,
   waitForEntry,
   watch,
-  writeKept,
 } from './commonData'
 import { NavigationService, type Params } from './navigation'
 import type { PageName } from './pages'
@@ -50,7 +50,7 @@ export const hasSessionExpired = () => currentUser() === null && pagesUserId !==
  * The user's roles, for code that would go wrong without them. Waits for the roles, and rejects if the backend does not provide
  * them.
  */
-export async function knownRole() {
+export async function requireRoles() {
   const identity = await waitForEntry('userIdentity')
   if (identity?.roleList) return identity.roleList
   const error = new RequestError('request.empty', '账号信息加载失败，请稍后重试')
@@ -60,7 +60,7 @@ export async function knownRole() {
 
 /** Id of the user who was signed in last. The open pages belong to this user, even after the session has expired. */
 let pagesUserId: number | undefined
-export const pagesOwner = () => pagesUserId
+export const lastUserId = () => pagesUserId
 /** The same, but also from before the app was closed. The data on the device belongs to this user. */
 let storageUserId: number | undefined
 const STORAGE_USER_KEY = 'buyer'
@@ -87,7 +87,7 @@ watch(userId, (id, before) => {
 /** Refetches the personal entries and, after a sign-in, the user as well. */
 async function beginSession(isUnknown = false) {
   void refresh('session', (number = 0) => number + 1)
-  forget([...(isUnknown ? ['user' as const] : []), ...personalEntries()])
+  clearEntries([...(isUnknown ? ['user' as const] : []), ...personalEntries()])
   await Promise.all([fetchDue(), fetchDue(NavigationService.getCurrentNav()?.name)])
 }
 
@@ -100,7 +100,7 @@ function clearPages() {
 
 /** Removes the data that pages have stored, including search histories, delivery addresses and opened attachments. */
 function clearStoredData() {
-  forget(pageEntries())
+  clearEntries(pageEntries())
   const clearStore = async () => {
     await storage.removeMultiple((await storage.getKeys()).filter(key => /his(tory)?$|^addressObj$/i.test(key)))
     appCache?.clearFiles()
@@ -109,7 +109,7 @@ function clearStoredData() {
 }
 
 /** Preserves an order in progress when the app reloads itself. */
-beforeReload(() => tabStorage.set('carried', JSON.stringify({ owner: pagesUserId, kept: writeKept() })))
+beforeReload(() => tabStorage.set('carried', JSON.stringify({ owner: pagesUserId, kept: serializePageEntries() })))
 
 export async function restoreSession() {
   storageUserId = Number(await storage.get(STORAGE_USER_KEY)) || undefined
@@ -118,7 +118,7 @@ export async function restoreSession() {
   await tabStorage.set('carried', '')
   const { owner: before, kept } = JSON.parse(carried)
   pagesUserId = before
-  readKept(kept)
+  restorePageEntries(kept)
 }
 
 /** Follows changes of the session in other tabs, and those that happened while the app was in the background. */
@@ -145,7 +145,7 @@ async function follow() {
 let isFollowing = false
 
 async function recheckUser() {
-  await refreshAnew(['user'])
+  await refetch(['user'])
   // The user has signed in elsewhere.
   if (currentUser() && !isSigningIn && NavigationService.getCurrentNav()?.name === 'Login') await finishSignIn()
 }
@@ -154,9 +154,9 @@ async function recheckUser() {
  * Refetches the user. Returns false if somebody else has signed in since the page was opened. Without a response, the user counts
  * as unchanged.
  */
-export async function isStillServed() {
+export async function isSameUser() {
   const before = pagesUserId
-  await refreshAnew(['user'])
+  await refetch(['user'])
   return !before || before === pagesUserId
 }
 
@@ -218,7 +218,7 @@ export async function askToSignIn() {
 export async function loginOk() {
   isSigningIn = true
   await beginSession(true)
-  if (currentUser() === undefined) await refreshAnew(['user'])
+  if (currentUser() === undefined) await refetch(['user'])
   await finishSignIn()
   isSigningIn = false
 }
@@ -234,7 +234,7 @@ async function finishSignIn() {
 }
 
 /** Must be called after the backend has signed the user out or deleted the account. Removes the user's data in every tab. */
-export function signedOut() {
+export function clearSession() {
   otherTabs.tell('signedOut')
   clearUser()
 }

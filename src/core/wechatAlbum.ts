@@ -19,7 +19,7 @@ export type WechatHost = {
 }
 
 /** Saves an image to the phone's album and shows the result. Resolves to false if WeChat cannot do it. */
-export async function keepInWechat(url: string) {
+export async function saveToWechatAlbum(url: string) {
   const host = globalThis.wx
   if (!isWechat || !isHost(host)) return false
   try {

@@ -1,4 +1,4 @@
-import { keepInWechat, type WechatHost } from './wechatAlbum'
+import { saveToWechatAlbum, type WechatHost } from './wechatAlbum'
 
 jest.mock('@/platform/flags', () => ({ ...jest.requireActual('@/platform/flags'), isWechat: true }))
 
@@ -35,12 +35,12 @@ test.each([
   ['a full phone', { failure: { errMsg: 'saveImageToPhotosAlbum:fail' } }, []],
 ])('a poster and %s', async (_, phone, words) => {
   const { said, exported } = open(phone)
-  expect(await keepInWechat('https://mall.test/poster.png')).toBe(true)
+  expect(await saveToWechatAlbum('https://mall.test/poster.png')).toBe(true)
   expect(said).toEqual(words)
   expect(exported).toHaveBeenCalledWith(expect.objectContaining({ width: 300, height: 420, destWidth: 600, destHeight: 840 }))
 })
 
 test("WeChat's plain browser has no album", async () => {
   Object.assign(globalThis, { wx: {} })
-  expect(await keepInWechat('https://mall.test/poster.png')).toBe(false)
+  expect(await saveToWechatAlbum('https://mall.test/poster.png')).toBe(false)
 })

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { type DimensionValue, ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native'
+import { boxNone } from './boxNone'
 import { type Entrance, Overlay } from './layers/Overlay'
-import { letThrough } from './letThrough'
 import { Pressable } from './Pressable'
 import { createStyle } from './style'
 import { Text } from './Text'
@@ -80,7 +80,7 @@ export function AlertBox({
       onPress={props.maskClosable ? dismiss : undefined}
       onDismiss={() => (escapeAction ? press(escapeAction) : dismiss())}
     >
-      <View style={[styles.center, letThrough]}>
+      <View style={[styles.center, boxNone]}>
         <View style={[styles.box, props.style]}>
           {!operation && (
             <ScrollView style={styles.scroll} contentContainerStyle={styles.header} keyboardShouldPersistTaps="handled">

@@ -6,7 +6,7 @@ import type { ImageSource } from './imageProps'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
-import { useFollowed } from './useFollowed'
+import { useSyncedState } from './useSyncedState'
 
 type Props = {
   /** The text, cut to one line. */
@@ -25,7 +25,7 @@ type Props = {
 
 /** A selectable chip. It toggles immediately, before its parent re-renders. */
 export function Chips({ children, size = 'small', icon, disabled = false, onChange, ...props }: Props) {
-  const [selected, select] = useFollowed(props.selected ?? false)
+  const [selected, select] = useSyncedState(props.selected ?? false)
   const styles = overrideStyles(sheet, props.styles)
   const state = disabled ? 'disabled' : selected ? 'active' : 'normal'
   return (

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { Dimensions, Keyboard, StyleSheet, View } from 'react-native'
-import { noteChange } from './quickTaps'
+import { ignoreStaleTaps } from './quickTaps'
 import { SafeAreaInsetsContext } from './safeArea'
 import { useInsets } from './useInsets'
 
@@ -19,7 +19,7 @@ export function KeyboardSpace({ whileTyping = false, children }: KeyboardSpacePr
   useLayoutEffect(() => {
     // Opening the keyboard moves the page's footer under the finger. The phone handles the tap on the field, so its position is
     // unknown.
-    if (isOpen) noteChange({ isEverywhere: true })
+    if (isOpen) ignoreStaleTaps({ isEverywhere: true })
   }, [isOpen])
   return (
     <View

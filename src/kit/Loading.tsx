@@ -1,8 +1,8 @@
 import { Overlay } from './layers/Overlay'
-import { Ring, type RingProps } from './Ring'
+import { Spinner, type SpinnerProps } from './Spinner'
 import { createStyle } from './style'
 
-type LoadingProps = Omit<RingProps, 'textStyle'> & {
+type LoadingProps = Omit<SpinnerProps, 'textStyle'> & {
   /** Shows the spinner in a centred overlay that blocks the page while `visible`. */
   toast?: boolean
   visible?: boolean
@@ -10,10 +10,10 @@ type LoadingProps = Omit<RingProps, 'textStyle'> & {
 
 /** A spinner, either inline or as an overlay that blocks the page. */
 export function Loading({ toast, visible, style, ...props }: LoadingProps) {
-  if (!toast) return <Ring style={style} {...props} />
+  if (!toast) return <Spinner style={style} {...props} />
   return (
     <Overlay visible={visible} kind="notice" mask={false} style={styles.center} testID="loading-overlay">
-      <Ring style={[styles.toast, style]} textStyle={styles.toastText} {...props} />
+      <Spinner style={[styles.toast, style]} textStyle={styles.toastText} {...props} />
     </Overlay>
   )
 }

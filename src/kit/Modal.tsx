@@ -9,11 +9,11 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { type AlertAction, AlertBox, type AlertBoxProps } from './AlertBox'
+import { boxNone } from './boxNone'
 import { Icon } from './Icon'
 import { useKitLocale } from './kitLocale'
 import { type Entrance, Overlay } from './layers/Overlay'
 import { showOverlay } from './layers/showOverlay'
-import { letThrough } from './letThrough'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { useInsets } from './useInsets'
@@ -89,7 +89,7 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
 /** Sheets use the whole window, boxes only the safe area. */
 function ModalFrame({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const { top, bottom } = useInsets()
-  return <View style={[edges.window, style && [style, { paddingTop: top, paddingBottom: bottom }], letThrough]}>{children}</View>
+  return <View style={[edges.window, style && [style, { paddingTop: top, paddingBottom: bottom }], boxNone]}>{children}</View>
 }
 
 type AlertOptions = Partial<Omit<AlertBoxProps, 'visible' | 'portal' | 'close'>>

@@ -7,7 +7,7 @@ import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
 import { MIN_TOUCH_SIZE } from './touchArea'
-import { useFollowed } from './useFollowed'
+import { useSyncedState } from './useSyncedState'
 
 type Quantity = number | string
 type ButtonFlags = { reduceButtonDisabled: boolean; addButtonDisabled: boolean }
@@ -64,7 +64,7 @@ export function Stepper({
   label = '数量',
   ...props
 }: Props) {
-  const [shown, show] = useFollowed(withinLimits(props.value ?? defaultValue, min, max))
+  const [shown, show] = useSyncedState(withinLimits(props.value ?? defaultValue, min, max))
   const styles = overrideStyles(sheet, props.styles)
   const look = size === 'small' ? 's' : 'm'
 

@@ -1,4 +1,4 @@
-import { isDeliberateTap, noteChange } from './quickTaps'
+import { ignoreStaleTaps, isDeliberateTap } from './quickTaps'
 
 const now = jest.spyOn(performance, 'now')
 let clock = 0
@@ -7,9 +7,9 @@ beforeEach(() => {
   clock += 60_000
 })
 
-const change = (time: number, how?: Parameters<typeof noteChange>[0]) => {
+const change = (time: number, how?: Parameters<typeof ignoreStaleTaps>[0]) => {
   now.mockReturnValue(clock + time)
-  noteChange(how)
+  ignoreStaleTaps(how)
 }
 const tap = (time: number, text: string, { x = 100, y = 700, target = text.replace(/\d/g, '') } = {}) =>
   isDeliberateTap({ x, y, time: clock + time }, target, text)

@@ -17,7 +17,7 @@ let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, end: Number.
  * `isEverywhere` ignores taps in any place, for when the previous tap may be unknown. `lasts` extends the time, for content that
  * costs money and has to be read.
  */
-export function noteChange({ isEverywhere = false, lasts = DOUBLE_TAP } = {}) {
+export function ignoreStaleTaps({ isEverywhere = false, lasts = DOUBLE_TAP } = {}) {
   const time = performance.now()
   change = { time, isEverywhere, end: Math.max(change.end, time + lasts) }
 }

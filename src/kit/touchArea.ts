@@ -1,6 +1,6 @@
 export type Side = 'top' | 'right' | 'bottom' | 'left'
 /** For elements that may have another pressable on any side. */
-export const allAround: readonly Side[] = ['top', 'right', 'bottom', 'left']
+export const allSides: readonly Side[] = ['top', 'right', 'bottom', 'left']
 
 /** Minimum size of a touch target. `index.html` repeats it for browsers. */
 export const MIN_TOUCH_SIZE = 40

@@ -1,6 +1,6 @@
 import type { Coordinates } from './location'
 
-export async function deviceLocation(mayAsk: boolean): Promise<Coordinates | undefined> {
+export async function getDeviceLocation(mayAsk: boolean): Promise<Coordinates | undefined> {
   if (!navigator.geolocation || (!mayAsk && !(await isAllowed()))) return undefined
   return new Promise((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(

@@ -1,11 +1,11 @@
 import { View } from 'react-native'
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 
 /** A centred title with decorative bars on both sides. */
 export const BarTitle = ({ text = '', color }: { text?: string; color?: string }) => (
-  <WhileNear>
+  <UnmountWhenFar>
     <View style={styles.row}>
       <Bars heights={[2, 8, 12]} />
       <Text accessibilityRole="header" numberOfLines={1} style={[styles.text, !!color && { color }]}>
@@ -13,7 +13,7 @@ export const BarTitle = ({ text = '', color }: { text?: string; color?: string }
       </Text>
       <Bars heights={[12, 8, 2]} />
     </View>
-  </WhileNear>
+  </UnmountWhenFar>
 )
 
 const Bars = ({ heights }: { heights: number[] }) => (

@@ -1,12 +1,12 @@
 import { memo, startTransition, use, useEffect, useRef, useState } from 'react'
 import { Dimensions, View } from 'react-native'
-import { Boundary } from '@/kit/Boundary'
 import { Box } from '@/kit/Box'
-import { Room } from '@/kit/layers/Room'
+import { ErrorBoundary } from '@/kit/ErrorBoundary'
+import { PlaceholderWhenFar } from '@/kit/layers/PlaceholderWhenFar'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { useDrawn } from '@/kit/useDrawn'
-import { afterDrawing } from '@/platform/afterDrawing'
+import { useHasPainted } from '@/kit/useHasPainted'
+import { afterPaint } from '@/platform/afterPaint'
 import { toStyle } from './designStyle'
 import type { DesignNode, DesignPageData, DesignPageProps, WidgetProps } from './designTypes'
 import { gotoPage } from './gotoPage'
@@ -30,7 +30,7 @@ export const DesignComponent = memo((props: Props) =>
 function Container({ node, nodes, serviceData, page }: Props) {
   const children = (node.childIds ?? []).flatMap(childId => nodes[childId] ?? [])
   const [count, setCount] = useState(FIRST_SCREEN)
-  const isDrawn = useDrawn()
+  const isDrawn = useHasPainted()
   const [isMoved, setMoved] = useState(false)
   const isScrolled = use(PageScrollContext) !== undefined
   const box = useRef<View>(null)
@@ -46,7 +46,7 @@ function Container({ node, nodes, serviceData, page }: Props) {
     })
   }
   // One per frame, to keep scrolling smooth.
-  const drawNext = () => afterDrawing(drawMore)
+  const drawNext = () => afterPaint(drawMore)
   usePageScroll('begin', () => setMoved(true))
   usePageScroll('move', drawNext)
   useEffect(drawNext, [isDrawn, isMoved, count])
@@ -60,9 +60,9 @@ function Container({ node, nodes, serviceData, page }: Props) {
     >
       {children.slice(0, count).map(child => (
         // A failing widget is hidden without affecting the rest of the page.
-        <Boundary key={child.id}>
+        <ErrorBoundary key={child.id}>
           <DesignComponent node={child} nodes={nodes} serviceData={serviceData} page={page} />
-        </Boundary>
+        </ErrorBoundary>
       ))}
     </View>
   )
@@ -82,7 +82,7 @@ function Element({ node, serviceData, page }: Props) {
   }
   // The backend guarantees that the settings match the widget.
   const props = { ...page, id, serviceDatas, designContext: config, gotoPage } as WidgetProps<never, never>
-  const Around = statelessWidgets.includes(path) ? Room : Box
+  const Around = statelessWidgets.includes(path) ? PlaceholderWhenFar : Box
   return (
     <Around style={[fullScreenWidgets.includes(path) && styles.page, toStyle(config.__styles)]}>
       <Widget {...props} />

@@ -1,5 +1,5 @@
 import { Box } from '@/kit/Box'
-import { Ring } from '@/kit/Ring'
+import { Spinner } from '@/kit/Spinner'
 import { createStyle } from '@/kit/style'
 import { useCurrentUrl } from '@/shared/page/useCurrentUrl'
 import { useParams } from '@/shared/page/useParams'
@@ -24,7 +24,7 @@ export function DesignPage({ search, isInside = false, testID, ...info }: Props)
   const { url } = useCurrentUrl()
   const { data, problem, reload } = useDesignPage(useDesignAddress(info.path, search))
   if (isInside && problem === 'missing') return null
-  if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Ring />
+  if (!data) return problem ? <Busy onRetry={problem === 'failed' ? reload : undefined} /> : <Spinner />
   if (!data.designData.some(({ root }) => root)) return <Busy onRetry={reload} />
 
   const page = { ...info, currentUrl: url, Page: DesignPage }

@@ -1,6 +1,6 @@
 import { CommonImage } from '@/kit/CommonImage'
 import { Pressable } from '@/kit/Pressable'
-import { allAround } from '@/kit/touchArea'
+import { allSides } from '@/kit/touchArea'
 import { cdnPathForDesign } from '@/vocabulary/pictures'
 import type { WidgetProps } from './designTypes'
 
@@ -26,7 +26,7 @@ export function LinkedPicture({ picture = {}, width, height, radius = 0, gotoPag
   )
   if (!link) return image
   return (
-    <Pressable accessibilityRole="link" label={title || '查看活动'} neighbours={allAround} onPress={() => gotoPage(link)}>
+    <Pressable accessibilityRole="link" label={title || '查看活动'} neighbours={allSides} onPress={() => gotoPage(link)}>
       {image}
     </Pressable>
   )

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Dimensions, View } from 'react-native'
-import { Room } from '@/kit/layers/Room'
+import { PlaceholderWhenFar } from '@/kit/layers/PlaceholderWhenFar'
 import { usePageScroll } from './usePageScroll'
 
 /** A section of a long page. Unmounts its content and keeps its height while it is far from the viewport. */
@@ -18,7 +18,7 @@ export function VirtualSection({ children }: { children: ReactNode }) {
   )
   return (
     <View ref={box} collapsable={false} style={keptHeight !== undefined && { height: keptHeight }}>
-      {keptHeight === undefined && <Room>{children}</Room>}
+      {keptHeight === undefined && <PlaceholderWhenFar>{children}</PlaceholderWhenFar>}
     </View>
   )
 }

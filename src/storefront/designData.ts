@@ -1,4 +1,4 @@
-import { answered } from '@/core/operations'
+import { requireContent } from '@/core/operations'
 import { request } from '@/core/request'
 import { addressSynced } from '@/shared/addresses/deliveryPlace'
 import { type DesignQuery, designList, designOf, PART } from './designCalls'
@@ -15,7 +15,7 @@ export async function getDesignPages(host: string) {
 /** Designs include product prices, so the backend must know the delivery address first. */
 export async function getDesignData(query: DesignQuery) {
   await addressSynced()
-  const answer = answered(await request<DesignAnswer>(...designOf(query)))
+  const answer = requireContent(await request<DesignAnswer>(...designOf(query)))
   return formatDesignData(answer, query.owner ? [PART] : undefined)
 }
 

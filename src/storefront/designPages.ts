@@ -46,7 +46,8 @@ export async function loadDesignPage(address: DesignAddress) {
   tasks.delete(key)
   store(key, held?.data && !answer.data ? held : { ...answer, address, ...terms })
   // The data loaded by its widgets is as old as the previous design.
-  if (held?.data && answer.data) void import('@/shared/reading/queryClient').then(({ renew }) => renew(LIFETIME))
+  if (held?.data && answer.data)
+    void import('@/shared/reading/queryClient').then(({ refetchOlderThan }) => refetchOlderThan(LIFETIME))
 }
 
 /** Switches a business type to another site and reloads its pages. */

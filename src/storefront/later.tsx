@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react'
 import { Box } from '@/kit/Box'
-import { useDrawn } from '@/kit/useDrawn'
-import { LostCode, lateCode } from '@/platform/lateCode'
+import { useHasPainted } from '@/kit/useHasPainted'
+import { ChunkLoadError, importChunk } from '@/platform/importChunk'
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>
 
@@ -13,17 +13,17 @@ export function later<Props extends object>(load: Load<Props>, height: number | 
   let Loaded: ComponentType<Props> | undefined
   const loadAgain = async (): Promise<ComponentType<Props>> => {
     try {
-      Loaded ??= (await lateCode(load)).default
+      Loaded ??= (await importChunk(load)).default
       return Loaded
     } catch (error) {
-      if (!(error instanceof LostCode && error.isOffline)) throw error
+      if (!(error instanceof ChunkLoadError && error.isOffline)) throw error
       await new Promise(resolve => setTimeout(resolve, PAUSE))
       return loadAgain()
     }
   }
 
   return function Later(props: Props) {
-    const isDue = useDrawn()
+    const isDue = useHasPainted()
     const [{ Content, error }, setState] = useState<{ Content?: ComponentType<Props>; error?: unknown }>({ Content: Loaded })
     useEffect(() => {
       if (!isDue || Content) return

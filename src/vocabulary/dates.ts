@@ -49,11 +49,11 @@ export function getTimestamp(digits: string | readonly (number | string)[]) {
 }
 
 /** Splits a duration into days, hours, minutes and seconds. */
-export const partsOfTime = (milliseconds: number) => ({
+export const splitDuration = (milliseconds: number) => ({
   days: Math.floor(milliseconds / 86_400_000),
   hours: Math.floor((milliseconds % 86_400_000) / 3_600_000),
   minutes: Math.floor((milliseconds % 3_600_000) / 60_000),
   seconds: Math.floor((milliseconds % 60_000) / 1000),
 })
 
-export const calculateTimeDiff = (target: number | string) => partsOfTime(new Date(target).getTime() - Date.now())
+export const calculateTimeDiff = (target: number | string) => splitDuration(new Date(target).getTime() - Date.now())

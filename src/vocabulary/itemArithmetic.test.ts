@@ -1,13 +1,13 @@
 import {
   alignQuantity,
   countingUnits,
+  formatStep,
   fromUnit,
   getCanSaleQty,
   getPriceByDeliveryType,
   getPromotionPrice,
   hasStockFor,
   orderLimits,
-  stepInUnit,
   strictOrderLimits,
   toUnit,
   unitSuffix,
@@ -105,7 +105,7 @@ test('converts between the sale unit and other units', () => {
   ])
   expect(countingUnits(sheet, sheet)).toHaveLength(1)
   expect(countingUnits(sheet, pack)).toHaveLength(0)
-  expect(stepInUnit(1, { id: 2, name: '箱', factor: 24 })).toBe('1/24')
-  expect(stepInUnit(1, { id: 2, name: '袋', factor: 1 / 20 })).toBe('20')
+  expect(formatStep(1, { id: 2, name: '箱', factor: 24 })).toBe('1/24')
+  expect(formatStep(1, { id: 2, name: '袋', factor: 1 / 20 })).toBe('20')
   expect(fromUnit(2.5, { id: 1, name: '张', factor: 1 })).toBe(3)
 })

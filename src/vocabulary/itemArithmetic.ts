@@ -23,10 +23,10 @@ const pricesByWay: Record<string, keyof SkuPrices> = {
 /** The price per sale unit for a delivery type. Falls back to the sale price. */
 export function getPriceByDeliveryType(prices: SkuPrices = {}, way = '') {
   const own = pricesByWay[way]
-  return (own && numberIn(prices[own])) || numberIn(prices.salePrc)
+  return (own && moneyValue(prices[own])) || moneyValue(prices.salePrc)
 }
 
-export const numberIn = (money: Money) => (typeof money?.value === 'number' ? money.value : undefined)
+export const moneyValue = (money: Money) => (typeof money?.value === 'number' ? money.value : undefined)
 
 type Reduction = {
   ruleType?: keyof typeof rules.RULE_TYPE_DICT
@@ -147,7 +147,7 @@ export function countingUnits(
 }
 
 /** Price units per sale unit; undefined if the conversion is unknown. */
-export function pricedIn(saleUnit: Unit = {}, priceUnit: Unit = {}, conversions?: readonly UnitConversion[]) {
+export function priceUnitsPerSaleUnit(saleUnit: Unit = {}, priceUnit: Unit = {}, conversions?: readonly UnitConversion[]) {
   if (saleUnit.id === priceUnit.id) return 1
   const counted = countingUnits(saleUnit, priceUnit, conversions).find(({ id }) => id === priceUnit.id)
   return counted && formatterNumer(1 / counted.factor)
@@ -166,7 +166,7 @@ export const toUnit = (quantity: number, { factor }: CountingUnit) => formatterN
 export const fromUnit = (shown: number, { factor }: CountingUnit) => Math.round(formatterNumer(shown * factor))
 
 /** The step in the displayed unit, as a fraction if it is smaller than one: "10/50". */
-export function stepInUnit(step: number, unit: CountingUnit) {
+export function formatStep(step: number, unit: CountingUnit) {
   const { factor, partFactor = 1 } = unit
   return step < factor
     ? `${formatterNumer(step / partFactor)}/${formatterNumer(factor / partFactor)}`

@@ -33,7 +33,7 @@ export const formatHtmlTableString = (html = '') =>
     )
 
 /** Overrides fixed widths in articles written for desktops. Tables keep their width and scroll. */
-export const FITTING = `body * { max-width: 100% !important; box-sizing: border-box }
+export const FIT_TO_PAGE_CSS = `body * { max-width: 100% !important; box-sizing: border-box }
 table, table * { max-width: none !important }
 pre { white-space: pre-wrap }`
 

@@ -31,5 +31,5 @@ export const findSku = <S extends Sku>(skus: readonly S[], choice: SkuChoice) =>
 const contains = (whole: SkuChoice, part: SkuChoice) => Object.entries(part).every(([key, value]) => whole[key] === value)
 
 /** The first attribute without a value. */
-export const openAttribute = (groups: readonly SkuAttributeGroup[], choice: SkuChoice) =>
+export const firstUnselectedAttribute = (groups: readonly SkuAttributeGroup[], choice: SkuChoice) =>
   groups.find(({ attrKey }) => !(attrKey in choice))?.attrKey

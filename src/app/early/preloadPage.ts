@@ -2,11 +2,11 @@ import { commonDataItems } from '@/core/commonDataItems'
 import { createBeforeSend } from '@/core/createBeforeSend'
 import { getEnvAsync } from '@/core/environment'
 import type { Paged } from '@/core/operations'
-import { type Envelope, parseResponse } from '@/core/readAnswer'
+import { type Envelope, parseResponse } from '@/core/parseResponse'
 import { type Call, prefetchResponse } from '@/core/request'
-import { lateCode } from '@/platform/lateCode'
+import { importChunk } from '@/platform/importChunk'
 import { storage } from '@/platform/storage'
-import { CHOSEN_ADDRESS_KEY, defaultFirst, usableBook } from '@/shared/addresses/bookCalls'
+import { CHOSEN_ADDRESS_KEY, defaultFirst, usableAddressesCall } from '@/shared/addresses/bookCalls'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } from '../routes'
 
 // Sends the requests of the opened page first. Then loads the page's code in parallel with the app's.
@@ -27,7 +27,7 @@ async function sendRequests() {
   const needed = commonDataItems.flatMap(({ url, options = {}, excludeRoute, canWait }): Call[] =>
     url && excludeRoute && !canWait ? [[url, options]] : [],
   )
-  const [book] = await send([usableBook, ...(route?.asks?.(params, env) ?? []), ...needed])
+  const [book] = await send([usableAddressesCall, ...(route?.asks?.(params, env) ?? []), ...needed])
 
   // The app delivers to the first address of the address book, unless another one has been chosen.
   if (await storage.get(CHOSEN_ADDRESS_KEY)) return
@@ -46,7 +46,7 @@ async function sendRequests() {
 async function load() {
   const client = document.querySelector<HTMLScriptElement>('script[data-client]')?.dataset.client
   if (client) {
-    void lateCode(() => import(/* @vite-ignore */ client), { isPage: true }).catch(() => {})
+    void importChunk(() => import(/* @vite-ignore */ client), { isPage: true }).catch(() => {})
     const [{ duration = 0 } = {}] = performance.getEntriesByName(import.meta.url)
     if (duration > SLOW_DOWNLOAD) await new Promise(done => setTimeout(done, duration))
   }

@@ -1,6 +1,6 @@
-import { ForeignPage } from '@/shared/page/ForeignPage'
+import { ExternalPage } from '@/shared/page/ExternalPage'
 import { useParams } from '@/shared/page/useParams'
 
 export default function WebPage() {
-  return <ForeignPage {...useParams('WebPage')} />
+  return <ExternalPage {...useParams('WebPage')} />
 }

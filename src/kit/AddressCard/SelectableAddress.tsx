@@ -3,7 +3,7 @@ import { useKitLocale } from '@/kit/kitLocale'
 import { Pressable } from '@/kit/Pressable'
 import { RadioMark } from '@/kit/Radio/RadioMark'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
-import { useFollowed } from '@/kit/useFollowed'
+import { useSyncedState } from '@/kit/useSyncedState'
 import { AddressLines, type AddressLinesProps } from './AddressLines'
 import { addressStyles } from './addressStyles'
 
@@ -18,7 +18,7 @@ export type SelectableAddressProps = AddressLinesProps & {
 
 /** An address that is selected by a press anywhere on the card. */
 export function SelectableAddress({ isDefault, selected, onSelect, style, ...address }: SelectableAddressProps) {
-  const [chosen, choose] = useFollowed(selected ?? false)
+  const [chosen, choose] = useSyncedState(selected ?? false)
   const styles = overrideStyles(addressStyles, address.styles)
   const texts = useKitLocale('Address', address.locale)
   return (

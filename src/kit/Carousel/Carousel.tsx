@@ -4,11 +4,11 @@ import { Box } from '@/kit/Box'
 import { Drawing } from '@/kit/Drawing'
 import { firstIcons } from '@/kit/icons/firstIcons'
 import { PageShown } from '@/kit/layers/PageLayers'
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { supportsFocusVisible } from '@/kit/supportsFocusVisible'
-import { useDrawn } from '@/kit/useDrawn'
+import { useHasPainted } from '@/kit/useHasPainted'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 import { useWidth } from '@/kit/useWidth'
 import { isNative } from '@/platform/flags'
@@ -65,7 +65,7 @@ function Pages({
   const [current, setCurrent] = useState(first)
   const [held, setHeld] = useState(false)
   // Browsers render the visible page first, and the others after the first paint.
-  const areAllPagesRendered = useDrawn(isNative)
+  const areAllPagesRendered = useHasPainted(isNative)
   const [measured, measure] = useWidth()
   const [startDelay, setStartDelay] = useState(500)
   const box = useRef<View>(null)
@@ -145,7 +145,7 @@ function Pages({
           onSettle={settle}
           onHold={setHeld}
         >
-          <WhileNear>
+          <UnmountWhenFar>
             {slots.map((index, slot) => (
               <Box
                 key={slot - copies}
@@ -160,7 +160,7 @@ function Pages({
                 {(areAllPagesRendered || index === current) && pages[index]}
               </Box>
             ))}
-          </WhileNear>
+          </UnmountWhenFar>
         </SnapStrip>
       </Box>
       {props.dots && (props.pagination?.(dots) ?? <Dots {...dots} />)}

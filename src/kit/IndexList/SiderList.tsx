@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { letThrough } from '@/kit/letThrough'
+import { boxNone } from '@/kit/boxNone'
 import { Pressable } from '@/kit/Pressable'
 import { overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -17,7 +17,7 @@ type Props = {
 export function SiderList({ sections, active = -1, onItemPress, ...props }: Props) {
   const styles = overrideStyles(indexListStyles, props.styles)
   return (
-    <View style={[styles.sider, letThrough]}>
+    <View style={[styles.sider, boxNone]}>
       {sections.map(({ title }, index) => (
         <Pressable
           key={index}

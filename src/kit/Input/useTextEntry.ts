@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { TextInput, TextInputProps } from 'react-native'
-import { useFollowed } from '@/kit/useFollowed'
+import { useSyncedState } from '@/kit/useSyncedState'
 
 export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
   /** Changing it replaces the displayed text. Typed text always shows immediately. */
@@ -25,7 +25,7 @@ export function useTextEntry({
 }: TextEntryProps & { ref?: Ref<TextInput | null>; tidy?: (typed: string) => string }) {
   const input = useRef<TextInput>(null)
   useImperativeHandle<TextInput | null, TextInput | null>(ref, () => input.current)
-  const [own, setText] = useFollowed(value ?? defaultValue)
+  const [own, setText] = useSyncedState(value ?? defaultValue)
   const text = textOf(own)
 
   const [isFocused, setFocused] = useState(false)

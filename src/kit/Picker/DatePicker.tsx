@@ -1,5 +1,5 @@
 import { useKitLocale } from '@/kit/kitLocale'
-import { useFollowed } from '@/kit/useFollowed'
+import { useSyncedState } from '@/kit/useSyncedState'
 import { clampParts, type DateMode, dateOf, formatDate, partsOf, rangesFor, type Unit, units } from './dateWheels'
 import { Picker, type PickerProps } from './Picker'
 import { type PickerValue, sameValues } from './pickerOptions'
@@ -24,7 +24,7 @@ type Props = Omit<
 export function DatePicker({ mode = 'datetime', value, format, minDate = earliest, maxDate = latest, ...props }: Props) {
   const { extra, placeholder, sureText, locale, onChange, onConfirm, ...picker } = props
   const texts = useKitLocale('DatePicker', locale)
-  const [time, setTime] = useFollowed(timeOf(value))
+  const [time, setTime] = useSyncedState(timeOf(value))
   const selected = time === undefined ? undefined : new Date(time)
   const range = { minDate, maxDate }
 

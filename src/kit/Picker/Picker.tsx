@@ -6,9 +6,9 @@ import { type Entrance, Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { useFollowed } from '@/kit/useFollowed'
 import { useInsets } from '@/kit/useInsets'
 import { useStableValues } from '@/kit/useStableValues'
+import { useSyncedState } from '@/kit/useSyncedState'
 import { PlimPickerView } from './PlimPickerView'
 import { completeValues, type PickerSource, type PickerValue, resultOf } from './pickerOptions'
 
@@ -46,8 +46,8 @@ export type PickerProps = PickerSource & {
 
 /** A wheel picker in a bottom sheet. */
 export function Picker({ children, visible = false, autoCloseAfterConfirm = true, ...props }: PickerProps) {
-  const [isOpen, setOpen] = useFollowed(visible)
-  const [chosen, choose] = useFollowed(useStableValues(props.value))
+  const [isOpen, setOpen] = useSyncedState(visible)
+  const [chosen, choose] = useSyncedState(useStableValues(props.value))
   const close = () => setOpen(false)
   const cancel = () => {
     close()

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { createStyle } from '@/kit/style'
-import { useFollowed } from '@/kit/useFollowed'
 import { useStableValues } from '@/kit/useStableValues'
+import { useSyncedState } from '@/kit/useSyncedState'
 import { columnsOf, completeValues, type PickerSource, type PickerValue } from './pickerOptions'
 import { Wheel, wheelHeight } from './Wheel'
 
@@ -16,7 +16,7 @@ type Props = PickerSource & {
 
 /** Wheels side by side, one for each column or level of the options. */
 export function PlimPickerView({ value, onChange, label, ...source }: Props) {
-  const [turned, turn] = useFollowed(useStableValues(value))
+  const [turned, turn] = useSyncedState(useStableValues(value))
   const values = completeValues(source, turned)
 
   const change = (column: number, next: PickerValue) => {

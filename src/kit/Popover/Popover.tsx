@@ -13,7 +13,7 @@ import { ScrollView, type StyleProp, useWindowDimensions, View, type ViewStyle }
 import { type Entrance, Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
-import { useFollowed } from '@/kit/useFollowed'
+import { useSyncedState } from '@/kit/useSyncedState'
 import { PopoverItem } from './PopoverItem'
 import { type Frame, fittingPlacement, type Placement, placeBox } from './popoverPlacement'
 
@@ -53,7 +53,7 @@ export function Popover({
   visible = false,
   ...props
 }: Props) {
-  const [isOpen, setOpen] = useFollowed(visible)
+  const [isOpen, setOpen] = useSyncedState(visible)
   const [anchor, setAnchor] = useState<Frame>()
   const [box, setBox] = useState<{ width: number; height: number }>()
   const window = useWindowDimensions()

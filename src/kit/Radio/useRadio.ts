@@ -1,6 +1,6 @@
 import { type ReactNode, use } from 'react'
 import { createContext } from '@/kit/createContext'
-import { useFollowed } from '@/kit/useFollowed'
+import { useSyncedState } from '@/kit/useSyncedState'
 
 type Choice = {
   checked?: boolean
@@ -18,7 +18,7 @@ export const RadioChoice = createContext<{ value: unknown; choose(value: unknown
 export function useRadio({ checked, defaultChecked, value, children, disabled, onChange }: Choice) {
   const group = use(RadioChoice)
   const reported = value == null || value === '' ? (children ?? '') : value
-  const [own, setOwn] = useFollowed(checked ?? defaultChecked ?? false)
+  const [own, setOwn] = useSyncedState(checked ?? defaultChecked ?? false)
   const choose = () => {
     if (disabled) return
     if (group) return group.choose(reported)

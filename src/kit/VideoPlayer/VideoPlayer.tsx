@@ -11,16 +11,16 @@ import {
   useState,
 } from 'react'
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
+import { boxNone } from '@/kit/boxNone'
 import { Icon } from '@/kit/Icon'
 import { Image } from '@/kit/Image'
 import { useKitLocale } from '@/kit/kitLocale'
 import { PageShown } from '@/kit/layers/PageLayers'
-import { letThrough } from '@/kit/letThrough'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
-import { lateCode } from '@/platform/lateCode'
+import { importChunk } from '@/platform/importChunk'
 import type { VideoSurfaceHandle, VideoSurfaceProps } from './VideoSurface'
 
 export type VideoHandle = {
@@ -135,7 +135,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
       )}
       {poster && isPosterShown && paused && <Image source={{ uri: poster }} resizeMode="cover" style={StyleSheet.absoluteFill} />}
       {controls && paused && (
-        <View style={[styles.centre, letThrough]}>
+        <View style={[styles.centre, boxNone]}>
           <Pressable
             label="播放"
             style={styles.play}
@@ -158,7 +158,7 @@ type Surface = { default: ComponentType<VideoSurfaceProps> }
 
 /** If the chunk does not arrive, the next press requests it again. */
 const load = (): Promise<Surface> =>
-  lateCode(() => import('./VideoSurface')).catch(() => {
+  importChunk(() => import('./VideoSurface')).catch(() => {
     VideoSurface = lazy(load)
     return { default: Missing }
   })

@@ -1,12 +1,12 @@
 import { type ReactNode, Suspense } from 'react'
 import { StyleSheet } from 'react-native'
-import { Boundary } from '@/kit/Boundary'
+import { ErrorBoundary } from '@/kit/ErrorBoundary'
 import { Pressable } from '@/kit/Pressable'
 import { Text } from '@/kit/Text'
 
 /** Keeps the page below intact while the content of an overlay loads, and when it fails to render. */
 export const LayerBoundary = ({ onClose, children }: { onClose?: () => void; children?: ReactNode }) => (
-  <Boundary
+  <ErrorBoundary
     fallback={() => (
       <Pressable style={styles.notice} onPress={onClose}>
         <Text>内容加载失败，点击关闭</Text>
@@ -14,7 +14,7 @@ export const LayerBoundary = ({ onClose, children }: { onClose?: () => void; chi
     )}
   >
     <Suspense>{children}</Suspense>
-  </Boundary>
+  </ErrorBoundary>
 )
 
 const styles = StyleSheet.create({

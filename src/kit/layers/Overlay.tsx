@@ -1,10 +1,10 @@
 import { type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react'
 import { Dimensions, type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { boxNone } from '@/kit/boxNone'
 import { KeyboardSpace } from '@/kit/KeyboardSpace'
-import { letThrough } from '@/kit/letThrough'
 import { Motion } from '@/kit/Motion'
 import { Pressable } from '@/kit/Pressable'
-import { noteChange } from '@/kit/quickTaps'
+import { ignoreStaleTaps } from '@/kit/quickTaps'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 import { DialogFocus } from './DialogFocus'
@@ -78,9 +78,9 @@ function Layer({
   const isDialog = kind === 'dialog'
   useLayoutEffect(() => {
     if (!isDialog) return
-    noteChange()
+    ignoreStaleTaps()
     // Also covers unmounting without closing.
-    return () => void (visible && noteChange())
+    return () => void (visible && ignoreStaleTaps())
   }, [isDialog, visible])
   const styles = overrideStyles(overlayStyles, props.styles)
   const { backgroundColor, ...style } = StyleSheet.flatten(props.style) ?? {}
@@ -103,7 +103,7 @@ function Layer({
         />
       </Motion>
       <KeyboardSpace whileTyping={!isDialog}>
-        <Motion {...{ visible, duration, ...motion }} testID="overlay" style={[styles.container, style, letThrough]}>
+        <Motion {...{ visible, duration, ...motion }} testID="overlay" style={[styles.container, style, boxNone]}>
           <LayerBoundary onClose={dismiss}>{props.children}</LayerBoundary>
         </Motion>
       </KeyboardSpace>

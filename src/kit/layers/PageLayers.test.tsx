@@ -5,7 +5,7 @@ import { createContext } from '@/kit/createContext'
 import { Modal } from '@/kit/Modal'
 import { Pressable } from '@/kit/Pressable'
 import { confirm } from '@/shared/dialogs/dialogs'
-import { UnderFoot } from '@/shared/page/UnderFoot'
+import { FooterBackground } from '@/shared/page/FooterBackground'
 import { PageLayers } from './PageLayers'
 import { Portal } from './Portal'
 
@@ -90,7 +90,7 @@ test('a confirmation closes together with its page, and counts as cancelled', as
 const newcomers = {
   'a page': <PageLayers isShown>{null}</PageLayers>,
   'a sheet': <Modal visible />,
-  "a page's footer": <UnderFoot />,
+  "a page's footer": <FooterBackground />,
 }
 let begin = performance.now()
 test.each(Object.entries(newcomers))('a tap does not count for %s that has just appeared under the finger', (_, newcomer) => {

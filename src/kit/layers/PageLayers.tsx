@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { createContext } from '@/kit/createContext'
-import { noteChange } from '@/kit/quickTaps'
+import { ignoreStaleTaps } from '@/kit/quickTaps'
 import { createOverlayStore, OverlayList } from './overlayStore'
 import { Portal } from './Portal'
 import { pageOverlays } from './showOverlay'
@@ -17,8 +17,8 @@ export function PageLayers({ isShown, children }: { isShown: boolean; children: 
     return () => void pageOverlays.splice(pageOverlays.indexOf(store), 1)
   }, [isShown, store])
   useLayoutEffect(() => {
-    noteChange()
-    return () => noteChange()
+    ignoreStaleTaps()
+    return () => ignoreStaleTaps()
   }, [])
   return (
     <PageShown value={isShown}>

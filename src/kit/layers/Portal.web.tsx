@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom'
 import { StyleSheet, View } from 'react-native'
 import { VirtualizedListContextResetter } from 'react-native-web/dist/vendor/react-native/VirtualizedList/VirtualizedListContext'
 import { Box } from '@/kit/Box'
-import { letThrough } from '@/kit/letThrough'
+import { boxNone } from '@/kit/boxNone'
 import { rowTouchProps } from '@/kit/openRow'
 import { OverlayList, windowOverlays } from './overlayStore'
 
@@ -27,7 +27,7 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
     <Surface value={surface}>
       <Box style={styles.host} {...(!isInner && rowTouchProps())}>
         {children}
-        <View ref={view => setSurface(view as Element | null)} style={[StyleSheet.absoluteFill, letThrough]} />
+        <View ref={view => setSurface(view as Element | null)} style={[StyleSheet.absoluteFill, boxNone]} />
         {!isInner && <OverlayList shelf={windowOverlays} />}
       </Box>
     </Surface>

@@ -8,7 +8,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { isNative } from '@/platform/flags'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { AppSign } from './AppSign'
+import { AppIcon } from './AppIcon'
 import { Settings } from './Settings'
 
 export default function About() {
@@ -21,7 +21,7 @@ export default function About() {
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.card}>
           <View style={styles.app}>
-            <AppSign size={150} style={styles.sign} />
+            <AppIcon size={150} style={styles.sign} />
             {!!version && (
               <Text style={texts.body}>
                 {formatMessage({ id: 'user.userSetting.versionNumber', defaultMessage: '版本号：{version}' }, { version })}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { knownRole } from '@/core/session'
+import { requireRoles } from '@/core/session'
 import { AddressCard } from '@/kit/AddressCard/AddressCard'
 import { Loading } from '@/kit/Loading'
 import { Modal } from '@/kit/Modal'
@@ -19,7 +19,7 @@ import {
   updateDefaultAddress,
 } from '@/shared/addresses/addressBook'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
-import { deliverTo } from '@/shared/addresses/deliveryPlace'
+import { setDeliveryAddress } from '@/shared/addresses/deliveryPlace'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
@@ -43,7 +43,7 @@ export default function AddressManage({ isChoice = false }) {
   // Dealers manage all their addresses, but can only select approved ones.
   const book = useRecord({
     getData: async (all: boolean) => {
-      await knownRole()
+      await requireRoles()
       return all ? getAddressList() : getUsableAddresses()
     },
     args: isManaging || !isDealer,
@@ -52,7 +52,7 @@ export default function AddressManage({ isChoice = false }) {
 
   const goBack = useLeave()
   const choose = useAction(async (address: MallAddress) => {
-    await deliverTo(address)
+    await setDeliveryAddress(address)
     goBack()
   })
   const makeDefault = useAction(async (address: MallAddress) => {

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ScrollView } from 'react-native'
 import { getAppVersionName } from '@/core/appInfo'
 import { refresh } from '@/core/commonData'
-import { messagesUnder, useIntl, useWords } from '@/core/intl'
+import { messagesUnder, useIntl, useTranslate } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Radio } from '@/kit/Radio/Radio'
 import { createStyle, themes } from '@/kit/style'
@@ -20,7 +20,7 @@ import { Settings } from './Settings'
 /** Settings of the app on this device, not of the account. */
 export default function AppSetting() {
   const { formatMessage } = useIntl()
-  const words = useWords()
+  const words = useTranslate()
   const [cacheSize, setCacheSize] = useState(() => appCache?.size() ?? 0)
   const [isChoosing, setChoosing] = useState(false)
   const language = useRecord({ getData: getLanguage, isPublic: true })

@@ -1,14 +1,14 @@
 import { useEffect, useRef } from 'react'
 import { messagesUnder, useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
-import { knownRole } from '@/core/session'
+import { requireRoles } from '@/core/session'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
 import {
   type AddressForm as Address,
   checkValidate,
   createAddress,
-  findAlike,
+  findSameAddress,
   getAddressList,
   getParentDistrict,
   updateAddress,
@@ -20,7 +20,7 @@ import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { readJson, textIn } from '@/shared/page/readJson'
+import { readJson, stringOrEmpty } from '@/shared/page/readJson'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
@@ -82,10 +82,10 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
     lastSuggestion.current = suggestion
   }, [suggestion])
 
-  const create = useCommit({ name: '新建地址', send: createAddress, find: findAlike, seenAt: '地址管理' })
+  const create = useCommit({ name: '新建地址', send: createAddress, find: findSameAddress, seenAt: '地址管理' })
   const save = async (address: Address) => {
     // Only dealers' addresses have to lie within a sales area.
-    if (isDistributor(await knownRole()) && !(await checkValidate(address))?.value) {
+    if (isDistributor(await requireRoles()) && !(await checkValidate(address))?.value) {
       if (!(await confirm('提示', '您的收货地址不在所属销售区域范围内，是否发起审核？'))) return
     }
     if (edited) {
@@ -118,7 +118,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
 
 /** Street and building. Some places have only one of them, or contain the building in the street. */
 function describePoint(point?: { address?: string; name?: string }) {
-  const [address, name] = [textIn(point?.address), textIn(point?.name)]
+  const [address, name] = [stringOrEmpty(point?.address), stringOrEmpty(point?.name)]
   return address.includes(name) ? address : address + name
 }
 

@@ -4,21 +4,21 @@ import { refresh, type User } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { signedOut } from '@/core/session'
+import { clearSession } from '@/core/session'
 import { Button } from '@/kit/Button'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { successModal } from '@/shared/dialogs/dialogs'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { useCommit } from '@/shared/reading/useCommit'
 import { mobileWithSecret } from '@/vocabulary/phoneNumbers'
 import { Agreement, ArticleLink } from './Agreement'
 import { captchaEntry, codeEntry } from './entries'
-import { destroyAccount, getOwnAccount, sendSmsForFarewell } from './service'
+import { destroyAccount, getOwnAccount, sendSmsForDeletion } from './service'
 
 type Typed = { mobile: string; captcha: string; smsCode: string }
 
@@ -39,12 +39,12 @@ export default function DestroyAccount() {
     successModal(
       formatMessage({ id: 'user.destroyAccount.logoutSuccessful', defaultMessage: '注销成功' }),
       formatMessage({ id: 'user.destroyAccount.pleaseRegisterAgain', defaultMessage: '感谢您的使用！若有需要请重新注册。' }),
-      signedOut,
+      clearSession,
       { activeOk: true },
     )
   }
   return (
-    <OwnPage
+    <SignedInPage
       title={formatMessage({ id: 'user.destroyAccount.logoutAccount', defaultMessage: '注销账号' })}
       onLeftClick={() => NavigationService.returnTo('UserSetting')}
     >
@@ -61,7 +61,7 @@ export default function DestroyAccount() {
           <Warning user={user} onRead={() => setRead(true)} />
         )
       }
-    </OwnPage>
+    </SignedInPage>
   )
 }
 
@@ -130,7 +130,7 @@ const text = messagesUnder('user.destroyAccount')
 const entries: Entry<Typed>[] = [
   { name: 'mobile', kind: 'phone', input: { disabled: true }, hint: text('phoneNumber', '手机号') },
   captchaEntry('destroyAccount', messagesUnder('user.common')('imageVerificationCode', '图形验证码')),
-  codeEntry('destroyAccount', 'smsCode', ({ mobile, captcha, token }) => sendSmsForFarewell({ mobile, captcha, token })),
+  codeEntry('destroyAccount', 'smsCode', ({ mobile, captcha, token }) => sendSmsForDeletion({ mobile, captcha, token })),
 ]
 
 const styles = createStyle({

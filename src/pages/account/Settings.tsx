@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -7,7 +7,7 @@ import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 
 export type Setting = {
-  label: Words
+  label: Translatable
   /** Text on the right, before the arrow. */
   extra?: string
   /** Not pressable. */
@@ -18,7 +18,7 @@ export type Setting = {
 
 /** List of settings, each with a page of its own. */
 export function Settings({ rows }: { rows: readonly Setting[] }) {
-  const words = useWords()
+  const words = useTranslate()
   return (
     <View style={styles.list}>
       {rows

@@ -1,7 +1,7 @@
 import { refresh } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { NUMBER_REG } from '@/vocabulary/patterns'
 import { updateUserInfo } from './service'
@@ -10,7 +10,7 @@ export default function UpdateName() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   return (
-    <OwnPage title={formatMessage({ id: 'user.updateName.modifyNickname', defaultMessage: '修改昵称' })}>
+    <SignedInPage title={formatMessage({ id: 'user.updateName.modifyNickname', defaultMessage: '修改昵称' })}>
       {({ nickname, mobile }) => (
         <RecordForm<Named>
           entries={entries}
@@ -24,7 +24,7 @@ export default function UpdateName() {
           }}
         />
       )}
-    </OwnPage>
+    </SignedInPage>
   )
 }
 

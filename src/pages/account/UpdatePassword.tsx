@@ -1,7 +1,7 @@
 import { messagesUnder, useIntl } from '@/core/intl'
 import { Toast } from '@/kit/Toast'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { PASSWORD_REG_SIMPLY } from '@/vocabulary/patterns'
 import { isNewPassword } from './entries'
@@ -11,7 +11,7 @@ export default function UpdatePassword() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   return (
-    <OwnPage title={formatMessage({ id: 'user.updatePassword.modifyPassword', defaultMessage: '修改密码' })}>
+    <SignedInPage title={formatMessage({ id: 'user.updatePassword.modifyPassword', defaultMessage: '修改密码' })}>
       {() => (
         <RecordForm<Passwords>
           entries={entries}
@@ -24,7 +24,7 @@ export default function UpdatePassword() {
           }}
         />
       )}
-    </OwnPage>
+    </SignedInPage>
   )
 }
 

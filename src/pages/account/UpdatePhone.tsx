@@ -5,7 +5,7 @@ import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
 import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { getAreaCode } from './areaCode/areaCodes'
 import { captchaEntry, codeEntry, mobileEntry } from './entries'
@@ -33,7 +33,7 @@ export default function UpdatePhone() {
     leave(() => NavigationService.returnTo('UserSetting'))
   }
   return (
-    <OwnPage title={formatMessage({ id: 'user.updatePhone.modifyPhone', defaultMessage: '修改手机' })}>
+    <SignedInPage title={formatMessage({ id: 'user.updatePhone.modifyPhone', defaultMessage: '修改手机' })}>
       {({ mobile }) =>
         verifyToken === undefined ? (
           <RecordForm<Typed>
@@ -55,7 +55,7 @@ export default function UpdatePhone() {
           />
         )
       }
-    </OwnPage>
+    </SignedInPage>
   )
 }
 

@@ -3,12 +3,12 @@ import { getAppVersionName } from '@/core/appInfo'
 import { useCommonData } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { signedOut } from '@/core/session'
+import { clearSession } from '@/core/session'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { LoginHandler } from '@/platform/socialLogin'
 import { confirm } from '@/shared/dialogs/dialogs'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useAction } from '@/shared/reading/useAction'
 import { isDtbOrBcsx } from '@/vocabulary/roles'
 import { Settings } from './Settings'
@@ -24,10 +24,10 @@ export default function UserSetting() {
     const question = formatMessage({ id: 'user.userSetting.ifSureToLogout', defaultMessage: '确定退出登录?' })
     if (!(await confirm(title, question, { activeOk: true }))) return
     await logout()
-    signedOut()
+    clearSession()
   })
   return (
-    <OwnPage title={formatMessage({ id: 'user.userSetting.accountSetting', defaultMessage: '账户设置' })}>
+    <SignedInPage title={formatMessage({ id: 'user.userSetting.accountSetting', defaultMessage: '账户设置' })}>
       {() => (
         <ScrollView contentContainerStyle={styles.content}>
           <Settings
@@ -60,7 +60,7 @@ export default function UserSetting() {
           </Button>
         </ScrollView>
       )}
-    </OwnPage>
+    </SignedInPage>
   )
 }
 

@@ -1,4 +1,4 @@
-import { messagesUnder, type Words } from '@/core/intl'
+import { messagesUnder, type Translatable } from '@/core/intl'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import { IMG_CAPTCHA_REG, MOBILE_NUMBER_REG, MOBILE_SMS_REG, PASSWORD_REG_SIMPLY } from '@/vocabulary/patterns'
 import { AreaCodeMobile } from './areaCode/AreaCodeMobile'
@@ -19,7 +19,7 @@ export const mobileEntry = {
     !MOBILE_NUMBER_REG.test(typed) && textsOf('forgetPassword')('pleaseEnterTheRightNewPhoneNumber', '请输入正确的手机号'),
 } as const
 
-export const captchaEntry = (form: Form, hint: Words) => {
+export const captchaEntry = (form: Form, hint: Translatable) => {
   const text = textsOf(form)
   return {
     name: 'captcha',

@@ -1,4 +1,4 @@
-import { defineMessage, type Words } from '@/core/intl'
+import { defineMessage, type Translatable } from '@/core/intl'
 import { getLangPackage, saveLocale } from '@/core/language'
 import { getCurrentLocale } from '@/core/locale'
 import { tumbler } from '@/core/tumbler'
@@ -6,7 +6,7 @@ import { storage } from '@/platform/storage'
 import { changeLanguageWithCookie } from './service'
 
 /** The available languages; "" follows the device. */
-export const languages: { value: string; label: Words }[] = [
+export const languages: { value: string; label: Translatable }[] = [
   { value: '', label: defineMessage({ id: 'user.userSetting.followSystem', defaultMessage: '跟随系统' }) },
   { value: 'zh-CN', label: defineMessage({ id: 'user.userSetting.chinese', defaultMessage: '简体中文' }) },
   { value: 'en-US', label: 'English' },

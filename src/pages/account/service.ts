@@ -1,5 +1,5 @@
-import { once } from '@/core/operations'
-import { isNo, request } from '@/core/request'
+import { commitOptions } from '@/core/operations'
+import { isDefiniteFailure, request } from '@/core/request'
 import type { Credentials } from '@/platform/socialLogin'
 
 // Sign-in. The session lives in the request client's cookies, so there is nothing to store.
@@ -114,15 +114,15 @@ export const resetPhone = (form: NumberCode & { mobilePrefix: string | number; v
 /** Updates only the given fields. */
 export const updateUserInfo = (changes: { nickname?: string; avatar?: string; extra?: object }) => put('user-info', changes)
 
-export const sendSmsForFarewell = (form: CodeRequest & { mobile: string }) =>
+export const sendSmsForDeletion = (form: CodeRequest & { mobile: string }) =>
   post('destroy-send-sms-code', { ...form, tenantId: 1, prefix: '+86' })
 
 export const destroyAccount = (data: { mobile: string; captcha: string; smsCode: string }) =>
-  request(`${USER}user-destroy`, { method: 'PUT', data, ...once })
+  request(`${USER}user-destroy`, { method: 'PUT', data, ...commitOptions })
 /** Resolves to undefined if the account no longer exists. Some backends reject the request instead. */
 export const getOwnAccount = () =>
   request<object>(`${USER}current-user`, { quiet: true, preventToLogin: true }).catch(error => {
-    if (!isNo(error)) throw error
+    if (!isDefiniteFailure(error)) throw error
   })
 
 export const changeLanguageWithCookie = () => request<unknown>('/api/vantle/change-language')

@@ -1,7 +1,7 @@
 import { useEnv } from '@/core/environment'
 import { formatUrl } from '@/core/formatUrl'
 import { readLink } from '@/core/links'
-import { ForeignPage } from '@/shared/page/ForeignPage'
+import { ExternalPage } from '@/shared/page/ExternalPage'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import Busy from '@/storefront/Busy'
@@ -12,7 +12,7 @@ import { useDesignPage } from '@/storefront/designPages'
 export default function Activity() {
   const { path = '/' } = useParams('Activity')
   const link = readLink(path, useEnv().host)
-  if (link.kind === 'foreign') return <ForeignPage uri={link.url} />
+  if (link.kind === 'foreign') return <ExternalPage uri={link.url} />
   if (link.kind === 'own') return <DesignedPage {...formatUrl(link.path)} />
   return (
     <PageWrapper title=" ">

@@ -1,13 +1,13 @@
 import { View } from 'react-native'
-import { messagesUnder, useIntl, useWords, type Words } from '@/core/intl'
+import { messagesUnder, type Translatable, useIntl, useTranslate } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { type DistributorInfo, readDistributor } from '@/shared/affiliates/distributor'
+import { type DistributorInfo, refetchDistributor } from '@/shared/affiliates/distributor'
 import { Answer } from '@/shared/page/Answer'
-import { OwnPage } from '@/shared/page/OwnPage'
 import { type FootButton, PageFoot } from '@/shared/page/PageFoot'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { stateColors } from '@/vocabulary/dictionary'
@@ -17,16 +17,16 @@ const t = messagesUnder('distribution.apply')
 
 export default function ApplicationStatus() {
   const { formatMessage } = useIntl()
-  return <OwnPage title={formatMessage(t('applicationDetails', '申请详情'))}>{() => <Own />}</OwnPage>
+  return <SignedInPage title={formatMessage(t('applicationDetails', '申请详情'))}>{() => <Own />}</SignedInPage>
 }
 
 function Own() {
-  const own = useRecord({ getData: readDistributor, isOnShow: true })
+  const own = useRecord({ getData: refetchDistributor, isOnShow: true })
   return <Answer of={own}>{distributor => <Status of={distributor} />}</Answer>
 }
 
 export function Status({ of: distributor }: { of: DistributorInfo }) {
-  const words = useWords()
+  const words = useTranslate()
   const { goHome } = useProgramme()
   const applyAgain = () => NavigationService.replace('DistributionApply')
   const buttons: Record<string, FootButton | undefined> = {
@@ -54,7 +54,7 @@ export function Status({ of: distributor }: { of: DistributorInfo }) {
   )
 }
 
-type State = { icon: IconName; color: string; title?: Words; tip?: Words }
+type State = { icon: IconName; color: string; title?: Translatable; tip?: Translatable }
 
 const states: Record<'NONE', State> & Record<string, State | undefined> = {
   INITIAL: {

@@ -8,13 +8,13 @@ import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { getArticle } from '@/pages/articles/service'
-import { type DistributorInfo, readDistributor } from '@/shared/affiliates/distributor'
+import { type DistributorInfo, refetchDistributor } from '@/shared/affiliates/distributor'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
-import { OwnPage } from '@/shared/page/OwnPage'
 import { PageFoot } from '@/shared/page/PageFoot'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
@@ -37,7 +37,7 @@ export default function Apply() {
   const { applyLink } = programme.data ?? {}
   const form = <Answer of={programme}>{settings => <Form settings={settings} />}</Answer>
   if (applyLink) return <Designed path={applyLink}>{form}</Designed>
-  return <OwnPage title={formatMessage(t('distributorApply', '分销员申请'))}>{() => form}</OwnPage>
+  return <SignedInPage title={formatMessage(t('distributorApply', '分销员申请'))}>{() => form}</SignedInPage>
 }
 
 /** The title comes from the designed page. */
@@ -45,12 +45,14 @@ function Designed({ path, children }: { path: string; children: ReactNode }) {
   const { formatMessage } = useIntl()
   const page = useDesignPage(useDesignAddress(path)).data?.page
   return (
-    <OwnPage title={page?.title || page?.name || formatMessage(t('distributorApply', '分销员申请'))}>{() => children}</OwnPage>
+    <SignedInPage title={page?.title || page?.name || formatMessage(t('distributorApply', '分销员申请'))}>
+      {() => children}
+    </SignedInPage>
   )
 }
 
 function Form({ settings }: { settings: Programme }) {
-  const own = useRecord({ getData: readDistributor })
+  const own = useRecord({ getData: refetchDistributor })
   return (
     <Answer of={own}>
       {distributor =>
@@ -86,10 +88,10 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
     name: '提交申请',
     send: async (application: Application) => {
       await apply(application)
-      return readDistributor()
+      return refetchDistributor()
     },
     find: async () => {
-      const own = await readDistributor()
+      const own = await refetchDistributor()
       return own.status === former.status ? undefined : own
     },
     seenAt: '申请详情',

@@ -4,7 +4,7 @@ import { Text } from '@/kit/Text'
 import { type Column, Columns } from '@/shared/cards/Columns'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { useParams } from '@/shared/page/useParams'
-import { moment } from './moment'
+import { formatDateAndTime } from './formatDateAndTime'
 import { type BoundCustomer, getCustomers } from './service'
 
 const t = messagesUnder('distribution.customer')
@@ -38,8 +38,11 @@ const tabs = [
 ]
 
 const columns: Column<BoundCustomer>[] = [
-  { label: { id: 'distribution.income.bindingDay', defaultMessage: '创建日' }, value: ({ bindingTime }) => moment(bindingTime) },
-  { label: t('latestOrderTime', '最近下单时间'), value: ({ orderRecentTime }) => moment(orderRecentTime) },
+  {
+    label: { id: 'distribution.income.bindingDay', defaultMessage: '创建日' },
+    value: ({ bindingTime }) => formatDateAndTime(bindingTime),
+  },
+  { label: t('latestOrderTime', '最近下单时间'), value: ({ orderRecentTime }) => formatDateAndTime(orderRecentTime) },
   {
     label: t('orderQuantity', '订单数'),
     value: ({ orderQuantity = 0 }) => <Text style={{ color: themes.$primaryColor }}>{orderQuantity}</Text>,

@@ -12,7 +12,7 @@ import { PagedList } from '@/shared/lists/PagedList'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { moment } from './moment'
+import { formatDateAndTime } from './formatDateAndTime'
 import { getIncome, type Profit } from './service'
 import { useAnswers } from './useAnswers'
 
@@ -109,7 +109,7 @@ const columns: Column<Profit>[] = [
 ]
 
 /** Small enough to fit four columns on narrow phones. */
-const Moment = ({ time }: { time?: number }) => <Text style={styles.moment}>{moment(time) || '-'}</Text>
+const Moment = ({ time }: { time?: number }) => <Text style={styles.moment}>{formatDateAndTime(time) || '-'}</Text>
 
 function Status({ isSettled }: { isSettled: boolean }) {
   const { formatMessage } = useIntl()

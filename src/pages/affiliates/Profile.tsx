@@ -10,11 +10,11 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { Wrapper } from '@/kit/Wrapper'
 import { isWeb } from '@/platform/flags'
-import { type DistributorInfo, readDistributor, useDistributor } from '@/shared/affiliates/distributor'
+import { type DistributorInfo, refetchDistributor, useDistributor } from '@/shared/affiliates/distributor'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { Answer } from '@/shared/page/Answer'
 import { Header } from '@/shared/page/Header'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { CommonImageBackground } from '@/shared/pictures/CommonImageBackground'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -27,13 +27,13 @@ import { useProgramme } from './useProgramme'
 
 /** Home page of an affiliate: shop, level, earnings and links. */
 export default function Profile() {
-  return <OwnPage trackTitle="分销员个人中心">{() => <Own />}</OwnPage>
+  return <SignedInPage trackTitle="分销员个人中心">{() => <Own />}</SignedInPage>
 }
 
 /** Users who are not active affiliates see the status of their application. */
 function Own() {
   const { formatMessage } = useIntl()
-  const own = useRecord({ getData: readDistributor, isOnShow: true })
+  const own = useRecord({ getData: refetchDistributor, isOnShow: true })
   if (own.data?.distributorId || own.data?.status === 'ENABLE') return <Centre {...own.data} />
   return (
     <>

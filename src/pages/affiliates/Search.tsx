@@ -1,7 +1,7 @@
 import { useUser } from '@/core/session'
 import { Loading } from '@/kit/Loading'
 import { AffiliateItem } from '@/shared/affiliates/AffiliateItem'
-import { ownDistributor } from '@/shared/affiliates/distributor'
+import { getDistributor } from '@/shared/affiliates/distributor'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useRecord } from '@/shared/reading/useRecord'
 import type { RenderOffer } from '@/shared/search/ItemList'
@@ -10,7 +10,7 @@ import { SearchResults } from '@/shared/search/SearchResults'
 /** Affiliates search for items to promote, everyone else uses the normal search. */
 export default function Search() {
   const user = useUser()
-  const distributor = useRecord({ getData: ownDistributor, enabled: !!user })
+  const distributor = useRecord({ getData: getDistributor, enabled: !!user })
   if (user === undefined || distributor.loading) {
     return (
       <PageWrapper title=" ">

@@ -11,7 +11,7 @@ import type { ControlProps } from '@/shared/forms/entries'
 import { FormRow } from '@/shared/forms/FormRow'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -22,7 +22,7 @@ const t = messagesUnder('distribution.shopEdit')
 
 /** Public details of an affiliate's shop. */
 export default function ShopEdit() {
-  return <OwnPage title="店铺资料">{() => <ShopForm />}</OwnPage>
+  return <SignedInPage title="店铺资料">{() => <ShopForm />}</SignedInPage>
 }
 
 function ShopForm() {

@@ -11,7 +11,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { AffiliateItem } from '@/shared/affiliates/AffiliateItem'
-import { ownDistributor } from '@/shared/affiliates/distributor'
+import { getDistributor } from '@/shared/affiliates/distributor'
 import { change } from '@/shared/cards/ActionRow'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { PagedList } from '@/shared/lists/PagedList'
@@ -38,7 +38,7 @@ function Shop({ id }: { id: number }) {
   const { formatMessage } = useIntl()
   const env = useEnv()
   const share = useShare()
-  const viewer = useRecord({ getData: ownDistributor, enabled: !!useUser() })
+  const viewer = useRecord({ getData: getDistributor, enabled: !!useUser() })
   const isOwn = !!id && viewer.data?.virtualShopId === id
   const [read, answerTo] = useAnswers(getVirtualShop)
   const shop = answerTo({ id })

@@ -1,7 +1,7 @@
-import { flow, mapRows, once, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { commitOptions, equals, flow, mapRows, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { AffiliateOffer } from '@/shared/affiliates/AffiliateItem'
-import { ownDistributor } from '@/shared/affiliates/distributor'
+import { getDistributor } from '@/shared/affiliates/distributor'
 import type { DISTRIBUTION_REWARD, DISTRIBUTOR_APPLY_CONFIG, RankingPeriod } from '@/vocabulary/affiliates'
 import type { ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -35,13 +35,13 @@ export const getProgramme = async () => (await flow<Programme>('bbc_customer_Que
 export type Applicant = { userName?: string; sex?: string; idNumber?: string }
 export type Application = Applicant & { isRepeat: boolean; distributorId?: Id }
 /** The response has no payload, so this returns the bare envelope. */
-export const apply = (application: Application) => flow('bbc_customer_ApplyDistributorFlow', application, once)
+export const apply = (application: Application) => flow('bbc_customer_ApplyDistributorFlow', application, commitOptions)
 
 // Account, level and shop
 
 export type Account = { totalAmt?: Money; settlementAmt?: Money; frozenAmt?: Money }
 export const getAccount = async () => {
-  const { distributorId } = await ownDistributor()
+  const { distributorId } = await getDistributor()
   return (await flow<Account>('bbc_settlement_QueryDistributorAccountFlow', { id: distributorId })) ?? {}
 }
 
@@ -55,9 +55,9 @@ export const getGrade = async () => (await flow<Grade>('bbc_customer_QueryDistri
 export type VirtualShop = { id?: number; shopName?: string; logo?: string; desc?: string }
 /** Empty for affiliates without a shop. */
 export async function getOwnShop() {
-  const { virtualShopId } = await ownDistributor()
+  const { virtualShopId } = await getDistributor()
   if (!virtualShopId) return {}
-  return (await flow<VirtualShop>('bbc_item_QueryVirtualShopByDistributorIdFlow', { id: only(virtualShopId) })) ?? {}
+  return (await flow<VirtualShop>('bbc_item_QueryVirtualShopByDistributorIdFlow', { id: equals(virtualShopId) })) ?? {}
 }
 export const saveShop = (shop: VirtualShop) => flow('bbc_item_UpdateVirtualShopByDistributorIdFlow', shop)
 
@@ -67,7 +67,7 @@ type ShopAnswer = VirtualShop & {
 }
 /** Any affiliate's shop, with a page of its items. */
 export async function getVirtualShop({ id, ...page }: PageQuery & { id: number }) {
-  const answer = await flow<ShopAnswer>('bbc_item_QueryVirtualShopFlow', paged({ ...page, id }))
+  const answer = await flow<ShopAnswer>('bbc_item_QueryVirtualShopFlow', pagedQuery({ ...page, id }))
   if (!answer) return undefined
   const { virtualShopItemBOPaging, ...shop } = answer
   const { data = [], count, total } = virtualShopItemBOPaging ?? {}
@@ -92,7 +92,7 @@ export type BoundCustomer = {
 }
 /** 1: all customers, 2: the affiliate's own, 3: those of subordinates. */
 export const getCustomers = ({ range, ...page }: PageQuery & { range: number }) =>
-  flow<Paged<BoundCustomer>>('bbc_customer_PageCustomerByUserIdFlow', paged({ ...page, range: { value: range } }))
+  flow<Paged<BoundCustomer>>('bbc_customer_PageCustomerByUserIdFlow', pagedQuery({ ...page, range: { value: range } }))
 
 export type Subordinate = {
   id: number
@@ -102,7 +102,7 @@ export type Subordinate = {
   user?: { avatar?: string; nickname?: string; mobile?: string }
 }
 export const getSubordinates = (page: PageQuery) =>
-  flow<Paged<Subordinate>>('bbc_customer_PageSubordinateByUserIdFlow', paged(page))
+  flow<Paged<Subordinate>>('bbc_customer_PageSubordinateByUserIdFlow', pagedQuery(page))
 
 export type AffiliateOrder = {
   id: number
@@ -121,10 +121,10 @@ export type AffiliateOrder = {
 }
 type OrderQuery = PageQuery & { status?: string; orderNumber?: number }
 export async function getAffiliateOrders({ status, orderNumber, ...page }: OrderQuery) {
-  const { distributorId } = await ownDistributor()
+  const { distributorId } = await getDistributor()
   return flow<Paged<AffiliateOrder>>(
     'bbc_trade_PagingDistributionOrderFlow',
-    paged({
+    pagedQuery({
       ...page,
       distributor: { id: distributorId },
       status: status ?? null,
@@ -148,7 +148,7 @@ export type Profit = {
 type ProfitQuery = PageQuery & { settleStatus?: string; timeDimension?: string }
 /** `subtotal` covers everything that matches the query. */
 export async function getIncome({ pageNo, pageSize, ...filter }: ProfitQuery) {
-  const { distributorId } = await ownDistributor()
+  const { distributorId } = await getDistributor()
   const answer = await flow<{ arApOrderPaging?: Paged<Profit>; totalAmt?: Money }>(
     'bbc_settlement_PageDistributorProfitInfoFlow',
     {
@@ -166,7 +166,7 @@ export type WithdrawalYear = {
   monthSummaryArApOrderList?: { id: number; sumTime?: number; sumAmt?: Money }[]
 }
 export async function getWithdrawals() {
-  const { distributorId } = await ownDistributor()
+  const { distributorId } = await getDistributor()
   return (
     (await flow<WithdrawalYear[]>('bbc_settlement_ListDistributorWithdrawalInfoFlow', {
       owner: { id: { value: distributorId } },

@@ -5,7 +5,7 @@ import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { anyOf } from '@/core/operations'
 import { createStyle } from '@/kit/style'
-import { closedDayRange, type FilterField, inOrder } from '@/shared/lists/filterFields'
+import { closedDayRange, type FilterField, sortDays } from '@/shared/lists/filterFields'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { getShopOptions } from '@/shared/lists/mallOptions'
 import { PagedList } from '@/shared/lists/PagedList'
@@ -74,7 +74,7 @@ const fieldsWith = (states: typeof REVERSE_TRADE_ORDERS_TATUS): FilterField<Afte
     label: '创建时间',
     kind: 'days',
     hints: ['开始时间', '结束时间'],
-    as: days => closedDayRange(inOrder(days)),
+    as: days => closedDayRange(sortDays(days)),
   },
 ]
 const fields = fieldsWith(REVERSE_TRADE_ORDERS_TATUS)

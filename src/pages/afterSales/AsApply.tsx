@@ -3,12 +3,12 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
-import { isNo } from '@/core/request'
+import { isDefiniteFailure } from '@/core/request'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { lateSheet } from '@/shared/dialogs/lateSheet'
+import { lazySheet } from '@/shared/dialogs/lazySheet'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import { onPictureError } from '@/shared/files/uploads'
 import { ChosenRow } from '@/shared/forms/FormRow'
@@ -27,11 +27,11 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { REVERSE_TRADE_ORDER_TYPES } from '@/vocabulary/afterSales'
 import {
   type AfterSalesType,
+  availableQuantityOf,
   cancelAfterDeliver,
   getAfterSaleApply,
   goodsOf,
   isAppliedFor,
-  openOf,
   type ReverseSkuLine,
 } from './service'
 
@@ -65,7 +65,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
   const { formatMessage } = useIntl()
   // Without a type in the URL, the buyer chooses between the possible ones.
   const kinds = REVERSE_TRADE_ORDER_TYPES.map(({ value, label }) => ({ key: value as AfterSalesType, title: label }))
-  const possible = kinds.filter(({ key }) => lines.some(line => openOf(line, key) > 0))
+  const possible = kinds.filter(({ key }) => lines.some(line => availableQuantityOf(line, key) > 0))
   const [type, setType] = useState(asType ?? possible.at(-1)?.key ?? 'CANCEL_AFTER_DELIVERY')
   const [{ quantities = {}, wanted = {} }, updateDraft] = useDraft<Entered>()
 
@@ -74,7 +74,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
     updateDraft(known => ({ quantities: { ...known.quantities, [key]: quantity } }))
   const setWantedSku = (key: string, sku: SkuRecord) => updateDraft(known => ({ wanted: { ...known.wanted, [key]: sku } }))
   const asked = lines.map(line => {
-    const availableApplyQuantity = openOf(line, type)
+    const availableApplyQuantity = availableQuantityOf(line, type)
     const entered = quantities[keyOf(line)] ?? availableApplyQuantity
     const derivativeSku = wanted[keyOf(line)]
     return { ...line, availableApplyQuantity, reverseLineSaleNum: Math.min(entered, availableApplyQuantity), derivativeSku }
@@ -91,7 +91,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
       await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
     } catch (error) {
       // Somebody else may have requested the goods, or the merchant has shipped them.
-      if (isNo(error)) await reread()
+      if (isDefiniteFailure(error)) await reread()
       throw error
     }
     leave(() => NavigationService.replace('AfterSales'))
@@ -184,7 +184,7 @@ function Exchange({ line: { skuInfo = {} }, sku, onChange }: ExchangeProps) {
   )
 }
 
-const ItemSkuModal = lateSheet(() => import('@/shared/goods/ItemSkuModal').then(part => part.ItemSkuModal))
+const ItemSkuModal = lazySheet(() => import('@/shared/goods/ItemSkuModal').then(part => part.ItemSkuModal))
 
 const reason: Entry<Reason>[] = [
   { name: 'reverseReason', label: '问题描述', kind: 'lines', most: 500, rows: 4, missing: true },

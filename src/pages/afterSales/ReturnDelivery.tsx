@@ -1,6 +1,6 @@
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { answered } from '@/core/operations'
+import { requireContent } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Notice } from '@/shared/page/Notice'
@@ -23,7 +23,7 @@ export default function ReturnDelivery() {
     name: '提交退货信息',
     send: ({ id, carrier, trackingNumber }: Shipment & { id: Id }) => buyerSendBackItems(id, trackingNumber, carrier),
     find: async ({ id }) => {
-      const request = answered(await getAfterSalesDetail(id))
+      const request = requireContent(await getAfterSalesDetail(id))
       return request.reverseTradeOrderStatus === 'WAITING_FOR_BUYER_RETURN' ? undefined : request
     },
     seenAt: '退款/售后',

@@ -11,7 +11,7 @@ import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { REVERSE_STATUS } from '@/vocabulary/afterSales'
-import { getAfterSaleApply, goodsOf, openOf } from './service'
+import { availableQuantityOf, getAfterSaleApply, goodsOf } from './service'
 
 /** Selects the order lines for a request. */
 export default function SelectASItem() {
@@ -26,7 +26,7 @@ export default function SelectASItem() {
     isOnShow: true,
   })
   const open = lines.data?.filter(
-    line => line.resverseStatus !== REVERSE_STATUS.processing && types.some(type => openOf(line, type) > 0),
+    line => line.resverseStatus !== REVERSE_STATUS.processing && types.some(type => availableQuantityOf(line, type) > 0),
   )
   // Ignore ticked lines that were requested in the meantime.
   const chosen = ticked.filter(id => open?.some(({ tradeOrderLineId }) => String(tradeOrderLineId) === id))

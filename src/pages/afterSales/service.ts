@@ -1,4 +1,14 @@
-import { controller, flow, func, listOf, newestFirst, once, type Paged, type PageQuery, paged } from '@/core/operations'
+import {
+  commitOptions,
+  controller,
+  flow,
+  func,
+  listOf,
+  newestFirst,
+  type Paged,
+  type PageQuery,
+  pagedQuery,
+} from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { UploadedFile } from '@/shared/files/uploadImage'
 import type { SkuRecord } from '@/shared/goods/itemSkus'
@@ -78,7 +88,7 @@ export type AfterSalesConditions = {
 export const getAfterSalesList = ({ keyword, ...query }: AfterSalesConditions & PageQuery) =>
   func<Paged<ReverseTradeOrder>>(
     'domain_trade2b_PagingB2BSaleReverseOrderForMallFrontFunc',
-    paged({ ...query, reverseTradeOrderId: keyword ? { value: keyword } : undefined }, newestFirst, [
+    pagedQuery({ ...query, reverseTradeOrderId: keyword ? { value: keyword } : undefined }, newestFirst, [
       'id',
       'reverseTradeOrderId',
       { name: 'tradeOrderBO', fields: ['id', 'tradeOrderCode'] },
@@ -107,7 +117,7 @@ export const buyerSendBackItems = (id: Id, serviceCode: string, carrierId: numbe
   flow(
     'trade2b_PostBackReverseTradeOrderFlow',
     { id, fulfillmentProgressList: [{ serviceCode, fulfillmentServiceProvider: { id: carrierId } }] },
-    once,
+    commitOptions,
   )
 
 /** Why the merchant has rejected the request. */
@@ -148,7 +158,7 @@ export type ReverseSkuLine = {
 }
 
 /** Pieces that a request of this type can still include. */
-export const openOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine, type: AfterSalesType) =>
+export const availableQuantityOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine, type: AfterSalesType) =>
   type === 'CANCEL_BEFORE_DELIVERY' ? notDeliveryQty : deliveriedQty
 
 export const getAfterSaleApply = (id: Id) =>
@@ -182,7 +192,7 @@ export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplicat
       tradeOrderStatus: 'TO_BE_RECEIVED',
       reverseTradeSource: 'PC_MALL',
     },
-    once,
+    commitOptions,
   )
 
 /**

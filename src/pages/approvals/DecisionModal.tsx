@@ -7,7 +7,7 @@ import { AskModal } from '@/shared/dialogs/AskModal'
 import { TextBox } from '@/shared/dialogs/TextBox'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
-import { approvalDeal, type Decision, findDecided } from './service'
+import { approvalDeal, type Decision, findDecidedStep } from './service'
 
 type Props = {
   /** The decision to confirm. */
@@ -30,7 +30,7 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
   const submitDecision = useCommit({
     name: '审批',
     send: approvalDeal,
-    find: findDecided,
+    find: findDecidedStep,
     seenAt: '我的审批',
     isRepeatable: true,
   })

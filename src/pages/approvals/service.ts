@@ -1,4 +1,4 @@
-import { type Field, func, once, type Paged, type PageQuery, rowsOf, selected } from '@/core/operations'
+import { commitOptions, type Field, func, type Paged, type PageQuery, rowsOf, selectFields } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 import type { ORGANIZATION, TAXPAYER } from '@/vocabulary/merchants'
@@ -38,11 +38,11 @@ export const approvalDeal = ({ taskId, ...decision }: Decision) =>
   request(`/api/flow/base/process/mobile-run?taskInstanceId=${encodeURIComponent(taskId)}`, {
     method: 'PUT',
     data: { ...decision, formData: { taskInstanceId: taskId } },
-    ...once,
+    ...commitOptions,
   })
 
 /** Finds the step among those that this user has decided. */
-export const findDecided = async ({ taskId }: Decision) =>
+export const findDecidedStep = async ({ taskId }: Decision) =>
   rowsOf(await getApprovalList({ stats: 1, logType: 2, pageSize: 100 })).find(task => task.taskId === taskId)
 
 export type ApplyOrder = {
@@ -126,11 +126,11 @@ const getTaskFlow = (processId: Id) => request<ApprovalFlow>(`/api/flow/operate/
 const getContractApprovalDetail = (id: Id) =>
   func<Application>(
     'contract2b_QueryContractApplyDetailFunc',
-    selected(['id', 'applyOrderBO', 'newContract', 'thingTermList', 'skuTermList', 'categoryTermList'], { id }),
+    selectFields(['id', 'applyOrderBO', 'newContract', 'thingTermList', 'skuTermList', 'categoryTermList'], { id }),
   )
 
 const getPartnerApprovalDetail = (id: Id) =>
-  func<Application>('partner2b_QueryApproveCreateCompanyFunc', selected(partnerFields, { id }))
+  func<Application>('partner2b_QueryApproveCreateCompanyFunc', selectFields(partnerFields, { id }))
 
 const layout = (name: string): Field => ({ name, fields: ['id'] })
 

@@ -1,11 +1,11 @@
-import { anyOf, flow, func, listOf, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { anyOf, equals, flow, func, listOf, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 import type { Id } from '@/core/pages'
 
 /** Common shape for all kinds of content. */
 export type ArticleDetail = { title?: string; createdAt?: number; content?: string; fileList?: ArticleAttachment[] }
 export type ArticleAttachment = { name?: string; url?: string; type?: string }
 
-export const getArticle = (articleId: Id) => flow<ArticleDetail>('cms2b_QueryCmsMiscArticleDetailFlow', { id: only(articleId) })
+export const getArticle = (articleId: Id) => flow<ArticleDetail>('cms2b_QueryCmsMiscArticleDetailFlow', { id: equals(articleId) })
 
 /** A text with files: agreements, rules, and entries of the content centre. */
 export async function getContent(id: Id): Promise<ArticleDetail | undefined> {
@@ -27,7 +27,7 @@ export const getVideoContent = (id: Id) => func<VideoRecord>('cms2b_AnonymousQue
 
 export type ArticleCategory = { id: number; name: string }
 export const getArticleCategory = () =>
-  flow<ArticleCategory[]>('cms2b_ListFirstLevelCmsMiscArticleCategoryFlow', paged({ pageSize: 999 })).then(listOf)
+  flow<ArticleCategory[]>('cms2b_ListFirstLevelCmsMiscArticleCategoryFlow', pagedQuery({ pageSize: 999 })).then(listOf)
 
 export type ArticleListItem = { id: number; title: string; headImageUrl?: string; createdAt?: number }
 type ArticleQuery = PageQuery & { categoryIds: readonly number[]; title?: string }
@@ -35,11 +35,11 @@ type ArticleQuery = PageQuery & { categoryIds: readonly number[]; title?: string
 export const getArticleList = ({ categoryIds, title, ...page }: ArticleQuery) =>
   flow<Paged<ArticleListItem>>(
     'cms2b_ListCmsMiscArticleNoConsiderParentCategoryFlow',
-    paged({
+    pagedQuery({
       ...page,
       category: { id: anyOf(...categoryIds.map(String)) },
-      status: only('PUBLISHED'),
-      ...(title && { title: only(title) }),
+      status: equals('PUBLISHED'),
+      ...(title && { title: equals(title) }),
     }),
   )
 

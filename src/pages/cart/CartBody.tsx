@@ -1,7 +1,7 @@
 import { type ReactElement, useState } from 'react'
 import { Keyboard, View } from 'react-native'
 import { useIntl } from '@/core/intl'
-import { askToSignIn, currentUser, isStillServed, useUser } from '@/core/session'
+import { askToSignIn, currentUser, isSameUser, useUser } from '@/core/session'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -18,7 +18,7 @@ import { PlatformPromotionList } from './PlatformPromotionList'
 import { ProductLine } from './ProductLine'
 import { ShopHeader } from './ShopHeader'
 import type { CartLine } from './service'
-import { changesBetween, orderOf, refusalOf, splitTexts } from './submission'
+import { changesBetween, describeExcess, orderOf, reasonAgainstOrder } from './submission'
 import type { CartSource } from './useCart'
 
 type Props = {
@@ -81,14 +81,14 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     const changes = changesBetween(displayedCart, currentCart)
     if (changes.length) {
       // If the session has ended, this is a guest's cart.
-      if (user && !(await isStillServed())) return
+      if (user && !(await isSameUser())) return
       if (user && !currentUser()) return askToSignIn()
       return errorModal('购物车有变动，请确认后再结算', changes.join('\n'))
     }
     const selected = selectedLines(currentCart)
-    const refusal = refusalOf(selected)
+    const refusal = reasonAgainstOrder(selected)
     if (refusal) return errorModal('提示', refusal)
-    const splitHints = splitTexts(selected)
+    const splitHints = describeExcess(selected)
     if (splitHints.length) return setToSplit(splitHints)
     const isGiftShort = currentCart.cartSummary?.extra?.hasSelectedGiftLineInventoryShortage === 'true'
     if (isGiftShort && !(await confirmWithoutGift())) return

@@ -8,7 +8,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
-import { UnderFoot } from '@/shared/page/UnderFoot'
+import { FooterBackground } from '@/shared/page/FooterBackground'
 import { Icon } from '@/shared/pictures/Icon'
 import { formatPrice, round, yuan } from '@/vocabulary/formatPrice'
 import type { CartRenderData } from './service'
@@ -52,7 +52,7 @@ export function CartFooter({
   )
   const bar = (
     <View style={styles.bar}>
-      <UnderFoot />
+      <FooterBackground />
       <Checkbox checked={validLineCnt > 0 && tickedCount === validLineCnt} disabled={validLineCnt <= 0} onChange={onCheckAll}>
         {formatMessage({ id: 'trade.cart.footer.selectAll', defaultMessage: '全选' })}
       </Checkbox>

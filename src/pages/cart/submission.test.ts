@@ -1,5 +1,5 @@
 import type { CartLine } from './service'
-import { changesBetween, orderOf, refusalOf, splitTexts } from './submission'
+import { changesBetween, describeExcess, orderOf, reasonAgainstOrder } from './submission'
 
 const line = (changes: Partial<CartLine> = {}): CartLine => ({
   id: 1,
@@ -36,12 +36,12 @@ test.each<[string, string | undefined, CartLine[]]>([
   ['prepaid goods alone', undefined, [advance]],
   ['a quantity above the stock of goods that can be oversold', undefined, [oversold]],
 ])('%s', (_, refusal, lines) => {
-  expect(refusalOf(lines)).toBe(refusal)
+  expect(reasonAgainstOrder(lines)).toBe(refusal)
 })
 
 test('a quantity beyond the stock needs a separate order', () => {
   const withoutStock = line({ skuQty: 12, storeJson: { storeHouseId: 801, canSaleQty: 0, isCanOverSale: true } })
-  expect(splitTexts([line(), oversold, withoutStock])).toEqual(['【石膏板】下单了12张, 最大库存数10张'])
+  expect(describeExcess([line(), oversold, withoutStock])).toEqual(['【石膏板】下单了12张, 最大库存数10张'])
 })
 
 test('an order only contains the promotions selected by the buyer', () => {

@@ -5,7 +5,7 @@ import { limitsOf } from './lineQuantity'
 import type { CartGiftLine, CartLine, CartRenderData } from './service'
 
 /** The first reason why the lines cannot be ordered together, worded for the buyer. */
-export function refusalOf(lines: CartLine[]) {
+export function reasonAgainstOrder(lines: CartLine[]) {
   const [first] = lines
   const withoutWarehouse = lines.filter(({ storeJson }) => !storeJson?.storeHouseId)
   if (withoutWarehouse.length) return ['下单的产品中存在没选发货地址的，请检查', ...withoutWarehouse.map(nameOf)].join('\n')
@@ -22,7 +22,7 @@ export function refusalOf(lines: CartLine[]) {
 const nameOf = ({ skuJson }: CartLine) => `【${skuJson?.skuName}】`
 
 /** Describes the quantities beyond the stock of goods that can be oversold. They need a separate order. */
-export function splitTexts(lines: CartLine[]) {
+export function describeExcess(lines: CartLine[]) {
   return lines
     .filter(
       ({ storeJson: { isCanOverSale, canSaleQty = 0 } = {}, skuQty }) => isCanOverSale && canSaleQty > 0 && skuQty > canSaleQty,

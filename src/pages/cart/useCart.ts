@@ -1,5 +1,5 @@
 import { refresh, useCommonData } from '@/core/commonData'
-import { currentUser, isStillServed } from '@/core/session'
+import { currentUser, isSameUser } from '@/core/session'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
 import { forgetCartOrder } from '@/shared/goods/preOrder'
 import { useServerRender } from '@/shared/reading/useServerRender'
@@ -39,7 +39,7 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
   const load = async () => {
     const cart = await getCartRenderData({ shop: shopId ? { id: Number(shopId) } : undefined })
     // An empty cart may be a guest's: the backend does not report that a session has ended.
-    if (currentUser() && !cart.cartGroup?.totalLineCnt) void isStillServed()
+    if (currentUser() && !cart.cartGroup?.totalLineCnt) void isSameUser()
     return cart
   }
   const { change: changeRender, ...cart } = useServerRender({

@@ -1,5 +1,5 @@
 import { refresh } from '@/core/commonData'
-import { controller, flow, func, type Paged, paged, rowsOf } from '@/core/operations'
+import { controller, flow, func, type Paged, pagedQuery, rowsOf } from '@/core/operations'
 import type { InvoiceInfo } from '@/pages/invoices/service'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { UploadedFile } from '@/shared/files/uploadImage'
@@ -137,7 +137,7 @@ export type PlacedOrder = {
 export async function getNewestOrders() {
   const answer = await func<Paged<PlacedOrder>>(
     'domain_trade2b_PageTradeOrderWebFunc',
-    paged({}, { field: 'createdAt', asc: false }),
+    pagedQuery({}, { field: 'createdAt', asc: false }),
     { quiet: true },
   )
   return rowsOf(answer)

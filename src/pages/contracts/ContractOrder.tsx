@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
-import { isNo } from '@/core/request'
+import { isDefiniteFailure } from '@/core/request'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { errorModal } from '@/shared/dialogs/dialogs'
@@ -19,7 +19,7 @@ import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ContractLine, type LineChoice } from './ContractLine'
-import { firstQuantity, inPricingUnits, limitsOf, splitNotice } from './quantities'
+import { initialQuantity, inPricingUnits, limitsOf, splitNotice } from './quantities'
 import {
   type ContractSkuLine,
   type ContractTradeInfo,
@@ -56,7 +56,7 @@ export default function ContractOrder() {
     const { isChecked = false, quantity, unitId } = choices[line.id] ?? {}
     const choice = {
       isChecked,
-      quantity: Math.min(quantity ?? firstQuantity(line, place), limitsOf(line, place).max),
+      quantity: Math.min(quantity ?? initialQuantity(line, place), limitsOf(line, place).max),
       unitId: unitId ?? line.sku?.saleUnit?.id,
     }
     return { line, place, choice }
@@ -81,7 +81,7 @@ export default function ContractOrder() {
       await validateTradeOrderFn(toPreOrder(draft))
     } catch (error) {
       // Colleagues may have ordered in the meantime.
-      if (isNo(error)) await terms.refresh()
+      if (isDefiniteFailure(error)) await terms.refresh()
       throw error
     }
     await leave(() => openPreOrder(draft, 'contract-order'))

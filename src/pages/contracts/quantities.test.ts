@@ -1,5 +1,5 @@
-import { stepInUnit } from '@/vocabulary/itemArithmetic'
-import { capOf, costOf, firstQuantity, inPricingUnits, limitsOf, splitNotice, unitsOf } from './quantities'
+import { formatStep } from '@/vocabulary/itemArithmetic'
+import { costOf, initialQuantity, inPricingUnits, limitsOf, maxFromWarehouse, splitNotice, unitsOf } from './quantities'
 
 const box = { id: 1, unitName: '箱' }
 const metre = { id: 2, unitName: '平方米' }
@@ -13,7 +13,7 @@ const sku = {
 const agreed = { sku, limitQty: 100, restQty: 50 }
 
 test('the remaining quantity of a contract is ordered in whole boxes', () => {
-  expect(firstQuantity(agreed)).toBe(34)
+  expect(initialQuantity(agreed)).toBe(34)
   expect(inPricingUnits(34, sku)).toBe(48.96)
   expect(costOf(20, { sku, skuPrc: { value: 35.5 } })).toBe(1022.4)
   expect(limitsOf(agreed)).toEqual({ step: 1, min: 1, max: 35 })
@@ -30,9 +30,9 @@ test.each([
   ['is empty', { canSaleQty: 0 }, 0, 0],
 ])('a warehouse that %s', (_, place, cap, max) => {
   const untouched = { ...agreed, restQty: 100 }
-  expect(capOf(untouched, place)).toBe(cap)
+  expect(maxFromWarehouse(untouched, place)).toBe(cap)
   expect(limitsOf(untouched, place).max).toBe(max)
-  expect(firstQuantity(untouched, place)).toBe(max)
+  expect(initialQuantity(untouched, place)).toBe(max)
   // The remaining quantity is the limit for every warehouse.
   expect(limitsOf({ ...agreed, restQty: 14.4 }, place).max).toBe(Math.min(max, 10))
 })
@@ -40,14 +40,14 @@ test.each([
 test("fractional steps are calculated in the contract's unit", () => {
   const pallet = { currentUnit: { id: 3, unitName: '托' }, destUnit: box, numerator: 100, denominator: 1 }
   const units = unitsOf({ ...sku, skuUnitConvertList: [...sku.skuUnitConvertList, pallet] })
-  expect(units.map(unit => stepInUnit(1, unit))).toEqual(['1.44', '1', '1.44/144'])
+  expect(units.map(unit => formatStep(1, unit))).toEqual(['1.44', '1', '1.44/144'])
 })
 
 test.each([
   [10, 23, 20],
   [0.5, 20.5, 20],
 ])('with steps of %f and a stock of %f, a line starts with the largest whole step', (minSaleStepQty, canSaleQty, first) => {
-  expect(firstQuantity({ ...agreed, sku: { ...sku, minSaleStepQty } }, { canSaleQty })).toBe(first)
+  expect(initialQuantity({ ...agreed, sku: { ...sku, minSaleStepQty } }, { canSaleQty })).toBe(first)
 })
 
 test('a quantity beyond the stock of a warehouse needs a separate order', () => {

@@ -39,11 +39,11 @@ export function limitsOf(line: Agreed, place?: StockPlace): OrderLimits {
 /** The remaining quantity of the contract, limited by the stock of the warehouse. */
 function maxQuantityOf(line: Agreed, place?: StockPlace) {
   const left = formatterNumer((line.restQty ?? 0) / factorOf(line.sku))
-  return place?.canSaleQty === undefined ? left : Math.min(Math.max(capOf(line, place), 0), left)
+  return place?.canSaleQty === undefined ? left : Math.min(Math.max(maxFromWarehouse(line, place), 0), left)
 }
 
 /** How much of the agreed quantity the warehouse can ship, in sale units. */
-export function capOf({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale }: StockPlace) {
+export function maxFromWarehouse({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale }: StockPlace) {
   const factor = factorOf(sku)
   const agreed = limitQty || 1
   const rounded = Math.ceil(formatterNumer(agreed / factor))
@@ -52,7 +52,7 @@ export function capOf({ sku, limitQty }: Agreed, { canSaleQty = 0, isCanOverSale
 }
 
 /** Initial quantity of a line: everything that can be ordered, in whole steps. */
-export function firstQuantity(line: Agreed, place?: StockPlace) {
+export function initialQuantity(line: Agreed, place?: StockPlace) {
   const { step } = limitsOf(line, place)
   return Math.floor(formatterNumer(maxQuantityOf(line, place) / step)) * step
 }

@@ -1,4 +1,4 @@
-import { anyOf, flow, func, listOf, newestFirst, type Paged, type PageQuery, paged } from '@/core/operations'
+import { anyOf, flow, func, listOf, newestFirst, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { FileProps } from '@/shared/files/File'
@@ -98,7 +98,7 @@ export type ContractConditions = { kind: 'direct' | 'tripartite'; contractStatus
 export const getContracts = ({ kind, ...query }: ContractConditions & PageQuery) =>
   flow<Paged<ContractRecord>>(
     'contract2b_PagingPCContractListFlow',
-    paged({ ...query, contractTypeDict: anyOf(...(kind === 'tripartite' ? strategyTypes : directTypes)) }, newestFirst),
+    pagedQuery({ ...query, contractTypeDict: anyOf(...(kind === 'tripartite' ? strategyTypes : directTypes)) }, newestFirst),
   )
 
 export const getContractDetail = (id: Id) => flow<ContractRecord>('contract2b_ContractDetailFlow', { id })

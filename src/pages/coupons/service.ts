@@ -1,4 +1,4 @@
-import { flow, func, mapRows, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, func, mapRows, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 import { RequestError } from '@/core/request'
 import type { CouponRecord } from '@/vocabulary/coupons'
 
@@ -13,7 +13,7 @@ type OwnedCoupon = Pick<CouponRecord, 'discount' | 'promotionCampaignID'> & {
 export const getCouponNum = () => func<CouponCounts>('b2b_market_QueryOwnerCouponInfoAction')
 
 export async function getOwnCoupons({ statuses, ...query }: { statuses: readonly string[] } & PageQuery) {
-  const argument = paged({ ...query, couponStatus: { values: statuses } })
+  const argument = pagedQuery({ ...query, couponStatus: { values: statuses } })
   const answer = await func<Paged<OwnedCoupon>>('b2b_market_PagingOwnerCouponAction', argument)
   return mapRows(answer, toCard)
 }
@@ -42,7 +42,7 @@ type GivenCoupon = {
 }
 
 export async function getCampaignCoupons({ campaignId, ...query }: { campaignId: number | string } & PageQuery) {
-  const argument = paged({ ...query, campaign: { id: { value: campaignId } } }, undefined, givenFields)
+  const argument = pagedQuery({ ...query, campaign: { id: { value: campaignId } } }, undefined, givenFields)
   const answer = await flow<Paged<GivenCoupon>>('marketing_PagingBenefitCampaignLinkBOFlow', argument).catch(error => {
     // Shows no coupons to guests if the backend requires a session.
     if (error instanceof RequestError && error.status === 401) return { data: [], total: 0 }

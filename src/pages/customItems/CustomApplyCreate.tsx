@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
-import { knownRole } from '@/core/session'
+import { requireRoles } from '@/core/session'
 import { Toast } from '@/kit/Toast'
 import { getShopInfo } from '@/pages/shops/service'
 import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
@@ -13,7 +13,7 @@ import { RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { readJson, textIn } from '@/shared/page/readJson'
+import { readJson, stringOrEmpty } from '@/shared/page/readJson'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useCommit } from '@/shared/reading/useCommit'
@@ -21,7 +21,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
 import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
 import type { Unit } from '@/vocabulary/itemArithmetic'
-import { createFn, findWish } from './service'
+import { createFn, findSameRequest } from './service'
 
 type Wish = { requirementDesc: string; salePrcQty: string; deliveryType: string; receiveAddress: MallAddress }
 
@@ -34,12 +34,12 @@ export default function CustomApplyCreate() {
   const shop = useRecord({ getData: getShopInfo, args: shopId, enabled: !!shopId })
   const book = useRecord({
     getData: async () => {
-      await knownRole()
+      await requireRoles()
       return { addresses: await getUsableAddresses() }
     },
   })
 
-  const submitRequest = useCommit({ name: '提交定制需求', send: createFn, find: findWish, seenAt: '定制申请单' })
+  const submitRequest = useCommit({ name: '提交定制需求', send: createFn, find: findSameRequest, seenAt: '定制申请单' })
   const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
     const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }
     await submitRequest({ shopId, ...wish, applyLine })
@@ -52,7 +52,7 @@ export default function CustomApplyCreate() {
     { label: '商品名称', value: itemName },
     { name: 'requirementDesc', label: '定制需求', kind: 'lines', most: 200, missing: '需求内容为1-200个字符' },
     { name: 'salePrcQty', label: '数量', input: { inputMode: 'decimal' }, missing: '请输入数量' },
-    { label: '销售计价单位', value: textIn(unit?.unitName) },
+    { label: '销售计价单位', value: stringOrEmpty(unit?.unitName) },
     {
       name: 'deliveryType',
       label: '配送方式',

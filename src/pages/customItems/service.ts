@@ -1,4 +1,4 @@
-import { anyOf, controller, once, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { anyOf, commitOptions, controller, equals, type Paged, type PageQuery, pagedQuery, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
@@ -49,7 +49,10 @@ type Conditions = Pick<Partial<CustomItemApply>, 'id' | 'applyStatus'>
 export const getDataList = ({ id, applyStatus, ...query }: Conditions & PageQuery) =>
   callController<Paged<CustomItemApply>>(
     'page',
-    paged({ ...query, id: id && only(id), applyStatus: applyStatus && anyOf(applyStatus) }, { field: 'createdAt', asc: false }),
+    pagedQuery(
+      { ...query, id: id && equals(id), applyStatus: applyStatus && anyOf(applyStatus) },
+      { field: 'createdAt', asc: false },
+    ),
   )
 
 export const getDetailById = (id: Id) => callController<CustomItemApply>('detail', { id })
@@ -65,11 +68,11 @@ export type NewApply = {
 export function createFn({ receiveAddress: address, ...request }: NewApply) {
   const { districtList, detailAddress: detail } = address
   const receiveAddress = { ...address, ...getReceiveAddress(districtList), address, detail }
-  return callController('create', { ...request, receiveAddress }, once)
+  return callController('create', { ...request, receiveAddress }, commitOptions)
 }
 
 /** Finds the same request among those that the shop has not reviewed yet. */
-export async function findWish({ applyLine: wish }: NewApply) {
+export async function findSameRequest({ applyLine: wish }: NewApply) {
   const text = ({ itemName, requirementDesc, salePrcQty }: CustomItemApply['applyLine'] = {}) =>
     [itemName, requirementDesc, Number(salePrcQty)].join()
   return rowsOf(await getDataList({ applyStatus: 'AUDITING' })).find(({ applyLine }) => text(applyLine) === text(wish))

@@ -13,7 +13,7 @@ import { ChosenRow } from '@/shared/forms/FormRow'
 import { useRecord } from '@/shared/reading/useRecord'
 import { round } from '@/vocabulary/formatPrice'
 import { MOBILE_NUMBER_REG } from '@/vocabulary/patterns'
-import { Load } from './Load'
+import { LoadSummary } from './LoadSummary'
 import { modeOf, type PickUp, remarksOf, type StepHandle, totalsOf } from './pickUp'
 import type { VehicleTransportation } from './service'
 
@@ -46,7 +46,7 @@ export function CarrierStep({ ref, pickUp, onChange }: Props) {
   const car = vehicle.vehicleType ? { ...vehicle.vehicle, vehicleType: vehicle.vehicleType } : undefined
   return (
     <View style={styles.step}>
-      <Load totalDeliveryWeight={totalDeliveryWeight} totalDeliveryVolume={totalDeliveryVolume.toFixed(2)} />
+      <LoadSummary totalDeliveryWeight={totalDeliveryWeight} totalDeliveryVolume={totalDeliveryVolume.toFixed(2)} />
       <EntryForm<Carrier>
         ref={form}
         entries={modeOf(lines) === '02' ? ownTruck : shopsTruck}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
-import { nearOnly } from '@/kit/nearOnly'
+import { contentVisibilityAuto } from '@/kit/contentVisibilityAuto'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -37,7 +37,7 @@ export function DeliveryLineCard({ line, mode, children }: Props) {
     mode && `收货详细地址: ${line.fullReceivingAddress ?? ''}`,
   ]
   return (
-    <View style={[styles.line, mode && nearOnly]}>
+    <View style={[styles.line, mode && contentVisibilityAuto]}>
       <Text style={styles.name}>{line.skuName ?? skuInfo?.skuName ?? '-'}</Text>
       <ValueAction
         value={`销售订单: ${orderCode ?? '-'}`}

@@ -1,12 +1,12 @@
 import { startOfDay } from 'date-fns/startOfDay'
 import { useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { commonData, forget } from '@/core/commonData'
+import { clearEntries, commonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
-import { answered } from '@/core/operations'
+import { requireContent } from '@/core/operations'
 import type { Id, Pages } from '@/core/pages'
-import { isNo } from '@/core/request'
-import { noteChange } from '@/kit/quickTaps'
+import { isDefiniteFailure } from '@/core/request'
+import { ignoreStaleTaps } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { getUsableAddresses } from '@/shared/addresses/addressBook'
@@ -18,7 +18,7 @@ import { Outcome } from '@/shared/page/Outcome'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useIsShown } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
-import { renew } from '@/shared/reading/queryClient'
+import { refetchOlderThan } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
@@ -26,7 +26,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { BaseStep } from './BaseStep'
 import { CarrierStep } from './CarrierStep'
 import { LinesStep } from './LinesStep'
-import { mostOf, type PickUp, type PickUpOrder, questionsBefore, type StepHandle, toSave } from './pickUp'
+import { maxQuantityOf, type PickUp, type PickUpOrder, questionsBeforeSubmit, type StepHandle, toRequest } from './pickUp'
 import {
   type DeliveryOrder,
   type DeliveryOrderLine,
@@ -88,7 +88,7 @@ async function loadInitialData(opened: Opened): Promise<Start | null> {
 function initialQuantityOf(line: DeliveryOrderLine, opened: Opened) {
   if (opened.orderCode) return (line.toDeliveryNum ?? 0) - (line.applyingDeliveryNum ?? 0)
   const quantity = line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum ?? 0
-  return isInstantOf(opened) ? quantity : Math.min(quantity, Math.max(mostOf(line, false), 0))
+  return isInstantOf(opened) ? quantity : Math.min(quantity, Math.max(maxQuantityOf(line, false), 0))
 }
 
 const find = async (id?: Id, code?: string): Promise<Partial<DeliveryOrder> | undefined> =>
@@ -122,7 +122,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   useOnFocus(() => {
     const chosen = commonData().deliveryOrderData?.chosen
     if (!chosen) return
-    forget(['deliveryOrderData'])
+    clearEntries(['deliveryOrderData'])
     updateDraft({ lines: chosen })
   })
 
@@ -135,7 +135,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       if (earlier) return findSavedOrder(sent.deliveryOrderLineList, earlier)
       // Sending a rejected order again changes its status. Other orders keep theirs, so there is nothing to compare.
       if (!order.id || isInstant) throw new Error('Cannot tell what was saved')
-      const savedOrder = answered(await getDeliveryOrderDetail(order.id))
+      const savedOrder = requireContent(await getDeliveryOrderDetail(order.id))
       return savedOrder.deliveryStatus === 'REJECTED' ? undefined : savedOrder
     },
     typed: ({ sent }) => sent,
@@ -145,7 +145,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
   })
 
   const submit = async (sent: PickUpOrder) => {
-    const questions = questionsBefore(sent)
+    const questions = questionsBeforeSubmit(sent)
     if (!questions) return Toast.info('提货商品重量或者体积大于这辆车承载的重量和体积，请检查!')
     for (const [question, remark] of questions) {
       if (!(await confirm(question, remark, { okText: '继续' }))) return
@@ -155,7 +155,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     if (rejection === undefined) updateDraft({ step: SENT })
     else setRefusal(rejection)
     // The user may have returned to the list, which has to show the order.
-    if (!isShown()) void renew(0)
+    if (!isShown()) void refetchOlderThan(0)
   }
 
   const goToNextStep = useAction(async () => {
@@ -164,8 +164,8 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
     if (unavailableLine) return Toast.info(`${unavailableLine.skuName ?? '产品'}已无可提数量，请删除`)
     const values = step === 1 ? {} : await form.current?.check()
     if (!values) return
-    if (step === 2) return submit(toSave({ ...pickUp, ...values }, order))
-    noteChange()
+    if (step === 2) return submit(toRequest({ ...pickUp, ...values }, order))
+    ignoreStaleTaps()
     updateDraft({ ...values, step: step + 1 })
   })
 
@@ -203,7 +203,7 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
 
 /** Only an explicit rejection counts as failed. */
 function rejectionMessageOf(error: unknown) {
-  if (!isNo(error)) throw error
+  if (!isDefiniteFailure(error)) throw error
   return error.message
 }
 

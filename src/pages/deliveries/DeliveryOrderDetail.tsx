@@ -11,9 +11,9 @@ import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
 import { useRecord } from '@/shared/reading/useRecord'
-import { formatDate, partsOfTime } from '@/vocabulary/dates'
+import { formatDate, splitDuration } from '@/vocabulary/dates'
 import { DeliveryLineCard } from './DeliveryLineCard'
-import { Load } from './Load'
+import { LoadSummary } from './LoadSummary'
 import { operationsOf } from './operations'
 import { type DeliveryOrder, getDeliveryOrderDetail } from './service'
 import { DELIVERY_ORDER_STATUS_MAP } from './words'
@@ -43,7 +43,7 @@ export default function DeliveryOrderDetail() {
           <Text accessibilityRole="header" style={styles.title}>
             产品信息
           </Text>
-          <Load {...order.data} />
+          <LoadSummary {...order.data} />
           {order.data.deliveryOrderLineList?.map((line, index) => (
             <DeliveryLineCard key={line.id ?? index} line={line} />
           ))}
@@ -58,7 +58,7 @@ function AutoSigning({ arrivedAt }: { arrivedAt: number | string }) {
   const moment = typeof arrivedAt === 'string' ? parseISO(arrivedAt) : arrivedAt
   const { leftTime } = useCountDown(addDays(moment, 7).getTime())
   if (leftTime < 1000) return null
-  const { days, hours, minutes, seconds } = partsOfTime(leftTime)
+  const { days, hours, minutes, seconds } = splitDuration(leftTime)
   return (
     <View style={styles.notice}>
       <Icon type="alert" size={16} color="#FEAB00" />

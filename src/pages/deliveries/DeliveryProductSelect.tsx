@@ -9,7 +9,7 @@ import { SearchFilterBar } from '@/shared/lists/SearchFilterBar'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { DeliveryLineCard } from './DeliveryLineCard'
-import { mostOf } from './pickUp'
+import { maxQuantityOf } from './pickUp'
 import { type DeliveryOrderLine, getDeliveryProductList } from './service'
 
 /** Selects goods for the pick-up order that is being created. */
@@ -37,7 +37,7 @@ export default function DeliveryProductSelect() {
         query={{ shopId: order.shopId }}
         filter={{ fuzzyValue }}
         keyOf={({ tradeOrderLineId }) => tradeOrderLineId}
-        keep={line => mostOf(line, false) > 0}
+        keep={line => maxQuantityOf(line, false) > 0}
         emptyLabel="暂无产品信息清单"
         renderItem={line => <Choice line={line} chosen={chosen} onChange={setChosen} />}
       />
@@ -50,7 +50,7 @@ type ChoiceProps = { line: DeliveryOrderLine; chosen: DeliveryOrderLine[]; onCha
 function Choice({ line, chosen, onChange }: ChoiceProps) {
   const others = chosen.filter(({ tradeOrderLineId }) => tradeOrderLineId !== line.tradeOrderLineId)
   const isChosen = others.length < chosen.length
-  const most = { ...line, thisDeliveryNum: mostOf(line, false) }
+  const most = { ...line, thisDeliveryNum: maxQuantityOf(line, false) }
   return (
     <Checkbox checked={isChosen} style={styles.row} onChange={checked => onChange(checked ? [...others, most] : others)}>
       <View style={styles.line}>

@@ -7,7 +7,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { ActionRow } from '@/shared/cards/ActionRow'
-import { useFirstRows } from '@/shared/cards/useFirstRows'
+import { useGrowingRows } from '@/shared/cards/useGrowingRows'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { type Option, useOptions } from '@/shared/dialogs/useOptions'
@@ -15,7 +15,7 @@ import { QuantityStepper } from '@/shared/goods/QuantityStepper'
 import { Notice } from '@/shared/page/Notice'
 import { AddressEditModal } from './AddressEditModal'
 import { DeliveryLineCard } from './DeliveryLineCard'
-import { mostOf, type PickUp } from './pickUp'
+import { maxQuantityOf, type PickUp } from './pickUp'
 import { type DeliveryOrderLine, getDistrictByParentId } from './service'
 
 declare module '@/core/commonData' {
@@ -46,7 +46,7 @@ export function LinesStep({ shops, isInstant, pickUp, onChange }: Props) {
       <Text accessibilityRole="header" style={styles.title}>
         {shops.find(({ value }) => value === shopId)?.label}
       </Text>
-      {useFirstRows(lines).map(line => (
+      {useGrowingRows(lines).map(line => (
         <Line key={line.tradeOrderLineId} line={line} isInstant={isInstant} onChange={onChange} />
       ))}
       {!lines.length && <Notice text="暂无产品信息" />}
@@ -98,7 +98,7 @@ function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
         <QuantityStepper
           label={`${line.skuName ?? ''}本次提货数量`}
           value={line.thisDeliveryNum}
-          max={mostOf(line, isInstant)}
+          max={maxQuantityOf(line, isInstant)}
           unit={line.stockUnitName}
           verb="提"
           isPrompt

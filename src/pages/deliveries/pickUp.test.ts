@@ -1,4 +1,4 @@
-import { modeOf, type PickUp, questionsBefore, remarksOf, toSave, totalsOf } from './pickUp'
+import { modeOf, type PickUp, questionsBeforeSubmit, remarksOf, toRequest, totalsOf } from './pickUp'
 import type { DeliveryOrderLine } from './service'
 
 const line = (fields: Partial<DeliveryOrderLine> = {}): DeliveryOrderLine => ({
@@ -9,7 +9,7 @@ const line = (fields: Partial<DeliveryOrderLine> = {}): DeliveryOrderLine => ({
   receivingAddress: { id: 1 },
   ...fields,
 })
-const titles = (pickUp: PickUp) => questionsBefore(toSave(pickUp, {}))?.map(([title]) => title)
+const titles = (pickUp: PickUp) => questionsBeforeSubmit(toRequest(pickUp, {}))?.map(([title]) => title)
 
 test('weight and volume are exact', () => {
   const lines = [line({ thisDeliveryNum: 5, grossWeight: 300.08 }), line({ thisDeliveryNum: 3, grossWeight: 4 })]
@@ -19,7 +19,7 @@ test('weight and volume are exact', () => {
 test('if the shop delivers one line, it delivers all of them, and no truck is submitted', () => {
   const lines = [line(), line({ deliveryMode: '01' })]
   expect(modeOf(lines)).toBe('01')
-  const order = toSave({ lines, vehicle: { fullCapacity: 1 } }, { vehicleTransportation: { fullCapacity: 1 } })
+  const order = toRequest({ lines, vehicle: { fullCapacity: 1 } }, { vehicleTransportation: { fullCapacity: 1 } })
   expect(order).toMatchObject({ deliveryMode: '01', distributeVehicleType: 'SHOP' })
   expect(order).not.toHaveProperty('vehicleTransportation')
 })
@@ -34,7 +34,7 @@ test.each([
 
 test('the remaining capacity is formatted plainly, and differences between the lines need confirmation', () => {
   const vehicle = { fullCapacity: 2, fullVolume: 10 }
-  const questions = questionsBefore(toSave({ lines: [line({ grossWeight: 1500.4, standardVolume: 3.6 })], vehicle }, {}))
+  const questions = questionsBeforeSubmit(toRequest({ lines: [line({ grossWeight: 1500.4, standardVolume: 3.6 })], vehicle }, {}))
   expect(questions?.[0]?.[1]).toBe('提货重量距离满载条件还差500kg,提货体积距离满载条件还差6m³,是否继续?')
   const others = line({ deliveryAddress: { id: 2 }, fullReceivingAddress: '后门', deliveryMode: '01' })
   expect(titles({ lines: [line(), others] })).toEqual(['注意', '注意', '注意', '确认提交'])

@@ -32,7 +32,7 @@ export const modeOf = (lines: readonly DeliveryOrderLine[]): DeliveryMode =>
   lines.some(({ deliveryMode }) => deliveryMode === '01') ? '01' : '02'
 
 /** Maximum quantity of a line. Goods taken as ordered can be taken completely. */
-export const mostOf = (line: DeliveryOrderLine, isInstant: boolean) =>
+export const maxQuantityOf = (line: DeliveryOrderLine, isInstant: boolean) =>
   isInstant
     ? (line.orderNum ?? 0)
     : (line.toDeliveryNum || line.deliveryStockNum || line.applyingDeliveryNum || 0) - (line.applyingDeliveryNum ?? 0)
@@ -49,7 +49,7 @@ export function remarksOf(lines: readonly DeliveryOrderLine[]) {
 export const orderCodeOf = ({ tradeOrderNo, tradeOrder }: DeliveryOrderLine) => tradeOrderNo ?? tradeOrder?.tradeOrderCode
 
 /** Request body. Fields of `order` that cannot be edited here are sent back unchanged. */
-export function toSave(pickUp: PickUp, order: Partial<DeliveryOrder>) {
+export function toRequest(pickUp: PickUp, order: Partial<DeliveryOrder>) {
   const { lines, shopId, vehicle, remark = '', expectedDeliveryDate, contactName, contactMode } = pickUp
   const deliveryMode = modeOf(lines)
   const { deliveryOrderLineList, vehicleTransportation, ...unchanged } = order
@@ -73,12 +73,12 @@ export function toSave(pickUp: PickUp, order: Partial<DeliveryOrder>) {
   }
 }
 
-export type PickUpOrder = ReturnType<typeof toSave>
+export type PickUpOrder = ReturnType<typeof toRequest>
 
 type Question = readonly [title: string, remark: string]
 
 /** Questions to confirm before sending. Returns undefined if the goods do not fit on the truck. */
-export function questionsBefore(order: PickUpOrder): Question[] | undefined {
+export function questionsBeforeSubmit(order: PickUpOrder): Question[] | undefined {
   const room = remainingCapacity(order)
   if (room.weight < 0 || room.volume < 0) return undefined
   const [first, ...others] = order.deliveryOrderLineList

@@ -1,14 +1,14 @@
 import {
   anyOf,
+  commitOptions,
   controller,
+  equals,
   func,
   listOf,
   newestFirst,
-  once,
-  only,
   type Paged,
   type PageQuery,
-  paged,
+  pagedQuery,
   rowsOf,
 } from '@/core/operations'
 import type { Id } from '@/core/pages'
@@ -120,14 +120,14 @@ export const getDeliveryOrderList = ({
 }: DeliveryConditions & PageQuery) =>
   callController<Paged<DeliveryOrder>>(
     'paging',
-    paged(
+    pagedQuery(
       {
         ...query,
         deliveryStatus: deliveryStatus && anyOf(deliveryStatus),
-        deliveryOrderNo: deliveryOrderNo && only(deliveryOrderNo),
+        deliveryOrderNo: deliveryOrderNo && equals(deliveryOrderNo),
         deliveryMode: deliveryMode && anyOf(deliveryMode),
         shop: shop && { id: anyOf(shop) },
-        deliveryOrderLineList: tradeOrderCode && { tradeOrder: { tradeOrderCode: only(tradeOrderCode) } },
+        deliveryOrderLineList: tradeOrderCode && { tradeOrder: { tradeOrderCode: equals(tradeOrderCode) } },
       },
       newestFirst,
       cardFields,
@@ -153,7 +153,7 @@ const cardFields = [
 ]
 
 export const getDeliveryOrderDetail = (id: Id) => {
-  const { select } = paged({}, undefined, detailFields).queryParams
+  const { select } = pagedQuery({}, undefined, detailFields).queryParams
   return callController<DeliveryOrder>('details', { queryParams: { select }, id })
 }
 
@@ -205,7 +205,7 @@ export const getImmediateDeliveryInfoByOrderCode = (tradeOrderCode: string) =>
 
 /** Shops that have goods for this dealer. */
 export async function getDeliveryShopList() {
-  const query = paged({ pageSize: 100, shopName: { value: '' } })
+  const query = pagedQuery({ pageSize: 100, shopName: { value: '' } })
   const answer = await callController<Paged<{ id: number; shopName?: string }>>('pageDeliveryShopByCurrentDealer', query)
   return rowsOf(answer).map(({ id, shopName = '' }) => ({ value: id, label: shopName }))
 }
@@ -215,7 +215,7 @@ export const getDeliveryProductList = ({
   fuzzyValue = '',
   ...page
 }: { shopId: number; fuzzyValue?: string } & PageQuery) => {
-  const { queryParams } = paged(page, { field: 'createdAt', fields: ['updatedAt', 'id'], asc: true }, goodsFields)
+  const { queryParams } = pagedQuery(page, { field: 'createdAt', fields: ['updatedAt', 'id'], asc: true }, goodsFields)
   return controller<Paged<DeliveryOrderLine>>(
     'domain_trade2b_FrontDeliveryGoodsLineController',
     'paging4SaveDeliveryOrderOnMobile',
@@ -246,9 +246,9 @@ const goodsFields = [
   'applyingDeliveryNum',
 ]
 
-export const saveDeliveryOrder = (order: object) => callController('saveDeliveryOrder', order, once)
+export const saveDeliveryOrder = (order: object) => callController('saveDeliveryOrder', order, commitOptions)
 /** For goods taken as ordered, with an unchanged shop and unchanged lines. */
-export const saveImmediateDeliveryOrder = (order: object) => callController('saveImmediateDeliveryOrder', order, once)
+export const saveImmediateDeliveryOrder = (order: object) => callController('saveImmediateDeliveryOrder', order, commitOptions)
 
 /** Finds a pick-up order with these goods that is not one of the earlier ones. */
 export async function findSavedOrder(lines: readonly DeliveryOrderLine[], earlier: readonly DeliveryOrder[]) {

@@ -9,7 +9,7 @@ import { PagedList } from '@/shared/lists/PagedList'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
-import { answersTo } from './negotiation'
+import { enquiryActions } from './negotiation'
 import { type Auction, type Enquiry, getAuctions, getEnquiries } from './service'
 import { ActivityStatusDict, AuctionTypeDict, InquiryDetailStatusDict } from './words'
 
@@ -42,7 +42,7 @@ const Enquiries = () => (
         state={<StatusText states={InquiryDetailStatusDict} code={enquiry.inquiryDetailStatus} />}
         record={enquiry}
         rows={enquiryRows}
-        actions={answersTo(enquiry, refresh)}
+        actions={enquiryActions(enquiry, refresh)}
         onPress={() => NavigationService.navigate('EnquiryDetail', { itemId: enquiry.id })}
       />
     )}

@@ -9,7 +9,7 @@ import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
 import { labelOf } from '@/vocabulary/dictionary'
 import { type Amount, money } from '@/vocabulary/formatPrice'
-import { answersTo } from './negotiation'
+import { enquiryActions } from './negotiation'
 import { Offers } from './Offers'
 import { type Enquiry, type EnquiryOffer, getEnquiryDetail } from './service'
 import { InquiryActionDict, InquiryDetailStatusDict } from './words'
@@ -26,7 +26,7 @@ export default function EnquiryDetail() {
       emptyLabel="没有找到该询价单"
       sections={sections}
       foot={record =>
-        answersTo(record, enquiry.refresh)
+        enquiryActions(record, enquiry.refresh)
           .filter(({ when }) => when)
           .map(({ label, press }) => ({ label, press: () => answer.run(press), disabled: answer.busy }))
       }

@@ -6,7 +6,7 @@ import { readJson } from '@/shared/page/readJson'
 import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { decimal, OfferPage } from './OfferPage'
-import { getEnquiryDetail, getNewsInquiry, inquiryOffer, type Typed } from './service'
+import { getEnquiryDetail, getNewsInquiry, inquiryOffer, type OfferInput } from './service'
 
 type ItemInfo = { itemId?: Id; shopId?: Id; inquiryRule?: { id?: Id } }
 
@@ -30,7 +30,7 @@ export default function InquirySubmit() {
   }
   const { amt, qty } = newest.data ?? {}
   const missing = '报盘数量或报盘价格不能为空'
-  const entries: Entry<Typed>[] = [
+  const entries: Entry<OfferInput>[] = [
     { label: '最新价', value: amt || '-无-' },
     { label: '最新量', value: qty || '-无-' },
     { name: 'qty', label: '报盘数量', missing, input: { ...decimal, autoFocus: true } },

@@ -9,14 +9,14 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
-import type { Typed } from './service'
+import type { OfferInput } from './service'
 
 type Props = {
   /** Name of the action, e.g. "报价". */
   title: string
-  entries: readonly Entry<Typed>[]
-  send: (offer: Typed) => Promise<unknown>
-  find: (offer: Typed) => Promise<unknown>
+  entries: readonly Entry<OfferInput>[]
+  send: (offer: OfferInput) => Promise<unknown>
+  find: (offer: OfferInput) => Promise<unknown>
   /** Called after a rejection, since the previous offer may have changed. */
   reread: () => unknown
   /** Shown below the form. */
@@ -26,8 +26,8 @@ type Props = {
 /** Form for a binding offer with a quantity and a price. Closes once the offer was made. */
 export function OfferPage({ title, entries, send, find, reread, children }: Props) {
   const leave = useLeave()
-  const form = useRef<EntryFormHandle<Typed>>(null)
-  const [draft, updateDraft] = useDraft<Typed>()
+  const form = useRef<EntryFormHandle<OfferInput>>(null)
+  const [draft, updateDraft] = useDraft<OfferInput>()
   const [isSent, setSent] = useState(false)
   const submitOffer = useCommit({ name: title, send, find, seenAt: '询价竞价', isRepeatable: true })
   const submit = useAction(async () => {

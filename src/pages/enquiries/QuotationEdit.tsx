@@ -6,7 +6,7 @@ import { useParams } from '@/shared/page/useParams'
 import { useRecord } from '@/shared/reading/useRecord'
 import { decimal, OfferPage } from './OfferPage'
 import { bidRows, Offers } from './Offers'
-import { acutionPurchaserOffer, findBid, getAuctionDetail, type Quote, type Typed } from './service'
+import { acutionPurchaserOffer, findBid, getAuctionDetail, type OfferInput, type Quote } from './service'
 
 /** Form to bid for a lot of an auction, with the bids of others. */
 export default function QuotationEdit() {
@@ -22,7 +22,7 @@ export default function QuotationEdit() {
       </PageWrapper>
     )
   }
-  const toBid = (typed: Typed) => ({ ...lot, auctionStatusDict: activityStatusDict, ...typed })
+  const toBid = (typed: OfferInput) => ({ ...lot, auctionStatusDict: activityStatusDict, ...typed })
   return (
     <OfferPage
       title="报价"
@@ -43,7 +43,7 @@ export default function QuotationEdit() {
 }
 
 /** Terms to show above a bid, by type of auction. Dutch auctions have no bids: the first buyer pays the current price. */
-const termsOf: Record<string, ((quote: Quote) => Entry<Typed>[]) | undefined> = {
+const termsOf: Record<string, ((quote: Quote) => Entry<OfferInput>[]) | undefined> = {
   BRITISH_BIDDING: ({ depositAmt, priceIncreaseRange, startingPrice }) => [
     { label: '保证金', value: depositAmt },
     { label: '加价幅度', value: priceIncreaseRange },

@@ -4,7 +4,7 @@ import { confirm } from '@/shared/dialogs/dialogs'
 import { type Enquiry, getNewsInquiry, inquiryAccept } from './service'
 
 /** The buyer's actions for an enquiry: accept the shop's offer, or make another one. */
-export const answersTo = ({ id, inquiryDetailStatus: status }: Enquiry, reread: () => unknown): Action[] => [
+export const enquiryActions = ({ id, inquiryDetailStatus: status }: Enquiry, reread: () => unknown): Action[] => [
   { label: '接受', when: status === 'WAIT_OFFER', press: () => acceptOffer(id, reread) },
   {
     label: '报盘',

@@ -1,15 +1,15 @@
 import { commonData } from '@/core/commonData'
 import {
+  commitOptions,
   controller,
   type Field,
   func,
   newestFirst,
-  once,
   type Paged,
   type PageQuery,
-  paged,
+  pagedQuery,
   rowsOf,
-  selected,
+  selectFields,
 } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { CodeOf } from '@/vocabulary/dictionary'
@@ -64,7 +64,7 @@ export const getEnquiries = (query: PageQuery) =>
   controller<Paged<Enquiry>>(
     enquiryController,
     'pagingInquiryDetailListForPurchaser',
-    paged(query, newestFirst, [
+    pagedQuery(query, newestFirst, [
       'id',
       { name: 'item', fields: ['id', 'itemName'] },
       { name: 'sku', fields: ['id', 'name', 'skuCode', unit, 'attributes'] },
@@ -96,7 +96,7 @@ const enquiryFields: Field[] = [
 ]
 
 export const getEnquiryDetail = (id: Id) =>
-  controller<Enquiry>(enquiryController, 'findOneInquiryDetail', selected(enquiryFields, { id }))
+  controller<Enquiry>(enquiryController, 'findOneInquiryDetail', selectFields(enquiryFields, { id }))
 
 type Newest = { amt?: number; qty?: number }
 /** The latest offer of either side; empty if there is none. */
@@ -106,9 +106,9 @@ export const getNewsInquiry = async (query: { inquiryDetailId?: Id; skuId?: Id }
 export const inquiryAccept = (inquiryDetailId: Id) => func('b2b_campaign_InquiryPurchaserAcceptFunc', { inquiryDetailId })
 
 /** Price and quantity as entered. */
-export type Typed = { qty?: string; amt?: string }
+export type OfferInput = { qty?: string; amt?: string }
 
-type CounterOffer = Typed & {
+type CounterOffer = OfferInput & {
   shopId?: Id
   inquiryRuleId?: Id
   skuId?: Id
@@ -116,7 +116,7 @@ type CounterOffer = Typed & {
   inquiryDetailId?: Id
   supplierId?: Id
 }
-export const inquiryOffer = (offer: CounterOffer) => func('b2b_campaign_InquiryPurchaserOfferFunc', offer, once)
+export const inquiryOffer = (offer: CounterOffer) => func('b2b_campaign_InquiryPurchaserOfferFunc', offer, commitOptions)
 
 // Auctions
 
@@ -156,7 +156,7 @@ export const getAuctions = (query: PageQuery) =>
   controller<Paged<Auction>>(
     auctionController,
     'purchaserPagingList',
-    paged(query, newestFirst, [
+    pagedQuery(query, newestFirst, [
       'id',
       'activityCode',
       'activityName',
@@ -189,14 +189,14 @@ const auctionFields: Field[] = [
 ]
 
 export const getBiddingDetail = (id: Id) =>
-  controller<Auction>(auctionController, 'findAuctionDetail', selected(auctionFields, { id }))
+  controller<Auction>(auctionController, 'findAuctionDetail', selectFields(auctionFields, { id }))
 
 /** The latest bids for all lots of an auction. */
 export const getOfferPagingList = (activityId?: Id) =>
   controller<Paged<Bid>>(
     auctionController,
     'purchaserOfferPagingList',
-    paged({ activityId, pageSize: 20 }, newestFirst, [
+    pagedQuery({ activityId, pageSize: 20 }, newestFirst, [
       'id',
       'createdAt',
       { name: 'entity', fields: ['id', 'entityName'] },
@@ -222,7 +222,7 @@ export type Quote = {
 export const getAuctionDetail = (lot: OfLot) => func<Quote>('b2b_campaign_QueryAuctionDetailBeforeOfferFunc', lot)
 
 type NewBid = OfLot & { auctionStatusDict?: string; amt?: number | string; qty?: number | string }
-export const acutionPurchaserOffer = (bid: NewBid) => func('b2b_campaign_AuctionPurchaserOfferFunc', bid, once)
+export const acutionPurchaserOffer = (bid: NewBid) => func('b2b_campaign_AuctionPurchaserOfferFunc', bid, commitOptions)
 
 /** Finds the company's own bid. The same bid cannot be made twice, and one that was outbid does not count. */
 export async function findBid({ activityId, auctionSkuBO, amt, qty }: NewBid) {

@@ -1,4 +1,4 @@
-import { controller, type Paged, type PageQuery, paged } from '@/core/operations'
+import { controller, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 
 export type FavouriteSku = {
   id: number
@@ -10,7 +10,7 @@ export type FavouriteSku = {
 const name = 'item2b_AppItemFavoriteController'
 
 export const getUserCollection = (query: PageQuery) =>
-  controller<Paged<FavouriteSku>>(name, 'paging', paged(query, undefined, fields))
+  controller<Paged<FavouriteSku>>(name, 'paging', pagedQuery(query, undefined, fields))
 
 export const deleteCollection = (id: number) => controller(name, 'delete', { id })
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { NavigationService } from '@/core/navigation'
-import { answered } from '@/core/operations'
+import { requireContent } from '@/core/operations'
 import { change } from '@/shared/cards/ActionRow'
 import type { Row } from '@/shared/cards/Card'
 import { StatusText } from '@/shared/cards/StatusText'
@@ -21,7 +21,7 @@ export default function FinancialManagement() {
     name: '处理账单',
     send: confirmBill,
     find: async ({ id }) => {
-      const bill = answered(await getBillDetail(id))
+      const bill = requireContent(await getBillDetail(id))
       return bill.billStatusDict === 'WAIT_CONFIRM' ? undefined : bill
     },
     seenAt: '账务管理',

@@ -1,4 +1,4 @@
-import { func, loadData, newestFirst, once, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { commitOptions, func, loadData, newestFirst, type Paged, type PageQuery, pagedQuery, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -13,7 +13,7 @@ const getGroups = async (kind: 'plate' | 'area') => {
   const answer = await loadData<Paged<BusinessGroup>>({
     modelKey: 'organization2b_BusinessGroupBO',
     viewKey: 'md2b_EntityRoleBO_DealerArchivesList',
-    search: paged({ pageSize: 100 }, newestFirst, ['id', 'bizGroupName']),
+    search: pagedQuery({ pageSize: 100 }, newestFirst, ['id', 'bizGroupName']),
     singleResult: false,
     condition: `bizType = '${kind}'`,
   })
@@ -72,7 +72,7 @@ export type CreditRecord = {
 type CreditQuery = { creditType: CreditType; authorizationFromId: number }
 
 export const creditPageQueryFunc = (query: CreditQuery & PageQuery) =>
-  func<Paged<CreditRecord>>('credit_app_CreditPageQueryFunc', paged(query, { field: 'updatedAt', asc: false }))
+  func<Paged<CreditRecord>>('credit_app_CreditPageQueryFunc', pagedQuery(query, { field: 'updatedAt', asc: false }))
 
 /** The first plate that has granted business credit. Skips plates whose request fails. */
 export async function getFirstWithCredit(plates: readonly BusinessGroup[]) {
@@ -101,7 +101,7 @@ export const applyProjectCreditFn = ({ amount, ...application }: CreditApplicati
   func(
     'credit_app_CreditAlterFunc',
     { ...application, alterType: 'OPEN', alterAmt: { type: 'global', value: amount }, launchSource: 'H5' },
-    once,
+    commitOptions,
   )
 
 /** Maximum amount of a single application. */
@@ -135,7 +135,7 @@ export type AdvanceAccount = {
 }
 
 export const preDepositAccountList = (query: { businessAccountStatus?: string } & PageQuery) =>
-  func<Paged<AdvanceAccount>>('credit_app_AdvanceAccountPageQueryFunc', paged(query, newestFirst))
+  func<Paged<AdvanceAccount>>('credit_app_AdvanceAccountPageQueryFunc', pagedQuery(query, newestFirst))
 
 export const getAccountDeail = (id: Id) => func<AdvanceAccount>('credit_app_AdvanceAccountQueryDetailFunc', { id })
 
@@ -152,7 +152,7 @@ export type AdvanceAccountOperation = {
 }
 
 export const getHistoryList = (query: { accountId: Id } & PageQuery) =>
-  func<Paged<AdvanceAccountOperation>>('credit_app_AdvanceAccountOperatorPageQueryFunc', paged(query, newestFirst))
+  func<Paged<AdvanceAccountOperation>>('credit_app_AdvanceAccountOperatorPageQueryFunc', pagedQuery(query, newestFirst))
 
 // Bills
 
@@ -198,13 +198,14 @@ export type CustomerBillDetail = {
 }
 
 export const financialPageQueryFunc = (query: PageQuery) =>
-  func<Paged<CustomerBill>>('credit_app_CustomerBillV2PageWebFunc', paged(query, { field: 'updatedAt', asc: false }))
+  func<Paged<CustomerBill>>('credit_app_CustomerBillV2PageWebFunc', pagedQuery(query, { field: 'updatedAt', asc: false }))
 
 export const getBillDetail = (id: Id) => func<CustomerBill>('credit_app_CustomerBillV2DetailPageWebFunc', { id })
 
 export type BillAnswer = { confirm: boolean; failedReason: string }
 
-export const confirmBill = (answer: BillAnswer & { id: number }) => func('credit_app_CustomerBillConfirmV2WebFunc', answer, once)
+export const confirmBill = (answer: BillAnswer & { id: number }) =>
+  func('credit_app_CustomerBillConfirmV2WebFunc', answer, commitOptions)
 
 // Transactions
 
@@ -234,7 +235,7 @@ const turnoverFields = [
 export const getAssetsAccountViewFlow = ({ accountId, ...page }: { accountId: Id } & PageQuery) =>
   loadData<Paged<AccountTurnover>>({
     modelKey: 'account_AssetsAccountTurnoverBO',
-    search: paged(page, { field: 'tradeTime', fields: ['tradeTime'], asc: false }, turnoverFields),
+    search: pagedQuery(page, { field: 'tradeTime', fields: ['tradeTime'], asc: false }, turnoverFields),
     singleResult: false,
     condition: 'ownerAccountInstance.id = ?',
     conditionParams: [{ type: 'Literal', value: accountId }],

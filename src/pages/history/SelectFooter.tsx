@@ -3,7 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { Checkbox } from '@/kit/Checkbox'
 import { createStyle } from '@/kit/style'
-import { UnderFoot } from '@/shared/page/UnderFoot'
+import { FooterBackground } from '@/shared/page/FooterBackground'
 
 type Props = {
   /** Whether all rows are selected. */
@@ -19,7 +19,7 @@ export function SelectFooter({ checked = false, dataLength = 0, handleCheckAll, 
   const { formatMessage } = useIntl()
   return (
     <View style={styles.bar}>
-      <UnderFoot />
+      <FooterBackground />
       <Checkbox checked={checked} onChange={isAll => handleCheckAll?.(isAll)}>
         {formatMessage({ id: 'common.selectFooter.selectAll', defaultMessage: '全选' })}
       </Checkbox>

@@ -1,11 +1,11 @@
-import { flow, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 import { request } from '@/core/request'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 
 /** An item that the buyer has viewed, with the time of the latest visit. */
 export type BrowseFootprint = { id: number; updatedAt?: number; frontShopItemTO?: ProductCardItem }
 
-export const getHistory = (query: PageQuery) => flow<Paged<BrowseFootprint>>('b2b_item_PageFootPrintFlow', paged(query))
+export const getHistory = (query: PageQuery) => flow<Paged<BrowseFootprint>>('b2b_item_PageFootPrintFlow', pagedQuery(query))
 
 /** Takes the plain records instead of the platform's argument list. */
 export const deleteHistory = (ids: readonly number[]) =>

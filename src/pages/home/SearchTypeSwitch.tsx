@@ -4,11 +4,11 @@ import { firstIcons } from '@/kit/icons/firstIcons'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { loadPart, loadSoon } from '@/shared/reading/loadPart'
+import { loadChunk, preloadChunk } from '@/shared/reading/loadChunk'
 import type { SearchTypeMenu } from './SearchTypeMenu'
 import { type SearchType, searchTypes } from './searchTypes'
 
-// Does not use `lateSheet`, to keep its loading indicator out of the first screen's code.
+// Does not use `lazySheet`, to keep its loading indicator out of the first screen's code.
 const loadMenu = () => import('./SearchTypeMenu')
 
 /** Selects what to search for. The menu opens at `menuTop`, measured from the top of the window. */
@@ -22,9 +22,9 @@ export function SearchTypeSwitch({
   menuTop: number
 }) {
   const [menu, setMenu] = useState<{ Content: typeof SearchTypeMenu; isOpen: boolean }>()
-  useEffect(() => loadSoon(loadMenu), [])
+  useEffect(() => preloadChunk(loadMenu), [])
   const open = async () => {
-    const part = await loadPart(loadMenu)
+    const part = await loadChunk(loadMenu)
     if (part) setMenu({ Content: part.SearchTypeMenu, isOpen: true })
   }
   return (

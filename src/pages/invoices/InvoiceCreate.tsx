@@ -1,7 +1,7 @@
 import { useCommonData } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
-import { knownRole } from '@/core/session'
+import { requireRoles } from '@/core/session'
 import { Toast } from '@/kit/Toast'
 import { digits, mailAddress, telephone } from '@/shared/forms/keyboards'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
@@ -33,7 +33,7 @@ export default function InvoiceCreate() {
   const isDealer = isDistributor(role)
   const title = useRecord({
     getData: async (asked?: Id) => {
-      if (isDistributor(await knownRole())) return (await getInvoiceList()) ?? {}
+      if (isDistributor(await requireRoles())) return (await getInvoiceList()) ?? {}
       if (!asked) return {}
       return (await getNotDealerInvoiceList()).find(known => String(known.id) === String(asked)) ?? null
     },

@@ -3,7 +3,7 @@ import { commonData, refresh, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
-import { knownRole } from '@/core/session'
+import { requireRoles } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -35,7 +35,7 @@ export default function InvoiceList() {
   const isDealer = isDistributor(role)
   const titles = useRecord({
     getData: async (shop: Id) =>
-      isDistributor(await knownRole())
+      isDistributor(await requireRoles())
         ? [await getInvoiceList()].flatMap(title => title ?? [])
         : getNotDealerInvoiceList({ ...(shop && { id: shop }) }),
     args: shopId,

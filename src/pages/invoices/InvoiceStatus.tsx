@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
-import { webAddress } from '@/core/links'
+import { toWebUrl } from '@/core/links'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
@@ -82,7 +82,7 @@ const lineRows: Row<InvoiceLine>[] = [
     label: '发票文件',
     value: ({ attachment }) => {
       const url = attachment?.files?.[0]?.url ?? ''
-      return !!webAddress(url) && <ValueAction value="电子发票" action="查看" onPress={() => downloadAndOpen(url)} />
+      return !!toWebUrl(url) && <ValueAction value="电子发票" action="查看" onPress={() => downloadAndOpen(url)} />
     },
   },
 ]

@@ -1,4 +1,4 @@
-import { controller, flow, func, once, type Paged, paged, rowsOf } from '@/core/operations'
+import { commitOptions, controller, flow, func, type Paged, pagedQuery, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
 import type { CodeOf } from '@/vocabulary/dictionary'
@@ -31,9 +31,9 @@ export const editingInvoice = (record: InvoiceInfo) => func('b2b_partner_EditDea
 export const createInvoice = (record: Omit<InvoiceInfo, 'id'>) => flow('invoice2b_CreateInvoiceFlow', record)
 
 export async function getNotDealerInvoiceList(filter: { id?: number | string; invoiceKindDict?: string } = {}) {
-  return rowsOf(await callController<Paged<InvoiceInfo>>('page', paged({ pageSize: 50, ...filter })))
+  return rowsOf(await callController<Paged<InvoiceInfo>>('page', pagedQuery({ pageSize: 50, ...filter })))
 }
-export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => callController('create', title, once)
+export const createUserInvoice = (title: Omit<InvoiceInfo, 'id'>) => callController('create', title, commitOptions)
 /** Finds an identical title in the list. */
 export const findAlike = async (title: Omit<InvoiceInfo, 'id'>) =>
   (await getNotDealerInvoiceList()).find(known =>

@@ -11,7 +11,7 @@ import { texts } from '@/kit/texts'
 import { EntryForm } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { readJson, textIn } from '@/shared/page/readJson'
+import { readJson, stringOrEmpty } from '@/shared/page/readJson'
 import { useParams } from '@/shared/page/useParams'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 import { convert, type ItemConversion, unitsToConvert } from './conversion'
@@ -52,7 +52,7 @@ export default function Convert() {
         <EntryForm entries={entries} initialValues={first} onChange={change => setInput({ ...input, ...change })} />
         <View style={styles.result}>
           <Text style={styles.label}>{formatMessage(order('result', '计算结果'))}</Text>
-          <Text style={texts.strong}>{`${result ?? '--'} ${textIn(saleUnit.unitName)}`.trim()}</Text>
+          <Text style={texts.strong}>{`${result ?? '--'} ${stringOrEmpty(saleUnit.unitName)}`.trim()}</Text>
         </View>
         <Button type="primary" rank="page" style={styles.confirm} onPress={confirm}>
           {formatMessage(order('ok', '确定'))}

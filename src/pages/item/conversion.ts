@@ -1,5 +1,5 @@
-import { commonData, forget } from '@/core/commonData'
-import { textIn } from '@/shared/page/readJson'
+import { clearEntries, commonData } from '@/core/commonData'
+import { stringOrEmpty } from '@/shared/page/readJson'
 import { round } from '@/vocabulary/formatPrice'
 import { ratioOf, type Unit, type UnitConversion } from '@/vocabulary/itemArithmetic'
 
@@ -13,7 +13,7 @@ declare module '@/core/commonData' {
 /** Returns the confirmed quantity once, and clears it. */
 export function getConvertValue() {
   const { convertedQuantity } = commonData()
-  forget(['convertedQuantity'])
+  clearEntries(['convertedQuantity'])
   return convertedQuantity
 }
 
@@ -27,7 +27,7 @@ export function unitsToConvert(conversions: readonly ItemConversion[], saleUnit:
     .filter(conversion => !isSaleUnit(conversion))
     .map(conversion => ({
       value: String(conversion.id),
-      label: textIn(conversion.currentUnit?.unitName),
+      label: stringOrEmpty(conversion.currentUnit?.unitName),
       factor: ratioOf(conversion) / base,
     }))
 }

@@ -3,7 +3,7 @@ import { request } from '@/core/request'
 import type { AuctionActivity, SkuRecord } from '@/shared/goods/itemSkus'
 import type { ValueOf } from '@/vocabulary/dictionary'
 import type { Money } from '@/vocabulary/formatPrice'
-import { numberIn, type PriceRules } from '@/vocabulary/itemArithmetic'
+import { moneyValue, type PriceRules } from '@/vocabulary/itemArithmetic'
 import type { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import type { CampaignType, DISCOUNT_TYPE_DICT } from '@/vocabulary/promotionRules'
 import type { SkuAttribute, SkuAttributeGroup } from '@/vocabulary/skuMatrix'
@@ -42,7 +42,7 @@ export type RelatedItem = { itemId?: number; icon?: string; alias?: string; rela
 /** The item with its SKUs, cheapest first. Returns null if the shop does not sell it. */
 export async function getItemBaseInfo(ids: { itemId?: Id; shopId?: Id }) {
   const item = await request<ItemStaticData>(...staticItem(ids))
-  const price = ({ salePrc }: ItemSku) => numberIn(salePrc) ?? Number.MAX_VALUE
+  const price = ({ salePrc }: ItemSku) => moneyValue(salePrc) ?? Number.MAX_VALUE
   return item?.skuList?.length ? { ...item, skuList: [...item.skuList].sort((a, b) => price(a) - price(b)) } : null
 }
 

@@ -1,4 +1,4 @@
-import { flow, func, mapRows, type Paged, type PageQuery, paged } from '@/core/operations'
+import { flow, func, mapRows, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 
 /** A message from the mall to a user. */
 type StationLetter = {
@@ -28,7 +28,7 @@ type Shown = {
 }
 
 export const getMessageList = async (query: PageQuery) =>
-  mapRows(await flow<Paged<StationLetter>>('notice2b_PageUserStationLetterDetailFlow', paged(query)), readLetter)
+  mapRows(await flow<Paged<StationLetter>>('notice2b_PageUserStationLetterDetailFlow', pagedQuery(query)), readLetter)
 
 export const updateMessageRead = (id: number) => func('notice2b_UpdateUserStationLetterReadFunc', { id })
 export const cleanAllRead = () => flow('notice2b_UpdateUserStationLetterAllReadFlow', {})

@@ -10,13 +10,13 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { Answer } from '@/shared/page/Answer'
-import { OwnPage } from '@/shared/page/OwnPage'
 import { Retry } from '@/shared/page/Retry'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatDate } from '@/vocabulary/dates'
 import { LevelCard } from './LevelCard'
-import type { WayUp } from './levels'
+import type { LevelConditions } from './levels'
 import { MemberModule, Rights } from './MemberModule'
 import { RulesLink } from './RulesLink'
 import { getMembership, getNextStep, getPayingMemberInfo, getRightsListByLevel } from './service'
@@ -27,12 +27,12 @@ import { VipMark } from './VipMark'
 export default function MemberCenter() {
   const { formatMessage } = useIntl()
   return (
-    <OwnPage
+    <SignedInPage
       title={formatMessage({ id: 'user.member.centre', defaultMessage: '会员中心' })}
       rightContent={<RulesLink of="level" />}
     >
       {user => <Membership user={user} />}
-    </OwnPage>
+    </SignedInPage>
   )
 }
 
@@ -159,7 +159,7 @@ const InfoLine = ({ icon, text }: { icon: IconName; text: string }) => (
   </View>
 )
 
-const isShort = (wayUp?: WayUp) => !!wayUp && wayUp.kind !== 'SINGLE'
+const isShort = (wayUp?: LevelConditions) => !!wayUp && wayUp.kind !== 'SINGLE'
 
 /** The module below overlaps the lower part. */
 const CARD_HEIGHT = 220

@@ -10,21 +10,21 @@ import { Text } from '@/kit/Text'
 import { isIOS } from '@/platform/flags'
 import { Answer } from '@/shared/page/Answer'
 import { injectPageViewTrack } from '@/shared/page/injectPageViewTrack'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { LevelCard } from './LevelCard'
-import { type WayUp, wayUpOf } from './levels'
+import { type LevelConditions, levelConditionsOf } from './levels'
 import { MemberModule, Rights } from './MemberModule'
 import { useRules } from './RulesLink'
-import { getLadder, getRightsListByLevel, getStepInto, type MemberLevel } from './service'
+import { getLadder, getRightsListByLevel, getStepToLevel, type MemberLevel } from './service'
 import { UpCondition } from './UpCondition'
 
 /** Compares all levels: their conditions and benefits, and which ones the customer has reached. */
 function MineRightsPage() {
   const { formatMessage } = useIntl()
   const title = formatMessage({ id: 'user.member.membershipLevelRights', defaultMessage: '会员等级权益' })
-  return <OwnPage title={title}>{({ id }) => <Levels key={id} customerId={id} />}</OwnPage>
+  return <SignedInPage title={title}>{({ id }) => <Levels key={id} customerId={id} />}</SignedInPage>
 }
 
 export default injectPageViewTrack(MineRightsPage)
@@ -42,7 +42,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
   const level = levels[selected]
   const rights = useRecord({ getData: getRightsListByLevel, args: level?.id, enabled: !!level })
   const step = useRecord({
-    getData: (levelId = 0) => getStepInto({ customerId, templateId: level?.levelTemplate?.id, levels, levelId }),
+    getData: (levelId = 0) => getStepToLevel({ customerId, templateId: level?.levelTemplate?.id, levels, levelId }),
     args: level?.id,
     enabled: !!level,
     keepsFormer: true,
@@ -107,7 +107,7 @@ function Ladder({ customerId, levels, held }: { customerId: number; levels: read
 type VipCardProps = {
   level: MemberLevel
   /** The customer's progress towards the visible level, once it has loaded. */
-  compared?: WayUp
+  compared?: LevelConditions
   isHeld: boolean
   isReached: boolean
   onOpenConditions: () => void
@@ -116,7 +116,7 @@ type VipCardProps = {
 function VipCard({ level, compared, isHeld, isReached, onOpenConditions }: VipCardProps) {
   const { formatMessage } = useIntl()
   const { levelName = '', levelWeight, upCondition } = level
-  const wayUp = wayUpOf(upCondition)
+  const wayUp = levelConditionsOf(upCondition)
   const required = formatMessage({ id: 'user.member.required', defaultMessage: '所需' })
   const reached = formatMessage({ id: 'user.member.reached', defaultMessage: '已达成' })
   const mine = formatMessage({ id: 'user.member.currentMine', defaultMessage: '当前我的' })
@@ -147,7 +147,7 @@ function VipCard({ level, compared, isHeld, isReached, onOpenConditions }: VipCa
 }
 
 /** The customer's own figure, regardless of the level it was compared with. */
-const figureIn = (compared: WayUp | undefined, name: string) =>
+const figureIn = (compared: LevelConditions | undefined, name: string) =>
   compared?.kind === 'SINGLE' && compared.name === name && compared.difference !== undefined
     ? compared.value + compared.difference
     : undefined

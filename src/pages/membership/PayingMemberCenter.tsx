@@ -11,7 +11,7 @@ import { Wrapper } from '@/kit/Wrapper'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { AutoHeightWebView } from '@/shared/files/AutoHeightWebView'
 import { Answer } from '@/shared/page/Answer'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -24,9 +24,9 @@ import { VipMark } from './VipMark'
 export default function PayingMemberCenter() {
   const { formatMessage } = useIntl()
   return (
-    <OwnPage title={formatMessage({ id: 'user.member.payingMemberCenter', defaultMessage: '付费会员中心' })}>
+    <SignedInPage title={formatMessage({ id: 'user.member.payingMemberCenter', defaultMessage: '付费会员中心' })}>
       {user => <PaidMembership user={user} />}
-    </OwnPage>
+    </SignedInPage>
   )
 }
 

@@ -8,7 +8,7 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { Answer } from '@/shared/page/Answer'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useNow } from '@/shared/reading/useNow'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -22,12 +22,12 @@ import { getPoints, type MemberLevel, type PointsDirection } from './service'
 export default function PointsRecordPage() {
   const { formatMessage } = useIntl()
   return (
-    <OwnPage
+    <SignedInPage
       title={formatMessage({ id: 'user.member.myPoints', defaultMessage: '我的积分' })}
       rightContent={<RulesLink of="points" />}
     >
       {({ id }) => <Points customerId={id} />}
-    </OwnPage>
+    </SignedInPage>
   )
 }
 

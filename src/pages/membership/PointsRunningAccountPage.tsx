@@ -5,7 +5,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { PagedList } from '@/shared/lists/PagedList'
 import { injectPageViewTrack } from '@/shared/page/injectPageViewTrack'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useParams } from '@/shared/page/useParams'
 import { formatDate } from '@/vocabulary/dates'
 import { getPointPaging, type PointsRecord } from './service'
@@ -19,7 +19,7 @@ function PointsRunningAccountPage() {
     ? formatMessage({ id: 'user.member.getRecords', defaultMessage: '获取记录' })
     : formatMessage({ id: 'user.member.consumptionRecord', defaultMessage: '消耗记录' })
   return (
-    <OwnPage title={title}>
+    <SignedInPage title={title}>
       {({ id: customerId }) => (
         <PagedList
           getData={getPointPaging}
@@ -29,7 +29,7 @@ function PointsRunningAccountPage() {
           renderItem={record => <Transaction record={record} isGain={isGain} />}
         />
       )}
-    </OwnPage>
+    </SignedInPage>
   )
 }
 

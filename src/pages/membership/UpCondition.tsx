@@ -8,12 +8,12 @@ import { texts } from '@/kit/texts'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { Answer } from '@/shared/page/Answer'
 import { Icon } from '@/shared/pictures/Icon'
-import type { WayUp } from './levels'
+import type { LevelConditions } from './levels'
 
 type Props = {
   visible: boolean
   onClose: () => void
-  of: ComponentProps<typeof Answer<WayUp>>['of']
+  of: ComponentProps<typeof Answer<LevelConditions>>['of']
   /** The level that the conditions lead to. */
   levelName?: string
   /** The customer has not reached the level yet, so the progress is shown as well. */

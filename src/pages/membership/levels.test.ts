@@ -1,4 +1,4 @@
-import { type LevelUpCondition, wayUpOf } from './levels'
+import { type LevelUpCondition, levelConditionsOf } from './levels'
 
 const leaf = (value: number, difference?: number, left: LevelUpCondition['left'] = { businessKey: 'SUM_EXPERIENCE' }) => ({
   left,
@@ -26,5 +26,5 @@ test.each<[string, LevelUpCondition | undefined, object]>([
   ],
   ['a tree with one leaf', { head: leaf(1, 1) }, { kind: 'MULTI', tasks: [task('成长值1', '成长值2', true)] }],
 ])('level conditions: %s', (_, condition, expected) => {
-  expect(wayUpOf(condition, '金卡')).toEqual({ levelName: '金卡', ...expected })
+  expect(levelConditionsOf(condition, '金卡')).toEqual({ levelName: '金卡', ...expected })
 })

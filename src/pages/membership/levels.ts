@@ -10,7 +10,7 @@ export type LevelUpCondition = {
 }
 
 /** The conditions of a level in the form that the cards show. */
-export type WayUp = { levelName?: string } & (
+export type LevelConditions = { levelName?: string } & (
   | { kind: 'SINGLE'; name: string; value: number; difference?: number }
   | { kind: 'MULTI'; tasks: readonly Task[] }
   /** There are no conditions, or they are unknown. */
@@ -19,7 +19,7 @@ export type WayUp = { levelName?: string } & (
 export type Task = { title: string; current?: string; isDone: boolean }
 
 /** `levelName`: the next level according to the backend. */
-export function wayUpOf(condition?: LevelUpCondition, levelName?: string): WayUp {
+export function levelConditionsOf(condition?: LevelUpCondition, levelName?: string): LevelConditions {
   if (!condition) return { levelName }
   if (!isLeaf(condition)) return { levelName, kind: 'MULTI', tasks: tasksBelow(condition) }
   return { levelName, kind: 'SINGLE', name: nameOf(condition), value: requiredOf(condition), difference: condition.difference }

@@ -1,7 +1,7 @@
-import { flow, func, listOf, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { flow, func, listOf, type Paged, type PageQuery, pagedQuery, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { Money } from '@/vocabulary/formatPrice'
-import { type LevelUpCondition, type WayUp, wayUpOf } from './levels'
+import { type LevelConditions, type LevelUpCondition, levelConditionsOf } from './levels'
 
 export type MemberLevel = {
   id: number
@@ -41,7 +41,7 @@ export const getLevelList = async (templateId?: number) => {
 type Climb = { customerId: number; templateId?: number; levels: readonly MemberLevel[]; levelId: number }
 
 /** The step from the current level to the next one. For the highest level its own conditions. */
-export async function getNextStep({ customerId, level }: { customerId: number; level?: MemberLevel }): Promise<WayUp> {
+export async function getNextStep({ customerId, level }: { customerId: number; level?: MemberLevel }): Promise<LevelConditions> {
   if (!level) return {}
   const templateId = level.levelTemplate?.id
   const levels = await getLevelList(templateId)
@@ -50,7 +50,7 @@ export async function getNextStep({ customerId, level }: { customerId: number; l
 }
 
 /** The step into a level from the one below. The lowest level has no conditions. */
-export const getStepInto = ({ levels, levelId, ...climb }: Climb) => {
+export const getStepToLevel = ({ levels, levelId, ...climb }: Climb) => {
   const position = levels.findIndex(({ id }) => id === levelId)
   return compare({ ...climb, reached: levels[position], from: levels[position - 1] })
 }
@@ -62,10 +62,10 @@ type Comparison = Pick<Climb, 'customerId' | 'templateId'> & {
 }
 type Difference = { nextLevelDifference?: LevelUpCondition; nextLevel?: MemberLevel }
 
-async function compare({ customerId, templateId, reached, from }: Comparison): Promise<WayUp> {
+async function compare({ customerId, templateId, reached, from }: Comparison): Promise<LevelConditions> {
   const query = { ownerId: customerId, levelTemplateId: templateId, currentLevelId: from?.id }
   const answer = from && (await flow<Difference>('customer_QueryLevelUpDifferenceFlow', query))
-  return wayUpOf(answer?.nextLevelDifference ?? reached?.upCondition, answer?.nextLevel?.levelName)
+  return levelConditionsOf(answer?.nextLevelDifference ?? reached?.upCondition, answer?.nextLevel?.levelName)
 }
 
 export async function getMembership(customerId: number): Promise<{ nickname?: string; level?: MemberLevel }> {
@@ -160,5 +160,5 @@ export type PointsRecord = {
 export const getPointPaging = ({ customerId, type, ...page }: PageQuery & { customerId: number; type: PointsDirection }) =>
   flow<Paged<PointsRecord>>(
     'customer_ListTransDetailFlow',
-    paged({ ...page, customer: { id: customerId }, transRuleOperateTypeDict: type }),
+    pagedQuery({ ...page, customer: { id: customerId }, transRuleOperateTypeDict: type }),
   )

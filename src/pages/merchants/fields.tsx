@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { formatMessage, messagesUnder, type Words } from '@/core/intl'
+import { formatMessage, messagesUnder, type Translatable } from '@/core/intl'
 import type { Row } from '@/shared/cards/Card'
 import { FieldRow } from '@/shared/cards/FieldRow'
 import type { RecordSection } from '@/shared/cards/RecordPage'
@@ -22,7 +22,7 @@ type Asked = {
   draw?: (application: MerchantApplication) => ReactNode
 }
 
-const atMost = (length: number, fault: Words) => (text: string) => text.length > length && fault
+const atMost = (length: number, fault: Translatable) => (text: string) => text.length > length && fault
 const images = { kind: 'pictures', as: 'urls', limit: 5, quality: 0.9 } as const
 
 /** Always part of the form. */
@@ -105,7 +105,7 @@ function renderPictures(label: Parameters<typeof formatMessage>[0], files?: { ur
 }
 
 /** The backend decides which of these are part of the form. */
-const optionalSections: { title: Words; fields: Asked[] }[] = [
+const optionalSections: { title: Translatable; fields: Asked[] }[] = [
   {
     title: t('managementInfo', '经营信息'),
     fields: [

@@ -1,4 +1,4 @@
-import { flow, func, once, type Paged, paged, rowsOf } from '@/core/operations'
+import { commitOptions, flow, func, type Paged, pagedQuery, rowsOf } from '@/core/operations'
 import { type DistrictEntry, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
 import {
   type APPLY_STATUS,
@@ -98,7 +98,7 @@ export const getApplyDetail = async () => (await flow<MerchantApplication>('b2b_
 export async function getCategoryList() {
   const answer = await func<Paged<{ id: number; categoryName?: string }>>(
     'b2b_item_PageFirstLevelCategoryFunc',
-    paged({ pageSize: 1000 }),
+    pagedQuery({ pageSize: 1000 }),
   )
   return rowsOf(answer).map(({ id, categoryName = '' }) => ({ value: id, label: categoryName }))
 }
@@ -140,6 +140,6 @@ export function apply(form: ApplicationForm, known: MerchantApplication, { shown
     createType: 'APPLY',
   }
   return id
-    ? flow('b2b_item_UpdateMerchantFlow', { id, merchantCode, ...application }, once)
-    : flow('b2b_item_CreateMerchantFlow', application, once)
+    ? flow('b2b_item_UpdateMerchantFlow', { id, merchantCode, ...application }, commitOptions)
+    : flow('b2b_item_CreateMerchantFlow', application, commitOptions)
 }

@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
-import { answered } from '@/core/operations'
+import { requireContent } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -42,7 +42,7 @@ export default function GiftOrderEdit() {
     name: '确认赠品订单',
     send: giftTradeOrderEdit,
     find: async () => {
-      const now = answered(await getOrderDetail(tradeOrderCode))
+      const now = requireContent(await getOrderDetail(tradeOrderCode))
       return now.orderStatus === 'CREATED' ? undefined : now
     },
   })

@@ -9,7 +9,7 @@ import { Card } from '@/shared/cards/Card'
 import { TimeLine } from '@/shared/cards/TimeLine'
 import { ValueAction } from '@/shared/cards/ValueAction'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
-import { OrderLine, openGoods, sentFrom } from '@/shared/orders/OrderLine'
+import { OrderLine, openGoods, warehouseText } from '@/shared/orders/OrderLine'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
@@ -80,7 +80,7 @@ function Package({ content }: { content: OrderPackage }) {
                 key={line.id}
                 line={{ ...line, tradeQty: actualExecuteQty }}
                 tags={[['CANCELLED', 'CANCEL_ALL'].includes(line.status ?? '') && cancelled]}
-                notes={[sentFrom(line)]}
+                notes={[warehouseText(line)]}
                 onPress={() => openGoods(line, shop?.id)}
               />
             ),

@@ -1,4 +1,14 @@
-import { controller, flow, func, newestFirst, once, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import {
+  commitOptions,
+  controller,
+  equals,
+  flow,
+  func,
+  newestFirst,
+  type Paged,
+  type PageQuery,
+  pagedQuery,
+} from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { ReverseTradeOrder } from '@/pages/afterSales/service'
 import type { InvoiceInfo, InvoiceLine } from '@/pages/invoices/service'
@@ -118,7 +128,7 @@ export type OrderConditions = {
 }
 
 export const getOrderList = (query: OrderConditions & PageQuery) =>
-  func<Paged<TradeOrder>>('domain_trade2b_PageTradeOrderWebFunc', paged(query, newestFirst))
+  func<Paged<TradeOrder>>('domain_trade2b_PageTradeOrderWebFunc', pagedQuery(query, newestFirst))
 
 export const getOrderDetail = (tradeOrderCode: string) =>
   func<TradeOrder>('domain_trade2b_FindByTradeOrderWebFunc', { tradeOrderCode })
@@ -148,14 +158,14 @@ export type RelatedOrders = { tradeOrderList?: TradeOrder[]; needPayAmt?: Money 
 /** The orders that are paid and cancelled together with this one. */
 export const getRelatedOrders = (id: Id) =>
   func<RelatedOrders>('trade2b_QueryAndValidateTradeContractDetailByIdFunc', {
-    id: only(id),
+    id: equals(id),
   })
 
 export const applyInvoice = (id: Id, invoiceInfo: InvoiceInfo) =>
   func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo })
 
 export const evaluateOrder = (rating: { id: Id; evaluation: string; evaluationScore: number }) =>
-  func('domain_trade2b_EvaluateOrderFunc', rating, once)
+  func('domain_trade2b_EvaluateOrderFunc', rating, commitOptions)
 
 /** Sets the delivery address and the warehouse of each line. */
 export const giftTradeOrderEdit = (change: {
@@ -163,4 +173,4 @@ export const giftTradeOrderEdit = (change: {
   receiveAddressId?: Id
   deliveryWayDict?: string
   orderLineList: { deliverStorehouseId?: Id; tradeOrderLineId: Id }[]
-}) => func('domain_trade2b_GiftTradeOrderConfirmWebFunc', change, once)
+}) => func('domain_trade2b_GiftTradeOrderConfirmWebFunc', change, commitOptions)

@@ -1,4 +1,4 @@
-import { controller, flow, func, listOf, newestFirst, once, type Paged, paged, rowsOf } from '@/core/operations'
+import { commitOptions, controller, flow, func, listOf, newestFirst, type Paged, pagedQuery, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { FileProps } from '@/shared/files/File'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -72,7 +72,8 @@ export async function getCertificationInfo(): Promise<Paged<UserCertificate>> {
 export const getCertificationInfoById = (id: Id) => flow<UserCertificate>('cbe_trade_QueryUserCertificateDetailByIdFlow', { id })
 export const findCertification = async (certificate: Certificate) =>
   rowsOf(await getCertificationInfo()).find(({ certificateNumber }) => certificateNumber === certificate.certificateNumber)
-export const getCreateCertification = (certificate: Certificate) => flow('cbe_trade_CreateUserCertificateFlow', certificate, once)
+export const getCreateCertification = (certificate: Certificate) =>
+  flow('cbe_trade_CreateUserCertificateFlow', certificate, commitOptions)
 export const getEditCertification = (certificate: Certificate & { id: Id }) =>
   flow('cbe_trade_EditUserCertificateFlow', certificate)
 export const getDeleteCertification = (id: number) => flow('cbe_trade_DeleteUserCertificateByIdFlow', { id })
@@ -107,7 +108,7 @@ export const getDetail = () => callForemanController<ForemanProfile>('detail', {
 export const updateFrontForemanInfo = (profile: ForemanProfile) => callForemanController('update', profile)
 
 export async function searchEntiy(fuzzyValue = '') {
-  const { queryParams } = paged({ pageSize: 99 }, newestFirst, ['id', 'entityName', 'entityCode', 'entityType'])
+  const { queryParams } = pagedQuery({ pageSize: 99 }, newestFirst, ['id', 'entityName', 'entityCode', 'entityType'])
   const answer = await controller<Paged<{ id: number; entityName?: string }>>(
     'b2b_organization_EntityController',
     'pageDealerEntity',

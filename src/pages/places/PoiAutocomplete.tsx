@@ -9,8 +9,8 @@ import { hasPlaces, type PoiRecord, placeSearch } from '@/shared/addresses/place
 import { SearchBar } from '@/shared/lists/SearchBar'
 import { Failed } from '@/shared/page/Notice'
 import { Icon } from '@/shared/pictures/Icon'
+import { useDebounced } from '@/shared/reading/useDebounced'
 import { useRecord } from '@/shared/reading/useRecord'
-import { useSettled } from '@/shared/reading/useSettled'
 import { PoiItem } from './PoiItem'
 
 type Props = {
@@ -27,7 +27,7 @@ export function PoiAutocomplete({ isHeader = false, handleChoose, children }: Pr
   const { top } = useInsets()
   /** Undefined after a place was selected: the text stays, but the results close. */
   const [typed, setTyped] = useState<string>()
-  const keyword = useSettled(typed)?.trim()
+  const keyword = useDebounced(typed)?.trim()
   const found = useRecord({
     getData: placeSearch,
     args: keyword ?? '',

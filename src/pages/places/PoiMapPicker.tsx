@@ -11,8 +11,8 @@ import { Failed, Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
+import { useDebounced } from '@/shared/reading/useDebounced'
 import { useRecord } from '@/shared/reading/useRecord'
-import { useSettled } from '@/shared/reading/useSettled'
 import { PoiAutocomplete } from './PoiAutocomplete'
 import { PoiItem } from './PoiItem'
 
@@ -35,7 +35,7 @@ function PlacesOnMap() {
   const [moved, setMoved] = useState<{ from?: string; to: MapPoint }>()
   // A new starting point resets the map.
   const shown = moved && moved.from === keyOf(start) ? moved.to : start
-  const asked = useSettled(keyOf(shown))
+  const asked = useDebounced(keyOf(shown))
   const nearBy = useRecord({
     getData: (key: string) => getNearBy(pointIn(key) ?? DEFAULT_CENTER),
     args: asked,

@@ -14,7 +14,7 @@ import { texts } from '@/kit/texts'
 import { AddressCommonPicker } from '@/shared/addresses/AddressCommonPicker'
 import { getParentDistrict } from '@/shared/addresses/addressBook'
 import { isUsable, type MallAddress } from '@/shared/addresses/bookCalls'
-import { deliverTo } from '@/shared/addresses/deliveryPlace'
+import { setDeliveryAddress } from '@/shared/addresses/deliveryPlace'
 import { getNearBy, hasPlaces, type PositionRecord, transChosenPoi } from '@/shared/addresses/places'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
 import { Failed } from '@/shared/page/Notice'
@@ -56,7 +56,7 @@ export default function PoiPicker() {
     if (!address && !code) return Toast.info('无法识别所在地区，请手动选择')
     const districts = address?.districtList ?? (code ? await getParentDistrict(code) : [])
     await refresh('changedPosition', position)
-    await deliverTo(address && isUsable(address) ? address : toDeliveryPlace(position, districts ?? []))
+    await setDeliveryAddress(address && isUsable(address) ? address : toDeliveryPlace(position, districts ?? []))
     changeSite({ scope: 'o2o', host: b2bDesignHost })
     leave()
   })

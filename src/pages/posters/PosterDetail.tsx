@@ -11,7 +11,7 @@ import { useParams } from '@/shared/page/useParams'
 import { AutoHeightImage } from '@/shared/pictures/AutoHeightImage'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
-import { keepPicture } from '@/shared/sharing/keepPicture'
+import { saveToAlbum } from '@/shared/sharing/saveToAlbum'
 import { getPoster, type PosterDetail as PosterRecord } from './service'
 
 const t = messagesUnder('common.postersDetail')
@@ -28,7 +28,7 @@ export default function PosterDetail() {
     if (await copyText(shareContent)) Toast.success('内容已复制', 1)
     else Toast.fail('复制失败', 1)
   })
-  const save = useAction(() => keepPicture(posterUrl))
+  const save = useAction(() => saveToAlbum(posterUrl))
   return (
     <PageWrapper
       title={formatMessage(t('title', '海报详情'))}

@@ -1,4 +1,4 @@
-import { func, only, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { equals, func, type Paged, type PageQuery, pagedQuery, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 
 // Ready-made pictures for advertising the mall.
@@ -11,11 +11,11 @@ type PosterQuery = PageQuery & { keyword?: string; typeId?: number }
 export const getPosters = ({ keyword, typeId, ...page }: PosterQuery) =>
   func<Paged<Poster>>(
     'wecom_PagingWeComPosterFunc',
-    paged({
+    pagedQuery({
       ...page,
-      posterStatus: only('ENABLED'),
-      ...(keyword && { shareContent: only(keyword) }),
-      ...(typeId && { weComPosterType: { id: only(typeId) } }),
+      posterStatus: equals('ENABLED'),
+      ...(keyword && { shareContent: equals(keyword) }),
+      ...(typeId && { weComPosterType: { id: equals(typeId) } }),
     }),
   )
 

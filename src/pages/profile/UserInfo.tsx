@@ -18,7 +18,7 @@ import { PlimClipboard } from '@/shared/cards/PlimClipboard'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { uploadImage } from '@/shared/files/uploadImage'
 import { onUploadError } from '@/shared/files/uploads'
-import { OwnPage } from '@/shared/page/OwnPage'
+import { SignedInPage } from '@/shared/page/SignedInPage'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { formatDate } from '@/vocabulary/dates'
@@ -28,7 +28,7 @@ const text = messagesUnder('user.userInfo')
 /** The user's profile. Each change is saved immediately, and updates all pages. */
 export default function UserInfo() {
   const { formatMessage } = useIntl()
-  return <OwnPage title={formatMessage(text('userInfo', '个人资料'))}>{user => <Profile user={user} />}</OwnPage>
+  return <SignedInPage title={formatMessage(text('userInfo', '个人资料'))}>{user => <Profile user={user} />}</SignedInPage>
 }
 
 type Changes = { avatar?: string; extra?: { birthday: string; gender?: number } }

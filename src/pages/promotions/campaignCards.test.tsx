@@ -1,5 +1,5 @@
 import type { CampaignType } from '@/vocabulary/promotionRules'
-import { rowsSaid } from '../../../test/rowsSaid'
+import { rowTexts } from '../../../test/rowTexts'
 import { campaignCards } from './campaignCards'
 import type { CampaignTerms } from './service'
 
@@ -65,7 +65,7 @@ test.each<[string, CampaignType, CampaignTerms, string[], string[]]>([
     ['优惠价格类型'],
   ],
 ])('%s', (_, type, terms, said, unsaid) => {
-  const rows = rowsSaid(campaignCards[type][0]?.rows ?? [], terms)
+  const rows = rowTexts(campaignCards[type][0]?.rows ?? [], terms)
   expect(rows).toEqual(expect.arrayContaining(said))
   expect(rows.filter(row => unsaid.includes(row.split(' ')[0] ?? ''))).toEqual([])
 })

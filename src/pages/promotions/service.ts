@@ -1,4 +1,4 @@
-import { func, mapRows, type Paged, paged } from '@/core/operations'
+import { func, mapRows, type Paged, pagedQuery } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RuleQuery } from '@/shared/rules/RuleListPage'
 import type { ScopeEntry } from '@/shared/rules/ScopeCard'
@@ -115,7 +115,7 @@ export type GiftSku = {
 export async function getPromotionRuleList({ name, type, ...query }: RuleQuery) {
   const answer = await func<Paged<PromotionCampaign>>(
     'b2b_promotion_campaign_PagingPromotionCampaignFunc',
-    paged({ ...query, promotionCampaignName: name, promotionCampaignType: type }),
+    pagedQuery({ ...query, promotionCampaignName: name, promotionCampaignType: type }),
   )
   return mapRows(answer, campaign => ({
     ...campaign,

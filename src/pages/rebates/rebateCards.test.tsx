@@ -1,4 +1,4 @@
-import { rowsSaid } from '../../../test/rowsSaid'
+import { rowTexts } from '../../../test/rowTexts'
 import { rebateCards } from './rebateCards'
 import type { RebateTerms } from './service'
 
@@ -43,7 +43,7 @@ test.each<[string, RebateTerms, string[], string[]]>([
     ['达量后返利金额'],
   ],
 ])('%s', (_, terms, said, unsaid) => {
-  const rows = rowsSaid(rebateCards.ARRIVAL_QUANTITY?.[0]?.rows ?? [], terms)
+  const rows = rowTexts(rebateCards.ARRIVAL_QUANTITY?.[0]?.rows ?? [], terms)
   expect(rows).toEqual(expect.arrayContaining(said))
   expect(rows.filter(row => unsaid.includes(row.split(' ')[0] ?? ''))).toEqual([])
 })

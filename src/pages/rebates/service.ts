@@ -1,4 +1,4 @@
-import { func, mapRows, type Paged, type PageQuery, paged } from '@/core/operations'
+import { func, mapRows, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import type { RuleQuery } from '@/shared/rules/RuleListPage'
 import type { ScopeEntry } from '@/shared/rules/ScopeCard'
@@ -167,14 +167,14 @@ type Reference = { id: Id }
 export const getRebateRuleList = ({ name, type, ...query }: RuleQuery) =>
   func<Paged<RebateRule>>(
     'domain_rebate2b_PCPagingRebateRuleFunc',
-    paged({ ...query, rebateRuleName: name, rebateRuleType: type }),
+    pagedQuery({ ...query, rebateRuleName: name, rebateRuleType: type }),
   ).then(withNameAndType)
 
 /** The only operation that counts its pages from 0. */
 export const getRebateAccount = ({ name, type, pageNo = 1, ...query }: RuleQuery) =>
   func<Paged<RebateRuleAccount>>(
     'domain_rebate2b_PCPageRebateRuleAccountFunc',
-    paged({ ...query, pageNo: pageNo - 1, rebateRuleName: name, rebateRuleType: type }),
+    pagedQuery({ ...query, pageNo: pageNo - 1, rebateRuleName: name, rebateRuleType: type }),
   ).then(withNameAndType)
 
 const withNameAndType = <Rule extends { rebateRuleName?: string; rebateRuleType?: RuleType }>(answer?: Paged<Rule>) =>
@@ -190,16 +190,16 @@ export const getRebateAccountDetail = (id: Id) =>
   func<RebateRuleAccount>('domain_rebate2b_PCRebateRuleAccountDetailFunc', { id: Number(id) })
 
 export const getRebateAccountSourceDetail = (query: PageQuery & { rebateRuleBO: Reference }) =>
-  func<Paged<RebateAccountSource>>('domain_rebate2b_PCRebateRuleAccountSourcePageDetailFunc', paged(query))
+  func<Paged<RebateAccountSource>>('domain_rebate2b_PCRebateRuleAccountSourcePageDetailFunc', pagedQuery(query))
 
 export const getRebateUsage = (query: PageQuery & { rebateRuleAccountBO: Reference }) =>
-  func<Paged<RebateOrderUsage>>('domain_rebate2b_PCRebateRuleAccountOrderUsagePageFunc', paged(query))
+  func<Paged<RebateOrderUsage>>('domain_rebate2b_PCRebateRuleAccountOrderUsagePageFunc', pagedQuery(query))
 
 export const getRebateUsageDetail = (query: PageQuery & { rebateRuleOperationBO: Reference }) =>
-  func<Paged<RebateUsageLine>>('domain_rebate2b_PCRebateRuleAccountOrderUsageDetailFunc', paged(query))
+  func<Paged<RebateUsageLine>>('domain_rebate2b_PCRebateRuleAccountOrderUsageDetailFunc', pagedQuery(query))
 
 export const getRebateRuleAuthorizedRelation = (query: PageQuery & { rebateRule: Reference }) =>
-  func<Paged<RebateAuthorizedRelation>>('domain_rebate2b_PCPageRebateRuleAuthorizedRelationFunc', paged(query))
+  func<Paged<RebateAuthorizedRelation>>('domain_rebate2b_PCPageRebateRuleAuthorizedRelationFunc', pagedQuery(query))
 
 type Authorization = { useEntity: Reference; status: 'AUTHORIZED' | 'RELEASE_AUTHORIZED'; rebateRule: Reference }
 

@@ -1,9 +1,9 @@
 import { View } from 'react-native'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { HorizontalScrollView } from '@/kit/HorizontalScrollView'
 import { Icon } from '@/kit/Icon'
 import { Pressable } from '@/kit/Pressable'
-import { SideScroll } from '@/kit/SideScroll'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -124,13 +124,13 @@ function Said({ context = '', images = [], kind, size = 96 }: SaidProps) {
         </Text>
       )}
       {images.length > 0 && (
-        <SideScroll contentContainerStyle={styles.pictures}>
+        <HorizontalScrollView contentContainerStyle={styles.pictures}>
           {images.map((url, index) => (
             <Pressable key={url} label={`查看图片${index + 1}`} onPress={() => open(index)}>
               <ProductImage src={url} size={size} resizeMode="cover" style={styles.picture} />
             </Pressable>
           ))}
-        </SideScroll>
+        </HorizontalScrollView>
       )}
       {!!kind && (
         <Text style={styles.date}>

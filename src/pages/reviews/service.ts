@@ -1,4 +1,4 @@
-import { flow, func, listOf, once, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { commitOptions, flow, func, listOf, type Paged, type PageQuery, pagedQuery, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { request } from '@/core/request'
 import type { USER_TYPE_DICT } from '@/vocabulary/afterSales'
@@ -61,15 +61,15 @@ export type NewComment = {
 export const queryUnCommentList = (query: PageQuery) =>
   flow<Paged<ReviewOrder>>(
     'bbc_trade_PageTradeOrderForBuyerIdFlow',
-    paged({ ...query, tradeOrderStatus: { displayStatus: { value: 'DONE' } } }),
+    pagedQuery({ ...query, tradeOrderStatus: { displayStatus: { value: 'DONE' } } }),
   )
 
 export const queryCommentedList = (query: PageQuery) =>
-  func<Paged<CommentRecord>>('b2b_item_PagingCommentForPersonFunc', paged(query))
+  func<Paged<CommentRecord>>('b2b_item_PagingCommentForPersonFunc', pagedQuery(query))
 
 /** All buyers' reviews of an item. */
 export const getItemComments = async ({ itemId, ...query }: PageQuery & { itemId: Id }) => {
-  const argument = paged({ ...query, shopItem: { id: { value: itemId } } })
+  const argument = pagedQuery({ ...query, shopItem: { id: { value: itemId } } })
   return (await func<{ commentBOPaging?: Paged<CommentRecord> }>('b2b_item_PagingCommentForItemDetailFunc', argument))
     ?.commentBOPaging
 }
@@ -84,7 +84,7 @@ export const submitComment = (comments: readonly NewComment[]) =>
   request('/api/orvane/flow/bbc_trade_BatchCreateTradeOrderLineCommentFlow', {
     method: 'POST',
     data: comments.map(comment => ({ ...comment, parentId: -1, userTypeDict: 'BUYER' })),
-    ...once,
+    ...commitOptions,
   })
 
 /** Finds the submitted reviews. They are saved together, so it looks only for the first. */

@@ -6,7 +6,7 @@ import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { TabBar } from '@/kit/TabBar/TabBar'
-import { useFollowed } from '@/kit/useFollowed'
+import { useSyncedState } from '@/kit/useSyncedState'
 import { ShopInfoHeader } from '@/shared/goods/ShopInfoHeader'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
@@ -35,7 +35,7 @@ function ShopHomeBody() {
   const { formatMessage } = useIntl()
   const { shopId, selectKey = 'home', keyword } = useParams('ShopHome')
   const { data: shop = {} } = useRecord({ getData: getShopInfo, args: shopId, isOnShow: true, enabled: !!shopId })
-  const [tab, setTab] = useFollowed(selectKey)
+  const [tab, setTab] = useSyncedState(selectKey)
 
   // The categories only need the id, so they work even if the shop's record fails to load.
   const renderDesign = (name: string) => <ShopDesign path={`/shops/${shopId}/${name}`} shop={{ id: Number(shopId), ...shop }} />

@@ -1,9 +1,9 @@
 import { type ReactNode, use } from 'react'
 import { ScrollView, View } from 'react-native'
-import { refreshAnew, useCommonData } from '@/core/commonData'
+import { refetch, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { currentUser, knownRole, loginIntercept, useUser } from '@/core/session'
+import { currentUser, loginIntercept, requireRoles, useUser } from '@/core/session'
 import { LightStatusBar } from '@/kit/LightStatusBar'
 import { Pressable } from '@/kit/Pressable'
 import { ScreenWidth } from '@/kit/screen'
@@ -79,8 +79,8 @@ export default function UserCenter() {
 }
 
 async function refetchIdentity() {
-  await refreshAnew(['user'])
-  return currentUser() && knownRole()
+  await refetch(['user'])
+  return currentUser() && requireRoles()
 }
 
 function UserHeader() {

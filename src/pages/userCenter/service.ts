@@ -1,4 +1,4 @@
-import { anyOf, controller, flow, func, listOf, only, type Paged, type PageQuery, paged } from '@/core/operations'
+import { anyOf, controller, equals, flow, func, listOf, type Paged, type PageQuery, pagedQuery } from '@/core/operations'
 import type { Money } from '@/vocabulary/formatPrice'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
 
@@ -8,19 +8,22 @@ const firstRow = { pageSize: 1 }
 
 /** Numbers for the badges of the user centre. */
 export const getMessageCount = () =>
-  flow<Total>('notice2b_PageUserStationLetterDetailFlow', paged({ ...firstRow, isRead: { value: 'UNREAD' } }))
+  flow<Total>('notice2b_PageUserStationLetterDetailFlow', pagedQuery({ ...firstRow, isRead: { value: 'UNREAD' } }))
 
 export const getContractList = () =>
-  flow<Total>('contract2b_PagingPCContractListFlow', paged({ deliveryBusinessGroups: {} }, { field: 'updatedAt', asc: false }))
+  flow<Total>(
+    'contract2b_PagingPCContractListFlow',
+    pagedQuery({ deliveryBusinessGroups: {} }, { field: 'updatedAt', asc: false }),
+  )
 
 export const getUserCollection = () =>
-  controller<Total>('item2b_AppItemFavoriteController', 'paging', paged(firstRow, undefined, ['id']))
+  controller<Total>('item2b_AppItemFavoriteController', 'paging', pagedQuery(firstRow, undefined, ['id']))
 
 /** Number of orders in any of these states. */
 export const getTradeOrderCount = (...values: string[]) =>
   func<Total>(
     'domain_trade2b_PageTradeOrderWebFunc',
-    paged({ ...firstRow, orderStatus: values.length > 1 ? anyOf(...values) : values[0] }),
+    pagedQuery({ ...firstRow, orderStatus: values.length > 1 ? anyOf(...values) : values[0] }),
   )
 
 export type ContentCategory = { id: number; name: string }
@@ -77,5 +80,5 @@ type DetailQuery = PageQuery & { tagId: number; statisticStrategy: Period }
 export const getDetailList = ({ tagId, statisticStrategy, ...page }: DetailQuery) =>
   func<Paged<SoldLine>>(
     'domain_trade2b_GetStatisticTradeOrderLineFunc',
-    paged({ ...page, statisticStrategy: only(statisticStrategy), tagId: only(tagId) }),
+    pagedQuery({ ...page, statisticStrategy: equals(statisticStrategy), tagId: equals(tagId) }),
   )

@@ -1,4 +1,4 @@
-import { flow, func, once, type Paged, type PageQuery, paged, rowsOf } from '@/core/operations'
+import { commitOptions, flow, func, type Paged, type PageQuery, pagedQuery, rowsOf } from '@/core/operations'
 import type { Id } from '@/core/pages'
 import { type CodeOf, dictionary } from '@/vocabulary/dictionary'
 
@@ -22,7 +22,8 @@ export type DealerVehicle = {
 
 export const [VEHICLE_MODELS] = dictionary({ SMALL: '小型货车', MEDIUM: '中型货车', LARGE: '大型货车' })
 
-export const getCarList = (query: PageQuery) => flow<Paged<DealerVehicle>>('b2b_partner_PagingDealerVehicleFlow', paged(query))
+export const getCarList = (query: PageQuery) =>
+  flow<Paged<DealerVehicle>>('b2b_partner_PagingDealerVehicleFlow', pagedQuery(query))
 
 /** The backend only returns complete lists. */
 const getAllCars = async () => rowsOf(await getCarList({ pageSize: 999 }))
@@ -34,7 +35,7 @@ export const findByPlate = async ({ vehicleNo }: Omit<DealerVehicle, 'id'>) =>
 const blank = { driverName: '', driverContactPhone: '', isDefault: false }
 
 export const createCar = (vehicle: Omit<DealerVehicle, 'id'>) =>
-  flow('b2b_partner_DealerVehicleCreateFlow', { ...blank, ...vehicle }, once)
+  flow('b2b_partner_DealerVehicleCreateFlow', { ...blank, ...vehicle }, commitOptions)
 export const editingCar = (vehicle: DealerVehicle) => flow('b2b_partner_DealerVehicleEditFlow', { ...blank, ...vehicle })
 
 export const deleteCar = (id: number) => func('b2b_partner_DeleteDealerVehicleFunc', { id })

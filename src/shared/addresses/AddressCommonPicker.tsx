@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
-import { useFollowed } from '@/kit/useFollowed'
-import { loadPart, loadSoon } from '@/shared/reading/loadPart'
+import { useSyncedState } from '@/kit/useSyncedState'
+import { loadChunk, preloadChunk } from '@/shared/reading/loadChunk'
 import { useAction } from '@/shared/reading/useAction'
 import {
   type DistrictEntry,
@@ -44,14 +44,14 @@ export function AddressCommonPicker({
   mustComplete = false,
   ...props
 }: Props) {
-  const [address, setAddress] = useFollowed(initAddress)
+  const [address, setAddress] = useSyncedState(initAddress)
   /** Each opening starts with the current value. */
   const [opening, setOpening] = useState<{ count: number; start: DistrictEntry[]; Sheet: typeof RegionSheet }>()
   const [isVisible, setVisible] = useState(false)
 
-  useEffect(() => loadSoon(loadSheet), [])
+  useEffect(() => preloadChunk(loadSheet), [])
   const open = useAction(async () => {
-    const part = await loadPart(loadSheet)
+    const part = await loadChunk(loadSheet)
     if (!part) return
     const start = remembered ? await getAddressFromStorage() : address
     const { districtList } = getReceiveLocation(start, level)

@@ -5,7 +5,7 @@ import { queryClient } from '@/shared/reading/queryClient'
 import { DEFAULT_ADDRESS, getReceiveAddress } from '@/vocabulary/addresses'
 import { createMall } from '../../../backend/app'
 import * as book from './addressBook'
-import { deliverTo, deliveryAddressItem } from './deliveryPlace'
+import { deliveryAddressItem, setDeliveryAddress } from './deliveryPlace'
 
 global.fetch = createMall().visit('dealer') as typeof fetch
 initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
@@ -25,7 +25,7 @@ test('the delivery address follows changes in the address book, and the default 
   const first = selected()
   expect(first?.isDefault).toBe(true)
   const address = await entry(1)
-  await deliverTo(address)
+  await setDeliveryAddress(address)
   const askAnew = jest.spyOn(queryClient, 'invalidateQueries')
   const settled = () => new Promise(done => setTimeout(done, 1))
   await settled()

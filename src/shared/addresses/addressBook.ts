@@ -1,5 +1,5 @@
 import { refresh } from '@/core/commonData'
-import { controller, once, type Paged, rowsOf } from '@/core/operations'
+import { commitOptions, controller, type Paged, rowsOf } from '@/core/operations'
 import { type RequestOptions, request } from '@/core/request'
 import { type DistrictEntry, districtText, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
 import { bookQuery, defaultFirst, isUsable, type MallAddress } from './bookCalls'
@@ -29,13 +29,13 @@ export type AddressForm = {
 
 /** Whether an address is in the dealer's sales area. */
 export const checkValidate = (form: AddressForm) => operate<{ value?: boolean } | undefined>('validate', toRecord(form))
-export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) }, once)
+export const createAddress = (form: AddressForm) => change('create', { isDefault: false, ...toRecord(form) }, commitOptions)
 export const updateDefaultAddress = (address: MallAddress) => change('setDefault', { ...address, isDefault: true })
 export const updateAddress = (id: number, form: AddressForm) => change('edit', { id, ...toRecord(form) })
 export const deleteAddress = (id: number) => change('delete', { id })
 
 /** Finds an address with the same content. */
-export async function findAlike(form: AddressForm) {
+export async function findSameAddress(form: AddressForm) {
   const text = (address: DeliveryPlace) => [address.personName, address.personPhone, addressText(address)].join()
   return (await getAddressList()).find(address => text(address) === text(toRecord(form)))
 }

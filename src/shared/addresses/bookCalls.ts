@@ -1,4 +1,4 @@
-import { controllerCall, paged } from '@/core/operations'
+import { controllerCall, pagedQuery } from '@/core/operations'
 import type { ADDRESS_AUDIT_STATUS_MAP, DistrictEntry } from '@/vocabulary/addresses'
 
 /** An entry of the buyer's address book. */
@@ -21,10 +21,12 @@ export type MallAddress = {
   districtList?: DistrictEntry[]
 }
 
-export const bookQuery = (onlyEnabled: boolean) => paged({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
+export const bookQuery = (onlyEnabled: boolean) => pagedQuery({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
 
 /** Lists the addresses that can be used for deliveries. Requested at every start. */
-export const usableBook = controllerCall('b2b_partner_MallAddressController', 'paging', bookQuery(true), { preventToLogin: true })
+export const usableAddressesCall = controllerCall('b2b_partner_MallAddressController', 'paging', bookQuery(true), {
+  preventToLogin: true,
+})
 
 /** Sorts the default address first. */
 export const defaultFirst = <Address extends { isDefault?: boolean }>(addresses: Address[] = []) => [

@@ -1,11 +1,11 @@
 import { AppState } from 'react-native'
-import { commonData, refresh, refreshAnew, watch } from '@/core/commonData'
+import { commonData, refetch, refresh, watch } from '@/core/commonData'
 import { entry, userRoutes } from '@/core/commonDataItems'
 import { flow, type Paged } from '@/core/operations'
 import { currentUser } from '@/core/session'
 import { storage } from '@/platform/storage'
 import { getAddressFromStorage, getReceiveAddress, getReceiveLocation, saveAddressInStorage } from '@/vocabulary/addresses'
-import { CHOSEN_ADDRESS_KEY, defaultFirst, isUsable, type MallAddress, usableBook } from './bookCalls'
+import { CHOSEN_ADDRESS_KEY, defaultFirst, isUsable, type MallAddress, usableAddressesCall } from './bookCalls'
 
 // The delivery address of the whole client. Prices and stock depend on it, so requests for them must use it.
 
@@ -25,8 +25,8 @@ declare module '@/core/commonData' {
 export const deliveryAddressItem = entry({
   name: 'deliveryAddress',
   isPersonal: true,
-  url: usableBook[0],
-  options: usableBook[1],
+  url: usableAddressesCall[0],
+  options: usableAddressesCall[1],
   excludeRoute: userRoutes,
   handleData: (answer?: Paged<MallAddress>) => {
     if (!answer) return chosenPlace()
@@ -47,7 +47,7 @@ function chosenPlace() {
 }
 
 /** Changes the delivery address for the whole client. */
-export async function deliverTo(address: DeliveryPlace) {
+export async function setDeliveryAddress(address: DeliveryPlace) {
   await refresh('chosenAddress', address.id ? { id: address.id } : address)
   await refresh('deliveryAddress', address)
 }
@@ -59,11 +59,11 @@ watch(
     const kept = chosen ? storage.set(CHOSEN_ADDRESS_KEY, JSON.stringify(chosen)) : storage.remove(CHOSEN_ADDRESS_KEY)
     kept.catch(() => {})
     // The user has changed, so data loaded since then may belong to the old address.
-    if (!chosen) void refreshAnew(['deliveryAddress'])
+    if (!chosen) void refetch(['deliveryAddress'])
   },
 )
 
-export async function recallChoice() {
+export async function restoreChosenAddress() {
   const kept = await storage.get(CHOSEN_ADDRESS_KEY)
   if (kept) await refresh('chosenAddress', JSON.parse(kept))
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useCommonData } from '@/core/commonData'
-import { deviceLocation } from '@/platform/location'
+import { getDeviceLocation } from '@/platform/location'
 import { getNearBy, hasPlaces, type PositionRecord, transChosenPoi } from './places'
 
 declare module '@/core/commonData' {
@@ -13,7 +13,7 @@ declare module '@/core/commonData' {
 
 /** The device's position with the nearest place; undefined without permission. Asks for permission only if `mayAsk` is set. */
 async function getLocation(mayAsk: boolean): Promise<PositionRecord | undefined> {
-  const point = await deviceLocation(mayAsk)
+  const point = await getDeviceLocation(mayAsk)
   if (!point) return undefined
   const nearest = hasPlaces ? (await getNearBy(point)).pois[0] : undefined
   return { ...(nearest && transChosenPoi(nearest)), ...point }

@@ -1,4 +1,4 @@
-import { commonData, refreshAnew, useCommonData } from '@/core/commonData'
+import { commonData, refetch, useCommonData } from '@/core/commonData'
 import { entry } from '@/core/commonDataItems'
 import { RequestError } from '@/core/request'
 import { currentUser, loginIntercept } from '@/core/session'
@@ -34,19 +34,19 @@ export const distributorItem = entry({
 })
 
 /** Refetches the user's status for all pages. Guests are asked to sign in first. */
-export async function readDistributor() {
+export async function refetchDistributor() {
   if (currentUser() === null) await loginIntercept()
-  const [answer] = await refreshAnew(['distributorInfo'])
+  const [answer] = await refetch(['distributorInfo'])
   if (!answer?.distributorInfo) throw new RequestError('distributor.unknown', '分销员信息加载失败，请稍后重试')
   return answer.distributorInfo
 }
 
 /** Returns the known status of an affiliate. Refetches any other, because the application may have been accepted. */
-export async function ownDistributor() {
+export async function getDistributor() {
   const { distributorInfo } = commonData()
-  return distributorInfo?.distributorId ? distributorInfo : readDistributor()
+  return distributorInfo?.distributorId ? distributorInfo : refetchDistributor()
 }
 
-/** The status as far as it is known. Pages that depend on it call `ownDistributor` first. */
+/** The status as far as it is known. Pages that depend on it call `getDistributor` first. */
 export const useDistributor = () => useCommonData().distributorInfo ?? nobody
 const nobody: DistributorInfo = {}

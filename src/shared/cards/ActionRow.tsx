@@ -1,17 +1,17 @@
 import { View } from 'react-native'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
-import { UnderFoot } from '@/shared/page/UnderFoot'
-import { renew } from '@/shared/reading/queryClient'
+import { FooterBackground } from '@/shared/page/FooterBackground'
+import { refetchOlderThan } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
 
 /** An action on a record, declared by its page. */
 export type Action = {
-  label: Words
+  label: Translatable
   /** main: the primary button. over: no longer possible; pressing it explains why. */
   look?: 'main' | 'over'
   press: () => unknown
@@ -28,7 +28,7 @@ type Props = {
 
 /** The action buttons of a record. All are blocked while one is running. */
 export function ActionRow({ actions, rank = 'card' }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   const run = useAction(async (action: Action) => void (await action.press()))
   const shown = actions.filter(isShown)
   if (!shown.length) return null
@@ -55,7 +55,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
 export const ActionBar = ({ actions }: Pick<Props, 'actions'>) =>
   actions.some(isShown) && (
     <View style={styles.bar}>
-      <UnderFoot />
+      <FooterBackground />
       <ActionRow actions={actions} />
     </View>
   )
@@ -85,7 +85,7 @@ export async function change({ ask, send, done, reread }: Change) {
     if (done) Toast.success(done)
   } finally {
     // The user may have moved on to a page that shows the record, too.
-    if (NavigationService.getCurrentNav()?.key !== page) void renew(0)
+    if (NavigationService.getCurrentNav()?.key !== page) void refetchOlderThan(0)
     await reread()
   }
 }

@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react'
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native'
-import { FormattedMessage, type Words } from '@/core/intl'
+import { FormattedMessage, type Translatable } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -18,7 +18,7 @@ export type Row<T> = {
   /** Shows the row only if this is truthy. */
   when?: (record: T) => unknown
 } & (
-  | { label: Words | ((record: T) => Words); value: (record: T) => ReactNode }
+  | { label: Translatable | ((record: T) => Translatable); value: (record: T) => ReactNode }
   /** Replaces the whole row, for example with attachments or a list. */
   | { draw: (record: T) => ReactNode }
 )

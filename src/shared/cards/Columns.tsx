@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 
 export type Column<T> = {
-  label: Words
+  label: Translatable
   value: (record: T) => ReactNode
   /** Relative width; 1 by default. */
   share?: number
@@ -14,7 +14,7 @@ export type Column<T> = {
 
 /** Labelled values in columns: `<RecordCard …><Columns of={columns} record={order} /></RecordCard>`. */
 export function Columns<T>({ of: columns, record }: { of: readonly Column<T>[]; record: T }) {
-  const words = useWords()
+  const words = useTranslate()
   return (
     <View style={styles.row}>
       {columns.map(({ label, value, share = 1 }) => (

@@ -2,7 +2,7 @@ import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-nati
 import { Drawing } from '@/kit/Drawing'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { lateCode } from '@/platform/lateCode'
+import { importChunk } from '@/platform/importChunk'
 import { useRecord } from '@/shared/reading/useRecord'
 
 type Props = {
@@ -69,7 +69,7 @@ export function RNBarcode({
 }
 
 async function draw([text, kind]: readonly [string, string]) {
-  const { drawBars, drawSquares } = await lateCode(() => import('./codes'))
+  const { drawBars, drawSquares } = await importChunk(() => import('./codes'))
   return kind === 'qrcode' ? drawSquares(text) : drawBars(text, kind)
 }
 

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { Icon, type IconName } from '@/kit/Icon'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
-import { useFollowed } from '@/kit/useFollowed'
+import { useSyncedState } from '@/kit/useSyncedState'
 
 type Props = {
   value?: number
@@ -18,7 +18,7 @@ type Props = {
 
 /** A star rating, read-only if `disabled`. */
 export function Rate({ value = 0, length = 5, allowHalf = true, disabled = false, size = 18, style, onChange }: Props) {
-  const [score, setScore] = useFollowed(value)
+  const [score, setScore] = useSyncedState(value)
   const choose = (next: number) => {
     if (next === score) return
     setScore(next)

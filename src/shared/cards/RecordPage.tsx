@@ -1,14 +1,14 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { ScrollView } from 'react-native'
-import type { Words } from '@/core/intl'
-import { useWords } from '@/core/intl'
+import type { Translatable } from '@/core/intl'
+import { useTranslate } from '@/core/intl'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper, type PageWrapperProps } from '@/shared/page/PageWrapper'
 import { type Action, ActionBar } from './ActionRow'
 import { Card, fieldsOf, type Row } from './Card'
 
 export type RecordSection<T> = {
-  title?: Words
+  title?: Translatable
   subTitle?: string
   rows: readonly Row<T>[]
   /** Shows the card only if this is truthy. */
@@ -16,7 +16,7 @@ export type RecordSection<T> = {
 }
 
 type Props<T> = Omit<PageWrapperProps, 'title' | 'foot'> & {
-  title: Words
+  title: Translatable
   of: ComponentProps<typeof Answer<T>>['of']
   /** Shown if the record does not exist. */
   emptyLabel: string
@@ -40,7 +40,7 @@ export function RecordPage<T extends object>({
   children,
   ...page
 }: Props<T>) {
-  const words = useWords()
+  const words = useTranslate()
   return (
     <PageWrapper title={words(title)} foot={of.data && foot?.(of.data)} {...page}>
       <Answer of={of} emptyLabel={emptyLabel}>
@@ -58,7 +58,7 @@ export function RecordPage<T extends object>({
 }
 
 export function RecordCards<T>({ of: sections, record }: { of: readonly RecordSection<T>[]; record: T }) {
-  const words = useWords()
+  const words = useTranslate()
   return sections
     .filter(({ when }) => !when || when(record))
     .map(({ title, subTitle, rows }, index) => (

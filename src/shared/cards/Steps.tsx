@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { SideScroll } from '@/kit/SideScroll'
+import { HorizontalScrollView } from '@/kit/HorizontalScrollView'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Icon } from '@/shared/pictures/Icon'
@@ -48,9 +48,9 @@ export function Steps({ steps = [], current = 0, useNumber = false, styleOptions
     </View>
   )
   return isLong ? (
-    <SideScroll showsHorizontalScrollIndicator tabIndex={0} contentContainerStyle={styles.scrolled}>
+    <HorizontalScrollView showsHorizontalScrollIndicator tabIndex={0} contentContainerStyle={styles.scrolled}>
       {row}
-    </SideScroll>
+    </HorizontalScrollView>
   ) : (
     row
   )

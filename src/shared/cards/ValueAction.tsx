@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { defineMessage, useWords, type Words } from '@/core/intl'
+import { defineMessage, type Translatable, useTranslate } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -10,13 +10,13 @@ type Props = {
   /** Wraps long values instead of truncating them. */
   isWhole?: boolean
   /** The button's label, such as "查看". Without `onPress` the button copies the value. */
-  action?: Words
+  action?: Translatable
   onPress?: () => void
 }
 
 /** A value with a button next to it. */
 export function ValueAction({ value, isWhole, action = copy, onPress }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   const word = <Text style={styles.action}>{words(action)}</Text>
   return (
     <View style={styles.row}>

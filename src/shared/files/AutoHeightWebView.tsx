@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Linking, type StyleProp, type ViewStyle } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { jumpTo } from '@/shared/page/jumpTo'
-import { FITTING } from '@/vocabulary/richText'
+import { FIT_TO_PAGE_CSS } from '@/vocabulary/richText'
 import { HtmlFrame } from './HtmlFrame'
 
 type Props = {
@@ -49,7 +49,7 @@ const standardPage = (html: string) => `<!DOCTYPE html>
 html, body { margin: 0; padding: 0; overflow-wrap: anywhere; font-family: sans-serif }
 body { display: flow-root }
 img { display: block; width: 100%; height: auto }
-${FITTING}
+${FIT_TO_PAGE_CSS}
 </style>
 </head>
 <body>${html}</body>

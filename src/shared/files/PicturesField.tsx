@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { useIntl, useWords, type Words } from '@/core/intl'
+import { type Translatable, useIntl, useTranslate } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -24,7 +24,7 @@ export type PicturesOptions = {
   /** The maximum size of a picture in megabytes. */
   limit?: number
   /** Replaces the text about number and size. */
-  hint?: Words
+  hint?: Translatable
   /** Values below 1 compress the pictures before their size is checked. */
   quality?: number
   /** Called when a picture is rejected. By default shows a dialog. */
@@ -50,7 +50,7 @@ export function PicturesField<As extends keyof PicturesAs>({
   onError = onUploadError,
 }: Props<As>) {
   const { formatMessage } = useIntl()
-  const words = useWords()
+  const words = useTranslate()
   const { read, write } = forms[as]
   const files = value ? read(value) : []
   const change = (next: readonly UploadedFile[]) => onChange(next.length ? write(next.slice(0, most)) : undefined)

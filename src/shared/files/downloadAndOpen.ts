@@ -1,13 +1,13 @@
 import { File, Paths } from 'expo-file-system'
 import { shareAsync } from 'expo-sharing'
 import { prefetch, queryCache } from '@/core/fileCache'
-import { webAddress } from '@/core/links'
+import { toWebUrl } from '@/core/links'
 import { Toast } from '@/kit/Toast'
 import { fileNameOf } from './fileName'
 
 /** Downloads a file once, and opens the share sheet. */
 export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
-  const address = webAddress(url)
+  const address = toWebUrl(url)
   if (!address) return void Toast.fail('下载失败')
   try {
     if (!(await queryCache(address))) {

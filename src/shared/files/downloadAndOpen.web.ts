@@ -1,4 +1,4 @@
-import { webAddress } from '@/core/links'
+import { toWebUrl } from '@/core/links'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { fileNameOf } from './fileName'
@@ -8,7 +8,7 @@ const downloaded = new Map<string, Blob>()
 
 /** Shares a file with other apps if the browser can, otherwise saves it. */
 export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
-  const address = webAddress(url)
+  const address = toWebUrl(url)
   // A `javascript:` address would run in the client's origin.
   if (!address) return void Toast.fail('下载失败')
   const done = Toast.loading('加载中...', 0)

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { RequestError } from '@/core/request'
 import { FieldForm, type FormValues } from '@/kit/Form/FieldForm'
 import { Form, type FormHandle } from '@/kit/Form/Form'
@@ -20,9 +20,9 @@ export type EntryFormHandle<Values extends object = FormValues> = {
   entered: () => Partial<Values>
   enter: (values: Partial<Values>) => void
   /** Shows an error from the backend below the field `name`. Without `name`, finds the field mentioned in the message. */
-  blame: (reason: Words, name?: string) => void
+  blame: (reason: Translatable, name?: string) => void
   /** Captchas can only be used once. */
-  renewCaptcha: () => unknown
+  reloadCaptcha: () => unknown
 }
 
 export type EntryFormProps<Values extends object> = {
@@ -47,7 +47,7 @@ export function EntryForm<Values extends object = FormValues>(props: EntryFormPr
 export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryFormProps<FormValues>) {
   const { draft, onChange, errors, onWrong, onEnter } = props
   const startingValues = { ...initialValues, ...draft }
-  const words = useWords()
+  const words = useTranslate()
   const [store] = FieldForm.useForm()
   const form = useRef<FormHandle>(null)
   const rows = useRef(new Map<string, View | null>())
@@ -69,15 +69,15 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     const row = wrong && rows.current.get(wrong.name)
     if (row) onWrong?.(row)
   }
-  const blame = (reason: Words, name = findMentionedField(fields, words(reason))) => {
+  const showError = (reason: Translatable, name = findMentionedField(fields, words(reason))) => {
     if (errors === 'beside' && name) store.setFields([{ name, errors: [words(reason)] }])
   }
   useImperativeHandle(ref, () => ({
-    blame,
+    blame: showError,
     check: () => check(fields.filter(field => !('isForCode' in field && field.isForCode))),
     entered: () => store.getFieldsValue(true),
     enter: values => store.setFieldsValue(values),
-    renewCaptcha: captcha.renew,
+    reloadCaptcha: captcha.renew,
   }))
 
   /** Captchas can only be used once, so a failed request loads a new one. */
@@ -96,7 +96,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     try {
       return await field.send(values)
     } catch (error) {
-      if (error instanceof RequestError && error.isRefusal) blame(error.message)
+      if (error instanceof RequestError && error.isRefusal) showError(error.message)
       captcha.renew()
       throw error
     }
@@ -170,7 +170,7 @@ const Fixed = ({ value }: { value: ReactNode }) =>
 
 /** Each title starts a new card. Cards without rows are omitted. */
 function cardsOf(entries: readonly Entry[]) {
-  const cards: { title?: Words; entries: Exclude<Entry, { title: Words }>[] }[] = [{ entries: [] }]
+  const cards: { title?: Translatable; entries: Exclude<Entry, { title: Translatable }>[] }[] = [{ entries: [] }]
   for (const entry of entries) {
     if ('title' in entry) cards.push({ title: entry.title, entries: [] })
     else cards.at(-1)?.entries.push(entry)

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useWords } from '@/core/intl'
+import { useTranslate } from '@/core/intl'
 import { FieldForm, type FormStore, type FormValues } from '@/kit/Form/FieldForm'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -20,7 +20,7 @@ type Props = {
 
 /** A field of a form with its validation and its messages. */
 export function EntryRow({ field, store, saysErrors, extra, onEnter }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   const label = words(field.label ?? '')
   const validator = async (_: unknown, value: unknown) => {
     const fault = validationErrorOf(field, label, value, store.getFieldsValue(true))

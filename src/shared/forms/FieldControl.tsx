@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
-import { useWords } from '@/core/intl'
+import { useTranslate } from '@/core/intl'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import { TextArea } from '@/kit/Input/TextArea'
 import { DatePicker } from '@/kit/Picker/DatePicker'
@@ -26,7 +26,7 @@ type Props = ControlProps<FormValues[string]> & {
 }
 
 export function FieldControl({ field, extra, onEnter, ...control }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   const { label, isRequired, value, onChange } = control
   switch (field.kind) {
     case 'lines':

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native'
-import { commonData, refresh, writeKept } from '@/core/commonData'
+import { commonData, refresh, serializePageEntries } from '@/core/commonData'
 import { Portal } from '@/kit/layers/Portal'
 import { type Entry, RecordForm } from './RecordForm'
 import { useDraft } from './useDraft'
@@ -77,7 +77,7 @@ test('a draft stays in memory and contains no passwords', async () => {
   const drafts = Object.values(commonData().drafts ?? {})
   expect(drafts).toMatchObject([{ entered: { bankAccount: '6222020200' } }])
   expect(drafts[0]?.entered).not.toHaveProperty('password')
-  expect(writeKept()).not.toContain('6222')
+  expect(serializePageEntries()).not.toContain('6222')
 })
 
 test('restores a draft when the user signs in again, even if the form has remounted', async () => {

@@ -1,6 +1,6 @@
 import { type ReactNode, useImperativeHandle, useRef } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { RequestError } from '@/core/request'
 import { Button } from '@/kit/Button'
 import type { FormValues } from '@/kit/Form/FieldForm'
@@ -13,7 +13,7 @@ import { useDraft } from './useDraft'
 export type { Entry } from './entries'
 
 type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
-  submitText: Words
+  submitText: Translatable
   /** Receives the validated values. Further presses are ignored until it has finished. */
   onSubmit: (values: Values) => unknown
   /** The step of a multi-step form. Each step starts with an empty form. */
@@ -34,7 +34,7 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
 export function RecordForm<Values extends object = FormValues>(props: Props<Values>): ReactNode
 export function RecordForm({ ref, submitText, onSubmit, disabled, header, children, ...props }: Props<FormValues>) {
   const { step, isCarried, isReady = () => true, ...entryForm } = props
-  const words = useWords()
+  const words = useTranslate()
   const form = useRef<EntryFormHandle>(null)
   useImperativeHandle<EntryFormHandle | null, EntryFormHandle | null>(ref, () => form.current)
   const body = useRef<ScrollView>(null)

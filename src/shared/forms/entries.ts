@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react'
-import type { Words } from '@/core/intl'
+import type { Translatable } from '@/core/intl'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import type { InputProps } from '@/kit/Input/Input'
 import type { Options } from '@/shared/dialogs/useOptions'
@@ -16,11 +16,11 @@ import type { RegionAddress } from '@/vocabulary/addresses'
  */
 export type Entry<Values extends object = FormValues> = Field<Values> | Shown<Values> | Title
 
-export type Title = { title: Words }
+export type Title = { title: Translatable }
 
 /** A read-only value. */
 export type Shown<Values> = {
-  label: Words
+  label: Translatable
   value: ReactNode | ((entered: Partial<Values>) => ReactNode)
   when?: (entered: Partial<Values>) => unknown
 }
@@ -30,17 +30,17 @@ export type Field<Values> = { [Name in keyof Values & string]-?: FieldOf<Values,
 type FieldOf<Values, Name extends keyof Values & string> = Control<NonNullable<Values[Name]>> & {
   name: Name
   /** Without a label, the hint describes the field. */
-  label?: Words
+  label?: Translatable
   /** The placeholder, by default "请输入…" or "请选择…". */
-  hint?: Words
+  hint?: Translatable
   /** Makes the field required. The error message for an empty field; true uses the hint. */
-  missing?: Words | true
+  missing?: Translatable | true
   /** Validates a value. Returns an error message, or a falsy value if it is valid. */
-  wrong?: (value: NonNullable<Values[Name]>, entered: Partial<Values>) => Words | false | undefined
+  wrong?: (value: NonNullable<Values[Name]>, entered: Partial<Values>) => Translatable | false | undefined
   /** Shows the field only if this is truthy. */
   when?: (entered: Partial<Values>) => unknown
   /** Shown below the field. */
-  note?: Words
+  note?: Translatable
 }
 
 /** The controls that support this type of value. */
@@ -57,7 +57,7 @@ type Control<Value> =
 /** A single line. The kinds differ in keyboard, maximum length and autofill. */
 type TextControl = {
   kind?: TextKind
-  unit?: Words
+  unit?: Translatable
   input?: InputProps
   /** Rendered before the text, for example a country code. */
   before?: ComponentType
@@ -75,7 +75,7 @@ type LinesControl = { kind: 'lines'; most?: number; rows?: number }
  */
 type CodeControl = { kind: 'smsCode'; send: (entered: FormValues) => Promise<unknown> }
 
-type NumberControl = { kind: 'number'; unit?: Words; input?: InputProps }
+type NumberControl = { kind: 'number'; unit?: Translatable; input?: InputProps }
 
 /** A day, stored as the timestamp of its midnight. */
 type DayControl = { kind: 'day'; first?: Date; last?: Date }
@@ -84,13 +84,13 @@ type DayControl = { kind: 'day'; first?: Date; last?: Date }
 type ChoiceControl<Value extends string | number> = {
   kind: 'choice'
   options: Options<Value>
-  searchHint?: Words
+  searchHint?: Translatable
   /** The sheet's title; by default the label. */
-  sheetTitle?: Words
+  sheetTitle?: Translatable
 }
 
 /** Several options from a sheet. */
-type ChoicesControl<Value extends string | number> = { kind: 'choices'; options: Options<Value>; searchHint?: Words }
+type ChoicesControl<Value extends string | number> = { kind: 'choices'; options: Options<Value>; searchHint?: Translatable }
 
 /** A region, down to `level`: 1 province, 2 city, 3 county, 4 street. `least`: the level at which the user may stop. */
 type RegionControl = { kind: 'region'; level?: 1 | 2 | 3 | 4; least?: 1 | 2 | 3 }

@@ -1,4 +1,4 @@
-import type { Words } from '@/core/intl'
+import type { Translatable } from '@/core/intl'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import type { Field } from './entries'
 
@@ -28,7 +28,12 @@ function read({ kind }: AnyField, value: unknown) {
 const toNumber = (text: string) => (/^\d+(\.\d+)?$/.test(text) ? Number(text) : Number.NaN)
 
 /** The error message for a field, if any. */
-export function validationErrorOf(field: AnyField, label: string, held: unknown, entered: FormValues): Words | false | undefined {
+export function validationErrorOf(
+  field: AnyField,
+  label: string,
+  held: unknown,
+  entered: FormValues,
+): Translatable | false | undefined {
   const value = read(field, held)
   if (isEmpty(value)) return field.missing === true ? placeholderOf(field, label) : field.missing
   if (Number.isNaN(value)) return `请输入正确的${withoutUnit(label)}`
@@ -58,7 +63,7 @@ const isEmpty = (value: unknown) =>
   (typeof value === 'object' && 'provinceId' in value && !value.provinceId)
 
 /** The placeholder of a field. */
-export const placeholderOf = ({ hint, kind }: AnyField, label: string): Words =>
+export const placeholderOf = ({ hint, kind }: AnyField, label: string): Translatable =>
   hint ?? `${kind && chosen.has(kind) ? '请选择' : kind === 'pictures' ? '请上传' : '请输入'}${withoutUnit(label)}`
 
 const chosen = new Set(['day', 'choice', 'choices', 'region', 'own'])

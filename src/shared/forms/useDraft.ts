@@ -3,7 +3,7 @@ import { useContext, useEffect, useRef, useState } from 'react'
 import { refresh, useCommonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { currentUser } from '@/core/session'
-import { holdDocument } from '@/platform/renewDocument'
+import { preventReload } from '@/platform/reloadPage'
 
 type Draft = { of?: unknown; entered: object; toJSON?: () => undefined }
 
@@ -56,7 +56,7 @@ export function useDraft<Entered extends object>(of?: unknown, { isCarried = fal
     }
   }, [isGuests, page])
   const isLost = !isCarried && Object.keys(read(draft)).length > 0
-  useEffect(() => (isLost ? holdDocument() : undefined), [isLost])
+  useEffect(() => (isLost ? preventReload() : undefined), [isLost])
   return [read(draft), change] as const
 }
 

@@ -1,22 +1,22 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
-import { useIntl, useWords } from '@/core/intl'
+import { useIntl, useTranslate } from '@/core/intl'
 import { useUser } from '@/core/session'
 import { Button } from '@/kit/Button'
 import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
-import { type DeliveryPlace, deliverTo } from '@/shared/addresses/deliveryPlace'
+import { type DeliveryPlace, setDeliveryAddress } from '@/shared/addresses/deliveryPlace'
 import { Retry } from '@/shared/page/Retry'
 import { useRecord } from '@/shared/reading/useRecord'
 import { formatPrice } from '@/vocabulary/formatPrice'
-import { numberIn, pricedIn } from '@/vocabulary/itemArithmetic'
+import { moneyValue, priceUnitsPerSaleUnit } from '@/vocabulary/itemArithmetic'
 import { SKU_STATUS_TYPE } from '@/vocabulary/items'
-import { choiceOf, findSku, openAttribute, type SkuChoice } from '@/vocabulary/skuMatrix'
+import { choiceOf, findSku, firstUnselectedAttribute, type SkuChoice } from '@/vocabulary/skuMatrix'
 import { getItemDynamicInfo, getItemStaticInfo, type ItemDynamicData, type SkuRecord } from './itemSkus'
 import { itemIdOf, type ProductCardItem } from './ProductFrame'
-import { obstacles, termsOf } from './purchase'
+import { obstacleTexts, purchaseTermsOf } from './purchase'
 import { SkuFrame } from './SkuFrame'
 import { Skus } from './Skus'
 
@@ -50,7 +50,7 @@ export const ItemSkuModal = (props: Props) => <Sheet key={`${props.item.shopId}/
 
 function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFooter, ...settled }: Props) {
   const { formatMessage } = useIntl()
-  const words = useWords()
+  const words = useTranslate()
   const user = useUser()
   const { role, deliveryAddress } = useCommonData()
   const { shopId } = item
@@ -69,7 +69,7 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
   })
   const offer = terms.data ?? {}
   const [now] = useState(Date.now)
-  const { obstacle, method, limits, ...sale } = termsOf({
+  const { obstacle, method, limits, ...sale } = purchaseTermsOf({
     item: known.data,
     sku: selectedSku,
     offer,
@@ -83,7 +83,7 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
   const isWaiting = obstacle === 'loading' || obstacle === 'failed'
   const addCartDisable = !selectedSku || (!!obstacle && obstacle !== 'address')
   // Until the SKU's own price has loaded, show the one from the list.
-  const price = (terms.data && sale.price) ?? numberIn((selectedSku ?? skus[0])?.salePrc ?? item.lowPrc)
+  const price = (terms.data && sale.price) ?? moneyValue((selectedSku ?? skus[0])?.salePrc ?? item.lowPrc)
 
   const [isChoosingPlace, setChoosingPlace] = useState(false)
   const submit = () => {
@@ -93,9 +93,9 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
     onClose()
   }
   const attributes = known.data?.skuAttributes ?? []
-  const open = openAttribute(attributes, choice)
+  const open = firstUnselectedAttribute(attributes, choice)
   const isGone = !!known.data && !skus.length
-  const reason = isGone ? '已下架' : open ? `请选择${open}` : obstacle && !isWaiting && words(obstacles[obstacle])
+  const reason = isGone ? '已下架' : open ? `请选择${open}` : obstacle && !isWaiting && words(obstacleTexts[obstacle])
 
   return (
     <SkuFrame
@@ -134,7 +134,7 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
       <AddressSelectModal
         visible={isChoosingPlace}
         defaultValue={place}
-        onChange={deliverTo}
+        onChange={setDeliveryAddress}
         onClose={() => setChoosingPlace(false)}
       />
     </SkuFrame>
@@ -147,7 +147,7 @@ const getTerms = ({ skuId, place }: { skuId?: number; place: DeliveryPlace }) =>
 
 /** The quantity cannot be changed here, so the sheet shows the total for the minimum order. */
 function billOf({ saleUnit, salePrcUnit, unitConvertList }: ItemDynamicData, quantity: number, price?: number) {
-  const perUnit = pricedIn(saleUnit, salePrcUnit, unitConvertList)
+  const perUnit = priceUnitsPerSaleUnit(saleUnit, salePrcUnit, unitConvertList)
   const order = `${quantity}${saleUnit?.unitName ?? '件'}${quantity > 1 ? '起订' : ''}`
   return price !== undefined && perUnit ? `${order}，合计￥${formatPrice({ price: price * perUnit * quantity })}` : order
 }

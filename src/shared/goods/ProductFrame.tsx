@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SessionManage, trackEvent } from '@/core/analytics'
 import { type ExposeParams, ExposeView } from '@/core/ExposeView'
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
 import { Pressable } from '@/kit/Pressable'
 import { isIOS } from '@/platform/flags'
 import type { Money } from '@/vocabulary/formatPrice'
@@ -66,7 +66,7 @@ export function ProductFrame({ item, isExpose = false, isIntelligent = false, ex
   }
 
   return (
-    <WhileNear>
+    <UnmountWhenFar>
       <ExposeView
         nativeID={wrapperId && `${wrapperId}${item.id ?? item.itemId}`}
         isExpose={isExpose && isIntelligent}
@@ -90,7 +90,7 @@ export function ProductFrame({ item, isExpose = false, isIntelligent = false, ex
           />
         )}
       </ExposeView>
-    </WhileNear>
+    </UnmountWhenFar>
   )
 }
 

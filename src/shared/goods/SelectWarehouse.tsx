@@ -10,7 +10,7 @@ import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
-import { canSend, type SaleStockEntry } from './saleStock'
+import { canShip, type SaleStockEntry } from './saleStock'
 
 type Props = {
   shopSkuId?: number
@@ -40,7 +40,7 @@ export function SelectWarehouse({
   const [isOpen, setOpen] = useState(false)
   const stock = useRecord({ getData: getStoreListBySku, args: { id: shopSkuId, address }, enabled: isOpen })
   const found = stock.data?.saleStockList ?? []
-  const reachable = found.filter(canSend)
+  const reachable = found.filter(canShip)
   const options = reachable.length ? reachable : found
   const shown = options.length || !storeInfo.storeHouseId ? options : [storeInfo]
   const place = question ? addressOf(storeInfo) : placeOf(storeInfo)
@@ -69,7 +69,7 @@ export function SelectWarehouse({
         data={shown.map(entry => ({
           value: entry.storeHouseId ?? -1,
           label: question ? [addressOf(entry), entry.saleStockName].filter(Boolean).join('-') : placeOf(entry),
-          disabled: !entry.storeHouseId || !canSend(entry),
+          disabled: !entry.storeHouseId || !canShip(entry),
         }))}
         onClose={() => setOpen(false)}
         onChange={id => {

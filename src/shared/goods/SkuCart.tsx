@@ -6,7 +6,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { toPlace } from '@/shared/addresses/deliveryPlace'
-import { lateSheet } from '@/shared/dialogs/lateSheet'
+import { lazySheet } from '@/shared/dialogs/lazySheet'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { isCrossProduct } from '@/vocabulary/items'
@@ -65,7 +65,7 @@ export function SkuCart({ item, campaignId, reloadData }: Props) {
   )
 }
 
-const ItemSkuModal = lateSheet(() => import('./ItemSkuModal').then(part => part.ItemSkuModal))
+const ItemSkuModal = lazySheet(() => import('./ItemSkuModal').then(part => part.ItemSkuModal))
 
 type AddCartLine = ReturnType<typeof toLine>
 

@@ -12,9 +12,9 @@ import { Icon } from '@/shared/pictures/Icon'
 import {
   alignQuantity,
   type CountingUnit,
+  formatStep,
   fromUnit,
   type OrderLimits,
-  stepInUnit,
   toUnit,
   type Unit,
   unitSuffix,
@@ -107,7 +107,7 @@ export function SkuQuantity({
       </View>
       {showsMost && <Text style={styles.total}>{`剩余可下单数量: ${max}`}</Text>}
       <Text style={styles.total}>
-        起订倍数: {stepInUnit(limits.step, counted)}
+        起订倍数: {formatStep(limits.step, counted)}
         {unit?.name || '张'}
       </Text>
       <Text style={styles.total}>

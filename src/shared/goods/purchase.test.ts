@@ -1,4 +1,4 @@
-import { obstacleTo, termsOf } from './purchase'
+import { obstacleTo, purchaseTermsOf } from './purchase'
 
 const fine = {
   isGift: false,
@@ -48,6 +48,6 @@ test.each([
   const saleStockList = held.map((canSaleQty, index) => ({ storeHouseId: index + 1, canSaleQty }))
   const offer = { minSaleQty: 5, minSaleStepQty: 5, storeInfo: { saleStockList } }
   const wish = { offer, asked, storeId: chosen, isCurrent: true, hasFailed: false, role: undefined, address: {}, now: 0 }
-  const { store, quantity, limits } = termsOf(wish)
+  const { store, quantity, limits } = purchaseTermsOf(wish)
   expect({ from: store?.storeHouseId, quantity, max: limits.max }).toEqual(terms)
 })

@@ -1,4 +1,4 @@
-import { defineMessage, type Words } from '@/core/intl'
+import { defineMessage, type Translatable } from '@/core/intl'
 import { isUsable } from '@/shared/addresses/bookCalls'
 import type { DeliveryPlace } from '@/shared/addresses/deliveryPlace'
 import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
@@ -7,14 +7,14 @@ import {
   getCanSaleQty,
   getPriceByDeliveryType,
   hasStockFor,
-  numberIn,
+  moneyValue,
   orderLimits,
 } from '@/vocabulary/itemArithmetic'
 import { SKU_STATUS_TYPE } from '@/vocabulary/items'
 import { isBuyer, type Role } from '@/vocabulary/roles'
 import { type AuctionPhase, auctionPhase } from './auctionPhase'
 import type { ItemDynamicData } from './itemSkus'
-import { canSend, type SaleStockEntry } from './saleStock'
+import { canShip, type SaleStockEntry } from './saleStock'
 
 type Obstacle =
   | 'gift'
@@ -31,7 +31,7 @@ type Obstacle =
   | 'tooLittle'
 
 /** The buyer's message for each reason why a SKU cannot be ordered. */
-export const obstacles: Record<Obstacle, Words> = {
+export const obstacleTexts: Record<Obstacle, Translatable> = {
   gift: defineMessage({
     id: 'item.actionBar.productIsGiftCantPurchased',
     defaultMessage: '当前商品为赠品，无法单独购买',
@@ -76,12 +76,12 @@ export type PurchaseRequest = {
  * Whether a SKU can be ordered, and if not, why. Also returns its delivery types, warehouses, quantity limits and price.
  * Everything that sells goods uses this.
  */
-export function termsOf({ item, sku, offer, role, address, now, way, storeId, asked, ...state }: PurchaseRequest) {
+export function purchaseTermsOf({ item, sku, offer, role, address, now, way, storeId, asked, ...state }: PurchaseRequest) {
   const ways = getDeliveryTypesByRole(role)
   const method = ways.find(({ value }) => value === way) ?? ways[0]
   const phase = auctionPhase(offer.auctionActivityBO, now)
   // Auctions always use the sale price, whatever the delivery type.
-  const price = phase ? numberIn(offer.skuPrc?.salePrc) : getPriceByDeliveryType(offer.skuPrc, method?.value)
+  const price = phase ? moneyValue(offer.skuPrc?.salePrc) : getPriceByDeliveryType(offer.skuPrc, method?.value)
 
   const { stock, ...supply } = supplyOf(offer, item?.itemStatusDict === 'FROZEN', storeId, asked)
   const obstacle = obstacleTo({
@@ -109,7 +109,7 @@ export function termsOf({ item, sku, offer, role, address, now, way, storeId, as
 function supplyOf(offer: ItemDynamicData, isFrozen: boolean, storeId?: number, asked = 0) {
   const stores = offer.storeInfo?.saleStockList ?? []
   const chosen = stores.find(({ storeHouseId }) => storeHouseId && storeHouseId === storeId)
-  const candidates = chosen ? [chosen] : stores.some(canSend) ? stores.filter(canSend) : stores
+  const candidates = chosen ? [chosen] : stores.some(canShip) ? stores.filter(canShip) : stores
   const [fullest] = [...candidates].sort((a, b) => stockIn(b) - stockIn(a))
   /** The quantity that can be ordered. Exceeds the stock if the warehouse allows it. */
   const stock = isFrozen ? 0 : getCanSaleQty(offer, fullest?.storeHouseId)

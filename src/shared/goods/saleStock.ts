@@ -12,4 +12,4 @@ export type SaleStockEntry = {
 }
 
 /** Whether a warehouse ships the SKU to the buyer's address. */
-export const canSend = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1
+export const canShip = ({ canSaleQty }: SaleStockEntry) => canSaleQty !== -1

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { Chips } from '@/kit/Chips'
 import { Input } from '@/kit/Input/Input'
 import { DatePicker } from '@/kit/Picker/DatePicker'
@@ -16,7 +16,7 @@ import { type Days, type FilterField, type Range, wholeNumberIn } from './filter
 type Props = { field: Exclude<FilterField, { kind: 'several' }>; value: unknown; onChange: (value: unknown) => void }
 
 export function FilterControl({ field, value, onChange }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   switch (field.kind) {
     case 'text': {
       const hint = words(field.hint ?? '请输入')
@@ -47,7 +47,7 @@ export function FilterControl({ field, value, onChange }: Props) {
     case 'range': {
       const range: Range = typeof value === 'object' && value ? value : {}
       const set = (end: keyof Range, text: string) => onChange({ ...range, [end]: text })
-      const bound = (end: keyof Range, hint: Words) => (
+      const bound = (end: keyof Range, hint: Translatable) => (
         <Input
           accessibilityLabel={`${words(field.label)}：${words(hint)}`}
           placeholder={words(hint)}

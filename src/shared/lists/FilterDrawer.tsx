@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard, ScrollView, View } from 'react-native'
-import { useIntl, useWords, type Words } from '@/core/intl'
+import { type Translatable, useIntl, useTranslate } from '@/core/intl'
 import { Drawer } from '@/kit/Drawer'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -18,7 +18,7 @@ type Props = {
   fields: readonly FilterField[]
   /** Initial values. */
   start?: Choices
-  confirmText?: Words
+  confirmText?: Translatable
   onConfirm: (conditions: Conditions) => void
   /** Called when 重置 has cleared the fields. */
   onReset?: () => void
@@ -28,7 +28,7 @@ type Props = {
 /** A list's filter, opened from the right. Keeps the values even if it is closed without confirming. */
 export function FilterDrawer({ visible, fields, start = {}, confirmText = '确认', onConfirm, onReset, onClose }: Props) {
   const { formatMessage } = useIntl()
-  const words = useWords()
+  const words = useTranslate()
   const insets = useInsets()
   const [choices, setChoices] = useState(start)
   const reset = () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useWords } from '@/core/intl'
+import { useTranslate } from '@/core/intl'
 import { Chips } from '@/kit/Chips'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
@@ -18,7 +18,7 @@ type Props = {
 
 /** A multiple-choice field with its selected options above. */
 export function FilterOptions({ field, value, onChange }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   const [isOpen, setOpen] = useState(false)
   const chosen = Array.isArray(value) ? value.map(String) : []
   const { options, most } = field

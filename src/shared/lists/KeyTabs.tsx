@@ -1,15 +1,15 @@
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { Tabs } from '@/kit/Tabs/Tabs'
 
 type Props = {
-  tabs: readonly { key: string; title: Words }[]
+  tabs: readonly { key: string; title: Translatable }[]
   value: string
   onChange: (key: string) => void
 }
 
 /** Tabs identified by keys. An unknown key selects the first tab. */
 export function KeyTabs({ tabs, value, onChange }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   const titled = tabs.map(({ key, title }) => ({ key, title: words(title) }))
   const index = titled.findIndex(({ key }) => key === value)
   return <Tabs tabs={titled} page={Math.max(index, 0)} onChange={(_, { key }) => key !== value && onChange(key)} />

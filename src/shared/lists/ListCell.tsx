@@ -1,4 +1,6 @@
 import type { CellRendererProps } from 'react-native'
-import { Room } from '@/kit/layers/Room'
+import { PlaceholderWhenFar } from '@/kit/layers/PlaceholderWhenFar'
 
-export const ListCell = <Row,>({ cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) => <Room {...props} />
+export const ListCell = <Row,>({ cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) => (
+  <PlaceholderWhenFar {...props} />
+)

@@ -1,5 +1,5 @@
 import { type CellRendererProps, View } from 'react-native'
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
 
 /**
  * The wrapper of a list row. Browsers report a height of 0 while the page is covered; the list must ignore that to keep its
@@ -7,7 +7,7 @@ import { WhileNear } from '@/kit/layers/WhileNear'
  */
 export function ListCell<Row>({ onLayout, children, cellKey: _, index: __, item: ___, ...props }: CellRendererProps<Row>) {
   return (
-    <WhileNear>
+    <UnmountWhenFar>
       <View
         {...props}
         onLayout={event => {
@@ -16,6 +16,6 @@ export function ListCell<Row>({ onLayout, children, cellKey: _, index: __, item:
       >
         {children}
       </View>
-    </WhileNear>
+    </UnmountWhenFar>
   )
 }

@@ -1,5 +1,5 @@
 import { isValidElement, type ReactElement, useState } from 'react'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { RecordCard, type RecordCardProps } from '@/shared/cards/RecordCard'
 import { PageWrapper, type PageWrapperProps } from '@/shared/page/PageWrapper'
 import type { FilterField } from './filterFields'
@@ -9,7 +9,7 @@ import { SearchFilterBar } from './SearchFilterBar'
 
 type Tab<Row, Query> = {
   key: string
-  title: Words
+  title: Translatable
   /** Query conditions of this tab, in addition to the page's. */
   query?: Partial<Query>
   keep?: PagedListProps<Row, Query>['keep']
@@ -18,7 +18,7 @@ type Tab<Row, Query> = {
 type Props<Row, Query extends object> = Pick<PageWrapperProps, 'foot' | 'rightContent' | 'trackTitle'> &
   Omit<PagedListProps<Row, Query>, 'filter' | 'renderItem'> & {
     /** An element replaces the header's text, for example with a selection. */
-    title: Words | ReactElement
+    title: Translatable | ReactElement
     tabs?: readonly Tab<Row, Query>[]
     /** The initial tab; the first by default. */
     tab?: string
@@ -36,7 +36,7 @@ type Props<Row, Query extends object> = Pick<PageWrapperProps, 'foot' | 'rightCo
  */
 export function RecordListPage<Row, Query extends object>(props: Props<Row, Query>) {
   const { title, tabs = [], search, fields, card, foot, rightContent, trackTitle, query, ...list } = props
-  const words = useWords()
+  const words = useTranslate()
   const [tab, setTab] = useState(props.tab ?? tabs[0]?.key ?? '')
   const [typed, setTyped] = useState(search?.keyword ?? '')
   const keyword = search?.run ? (search.keyword ?? '') : typed

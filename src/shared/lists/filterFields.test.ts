@@ -1,5 +1,5 @@
 import { anyOf, between } from '@/core/operations'
-import { closedDayRange, conditionsOf, type Days, dayRange, type FilterField, inOrder, midnightRange } from './filterFields'
+import { closedDayRange, conditionsOf, type Days, dayRange, type FilterField, midnightRange, sortDays } from './filterFields'
 
 test('converts values to query conditions and omits empty ones', () => {
   const fields: FilterField[] = [
@@ -18,7 +18,7 @@ test.each<[string, (days: Days) => unknown, Days, unknown]>([
   ['whole days', dayRange, { first, last }, between(begin, end)],
   ['until a day', dayRange, { last }, between(undefined, end)],
   ['a single day, which is ignored', closedDayRange, { first }, undefined],
-  ['days in the wrong order', days => closedDayRange(inOrder(days)), { first: last, last: first }, between(begin, end)],
+  ['days in the wrong order', days => closedDayRange(sortDays(days)), { first: last, last: first }, between(begin, end)],
   ['from midnight to midnight', midnightRange, { first, last }, between(begin, midnight)],
   ['since a midnight', midnightRange, { first }, between(begin, undefined)],
 ])('a range of %s', (_, as, days, range) => expect(as(days)).toEqual(range))

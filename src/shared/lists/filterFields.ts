@@ -1,6 +1,6 @@
 import { endOfDay } from 'date-fns/endOfDay'
 import { startOfDay } from 'date-fns/startOfDay'
-import type { Words } from '@/core/intl'
+import type { Translatable } from '@/core/intl'
 import { between } from '@/core/operations'
 import type { Options } from '@/shared/dialogs/useOptions'
 import type { DictOption } from '@/vocabulary/dictionary'
@@ -22,9 +22,9 @@ export type Range = { from?: string; to?: string }
 export type FilterField<Query extends object = Conditions> = {
   [Key in keyof Query & string]-?: {
     key: Key
-    label: Words
+    label: Translatable
     /** A heading above this field. */
-    heading?: Words
+    heading?: Translatable
   } & Kind<NonNullable<Query[Key]>>
 }[keyof Query & string]
 
@@ -34,11 +34,11 @@ type Kind<Condition> =
   /** Several options, or one with `most: 1`. Long lists are collapsed at first. */
   | ({ kind: 'several'; options: readonly DictOption[]; most?: 1 } & As<string[], Condition>)
   /** A range of numbers. */
-  | ({ kind: 'range'; hints: readonly [from: Words, to: Words]; whole?: boolean } & As<Range, Condition>)
+  | ({ kind: 'range'; hints: readonly [from: Translatable, to: Translatable]; whole?: boolean } & As<Range, Condition>)
   /** One option from a sheet, for long lists. */
   | ({ kind: 'choice'; options: Options } & As<string | number, Condition>)
-  | ({ kind: 'text'; hint?: Words } & As<string, Condition>)
-  | { kind: 'days'; as: (days: Days) => Condition | undefined; hints?: readonly [first: Words, last: Words] }
+  | ({ kind: 'text'; hint?: Translatable } & As<string, Condition>)
+  | { kind: 'days'; as: (days: Days) => Condition | undefined; hints?: readonly [first: Translatable, last: Translatable] }
 
 type As<Chosen, Condition> = [Chosen] extends [Condition]
   ? { as?: (value: Chosen) => Condition }
@@ -52,7 +52,7 @@ export const dayRange = ({ first, last }: Days) =>
 export const closedDayRange = (days: Days) => (days.first && days.last ? dayRange(days) : undefined)
 
 /** Swaps the days if they are in the wrong order. */
-export const inOrder = ({ first, last }: Days): Days =>
+export const sortDays = ({ first, last }: Days): Days =>
   first && last && first > last ? { first: last, last: first } : { first, last }
 
 /** From the start of the first day to the start of the last. Either end may be missing. */

@@ -1,4 +1,4 @@
-import { func, loadData, newestFirst, type Paged, paged, rowsOf } from '@/core/operations'
+import { func, loadData, newestFirst, type Paged, pagedQuery, rowsOf } from '@/core/operations'
 
 /** Options for a shop filter: `{ key: 'shopId', label: '店铺', kind: 'choice', options: getShopOptions }`. */
 export async function getShopOptions() {
@@ -6,7 +6,7 @@ export async function getShopOptions() {
     modelKey: 'md2b_ShopBO',
     viewKey: 'trade2b_DeliveryGoodsLineBO_MerchantDeliveryGoodsLineList',
     singleResult: false,
-    search: { queryParams: { ...paged({ pageSize: 100 }, newestFirst, ['id', 'shopName']).queryParams, fuzzyValue: '' } },
+    search: { queryParams: { ...pagedQuery({ pageSize: 100 }, newestFirst, ['id', 'shopName']).queryParams, fuzzyValue: '' } },
   })
   return rowsOf(answer).map(({ id, shopName = '-' }) => ({ value: id, label: shopName }))
 }
@@ -14,7 +14,7 @@ export async function getShopOptions() {
 export async function getPromotionOptions() {
   const answer = await func<Paged<{ id: number; promotionCampaignName?: string }>>(
     'b2b_promotion_campaign_PagingPromotionCampaignFunc',
-    paged({ pageSize: 100 }),
+    pagedQuery({ pageSize: 100 }),
   )
   return rowsOf(answer).map(({ id, promotionCampaignName = '-' }) => ({ value: id, label: promotionCampaignName }))
 }

@@ -1,7 +1,7 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
-import { answered, listOf, type PageQuery } from '@/core/operations'
-import { isOutOfDate, queryClient, refusalOf, wasReset } from '@/shared/reading/queryClient'
+import { listOf, type PageQuery, requireContent } from '@/core/operations'
+import { backendMessageOf, isOutOfDate, queryClient, wasReset } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { Footer } from './Footer'
@@ -68,7 +68,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   /** Loads several pages in one request. If the service limits the page size, loads the missing rows page by page. */
   async function readPages({ pageNo, count }: PageParam) {
-    const answer = answered(await getData({ ...asked.args, pageNo, pageSize: pageSize * count }))
+    const answer = requireContent(await getData({ ...asked.args, pageNo, pageSize: pageSize * count }))
     const rows = rowsOf([answer])
     const wanted = Math.min(totalOf(answer), pageSize * count)
     while (count > 1 && rows.length < wanted) {
@@ -164,7 +164,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     args: asked.args,
     loading,
     failed,
-    refusal: refusalOf(query.error),
+    refusal: backendMessageOf(query.error),
     loadMore,
     ...handle,
     handle,

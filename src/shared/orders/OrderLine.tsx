@@ -74,7 +74,7 @@ export function OrderLine({ line, isGiftOrder, tags, notes = [], onPress, action
 }
 
 /** The warehouse that ships the line. */
-export const sentFrom = ({ deliverStorehouse }: TradeOrderLine) =>
+export const warehouseText = ({ deliverStorehouse }: TradeOrderLine) =>
   deliverStorehouse?.fullAddress && `发: ${deliverStorehouse.fullAddress}`
 
 export const openGoods = ({ skuJson = {} }: TradeOrderLine, shopId?: number) =>

@@ -1,11 +1,11 @@
 import { View } from 'react-native'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
-import { UnderFoot } from './UnderFoot'
+import { FooterBackground } from './FooterBackground'
 
 export type FootButton = {
-  label: Words
+  label: Translatable
   press: () => unknown
   busy?: boolean
   disabled?: boolean
@@ -13,10 +13,10 @@ export type FootButton = {
 
 /** The footer of a page or sheet. The last button is the primary one. */
 export function PageFoot({ buttons, isCostly }: { buttons: readonly FootButton[]; isCostly?: boolean }) {
-  const words = useWords()
+  const words = useTranslate()
   return (
     <View style={styles.foot}>
-      <UnderFoot isCostly={isCostly} />
+      <FooterBackground isCostly={isCostly} />
       {buttons.map(({ label, press, busy, disabled }, index) => (
         <Button
           key={words(label)}

@@ -1,4 +1,4 @@
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
 import { Header, type HeaderProps } from './Header'
 import { type FootButton, PageFoot } from './PageFoot'
 import { PageFrame, type PageFrameProps } from './PageFrame'
@@ -22,9 +22,9 @@ export function PageWrapper({ children, style, forceInset, safeAreaViewProps, tr
       // A blank title reserves the header's space until the real title is known.
       trackTitle={trackTitle || (typeof title === 'string' ? title.trim() : '')}
     >
-      <WhileNear>{!!(title || leftContent || rightContent) && <Header {...header} />}</WhileNear>
+      <UnmountWhenFar>{!!(title || leftContent || rightContent) && <Header {...header} />}</UnmountWhenFar>
       {children}
-      <WhileNear>{buttons.length > 0 && <PageFoot buttons={buttons} />}</WhileNear>
+      <UnmountWhenFar>{buttons.length > 0 && <PageFoot buttons={buttons} />}</UnmountWhenFar>
     </PageFrame>
   )
 }

@@ -1,5 +1,5 @@
 import { formatUrl } from '@/core/formatUrl'
-import { type Link, readLink, webAddress } from '@/core/links'
+import { type Link, readLink, toWebUrl } from '@/core/links'
 import { type Method, NavigationService } from '@/core/navigation'
 import { request } from '@/core/request'
 import { getQueryData } from './query'
@@ -26,7 +26,7 @@ export function jumpTo({ path, host, title, action = 'navigate', failCallback }:
     else import('@/shared/dialogs/dialogs').then(({ errorModal }) => errorModal('提示', '格式错误'))
   }
 
-  if (!webAddress(path)) {
+  if (!toWebUrl(path)) {
     if (failCallback) failCallback()
     else go({ path })
     return

@@ -8,4 +8,4 @@ export function readJson<T>(text?: string): T | undefined {
 }
 
 /** Reads a string from such a record, which may contain anything if the address was written by hand. */
-export const textIn = (value: unknown) => (typeof value === 'string' ? value : '')
+export const stringOrEmpty = (value: unknown) => (typeof value === 'string' ? value : '')

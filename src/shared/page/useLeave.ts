@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { useContext } from 'react'
 import { NavigationService } from '@/core/navigation'
-import { renew } from '@/shared/reading/queryClient'
+import { refetchOlderThan } from '@/shared/reading/queryClient'
 
 /**
  * Returns a function that leaves a page after its work is done: back, or with `go`. If the user has already left, it does
@@ -15,7 +15,7 @@ export function useLeave() {
   return async (go: () => unknown = () => NavigationService.pop()) => {
     if (isShown()) await go()
     // The page that the user is on now may show old data.
-    else void renew(0)
+    else void refetchOlderThan(0)
   }
 }
 

@@ -1,13 +1,13 @@
 import { type ComponentProps, useState } from 'react'
 import type { ImageViewer } from '@/kit/ImageViewer/ImageViewer'
-import { loadPart } from '@/shared/reading/loadPart'
+import { loadChunk } from '@/shared/reading/loadChunk'
 import { useAction } from '@/shared/reading/useAction'
 
 /** A full-screen picture viewer; `open(index)` shows a picture. The viewer's code is lazy-loaded. */
 export function usePictureViewer(props: Omit<ComponentProps<typeof ImageViewer>, 'index' | 'onClose'>) {
   const [shown, show] = useState<{ index: number; Viewer?: typeof ImageViewer }>()
   const { run } = useAction(async (index: number) => {
-    const part = await loadPart(loadViewer)
+    const part = await loadChunk(loadViewer)
     show({ index, Viewer: part?.ImageViewer })
   })
   return {

@@ -1,4 +1,4 @@
-import { partsOfTime } from '@/vocabulary/dates'
+import { splitDuration } from '@/vocabulary/dates'
 import { useCountDown } from './useCountDown'
 
 type Props = {
@@ -14,7 +14,7 @@ export function CountdownText({ targetTime, finishCb }: Props) {
 
 /** "1 天 0 时 5 分 0 秒": omits leading units that are zero. */
 export function timeLeft(milliseconds: number) {
-  const { days, hours, minutes, seconds } = partsOfTime(Math.max(milliseconds, 0))
+  const { days, hours, minutes, seconds } = splitDuration(Math.max(milliseconds, 0))
   const parts = [
     [days, '天'],
     [hours, '时'],

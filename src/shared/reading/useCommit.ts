@@ -1,15 +1,15 @@
 import { useRef } from 'react'
-import { isNo, RequestError } from '@/core/request'
-import { isStillServed, pagesOwner } from '@/core/session'
+import { isDefiniteFailure, RequestError } from '@/core/request'
+import { isSameUser, lastUserId } from '@/core/session'
 import { notify } from '@/kit/notify'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
-import { refusalOf, toStableJson } from './queryClient'
+import { backendMessageOf, toStableJson } from './queryClient'
 import { delayEarlyFailure } from './useAction'
 
 type Options<Draft, Done> = {
   /** Used in messages: "提交订单". */
   name: string
-  /** The request must have the `isCommit` option (see `once`). */
+  /** The request must have the `isCommit` option (see `commitOptions`). */
   send: (draft: Draft) => Promise<Done | undefined>
   /**
    * Looks up a draft whose response was lost. Returns undefined if the backend does not have it, and throws if that is
@@ -37,7 +37,14 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  * Throws if there is no result, after telling the user why. The error is a refusal if certainly nothing was done.
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
-  const { name, send, find, typed = wholeDraft, seenAt = '我的订单', isRepeatable = false } = options
+  const {
+    name,
+    send,
+    find,
+    typed: userInput = wholeDraft,
+    seenAt: resultPage = '我的订单',
+    isRepeatable: isIdempotent = false,
+  } = options
   /** `isLate`: the request timed out, so the backend may still be processing it. */
   const lost = useRef<{ draft: Draft; isLate: boolean }>(undefined)
 
@@ -48,7 +55,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     return find(draft).then(
       async done => {
         // Changes made since then are not part of the completed request.
-        if (done && toStableJson(typed(draft)) !== toStableJson(typed(now))) {
+        if (done && toStableJson(userInput(draft)) !== toStableJson(userInput(now))) {
           await new Promise<void>(read => errorModal(`上次${name}已成功`, '之后修改的内容未生效，请核对', read))
         }
         return { isKnown: !!done || !isLate, done }
@@ -58,13 +65,13 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   }
 
   const commit = async (draft: Draft) => {
-    if (!(await isStillServed())) throw userChanged()
+    if (!(await isSameUser())) throw userChanged()
     // A raised bid replaces the lost one.
-    if (isRepeatable && lost.current) lost.current = { ...lost.current, draft }
-    const earlier: Outcome<Done> = isRepeatable ? { isKnown: true } : await findLostOne(draft)
+    if (isIdempotent && lost.current) lost.current = { ...lost.current, draft }
+    const earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown) {
-      if (!(await confirm(`确定再次${name}吗？`, `上次可能已成功，请先查看“${seenAt}”`, again))) {
+      if (!(await confirm(`确定再次${name}吗？`, `上次可能已成功，请先查看“${resultPage}”`, again))) {
         throw new RequestError('commit.unknown', `暂时无法确认是否已${name}`)
       }
       // The result may have become available while the user was reading.
@@ -72,22 +79,22 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       if (done) return done
     }
     return send(draft).catch(async error => {
-      const isRefusal = isNo(error)
+      const isRefusal = isDefiniteFailure(error)
       if (!isRefusal) lost.current = { draft, isLate: isTimeout(error) }
       // The second try may have been rejected because the first one succeeded.
       const { isKnown, done } = await findLostOne(draft)
       if (done) return done
       if (isRefusal && (isKnown || !find)) throw error
-      if (isKnown) throw notifyFailure(refusalOf(error) ?? `${name}失败，请重试`, true)
-      throw notifyFailure(`暂时无法确认是否已${name}，请${find ? '稍后重试，或' : ''}查看“${seenAt}”`)
+      if (isKnown) throw notifyFailure(backendMessageOf(error) ?? `${name}失败，请重试`, true)
+      throw notifyFailure(`暂时无法确认是否已${name}，请${find ? '稍后重试，或' : ''}查看“${resultPage}”`)
     })
   }
   return (draft: Draft) =>
     delayEarlyFailure(async () => {
-      const buyer = pagesOwner()
+      const buyer = lastUserId()
       const done = await commit(draft)
       // The result does not concern a user who has signed in since.
-      if (buyer && buyer !== pagesOwner()) throw userChanged()
+      if (buyer && buyer !== lastUserId()) throw userChanged()
       // The next call is a new request.
       lost.current = undefined
       return done

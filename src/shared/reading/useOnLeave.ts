@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native'
 import { useContext, useEffect, useEffectEvent } from 'react'
 import { AppState } from 'react-native'
-import { watchClosing } from '@/platform/watchClosing'
+import { onTabClose } from '@/platform/onTabClose'
 
 /**
  * Runs when the page goes out of view: it is closed or covered, or the app goes to the background. `isClosing`: the browser
@@ -14,7 +14,7 @@ export function useOnLeave(leave: (isClosing: boolean) => void) {
     const app = AppState.addEventListener('change', state => {
       if (state !== 'active') latest(false)
     })
-    const stops = [() => app.remove(), watchClosing(() => latest(true)), navigation?.addListener('blur', () => latest(false))]
+    const stops = [() => app.remove(), onTabClose(() => latest(true)), navigation?.addListener('blur', () => latest(false))]
     return () => {
       for (const stop of stops) stop?.()
       latest(false)

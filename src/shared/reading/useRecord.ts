@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { isOutOfDate, queryClient, refusalOf, wasReset } from './queryClient'
+import { backendMessageOf, isOutOfDate, queryClient, wasReset } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 import { useOnReturn } from './useOnReturn'
 
@@ -57,7 +57,7 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
     data: query.data?.answer,
     loading: query.isFetching,
     failed: query.isError,
-    refusal: refusalOf(query.error),
+    refusal: backendMessageOf(query.error),
     refresh: async () => void (enabled && (await refetch())),
   }
 }

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 import { sessionNumber, useCommonData } from '@/core/commonData'
-import { answered } from '@/core/operations'
+import { requireContent } from '@/core/operations'
 import { RequestError } from '@/core/request'
 import { notify } from '@/kit/notify'
 import { keepEqual } from './keepEqual'
-import { refusalOf } from './queryClient'
+import { backendMessageOf } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 import { useOnLeave } from './useOnLeave'
 import { useOnReturn } from './useOnReturn'
@@ -144,7 +144,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
     try {
       const answering = send(withPreviews(current.held, [{ preview }]))
       if (isStoredChange) trackChange(answering)
-      const state = answered(await answering)
+      const state = requireContent(await answering)
       Object.assign(current, { held: keepEqual(current.held, state), isSure: true, answeredAt: Date.now(), sent: undefined })
       publish({ session, loading: false, failed: false })
       return true
@@ -154,7 +154,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
       else if (error.code === 'request.empty') notify(error.message)
       if (isStored) current.isSure = false
       current.sent = undefined
-      publish({ loading: false, failed: true, refusal: refusalOf(error) })
+      publish({ loading: false, failed: true, refusal: backendMessageOf(error) })
       return false
     }
   }

@@ -4,7 +4,7 @@ import { NavigationService } from '@/core/navigation'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { lateSheet } from '@/shared/dialogs/lateSheet'
+import { lazySheet } from '@/shared/dialogs/lazySheet'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { parseAttrFromChosen } from './facets'
@@ -44,7 +44,7 @@ export function FilterBtn() {
   )
 }
 
-const FilterDrawer = lateSheet(() => import('@/shared/lists/FilterDrawer').then(part => part.FilterDrawer))
+const FilterDrawer = lazySheet(() => import('@/shared/lists/FilterDrawer').then(part => part.FilterDrawer))
 
 const styles = createStyle({
   button: {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useIntl } from '@/core/intl'
 import { Loading } from '@/kit/Loading'
-import { WhileNear } from '@/kit/layers/WhileNear'
+import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { ActivityText } from './ActivityText'
 import { FilterSort } from './FilterSort'
@@ -29,10 +29,10 @@ function SearchLayout({ renderOffer }: { renderOffer?: RenderOffer }) {
       trackTitle={formatMessage({ id: 'member.search.trackTitle', defaultMessage: '搜索' })}
       forceInset={{ bottom: 'never' }}
     >
-      <WhileNear>
+      <UnmountWhenFar>
         <SearchHeader />
         <FilterSort itemCols={itemCols} changeItemCols={() => setItemCols(itemCols === 1 ? 2 : 1)} />
-      </WhileNear>
+      </UnmountWhenFar>
       <ActivityText />
       <ItemList itemCols={itemCols} renderOffer={renderOffer} />
       {!!args.campaignId && <SearchBottom />}

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { Linking, View } from 'react-native'
 import { formatMessage } from '@/core/intl'
 import { getMessage } from '@/core/request'
+import { HorizontalScrollView } from '@/kit/HorizontalScrollView'
 import { Pressable } from '@/kit/Pressable'
-import { SideScroll } from '@/kit/SideScroll'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
@@ -14,9 +14,9 @@ import { ShareHandler } from '@/platform/socialShare'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
-import { handOver } from './handOver'
-import { keepPicture } from './keepPicture'
+import { openSystemShare } from './openSystemShare'
 import { SharePreview } from './SharePreview'
+import { saveToAlbum } from './saveToAlbum'
 import { channels, channelsOf, contentFor, getPoster, type Shared, type ShareMode } from './shared'
 
 type Props = {
@@ -37,7 +37,7 @@ export function ShareModal({ shared, close, onGone }: Props) {
 
   const save = useAction(async () => {
     if (!poster.data) return Toast.info('图片正在生成中，请稍后...', 2)
-    await keepPicture(poster.data)
+    await saveToAlbum(poster.data)
   })
   const send = async (channel: keyof typeof channels) => {
     if (mode === 'poster' && !poster.data) return Toast.info('图片正在加载，请稍后再试', 1)
@@ -58,19 +58,19 @@ export function ShareModal({ shared, close, onGone }: Props) {
   /** Opens the system's share sheet, if none of the supported channels is available. */
   const openSystemSheet = () => {
     close()
-    void handOver(shared)
+    void openSystemShare(shared)
   }
 
   return (
     <View style={{ gap: 8, paddingBottom: bottom || 6 }}>
       {hasPoster && <SharePreview shared={shared} mode={mode} onChange={setMode} onSave={() => save.run()} />}
       <View style={styles.panel}>
-        <SideScroll contentContainerStyle={styles.row}>
+        <HorizontalScrollView contentContainerStyle={styles.row}>
           {offered.data?.map(channel => (
             <Choice key={channel} {...channels[channel]} press={() => send(channel)} />
           ))}
           {offered.data?.length === 0 && <Choice icon="share" label="其他应用" press={openSystemSheet} />}
-        </SideScroll>
+        </HorizontalScrollView>
         {hasPoster && (
           <View style={[styles.row, styles.line]}>
             {/* Android would open the link in this app again. */}

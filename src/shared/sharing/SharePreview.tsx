@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { type ScrollView, View } from 'react-native'
+import { HorizontalScrollView } from '@/kit/HorizontalScrollView'
 import { Pressable } from '@/kit/Pressable'
-import { SideScroll } from '@/kit/SideScroll'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -34,7 +34,7 @@ export function SharePreview({ shared, mode, onChange, onSave }: Props) {
       <Text accessibilityRole="header" style={styles.title}>
         {shared.kind === 'person' ? '请选择邀请方式' : '请选择分享方式'}
       </Text>
-      <SideScroll
+      <HorizontalScrollView
         ref={strip}
         contentContainerStyle={{ gap: 8, paddingHorizontal: beside }}
         onScrollEndDrag={({ nativeEvent }) =>
@@ -52,7 +52,7 @@ export function SharePreview({ shared, mode, onChange, onSave }: Props) {
             <ProductImage src={shared.image} size={36} style={styles.thumbnail} />
           </View>
         </Pressable>
-      </SideScroll>
+      </HorizontalScrollView>
       <Text style={styles.mode}>{mode === 'poster' ? '海报分享' : '图文分享'}</Text>
     </View>
   )

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { ShareHandler } from '@/platform/socialShare'
-import { handOver } from './handOver'
 import { openShareModal } from './openShareModal'
+import { openSystemShare } from './openSystemShare'
 import type { Shared } from './shared'
 
 /**
@@ -11,7 +11,7 @@ import type { Shared } from './shared'
 export function useShare() {
   const isOpen = useRef(false)
   return (shared: Shared) => {
-    if (shared.kind === 'page' && !ShareHandler) return void handOver(shared)
+    if (shared.kind === 'page' && !ShareHandler) return void openSystemShare(shared)
     if (isOpen.current) return
     isOpen.current = true
     openShareModal(shared, () => {

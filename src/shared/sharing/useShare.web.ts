@@ -1,4 +1,4 @@
-import { handOver } from './handOver'
+import { openSystemShare } from './openSystemShare'
 import type { Shared } from './shared'
 
-export const useShare = () => (shared: Shared) => void handOver(shared)
+export const useShare = () => (shared: Shared) => void openSystemShare(shared)

@@ -1,9 +1,9 @@
 import { use } from 'react'
 import { View } from 'react-native'
 import { flow } from '@/core/operations'
+import { HorizontalScrollView } from '@/kit/HorizontalScrollView'
 import { Image } from '@/kit/Image'
 import { Pressable } from '@/kit/Pressable'
-import { SideScroll } from '@/kit/SideScroll'
 import { ScreenWidth } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -54,7 +54,7 @@ export default function ShopGoods({ designContext }: WidgetProps<Config>) {
     ? products.data.map((product, index) => <Card key={product.id} product={product} look={lookAt(index)} radius={radius} />)
     : asked.map((id, index) => <Room key={id} look={lookAt(index)} radius={radius} />)
   return itemListType === SHOP_GOODS_DISPLAY_TYPE_MAP.horizontalScroll ? (
-    <SideScroll contentContainerStyle={styles.strip}>{cards}</SideScroll>
+    <HorizontalScrollView contentContainerStyle={styles.strip}>{cards}</HorizontalScrollView>
   ) : (
     <View style={styles.grid}>{cards}</View>
   )

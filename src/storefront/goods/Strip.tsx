@@ -1,7 +1,7 @@
 import { type ReactNode, use, useState } from 'react'
 import type { ViewStyle } from 'react-native'
-import { WhileNear } from '@/kit/layers/WhileNear'
-import { SideScroll } from '@/kit/SideScroll'
+import { HorizontalScrollView } from '@/kit/HorizontalScrollView'
+import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
 import { ScreenWidth } from '@/kit/screen'
 import { isWeb } from '@/platform/flags'
 
@@ -11,9 +11,9 @@ export function Strip({ style, children }: { style: ViewStyle; children: ReactNo
   const inView = Math.ceil(use(ScreenWidth) / CARD)
   const showAll = () => setWhole(true)
   return (
-    <SideScroll contentContainerStyle={style} onTouchStart={showAll} onScroll={showAll}>
-      <WhileNear>{isWhole ? children : children.slice(0, inView + 1)}</WhileNear>
-    </SideScroll>
+    <HorizontalScrollView contentContainerStyle={style} onTouchStart={showAll} onScroll={showAll}>
+      <UnmountWhenFar>{isWhole ? children : children.slice(0, inView + 1)}</UnmountWhenFar>
+    </HorizontalScrollView>
   )
 }
 

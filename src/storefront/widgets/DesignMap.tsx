@@ -2,7 +2,7 @@ import { use } from 'react'
 import { View } from 'react-native'
 import { Pressable } from '@/kit/Pressable'
 import { ScreenWidth, scaleSize } from '@/kit/screen'
-import { allAround } from '@/kit/touchArea'
+import { allSides } from '@/kit/touchArea'
 import { contentWidth } from '../designStyle'
 import type { WidgetProps } from '../designTypes'
 import { LinkedPicture } from '../LinkedPicture'
@@ -32,7 +32,7 @@ export default function DesignMap({ designContext, gotoPage }: WidgetProps<Confi
               key={index}
               accessibilityRole="link"
               label={`查看活动 ${index + 1}`}
-              neighbours={allAround}
+              neighbours={allSides}
               style={{
                 position: 'absolute',
                 left: area.left * unit,

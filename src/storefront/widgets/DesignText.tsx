@@ -4,7 +4,7 @@ import { useIntl } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { ScreenWidth } from '@/kit/screen'
 import { Text } from '@/kit/Text'
-import { allAround } from '@/kit/touchArea'
+import { allSides } from '@/kit/touchArea'
 import { isAndroid } from '@/platform/flags'
 import type { WidgetProps } from '../designTypes'
 
@@ -47,7 +47,7 @@ export function DesignText({ designContext, gotoPage }: WidgetProps<Config>) {
   )
   if (!link) return text
   return (
-    <Pressable accessibilityRole="link" neighbours={allAround} onPress={() => gotoPage(link)}>
+    <Pressable accessibilityRole="link" neighbours={allSides} onPress={() => gotoPage(link)}>
       {text}
     </Pressable>
   )

@@ -2,8 +2,8 @@ import { use } from 'react'
 import { View } from 'react-native'
 import { Carousel } from '@/kit/Carousel/Carousel'
 import { CommonImage } from '@/kit/CommonImage'
+import { HorizontalScrollView } from '@/kit/HorizontalScrollView'
 import { Pressable } from '@/kit/Pressable'
-import { SideScroll } from '@/kit/SideScroll'
 import { ScreenWidth, scaleSize } from '@/kit/screen'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -67,11 +67,11 @@ const groups = {
   ),
 
   bigImageScroll: ({ pictures, ...props }: GroupProps) => (
-    <SideScroll style={{ height: useHeight(props.designContext) }}>
+    <HorizontalScrollView style={{ height: useHeight(props.designContext) }}>
       {pictures.map((picture, index) => (
         <ImageView key={index} imageItem={picture} {...props} />
       ))}
-    </SideScroll>
+    </HorizontalScrollView>
   ),
 
   smallImageScroll({ pictures, ...props }: GroupProps) {

@@ -34,7 +34,7 @@ export function AccountLogin(agreement: Agreement) {
       await login({ ...account, token }, formatMessage({ id: 'user.login.noExist', defaultMessage: '用户名或密码不正确' }))
       return true
     } catch (error) {
-      if (account.captcha) form?.renewCaptcha()
+      if (account.captcha) form?.reloadCaptcha()
       throw error
     }
   }

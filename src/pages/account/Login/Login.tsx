@@ -8,7 +8,7 @@ import { Tabs } from '@/kit/Tabs/Tabs'
 import { LoginHandler } from '@/platform/socialLogin'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
-import { AppSign } from '../AppSign'
+import { AppIcon } from '../AppIcon'
 import { AccountLogin } from './AccountLogin'
 import { QuickLogin } from './QuickLogin'
 import { SocialLogin } from './SocialLogin'
@@ -32,7 +32,7 @@ export default function Login() {
       }
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <AppSign size={60} style={styles.sign} />
+        <AppIcon size={60} style={styles.sign} />
         <Tabs
           tabs={[
             { title: formatMessage({ id: 'user.login.phoneLogin', defaultMessage: '手机号登录' }) },

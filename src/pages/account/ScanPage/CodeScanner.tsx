@@ -3,7 +3,7 @@ import { Linking, View } from 'react-native'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
-import { askForCamera, CodeCamera, isCameraAllowed } from '@/platform/CodeCamera'
+import { BarcodeCamera, hasCameraPermission, requestCameraPermission } from '@/platform/BarcodeCamera'
 import { Notice } from '@/shared/page/Notice'
 import { Icon } from '@/shared/pictures/Icon'
 import { useOnReturn } from '@/shared/reading/useOnReturn'
@@ -12,14 +12,14 @@ import { ScanMask } from './ScanMask'
 
 /** Camera that scans QR codes, or a notice if there is none. */
 export function CodeScanner({ onRead }: { onRead: (text: string) => void }) {
-  const camera = useRecord({ getData: askForCamera, isPublic: true })
+  const camera = useRecord({ getData: requestCameraPermission, isPublic: true })
   const [isBroken, setBroken] = useState(false)
   const [hasTorch, setTorch] = useState(false)
   const isBarred = camera.data === 'refused' || camera.data === 'forbidden'
   useOnReturn(async () => {
     // The user may have granted the permission in the phone's settings. Closing the system's permission dialog triggers this as
     // well.
-    if (isBarred && !camera.loading && (await isCameraAllowed())) camera.refresh()
+    if (isBarred && !camera.loading && (await hasCameraPermission())) camera.refresh()
   })
 
   if (isBroken || camera.failed || camera.data === 'missing') return <Notice text="相机不可用，暂时无法扫码" />
@@ -30,7 +30,7 @@ export function CodeScanner({ onRead }: { onRead: (text: string) => void }) {
   }
   return (
     <View style={styles.frame}>
-      <CodeCamera hasTorch={hasTorch} onRead={onRead} onFail={() => setBroken(true)} />
+      <BarcodeCamera hasTorch={hasTorch} onRead={onRead} onFail={() => setBroken(true)} />
       <ScanMask />
       <Pressable label={hasTorch ? '关闭手电筒' : '打开手电筒'} style={styles.torch} onPress={() => setTorch(!hasTorch)}>
         <Icon type={hasTorch ? 'light-off' : 'light-on'} size={30} style={styles.light} />

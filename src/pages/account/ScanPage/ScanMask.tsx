@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, View } from 'react-native'
-import { letThrough } from '@/kit/letThrough'
+import { boxNone } from '@/kit/boxNone'
 import { createStyle } from '@/kit/style'
 import { useReducedMotion } from '@/kit/useReducedMotion'
 
@@ -19,7 +19,7 @@ export function ScanMask() {
   }, [line, isReduced])
 
   return (
-    <View style={[styles.mask, letThrough]}>
+    <View style={[styles.mask, boxNone]}>
       <View style={styles.shade}>
         <View style={styles.window}>
           {!isReduced && <Animated.View style={[styles.line, { transform: [{ translateY: line }] }]} />}

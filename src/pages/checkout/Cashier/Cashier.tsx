@@ -3,9 +3,9 @@ import { ScrollView, View } from 'react-native'
 import { refresh } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { answered } from '@/core/operations'
+import { requireContent } from '@/core/operations'
 import type { Id } from '@/core/pages'
-import { isNo } from '@/core/request'
+import { isDefiniteFailure } from '@/core/request'
 import { Loading } from '@/kit/Loading'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -95,9 +95,9 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     send: ({ payment }: Draft) => applyPaymentMethod(payment),
     // If the amount is no longer due, it was paid. The order page shows the details.
     find: async ({ due }): Promise<CounterCommitResult | undefined> => {
-      const counter = answered(await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit: true }))
+      const counter = requireContent(await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit: true }))
       if (!isDue(due, counter)) return {}
-      const { paymentInfos: [first, second] = [] } = answered(await getOrderDetail(tradeOrderCode))
+      const { paymentInfos: [first, second] = [] } = requireContent(await getOrderDetail(tradeOrderCode))
       const areAlike = !!first && first.paymentAmount === second?.paymentAmount
       if (areAlike && (first.payAt || second?.payAt)) throw new Error('Cannot tell which presale payment was due')
     },
@@ -116,7 +116,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       void refresh('lastPayment', { ...result, tradeId: tradeOrderCode })
       NavigationService[leave]('Checkout', { tradeId: tradeOrderCode, entityId })
     } catch (error) {
-      if (isNo(error) && isShown()) {
+      if (isDefiniteFailure(error) && isShown()) {
         // The order may have been paid from another device. The cashier then shows its new state.
         const now = await rendered.settled({ maxAge: 0 })
         if (now && !isDue(due, now)) return

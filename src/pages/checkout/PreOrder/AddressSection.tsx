@@ -12,7 +12,7 @@ import { Icon } from '@/shared/pictures/Icon'
 import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
 import { DialogFormContext } from '../DialogForm'
 import { orderStyles } from '../orderStyles'
-import { placeOf } from './orderParams'
+import { formatPlace } from './orderParams'
 
 type Props = {
   address: Partial<MallAddress> & { name?: string }
@@ -31,7 +31,7 @@ export function AddressSection({ address, deliveryWay = '', isFromContract, corr
   const { id, personName = '', personPhone, telePhone, name, detailAddress } = address
 
   /** Read-only: another building needs another address. */
-  const place = placeOf(address)
+  const place = formatPlace(address)
 
   const openEditor = (id: number) => {
     const close = dialogs.open({

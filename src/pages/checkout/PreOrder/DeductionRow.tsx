@@ -1,4 +1,4 @@
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -7,7 +7,7 @@ import { type Amount, yuan } from '@/vocabulary/formatPrice'
 import { orderStyles } from '../orderStyles'
 
 type Props = {
-  label: Words
+  label: Translatable
   amount?: Amount
   /** Number of coupons or cards that the order can use. */
   usable: number
@@ -16,7 +16,7 @@ type Props = {
 
 /** Discount from coupons or gift cards. A press opens the choice. */
 export function DeductionRow({ label, amount, usable, onPress }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   const isUsed = Number(amount) > 0
   return (
     <Pressable style={orderStyles.row} onPress={onPress}>

@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { UnderFoot } from '@/shared/page/UnderFoot'
+import { FooterBackground } from '@/shared/page/FooterBackground'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { orderStyles } from '../orderStyles'
@@ -25,7 +25,7 @@ export function Footer({ order, isAhead, disabled, onSubmit }: Props) {
   const { needPayAmt, tradeOrderLineList = [] } = order
   return (
     <View style={orderStyles.footer}>
-      <UnderFoot isCostly />
+      <FooterBackground isCostly />
       <View>
         <View style={[styles.amount, isAhead && styles.ahead]}>
           <Text style={styles.label}>{formatMessage({ id: 'trade.preorder.footer.payableText', defaultMessage: '应付' })}: </Text>

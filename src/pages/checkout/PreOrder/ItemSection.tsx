@@ -4,7 +4,7 @@ import { useIntl } from '@/core/intl'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { useFirstRows } from '@/shared/cards/useFirstRows'
+import { useGrowingRows } from '@/shared/cards/useGrowingRows'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderData } from '../service'
@@ -25,7 +25,7 @@ export function ItemSection({ order, children }: Props) {
       <Text numberOfLines={1} accessibilityRole="header" style={styles.shop}>
         {shop?.siteName}
       </Text>
-      {useFirstRows(tradeOrderLineList).map(line => (
+      {useGrowingRows(tradeOrderLineList).map(line => (
         <OrderLine key={line.id} line={line} />
       ))}
       {children}

@@ -3,12 +3,12 @@ import { SessionManage, trackEvent } from '@/core/analytics'
 import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { isNo, RequestError } from '@/core/request'
-import { knownRole } from '@/core/session'
+import { isDefiniteFailure, RequestError } from '@/core/request'
+import { requireRoles } from '@/core/session'
 import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
-import { deliverTo } from '@/shared/addresses/deliveryPlace'
+import { setDeliveryAddress } from '@/shared/addresses/deliveryPlace'
 import { errorModal } from '@/shared/dialogs/dialogs'
 import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
@@ -40,7 +40,7 @@ import { Deductions } from './Deductions'
 import { Footer } from './Footer'
 import { ItemSection } from './ItemSection'
 import { OrderForm } from './OrderForm'
-import { changesBetween, isOrderOf, kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
+import { campaignsNeedingConsent, changesBetween, matchesRequest, toOrderParams, toSubmittedLines } from './orderParams'
 import { RebateSection } from './RebateSection'
 import { type Entered, useOrderForm } from './useOrderForm'
 import { WithAddress } from './WithAddress'
@@ -91,7 +91,7 @@ export default function PreOrder() {
       getOrderRenderData({ ...renderParams({ isUseRebate, coupons }), extraParam }),
       shown.earlier ?? getNewestCodes(),
       // The role determines whether an invoice title is required.
-      knownRole(),
+      requireRoles(),
     ])
     return order && { ...order, isUseRebate, coupons, earlier }
   }
@@ -133,14 +133,14 @@ export default function PreOrder() {
       if (!changes || changes.length) throw new RequestError('order.changed', '订单有变动', true)
       return createOrder(order).catch(error => {
         // Coupons, prices or stock have changed.
-        if (isNo(error)) void rendered.refresh()
+        if (isDefiniteFailure(error)) void rendered.refresh()
         throw error
       })
     },
     find: async ({ order, earlier }) => {
       if (!earlier) throw new Error('Cannot tell which orders are new')
       const orders = await getNewestOrders()
-      return orders.find(other => !earlier.includes(other.tradeOrderCode) && isOrderOf(other, order))
+      return orders.find(other => !earlier.includes(other.tradeOrderCode) && matchesRequest(other, order))
     },
   })
 
@@ -183,7 +183,7 @@ export default function PreOrder() {
   })
 
   const renderContent = (order: Rendered) => {
-    const kinds = kindsToAgreeTo(order)
+    const kinds = campaignsNeedingConsent(order)
     const hasAgreed = !!handedOver.agreementChecked
     return (
       <>
@@ -225,7 +225,7 @@ export default function PreOrder() {
 
   const changeAddress = (address: MallAddress) => {
     updateDraft({ newPlace: { receiveAddressId: address.id } })
-    void deliverTo(address)
+    void setDeliveryAddress(address)
   }
 
   return (

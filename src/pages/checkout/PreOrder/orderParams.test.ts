@@ -1,5 +1,5 @@
 import type { PreOrderLine } from '../service'
-import { isOrderOf, kindsToAgreeTo, toOrderParams, toSubmittedLines } from './orderParams'
+import { campaignsNeedingConsent, matchesRequest, toOrderParams, toSubmittedLines } from './orderParams'
 
 test("a contract order is submitted in the contract's unit", () => {
   const answered = [{ id: 1, sku: { id: 11 }, tradeQty: 12, salePrcQty: 17.28 }]
@@ -90,9 +90,9 @@ test.each<[string, PreOrderLine[], [number, object | null][]]>([
 test('campaign rules need consent, except when only the balance is due', () => {
   const orderLineList = ['SECKILL', 'FULL_GIFT', 'SECKILL'].map(campaignSubType => ({ campaignSubType }))
   const order = { orderList: [{}, { activityOrderList: [{ orderLineGroups: [{ orderLineList }] }] }] }
-  expect(kindsToAgreeTo({})).toEqual([])
-  expect(kindsToAgreeTo(order)).toEqual(['SECKILL'])
-  expect(kindsToAgreeTo({ ...order, isPreSale: true, preSale: { preSellMethod: 'deposit', stage: 2 } })).toEqual([])
+  expect(campaignsNeedingConsent({})).toEqual([])
+  expect(campaignsNeedingConsent(order)).toEqual(['SECKILL'])
+  expect(campaignsNeedingConsent({ ...order, isPreSale: true, preSale: { preSellMethod: 'deposit', stage: 2 } })).toEqual([])
 })
 
 test("the order of a colleague is not mistaken for the buyer's own", () => {
@@ -102,9 +102,9 @@ test("the order of a colleague is not mistaken for the buyer's own", () => {
     receiveAddress: { id: receiveAddressId },
     tradeOrderLineList: goods.map(([skuId, tradeQty]) => ({ tradeQty, skuJson: { skuId } })),
   })
-  expect(isOrderOf(placed(9, [22, 6], [11, 5], [33, 1]), asked)).toBe(true)
-  expect(isOrderOf({ tradeOrderCode: 'DD1' }, asked)).toBe(true)
-  expect(isOrderOf(placed(8, [22, 6], [11, 5]), asked)).toBe(false)
-  expect(isOrderOf(placed(9, [22, 6], [11, 4]), asked)).toBe(false)
-  expect(isOrderOf(placed(9, [22, 6]), asked)).toBe(false)
+  expect(matchesRequest(placed(9, [22, 6], [11, 5], [33, 1]), asked)).toBe(true)
+  expect(matchesRequest({ tradeOrderCode: 'DD1' }, asked)).toBe(true)
+  expect(matchesRequest(placed(8, [22, 6], [11, 5]), asked)).toBe(false)
+  expect(matchesRequest(placed(9, [22, 6], [11, 4]), asked)).toBe(false)
+  expect(matchesRequest(placed(9, [22, 6]), asked)).toBe(false)
 })

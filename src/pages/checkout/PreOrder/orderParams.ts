@@ -55,7 +55,7 @@ export function toSubmittedLines(
 }
 
 /** Whether a placed order matches the request. Colleagues may order at the same time. */
-export function isOrderOf({ tradeOrderLineList: lines, receiveAddress }: PlacedOrder, asked: TradeOrderParams) {
+export function matchesRequest({ tradeOrderLineList: lines, receiveAddress }: PlacedOrder, asked: TradeOrderParams) {
   return (
     isSame(receiveAddress?.id, asked.receiveAddressId) &&
     asked.tradeOrderLineList.every(
@@ -71,12 +71,12 @@ export function isOrderOf({ tradeOrderLineList: lines, receiveAddress }: PlacedO
 const isSame = (returned?: number, asked?: number) => returned === undefined || asked === undefined || returned === asked
 
 /** The address up to the building. */
-export const placeOf = ({ districtList, poiName = '' }: Partial<MallAddress>) => districtText(districtList, '', 4) + poiName
+export const formatPlace = ({ districtList, poiName = '' }: Partial<MallAddress>) => districtText(districtList, '', 4) + poiName
 
 /** Describes how the order has changed since the buyer saw it. */
 export function changesBetween(seen: PreOrderData, now: PreOrderData) {
   const describeReceiver = ({ receiveAddress: to = {} }: PreOrderData) =>
-    [to.personName, to.personPhone || to.telePhone, placeOf(to) + (to.detailAddress ?? '')].join(' ')
+    [to.personName, to.personPhone || to.telePhone, formatPlace(to) + (to.detailAddress ?? '')].join(' ')
   return [
     describeReceiver(now) === describeReceiver(seen) ? [] : `收货地址变为：${describeReceiver(now)}`,
     money(now.needPayAmt) === money(seen.needPayAmt) ? [] : `应付金额变为：${money(now.needPayAmt)}`,
@@ -91,7 +91,7 @@ const isDue = ({ isPreSale, preSale }: PreOrderData, stage: number) =>
   !!isPreSale && preSale?.preSellMethod === PRESALE_TYPE.deposit && preSale.stage === stage
 
 /** The campaign types whose rules need the buyer's consent. */
-export function kindsToAgreeTo(order: PreOrderData): string[] {
+export function campaignsNeedingConsent(order: PreOrderData): string[] {
   if (isBalanceDue(order)) return []
   const lines = order.orderList
     ?.flatMap(({ activityOrderList = [] }) => activityOrderList)

@@ -1,13 +1,13 @@
 import { View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
-import { useIntl, useWords } from '@/core/intl'
+import { useIntl, useTranslate } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
-import { obstacles } from '@/shared/goods/purchase'
+import { obstacleTexts } from '@/shared/goods/purchase'
 import { isDistributor } from '@/vocabulary/roles'
 import { AuctionButtons } from './AuctionButtons'
 import { BarButton } from './BarButton'
-import { BarReason } from './BarReason'
+import { BarNotice } from './BarNotice'
 import { Favourite } from './Favourite'
 import type { SheetSource } from './SkuSheet'
 import type { ItemDetail } from './useItemDetail'
@@ -21,14 +21,14 @@ type Props = {
 
 /** Buttons to order the item, or to take part in its auction. */
 export function ActionBar({ detail, openSheet, chooseAddress }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   const { sku, phase, purchase } = detail
   if (!sku?.id) return <View style={styles.bar} />
   if (purchase.obstacle === 'gift') {
     return (
       <View style={styles.bar}>
         <Favourite shopSkuId={sku.shopSkuId} />
-        <BarButton disabled>{words(obstacles.gift)}</BarButton>
+        <BarButton disabled>{words(obstacleTexts.gift)}</BarButton>
       </View>
     )
   }
@@ -44,7 +44,7 @@ export function ActionBar({ detail, openSheet, chooseAddress }: Props) {
 
 function PurchaseButtons({ detail, openSheet, chooseAddress }: Props) {
   const { formatMessage } = useIntl()
-  const words = useWords()
+  const words = useTranslate()
   const { role } = useCommonData()
   const { item, sku, offer, address, method } = detail
   const { obstacle } = detail.purchase
@@ -63,7 +63,7 @@ function PurchaseButtons({ detail, openSheet, chooseAddress }: Props) {
 
   return (
     <View>
-      {!canOpenSheet && <BarReason>{words(obstacles[obstacle])}</BarReason>}
+      {!canOpenSheet && <BarNotice>{words(obstacleTexts[obstacle])}</BarNotice>}
       <View style={styles.bar}>
         <Favourite shopSkuId={sku?.shopSkuId} />
         <BarButton outlined disabled={!canOpenSheet} onPress={() => startOrder('add-cart')}>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useIntl, useWords } from '@/core/intl'
+import { useIntl, useTranslate } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
@@ -7,18 +7,18 @@ import { Toast } from '@/kit/Toast'
 import { acutionPurchaserOffer, findBid } from '@/pages/enquiries/service'
 import { confirm } from '@/shared/dialogs/dialogs'
 import type { AuctionPhase } from '@/shared/goods/auctionPhase'
-import { obstacles } from '@/shared/goods/purchase'
+import { obstacleTexts } from '@/shared/goods/purchase'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { joinAuction, reservationAuction } from '../service'
 import { BarButton } from './BarButton'
-import { BarReason } from './BarReason'
+import { BarNotice } from './BarNotice'
 import type { ItemDetail } from './useItemDetail'
 
 /** Auction actions: subscribe to the start, join, and bid for the selected SKU. */
 export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: AuctionPhase['kind'] }) {
   const { formatMessage } = useIntl()
-  const words = useWords()
+  const words = useTranslate()
   const { item, offer, purchase, retry, refresh } = detail
   const { id, auctionTypeDict: auctionType, depositAmt } = item.auctionActivityBO ?? {}
   const { auctionSkuBO: lot, saleUnit } = offer
@@ -86,8 +86,8 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
   const canOffer = isLotKnown && lot?.activityStatusDict !== 'END'
   return (
     <>
-      {retry && <BarReason onPress={retry}>{words(obstacles.failed)}</BarReason>}
-      {canOffer && !hasJoined && <BarReason>{joinFirst}</BarReason>}
+      {retry && <BarNotice onPress={retry}>{words(obstacleTexts.failed)}</BarNotice>}
+      {canOffer && !hasJoined && <BarNotice>{joinFirst}</BarNotice>}
       <BarButton outlined disabled={hasJoined || join.busy} onPress={() => join.run()}>
         {hasJoined
           ? formatMessage({ id: 'item.actionBar.activityed', defaultMessage: '已参加' })

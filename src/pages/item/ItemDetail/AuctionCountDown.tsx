@@ -6,12 +6,12 @@ import { Wrapper } from '@/kit/Wrapper'
 import type { AuctionPhase } from '@/shared/goods/auctionPhase'
 import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
-import { partsOfTime } from '@/vocabulary/dates'
+import { splitDuration } from '@/vocabulary/dates'
 
 /** Shows the phase of an auction and counts down to the next one. */
 export function AuctionCountDown({ phase, onEnd }: { phase: AuctionPhase; onEnd: () => void }) {
   const { leftTime } = useCountDown(phase.endsAt, { onEnd })
-  const { days, hours, minutes, seconds } = partsOfTime(Math.max(0, leftTime))
+  const { days, hours, minutes, seconds } = splitDuration(Math.max(0, leftTime))
   const isPreheating = phase.kind === 'preheating'
   return (
     <Wrapper {...(isPreheating ? { start: '#fd6e01', end: '#feab00' } : { start: '#e50010', end: '#ff3f0f' })} style={styles.bar}>

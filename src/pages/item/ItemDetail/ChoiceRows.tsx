@@ -3,7 +3,7 @@ import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { lateSheet } from '@/shared/dialogs/lateSheet'
+import { lazySheet } from '@/shared/dialogs/lazySheet'
 import { districtText } from '@/vocabulary/addresses'
 import { isCustomerOrForeman } from '@/vocabulary/roles'
 import { BarRow } from './BarRow'
@@ -77,7 +77,7 @@ function StockHint({ detail: { inStock: stock, offer, isCurrent } }: { detail: I
   return <Text style={[styles.stock, stock > 0 && styles.inStock, !isCurrent && styles.stale]}>{text}</Text>
 }
 
-const ChoiceSheets = lateSheet(() => import('./ChoiceSheets').then(part => part.ChoiceSheets))
+const ChoiceSheets = lazySheet(() => import('./ChoiceSheets').then(part => part.ChoiceSheets))
 
 const styles = createStyle({
   card: { marginTop: 8, backgroundColor: '$white' },

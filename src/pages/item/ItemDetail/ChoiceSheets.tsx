@@ -5,7 +5,7 @@ import { Text } from '@/kit/Text'
 import { AddressSelectModal } from '@/shared/addresses/AddressSelectModal'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import type { SaleStock } from '@/shared/goods/itemSkus'
-import { canSend } from '@/shared/goods/saleStock'
+import { canShip } from '@/shared/goods/saleStock'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { districtText } from '@/vocabulary/addresses'
 import { formatPrice } from '@/vocabulary/formatPrice'
@@ -29,7 +29,7 @@ export function ChoiceSheets({ detail, choice, onClose }: Props) {
         hasButton={false}
         visible={choice === 'store'}
         title={formatMessage({ id: 'trade.order.logistics.senderArea', defaultMessage: '发货区域' })}
-        data={stores.map(entry => ({ value: entry.storeHouseId ?? 0, label: placeOf(entry), disabled: !canSend(entry) }))}
+        data={stores.map(entry => ({ value: entry.storeHouseId ?? 0, label: placeOf(entry), disabled: !canShip(entry) }))}
         value={store?.storeHouseId}
         onChange={setStore}
         onClose={onClose}

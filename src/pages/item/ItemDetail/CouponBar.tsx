@@ -4,7 +4,7 @@ import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Wrapper } from '@/kit/Wrapper'
-import { lateSheet } from '@/shared/dialogs/lateSheet'
+import { lazySheet } from '@/shared/dialogs/lazySheet'
 import type { ItemCoupon } from '@/shared/goods/itemSkus'
 import { BarRow } from './BarRow'
 
@@ -35,7 +35,7 @@ export function CouponBar({ coupons }: { coupons?: ItemCoupon[] }) {
 export const claimable = (coupons: ItemCoupon[] = []) =>
   coupons.filter(({ benefitCampaignLink }) => benefitCampaignLink?.benefit?.id)
 
-const CouponSheet = lateSheet(() => import('./CouponSheet').then(part => part.CouponSheet))
+const CouponSheet = lazySheet(() => import('./CouponSheet').then(part => part.CouponSheet))
 
 const styles = createStyle({
   chips: { flexDirection: 'row', gap: 6, overflow: 'hidden' },

@@ -10,7 +10,7 @@ import type { ItemDynamicData } from '@/shared/goods/itemSkus'
 import { Retry } from '@/shared/page/Retry'
 import { Icon } from '@/shared/pictures/Icon'
 import { useRecord } from '@/shared/reading/useRecord'
-import { FITTING, formatHtmlString } from '@/vocabulary/richText'
+import { FIT_TO_PAGE_CSS, formatHtmlString } from '@/vocabulary/richText'
 import { getItemMoreInfo } from '../service'
 import { DetailArgs } from './DetailArgs'
 
@@ -92,7 +92,7 @@ html, body { margin: 0; padding: 0; overflow-wrap: anywhere; font: 14px/1.6 sans
 body { display: flow-root }
 h1, h2, h3 { font-size: 16px }
 img { display: block; width: 100%; height: auto }
-${FITTING}
+${FIT_TO_PAGE_CSS}
 </style>
 </head>
 <body>${formatHtmlString(html)}</body>

@@ -19,12 +19,12 @@ const HEADER_HEIGHT = 44
 export const TABS_HEIGHT = 32
 
 /** Header actions that work before the item has loaded. */
-export type Ways = {
+export type HeaderActions = {
   /** What the share button shares. */
   shared: Shared
   onMore: () => void
 }
-type Props = Ways & {
+type Props = HeaderActions & {
   /** The section in view. Undefined while the pictures are in view, which hides the tabs. */
   anchor?: Anchor
   onAnchor?: (anchor: Anchor) => void

@@ -5,7 +5,7 @@ import type { ItemPreview } from '@/shared/goods/openItem'
 import { Retry } from '@/shared/page/Retry'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice, yuan } from '@/vocabulary/formatPrice'
-import { numberIn } from '@/vocabulary/itemArithmetic'
+import { moneyValue } from '@/vocabulary/itemArithmetic'
 
 type Props = {
   item: ItemPreview
@@ -27,7 +27,7 @@ export const ItemBaseInfo = ({ item, price, original, unit, isStale, onRetry }: 
         <Retry onPress={onRetry} />
       ) : (
         <>
-          <ItemPrice price={price} low={numberIn(item.lowPrc)} high={numberIn(item.highPrc)} />
+          <ItemPrice price={price} low={moneyValue(item.lowPrc)} high={moneyValue(item.highPrc)} />
           {!!unit && <Text style={styles.unit}>/{unit}</Text>}
           {!!original && price !== undefined && price < original && (
             <Text style={styles.original}>{yuan(original, { decimal: 6 })}</Text>

@@ -15,7 +15,7 @@ import { PageFrame } from '@/shared/page/PageFrame'
 import { useParams } from '@/shared/page/useParams'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import type { Shared } from '@/shared/sharing/shared'
-import { numberIn } from '@/vocabulary/itemArithmetic'
+import { moneyValue } from '@/vocabulary/itemArithmetic'
 import { ItemDetailLayout } from './ItemDetailLayout'
 import { ItemDetailSkeleton } from './ItemDetailSkeleton'
 import { useItemDetail } from './useItemDetail'
@@ -55,7 +55,7 @@ function Body(params: Partial<Pages['ItemDetail']>) {
     text: preview?.advertise ?? '',
     image: preview?.mainImage,
     // Price without delivery: the recipients choose their own delivery method.
-    price: numberIn(detail.offer.skuPrc?.salePrc),
+    price: moneyValue(detail.offer.skuPrc?.salePrc),
     url: link,
   }
 

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react'
 import { ScrollView, useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { createStyle } from '@/kit/style'
-import { lateSheet } from '@/shared/dialogs/lateSheet'
-import { numberIn } from '@/vocabulary/itemArithmetic'
+import { lazySheet } from '@/shared/dialogs/lazySheet'
+import { moneyValue } from '@/vocabulary/itemArithmetic'
 import { isBuyer, isDistributor } from '@/vocabulary/roles'
 import { ActionBar } from './ActionBar'
 import { AuctionCountDown } from './AuctionCountDown'
@@ -11,7 +11,7 @@ import { ChoiceRows } from './ChoiceRows'
 import type { Choice } from './ChoiceSheets'
 import { CouponBar, claimable } from './CouponBar'
 import { DetailContent } from './DetailContent'
-import { type Anchor, Header, TABS_HEIGHT, type Ways } from './Header'
+import { type Anchor, Header, type HeaderActions, TABS_HEIGHT } from './Header'
 import { Images } from './Images'
 import { ItemBaseInfo } from './ItemBaseInfo'
 import { PromotionBar } from './PromotionBar'
@@ -19,7 +19,7 @@ import { ShopBar } from './ShopBar'
 import type { SheetSource } from './SkuSheet'
 import type { ItemDetail } from './useItemDetail'
 
-export function ItemDetailLayout({ detail, ...ways }: Ways & { detail: ItemDetail }) {
+export function ItemDetailLayout({ detail, ...ways }: HeaderActions & { detail: ItemDetail }) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
   const { item, offer, price, phase, isCurrent, setQuantity, refresh } = detail
@@ -61,7 +61,7 @@ export function ItemDetailLayout({ detail, ...ways }: Ways & { detail: ItemDetai
           <ItemBaseInfo
             item={item}
             price={price}
-            original={numberIn(offer.skuPrc?.originalPrc)}
+            original={moneyValue(offer.skuPrc?.originalPrc)}
             unit={offer.salePrcUnit?.unitName}
             isStale={!isCurrent}
             onRetry={detail.retry}
@@ -88,7 +88,7 @@ export function ItemDetailLayout({ detail, ...ways }: Ways & { detail: ItemDetai
   )
 }
 
-const SkuSheet = lateSheet(() => import('./SkuSheet').then(part => part.SkuSheet))
+const SkuSheet = lazySheet(() => import('./SkuSheet').then(part => part.SkuSheet))
 
 const styles = createStyle({
   scroll: { flex: 1 },

@@ -2,14 +2,14 @@ import { useWindowDimensions, View } from 'react-native'
 import { useCommonData } from '@/core/commonData'
 import { createStyle } from '@/kit/style'
 import type { ItemPreview } from '@/shared/goods/openItem'
-import { numberIn } from '@/vocabulary/itemArithmetic'
+import { moneyValue } from '@/vocabulary/itemArithmetic'
 import { isDistributor } from '@/vocabulary/roles'
-import { Header, type Ways } from './Header'
+import { Header, type HeaderActions } from './Header'
 import { ItemBaseInfo } from './ItemBaseInfo'
 import { ItemPicture } from './ItemPicture'
 
 /** Skeleton of the page in its final layout. Shows the data that the list already has. */
-export function ItemDetailSkeleton({ item, ...ways }: Ways & { item?: ItemPreview }) {
+export function ItemDetailSkeleton({ item, ...ways }: HeaderActions & { item?: ItemPreview }) {
   const { role } = useCommonData()
   const { width } = useWindowDimensions()
   return (
@@ -18,7 +18,7 @@ export function ItemDetailSkeleton({ item, ...ways }: Ways & { item?: ItemPrevie
       <View style={[styles.picture, { height: width }]}>{item && <ItemPicture src={item.mainImage} size={width} />}</View>
       {item?.lowPrc ? (
         // The page opens with the cheapest SKU.
-        <ItemBaseInfo item={item} price={numberIn(item.lowPrc)} />
+        <ItemBaseInfo item={item} price={moneyValue(item.lowPrc)} />
       ) : (
         <View style={styles.block}>
           <View style={[styles.bar, { width: '35%', height: 28 }]} />

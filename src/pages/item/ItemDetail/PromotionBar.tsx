@@ -3,10 +3,10 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { lateSheet } from '@/shared/dialogs/lateSheet'
+import { lazySheet } from '@/shared/dialogs/lazySheet'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
-import { getPromotionPrice, numberIn } from '@/vocabulary/itemArithmetic'
+import { getPromotionPrice, moneyValue } from '@/vocabulary/itemArithmetic'
 import { BarRow } from './BarRow'
 import type { ItemDetail } from './useItemDetail'
 
@@ -27,7 +27,7 @@ export function PromotionBar({ detail, hasLine }: Props) {
   const label = formatMessage({ id: 'trade.itemDetail.promotionTag', defaultMessage: '促销' })
   const unit = offer.salePrcUnit?.unitName
   // Promotions do not apply to auctions.
-  const reduced = phase ? undefined : getPromotionPrice(promotions, price, numberIn(offer.skuPrc?.factoryPrc))
+  const reduced = phase ? undefined : getPromotionPrice(promotions, price, moneyValue(offer.skuPrc?.factoryPrc))
   if (!promotions.length) {
     return (
       (isLate || failed) && (
@@ -61,7 +61,7 @@ export function PromotionBar({ detail, hasLine }: Props) {
   )
 }
 
-const PromotionListModal = lateSheet(() => import('./PromotionListModal').then(part => part.PromotionListModal))
+const PromotionListModal = lazySheet(() => import('./PromotionListModal').then(part => part.PromotionListModal))
 
 const styles = createStyle({
   /** Fits the tallest content: the price and two lines of promotions. */

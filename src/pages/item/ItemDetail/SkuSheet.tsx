@@ -1,17 +1,17 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useIntl, useWords } from '@/core/intl'
+import { useIntl, useTranslate } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { ChoiceChip } from '@/shared/dialogs/ChoiceChip'
-import { obstacles } from '@/shared/goods/purchase'
+import { obstacleTexts } from '@/shared/goods/purchase'
 import { SkuFrame } from '@/shared/goods/SkuFrame'
 import { SkuQuantity } from '@/shared/goods/SkuQuantity'
 import { Skus } from '@/shared/goods/Skus'
 import { Retry } from '@/shared/page/Retry'
-import { choiceOf, findSku, openAttribute, type SkuChoice } from '@/vocabulary/skuMatrix'
+import { choiceOf, findSku, firstUnselectedAttribute, type SkuChoice } from '@/vocabulary/skuMatrix'
 import { BarButton } from './BarButton'
 import { skuLabel } from './skuLabel'
 import type { ItemDetail } from './useItemDetail'
@@ -32,7 +32,7 @@ type Props = {
 /** Sheet to choose SKU, quantity and unit, and to order. */
 export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Props) {
   const { formatMessage } = useIntl()
-  const words = useWords()
+  const words = useTranslate()
   const { item, sku, setSku, offer, isCurrent, price, purchase } = detail
   const { skuList = [], skuAttributes = [] } = item
   const [choice, setChoice] = useState<SkuChoice>(() => choiceOf(sku))
@@ -44,7 +44,7 @@ export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Pr
     if (found) setSku(found.id)
   }
   // Orders use the page's selected SKU, so an incomplete choice cannot be confirmed.
-  const open = openAttribute(skuAttributes, choice)
+  const open = firstUnselectedAttribute(skuAttributes, choice)
   const isMarked = !skuAttributes.length || findSku(skuList, choice)?.id === sku?.id
   const { obstacle } = purchase
   const isWaiting = obstacle === 'loading' || obstacle === 'failed'
@@ -61,7 +61,7 @@ export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Pr
       isStale={!isMarked || !isCurrent}
       label={isMarked ? skuLabel(sku) : Object.values(choice).join(' ')}
       state={isMarked && <SkuState detail={detail} />}
-      note={open ? `请选择${open}` : obstacle && !isWaiting && words(obstacles[obstacle])}
+      note={open ? `请选择${open}` : obstacle && !isWaiting && words(obstacleTexts[obstacle])}
       buttons={
         <>
           {source !== 'buy-now' && (

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
-import { knownRole, useUser } from '@/core/session'
-import { useFollowed } from '@/kit/useFollowed'
-import { type DeliveryPlace, deliverTo, placeKey } from '@/shared/addresses/deliveryPlace'
+import { requireRoles, useUser } from '@/core/session'
+import { useSyncedState } from '@/kit/useSyncedState'
+import { type DeliveryPlace, placeKey, setDeliveryAddress } from '@/shared/addresses/deliveryPlace'
 import { getItemDynamicInfo, type ItemDynamicData } from '@/shared/goods/itemSkus'
 import { useItemPreview } from '@/shared/goods/openItem'
-import { termsOf } from '@/shared/goods/purchase'
+import { purchaseTermsOf } from '@/shared/goods/purchase'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useRecord } from '@/shared/reading/useRecord'
 import { countingUnits } from '@/vocabulary/itemArithmetic'
@@ -42,7 +42,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const [chosenStore, setChosenStore] = useState<{ id?: number; key: string }>()
   const isStoreCurrent = chosenStore?.key === loaded?.key
   const [asked, setQuantity] = useState<number>()
-  const { obstacle, phase, ...sale } = termsOf({
+  const { obstacle, phase, ...sale } = purchaseTermsOf({
     item: item ?? undefined,
     sku,
     offer,
@@ -57,7 +57,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   })
 
   const units = countingUnits(offer.saleUnit, offer.salePrcUnit, offer.unitConvertList)
-  const [unitId, setUnitId] = useFollowed(offer.saleUnit?.id)
+  const [unitId, setUnitId] = useSyncedState(offer.saleUnit?.id)
   const unit = units.find(({ id }) => id === unitId)
 
   const promotions = usePromotions({
@@ -89,7 +89,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     purchase: { isPossible: !obstacle, obstacle },
     phase,
     address,
-    setAddress: deliverTo,
+    setAddress: setDeliveryAddress,
     /** Delivery method, warehouse, quantity (in sale units, always orderable) and price. */
     ...sale,
     setWay,
@@ -117,7 +117,7 @@ const nothing: ItemStaticData = { id: 0 }
 type Terms = { skuId?: number; address: DeliveryPlace; key: string }
 async function getOffer({ skuId, address, key }: Terms) {
   // The ways of delivery, and with them the price, depend on the role.
-  const [offer] = await Promise.all([getItemDynamicInfo(skuId, address), knownRole()])
+  const [offer] = await Promise.all([getItemDynamicInfo(skuId, address), requireRoles()])
   return { key, offer }
 }
 

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { useWords, type Words } from '@/core/intl'
+import { type Translatable, useTranslate } from '@/core/intl'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { type Amount, yuan } from '@/vocabulary/formatPrice'
 
 type Props = {
-  name: Words
+  name: Translatable
   amount?: Amount
   decimals?: number
   /** Subtracted from the price. */
@@ -18,7 +18,7 @@ type Props = {
 
 /** A row of the price breakdown. */
 export function Fee({ name, amount, decimals = 2, isOff, isHighlighted, children }: Props) {
-  const words = useWords()
+  const words = useTranslate()
   return (
     <View style={styles.row}>
       <Text style={styles.name}>{words(name)}</Text>

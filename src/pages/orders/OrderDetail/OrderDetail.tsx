@@ -8,8 +8,8 @@ import { getPayDeadline } from '@/pages/checkout/service'
 import { type Action, ActionBar } from '@/shared/cards/ActionRow'
 import { Card, fieldsOf } from '@/shared/cards/Card'
 import { FieldRow } from '@/shared/cards/FieldRow'
-import { useFirstRows } from '@/shared/cards/useFirstRows'
-import { OrderLine, openGoods, sentFrom } from '@/shared/orders/OrderLine'
+import { useGrowingRows } from '@/shared/cards/useGrowingRows'
+import { OrderLine, openGoods, warehouseText } from '@/shared/orders/OrderLine'
 import { OrderShopName } from '@/shared/orders/OrderShopName'
 import { ShopDetail } from '@/shared/orders/ShopDetail'
 import { Answer } from '@/shared/page/Answer'
@@ -62,7 +62,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
   // The reason of a rejection is only available in the order list.
   const operations = generateOperationList(order).filter(({ operation }) => operation !== 'showReason')
 
-  const lines = useFirstRows(order.tradeOrderLineList ?? [])
+  const lines = useGrowingRows(order.tradeOrderLineList ?? [])
   const isGift = isGiftOrder(order)
   const isPickUp = order.fulfillmentType === 'SITE_PICK_UP'
   const isService = order.itemBusinessType === 'SERVICE'
@@ -104,7 +104,7 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
               key={line.id}
               line={line}
               isGiftOrder={isGift}
-              notes={[sentFrom(line)]}
+              notes={[warehouseText(line)]}
               onPress={() => openGoods(line, order.shop?.id)}
               actions={[...actions.ofLine(order, line), ...vouchersOf(order, line)]}
             />

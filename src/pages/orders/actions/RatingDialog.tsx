@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { answered } from '@/core/operations'
+import { requireContent } from '@/core/operations'
 import { Button } from '@/kit/Button'
 import { Modal } from '@/kit/Modal'
 import { createStyle } from '@/kit/style'
@@ -23,7 +23,7 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
     name: '评价',
     send: evaluateOrder,
     find: async () => {
-      const now = answered(await getOrderDetail(order.tradeOrderCode ?? ''))
+      const now = requireContent(await getOrderDetail(order.tradeOrderCode ?? ''))
       return now.evaluation ? now : undefined
     },
   })

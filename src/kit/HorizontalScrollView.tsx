@@ -1,0 +1,13 @@
+import { type RefObject, useRef } from 'react'
+import { ScrollView, type ScrollViewProps } from 'react-native'
+import { useMouseDrag } from './Carousel/useMouseScroll'
+
+type Props = Omit<ScrollViewProps, 'horizontal'> & { ref?: RefObject<ScrollView | null> }
+
+/** A horizontal scroll view that can also be dragged with the mouse. The wheel keeps scrolling the page. */
+export function HorizontalScrollView({ ref, ...props }: Props) {
+  const own = useRef<ScrollView>(null)
+  const view = ref ?? own
+  useMouseDrag(view)
+  return <ScrollView showsHorizontalScrollIndicator={false} {...props} ref={view} horizontal />
+}

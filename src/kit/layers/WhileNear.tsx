@@ -1,7 +1,0 @@
-import type { ReactNode } from 'react'
-
-/**
- * Phones lay out hidden pages as well. Without their content, these would shrink and lose their scroll position, so phones need a
- * `Room` instead.
- */
-export const WhileNear = ({ children }: { children: ReactNode }) => children

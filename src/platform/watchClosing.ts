@@ -1,2 +1,0 @@
-/** Runs a callback when the browser tab is closed or leaves the app. Phones have no such event. */
-export const watchClosing = (_run: () => void) => () => {}
