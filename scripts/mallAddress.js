@@ -1,8 +1,17 @@
-/** An app needs the address of the mall, and phones only allow HTTPS. */
-exports.checkMallAddress = () => {
-  const address = process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN
+const { parseProjectEnv } = require('@expo/env')
+
+/** The backend's address, also for tools that do not see the shell's variables. `expo prebuild` would read the development settings. */
+const mallAddress = () =>
+  process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN ||
+  parseProjectEnv(`${__dirname}/..`, { mode: 'production', silent: true }).env.EXPO_PUBLIC_PRODUCTION_ORIGIN
+
+/** An app needs the backend's address, and phones only allow HTTPS. */
+function checkMallAddress() {
+  const address = mallAddress()
   if (/^https:\/\/[^/\s]+$/.test(address ?? '')) return
   throw new Error(
     `An app needs EXPO_PUBLIC_PRODUCTION_ORIGIN to say where the mall is, such as https://mall.example.com${address ? `, not ${address}` : ''}`,
   )
 }
+
+module.exports = { mallAddress, checkMallAddress }
