@@ -54,7 +54,7 @@ test.each([
   const back = jest.spyOn(BackHandler, 'addEventListener')
   answers.length = 0
   act(() => void Modal.alert({ title: '提示', ...options }))
-  act(() => void back.mock.calls.at(-1)?.[1]())
+  act(() => void back.mock.calls.at(-1)?.[1]({ type: 'hardwareBackPress', timeStamp: 0 }))
   pass(300)
   expect(answers).toEqual(expected)
   expect(screen.queryByText('提示')).toBeNull()

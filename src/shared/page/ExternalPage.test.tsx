@@ -45,12 +45,12 @@ test('the header shows the host, a given title, or the title of the embedded pag
 })
 
 test('the back key navigates inside the embedded page only with `handleBackPress`', () => {
-  const handlers: (() => boolean | null | undefined)[] = []
+  const handlers: Parameters<typeof BackHandler.addEventListener>[1][] = []
   jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, handler) => {
     handlers.push(handler)
     return { remove: () => handlers.splice(handlers.indexOf(handler), 1) }
   })
-  const press = () => [...handlers].reverse().some(handler => handler())
+  const press = () => [...handlers].reverse().some(handler => handler({ type: 'hardwareBackPress', timeStamp: 0 }))
 
   open({ uri: 'https://other.test' }).unmount()
   open({ uri: 'https://other.test', options: { handleBackPress: true } })
