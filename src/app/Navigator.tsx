@@ -1,9 +1,10 @@
 import { useCommonData } from '@/core/commonData'
 import { useEnv } from '@/core/environment'
 import { NavigationService } from '@/core/navigation'
-import { useUser } from '@/core/session'
+import { loginIntercept, useUser } from '@/core/session'
 // Part of the initial bundle, because most launches open this page.
 import '@/pages/home/Home'
+import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { createStack } from './createStack'
 import { lazyPage } from './lazyPage'
 import { createPathRouter } from './pathRouter'
@@ -27,10 +28,23 @@ export function Navigator({ startRoute }: { startRoute?: string }) {
       <Stack.Screen name="AliasMain" component={AliasMainTab} />
       {(!user || routeController?.showAuth) && <Stack.Screen name="Auth" component={Auth} />}
       {Object.entries(businessRoutes).map(([name, route]) => (
-        <Stack.Screen key={name} name={name} getComponent={() => lazyPage(route.page)} />
+        <Stack.Screen
+          key={name}
+          name={name}
+          getComponent={() => (route.isForBuyers && user === null && !route.page.loaded ? SignInFirst : lazyPage(route.page))}
+        />
       ))}
     </Stack.Navigator>
   )
+}
+
+/**
+ * Opens the sign-in without loading the page's chunk. Only while focused: a page in the background must not redirect the page
+ * above it.
+ */
+function SignInFirst() {
+  useOnFocus(loginIntercept)
+  return null
 }
 
 function Auth() {

@@ -14,6 +14,8 @@ export type Route = {
   asks?: (params: Record<string, string>, env: EnvConfig) => Call[]
   /** Further requests that depend on the delivery address. */
   asksFor?: (addressId: number, query: Record<string, string>) => Call[]
+  /** Guests are sent to the sign-in instead. */
+  isForBuyers?: boolean
 }
 export type TabRoute = Route & { icon: TabIcon }
 export type TabIcon = 'home' | 'category' | 'cart' | 'account'
@@ -133,6 +135,7 @@ export const businessRoutes: Record<BusinessPage, Route> & { Gallery?: Route } =
     path: 'items/:shopId/:itemId',
     page: () => import('@/pages/item/ItemDetail/ItemDetail'),
     asks: params => (params.shopId === 'undefined' ? [] : [staticItem(params)]),
+    isForBuyers: true,
   },
   AppSetting: { path: 'app/setting', page: () => import('@/pages/account/AppSetting') },
   About: { path: 'about', page: () => import('@/pages/account/About') },

@@ -14,7 +14,9 @@ const path = location.pathname === '/' ? '/index' : location.pathname
 const routes = Object.values({ ...mainRoutes, ...authRoutes, ...businessRoutes, ...aliasMainRoutes })
 const route = routes.find(candidate => matchPath(candidate, path))
 
-type BookAnswer = Envelope<Paged<{ id: number; isDefault?: boolean }>>
+type BookAnswer = Envelope<Paged<{ id: number; isDefault?: boolean }>> & { success?: boolean }
+/** The address book is rejected for guests. */
+let isGuest: Promise<boolean> | undefined
 
 async function sendRequests() {
   const env = await getEnvAsync()
@@ -30,13 +32,15 @@ async function sendRequests() {
   const [book] = await send([usableAddressesCall, ...(route?.asks?.(params, env) ?? []), ...needed])
 
   // The app delivers to the first address of the address book, unless another one has been chosen.
-  if (await storage.get(CHOSEN_ADDRESS_KEY)) return
+  const hasChosen = await storage.get(CHOSEN_ADDRESS_KEY)
   const askFor = (answer: string) => {
-    const [address] = defaultFirst((parseResponse(answer) as BookAnswer).data?.data)
+    const { success, data } = parseResponse(answer) as BookAnswer
+    const [address] = defaultFirst(data?.data)
     const query = Object.fromEntries(new URLSearchParams(location.search))
-    return address && send(route?.asksFor?.(Number(address.id), query) ?? [])
+    if (!hasChosen) void send(route?.asksFor?.(Number(address?.id ?? 0), query) ?? [])
+    return !success
   }
-  book?.then(askFor).catch(() => {})
+  isGuest = book?.then(askFor).catch(() => false)
 }
 
 /**
@@ -50,7 +54,7 @@ async function load() {
     const [{ duration = 0 } = {}] = performance.getEntriesByName(import.meta.url)
     if (duration > SLOW_DOWNLOAD) await new Promise(done => setTimeout(done, duration))
   }
-  const page = route?.page
+  const page = route?.isForBuyers && (await isGuest) ? authRoutes.Login.page : route?.page
   if (page) page.loaded = (await page()).default
 }
 
