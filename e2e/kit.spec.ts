@@ -348,6 +348,7 @@ test('a picture above the size limit is rejected with a message, and a smaller o
     .getByRole('button', { name: /^查看图片/ })
     .first()
     .click()
+  await expect(page.getByRole('dialog')).toContainText('1 / 3')
   await page.keyboard.press('ArrowRight')
   await expect(page.getByRole('dialog')).toContainText('2 / 3')
 })

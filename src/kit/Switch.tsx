@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react'
-import { Animated, type StyleProp, type ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import { Pressable, type PressableProps } from './Pressable'
+import { Sliding, useSlide } from './slide'
 import { createStyle } from './style'
 
 type Props = Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled'> & {
@@ -28,20 +28,13 @@ export function Switch({
   containerStyle,
   ...press
 }: Props) {
-  const [position] = useState(() => new Animated.Value(value ? 1 : 0))
-  useEffect(() => {
-    const slide = Animated.timing(position, { toValue: value ? 1 : 0, duration: 200, useNativeDriver: false })
-    slide.start()
-    return () => slide.stop()
-  }, [value, position])
-
-  const between = (off: string, on: string) => position.interpolate({ inputRange: [0, 1], outputRange: [off, on] })
+  const between = useSlide(value)
   const knob = {
     width: circleSize,
     height: circleSize,
     borderRadius: circleSize,
     backgroundColor: between(disabled ? '#F0F0F0' : '#ffffff', '#ffffff'),
-    transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [gap, width - gap - circleSize] }) }],
+    transform: [{ translateX: between(gap, width - gap - circleSize) }],
   }
   return (
     <Pressable
@@ -53,15 +46,15 @@ export function Switch({
       style={styles.touch}
       onPress={() => onChange?.(!value)}
     >
-      <Animated.View
+      <Sliding
         style={[
           styles.bar,
           { width, height: barHeight, borderRadius: barHeight, backgroundColor: between(backgroundInactive, backgroundActive) },
           containerStyle,
         ]}
       >
-        <Animated.View style={[styles.knob, knob]} />
-      </Animated.View>
+        <Sliding style={[styles.knob, knob]} />
+      </Sliding>
     </Pressable>
   )
 }

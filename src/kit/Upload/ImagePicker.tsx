@@ -2,11 +2,13 @@ import { isValidElement, type ReactElement, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { Icon } from '@/kit/Icon'
 import { Image } from '@/kit/Image'
-import { ImageViewer } from '@/kit/ImageViewer/ImageViewer'
+import type { ImageViewer } from '@/kit/ImageViewer/ImageViewer'
 import type { ImageProps } from '@/kit/imageProps'
 import type { Entrance } from '@/kit/layers/Overlay'
+import { notify } from '@/kit/notify'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
+import { lateCode } from '@/platform/lateCode'
 import { Upload, type UploadOptions, type UploadResult } from './Upload'
 import type { UploadFile } from './uploadFile'
 
@@ -58,6 +60,7 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
     ...options
   } = rest
   const [opened, setOpened] = useState<number>()
+  const [Viewer, setViewer] = useState<typeof ImageViewer>()
   const styles = overrideStyles(sheet, overrides)
   const result: UploadResult<Answer> = props.upload
     ? { upload: props.upload, onUpload: props.onChange }
@@ -67,6 +70,11 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
   const shown = files.slice(0, maxLength)
   const tile = [styles.imageWrap, { width: `${100 / rowNum}%` } as const, imageWrapStyle]
   const iconSize = { 3: 24, 4: 20, 5: 16 }[rowNum]
+  const open = async (index: number) => {
+    const { ImageViewer } = await lateCode(loadViewer)
+    setViewer(() => ImageViewer)
+    setOpened(index)
+  }
   const remove = (index: number) => {
     setOpened(undefined)
     onRemove?.(
@@ -79,7 +87,12 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
     <View style={[styles.container, style]}>
       {shown.map((file, index) => (
         <View key={`${index} ${file.url}`} style={tile}>
-          <Pressable label={`查看图片${index + 1}`} style={styles.frame} disabled={!preview} onPress={() => setOpened(index)}>
+          <Pressable
+            label={`查看图片${index + 1}`}
+            style={styles.frame}
+            disabled={!preview}
+            onPress={() => open(index).catch(() => notify('加载失败，请重试', 'fail'))}
+          >
             <Image resizeMode="cover" {...imageProps} source={{ uri: file.url }} style={[styles.image, imageStyle]} />
           </Pressable>
           {!disableRemove && (
@@ -107,8 +120,8 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
           </Upload>
         </View>
       )}
-      {opened !== undefined && (
-        <ImageViewer
+      {opened !== undefined && Viewer && (
+        <Viewer
           data={shown}
           index={opened}
           animation={animation}
@@ -124,6 +137,9 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
     </View>
   )
 }
+
+/** Few look closer: the viewer's code comes when somebody does. */
+const loadViewer = () => import('@/kit/ImageViewer/ImageViewer')
 
 const sheet = createStyle({
   container: { flexDirection: 'row', flexWrap: 'wrap', padding: '$image_picker_container_padding' },

@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react'
+import { Animated } from 'react-native'
+
+/** A box whose place and colour slide over from one value to the other. */
+export const Sliding = Animated.View
+
+/** What lies between two values of its style, for as long as it slides. */
+export function useSlide(isOn: boolean) {
+  const [position] = useState(() => new Animated.Value(isOn ? 1 : 0))
+  useEffect(() => {
+    const slide = Animated.timing(position, { toValue: isOn ? 1 : 0, duration: 200, useNativeDriver: false })
+    slide.start()
+    return () => slide.stop()
+  }, [isOn, position])
+  return <Value extends string | number>(off: Value, on: Value) =>
+    position.interpolate({ inputRange: [0, 1], outputRange: [off, on] as string[] | number[] })
+}

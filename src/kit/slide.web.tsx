@@ -1,0 +1,11 @@
+import { View, type ViewProps } from 'react-native'
+
+/** The browser moves it by itself: a form needs no animation library. */
+export const Sliding = ({ style, ...props }: ViewProps) => <View {...props} style={[style, sliding]} />
+
+export const useSlide =
+  (isOn: boolean) =>
+  <Value,>(off: Value, on: Value) =>
+    isOn ? on : off
+
+const sliding: object = { transitionProperty: 'background-color, transform', transitionDuration: '200ms' }
