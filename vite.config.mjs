@@ -72,10 +72,15 @@ export default defineConfig(({ mode }) => ({
 }))
 
 /**
- * Most shared links lead to a search or an item, and the home page continues with products. Their dependencies are kept apart
- * from the rest: a chunk with modules of both would also load the dependencies of both.
+ * Most shared links lead to a search or an item, or guests to the sign-in, and the home page continues with products. Their
+ * dependencies are kept apart from the rest: a chunk with modules of both would also load the dependencies of both.
  */
-const linked = ['src/pages/search/Search.tsx', 'src/pages/item/ItemDetail/ItemDetail.tsx', 'src/storefront/goods/Goods.tsx']
+const linked = [
+  'src/pages/search/Search.tsx',
+  'src/pages/item/ItemDetail/ItemDetail.tsx',
+  'src/storefront/goods/Goods.tsx',
+  'src/pages/account/Login/Login.tsx',
+]
 /**
  * One chunk for the modules that all of them need, one for those that only two need, and so on. A chunk comes before those that
  * depend on it.
