@@ -1,17 +1,21 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native'
-import sign from '@/../assets/icon-foreground.png'
-import { CommonImage } from '@/kit/CommonImage'
+import { Drawing } from '@/kit/Drawing'
 import { createStyle } from '@/kit/style'
 
-/** The app's icon as phones display it. */
+/** The app's icon as phones display it. Drawn as a vector, so that the sign-in page does not wait for an image. */
 export const AppIcon = ({ size, style }: { size: number; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.sign, { width: size, height: size, borderRadius: size * 0.23 }, style]}>
-    {/* Cropped like on phones, since the image has wide margins. */}
-    <CommonImage source={sign} style={[styles.drawing, { width: size * 1.4, height: size * 1.4, margin: -size * 0.2 }]} />
+    <Drawing shapes={house} canvas={[64, 64]} size={size} />
   </View>
 )
 
-const styles = createStyle({
-  sign: { overflow: 'hidden', backgroundColor: '$primaryColor' },
-  drawing: { backgroundColor: 'transparent' },
-})
+/** Same as `public/favicon.svg`. */
+const house = [
+  {
+    d: 'M32 11 53 28a2 2 0 0 1-1 3H12a2 2 0 0 1-1-3ZM16 35h9v6h-9Zm11 0h10v6H27Zm12 0h9v6h-9ZM16 43h4v6h-4Zm6 0h9v6h-9Zm11 0h9v6h-9Zm11 0h4v6h-4Z',
+    color: '#fff',
+    solid: true,
+  },
+]
+
+const styles = createStyle({ sign: { overflow: 'hidden', backgroundColor: '$primaryColor' } })
