@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
 
-/** A box whose place and colour slide over from one value to the other. */
+/** A view that animates position and colour when its state changes. */
 export const Sliding = Animated.View
 
-/** What lies between two values of its style, for as long as it slides. */
+/** Returns a function that interpolates a style value between off and on. */
 export function useSlide(isOn: boolean) {
   const [position] = useState(() => new Animated.Value(isOn ? 1 : 0))
   useEffect(() => {

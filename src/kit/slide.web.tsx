@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native'
 
-/** The browser moves it by itself: a form needs no animation library. */
+/** Uses CSS transitions, so that forms do not load the animation library. */
 export const Sliding = ({ style, ...props }: ViewProps) => <View {...props} style={[style, sliding]} />
 
 export const useSlide =

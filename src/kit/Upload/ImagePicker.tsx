@@ -8,7 +8,7 @@ import type { Entrance } from '@/kit/layers/Overlay'
 import { notify } from '@/kit/notify'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
-import { lateCode } from '@/platform/lateCode'
+import { importChunk } from '@/platform/importChunk'
 import { Upload, type UploadOptions, type UploadResult } from './Upload'
 import type { UploadFile } from './uploadFile'
 
@@ -71,7 +71,7 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
   const tile = [styles.imageWrap, { width: `${100 / rowNum}%` } as const, imageWrapStyle]
   const iconSize = { 3: 24, 4: 20, 5: 16 }[rowNum]
   const open = async (index: number) => {
-    const { ImageViewer } = await lateCode(loadViewer)
+    const { ImageViewer } = await importChunk(loadViewer)
     setViewer(() => ImageViewer)
     setOpened(index)
   }
@@ -138,7 +138,7 @@ export function ImagePicker<File extends { url?: string }, Answer = never>({
   )
 }
 
-/** Few look closer: the viewer's code comes when somebody does. */
+/** Loaded on demand, because few users open a picture. */
 const loadViewer = () => import('@/kit/ImageViewer/ImageViewer')
 
 const sheet = createStyle({
