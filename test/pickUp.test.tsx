@@ -81,7 +81,7 @@ test('keeps a quantity that is still being typed, unless its product was removed
 
 test.each([
   ['a rejected order', 'REJECTED', undefined, '提交失败'],
-  ['a waiting order', 'PENDING_ORDER', 'pending_edit', /^提货申请结果未知/],
+  ['a waiting order', 'PENDING_ORDER', 'pending_edit', /^暂时无法确认是否已提交提货单/],
 ] as const)('never reports a failed change of %s as saved', async (_, deliveryStatus, pageType, outcome) => {
   await openPage('DeliveryList', { as: 'dealer' })
   const listed = await getDeliveryOrderList({ deliveryStatus })
