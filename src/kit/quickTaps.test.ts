@@ -48,8 +48,8 @@ test('another tap in the same place does not count for content that has just app
   change(3000, { isEverywhere: true })
   expect([tap(3300, '去结算'), tap(3800, '去结算')]).toEqual([false, true])
   expect(tap(5000, '立即支付')).toBe(true)
-  change(5100, { lasts: 1000 })
+  change(5100, { pause: 1000 })
   change(5200)
-  // Ignored taps do not end the wait.
-  expect([tap(5300, '确定支付'), tap(5900, '确定支付'), tap(6400, '确定支付')]).toEqual([false, false, true])
+  // Continuous tapping never pays. A tap after a pause does.
+  expect([5300, 5900, 6800, 7700, 8750].map(time => tap(time, '确定支付'))).toEqual([false, false, false, false, true])
 })

@@ -9,17 +9,19 @@ const SAME_PLACE_DISTANCE = 40
 type Tap = { x: number; y: number; time: number }
 /** The last tap. `target`, `label` and `countedAt` belong to the last tap that counted. */
 let last: (Tap & { target?: unknown; label?: string; countedAt: number }) | undefined
-let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, end: Number.NEGATIVE_INFINITY }
+let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, end: Number.NEGATIVE_INFINITY, pause: 0 }
 
 /**
  * Call this when new content appears under the finger: a page, a sheet, or a footer that arrives with a response. For a moment,
  * taps at the place of the previous tap are ignored, because the user cannot have seen the content yet.
- * `isEverywhere` ignores taps in any place, for when the previous tap may be unknown. `lasts` extends the time, for content that
- * costs money and has to be read.
+ * `isEverywhere` ignores taps in any place, for when the previous tap may be unknown. `pause` is for content that costs money:
+ * taps only count again after a pause of that length.
  */
-export function ignoreStaleTaps({ isEverywhere = false, lasts = DOUBLE_TAP } = {}) {
+export function ignoreStaleTaps({ isEverywhere = false, pause = 0 } = {}) {
   const time = performance.now()
-  change = { time, isEverywhere, end: Math.max(change.end, time + lasts) }
+  const isWaiting = time < change.end
+  const end = Math.max(change.end, time + Math.max(pause, DOUBLE_TAP))
+  change = { time, isEverywhere, end, pause: isWaiting ? Math.max(change.pause, pause) : pause }
 }
 
 export const hasChangedSince = (time: number) => time < change.time
@@ -40,6 +42,7 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   const isDoubleTap = previousTime !== undefined && tap.time - previousTime < DOUBLE_TAP && distance < SAME_TAP_DISTANCE
   const isAtSamePlace = hasChanged && distance < SAME_PLACE_DISTANCE
   const isTooEarly = tap.time < change.end && (isAtSamePlace || change.isEverywhere)
+  if (isTooEarly) change.end = Math.max(change.end, tap.time + change.pause)
   const isDeliberate = !isTooEarly && !(isDoubleTap && (last?.target !== target || last?.label !== label))
   last = isDeliberate ? { ...tap, target, label, countedAt: tap.time } : { countedAt: Number.NEGATIVE_INFINITY, ...last, ...tap }
   return isDeliberate

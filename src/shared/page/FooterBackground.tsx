@@ -5,11 +5,11 @@ import { createStyle } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 
 /** Extends a white footer below the safe area to the edge of the window. */
-export function FooterBackground({ isCostly: leadsToPayment = false }) {
+export function FooterBackground({ leadsToPayment = false }) {
   const { bottom } = useInsets()
   // The footer may appear under a finger that is still tapping on the previous page.
   // Before a payment the user needs more time to read.
-  useLayoutEffect(() => ignoreStaleTaps(leadsToPayment ? { lasts: 1000 } : {}), [leadsToPayment])
+  useLayoutEffect(() => ignoreStaleTaps(leadsToPayment ? { pause: 1000 } : {}), [leadsToPayment])
   return <View style={[styles.ground, { bottom: -bottom, height: bottom }]} />
 }
 

@@ -169,7 +169,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
           )}
         </ScrollView>
         <PageFoot
-          isCostly
+          leadsToPayment
           buttons={[
             {
               label: isPayable(counter)
