@@ -82,7 +82,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
     lastSuggestion.current = suggestion
   }, [suggestion])
 
-  const create = useCommit({ name: '新建地址', send: createAddress, find: findSameAddress, seenAt: '地址管理' })
+  const create = useCommit({ name: '新建地址', send: createAddress, find: findSameAddress, resultPage: '地址管理' })
   const save = async (address: Address) => {
     // Only dealers' addresses have to lie within a sales area.
     if (isDistributor(await requireRoles()) && !(await checkValidate(address))?.value) {

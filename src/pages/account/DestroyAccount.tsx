@@ -31,7 +31,7 @@ export default function DestroyAccount() {
     name: '注销账号',
     send: destroyAccount,
     find: async () => ((await getOwnAccount()) ? undefined : {}),
-    seenAt: '我的',
+    resultPage: '我的',
   })
   const deleteAccount = async ({ mobile, captcha, smsCode }: Typed) => {
     await commitDeletion({ mobile, captcha, smsCode })

@@ -28,7 +28,7 @@ export default function Register() {
     // The number may have changed during the request.
     if (form.current?.entered().mobile !== mobile) return
     const taken = formatMessage({ id: 'user.bindAccount.alreadySignin', defaultMessage: '账号已注册，可直接登录' })
-    form.current.blame(taken, 'mobile')
+    form.current.showError(taken, 'mobile')
     const okText = formatMessage({ id: 'user.bindAccount.toLogin', defaultMessage: '去登录' })
     // Only asks while the user is still on this page.
     leave(async () => {

@@ -23,7 +23,7 @@ export default function UpdatePhone() {
   const verifyCurrentNumber = async ({ receiver, captcha, verifyCode }: Typed) => {
     const answer = await verifyOldPhone({ receiver, captcha, verifyCode })
     if (answer?.passed) setVerifyToken(answer.verifyToken ?? '')
-    else form.current?.blame(text('pleaseEnterTheRightSMSVerificationCode', '请输入正确的短信验证码'), 'verifyCode')
+    else form.current?.showError(text('pleaseEnterTheRightSMSVerificationCode', '请输入正确的短信验证码'), 'verifyCode')
   }
   const change = async (verifyToken: string, { receiver, captcha, verifyCode }: Typed) => {
     const { value: mobilePrefix } = await getAreaCode()

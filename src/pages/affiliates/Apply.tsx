@@ -94,7 +94,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
       const own = await refetchDistributor()
       return own.status === former.status ? undefined : own
     },
-    seenAt: '申请详情',
+    resultPage: '申请详情',
   })
   const join = useAction(async () => {
     const applicant = hasForm ? await form.current?.check() : {}

@@ -83,7 +83,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
     name: '提交售后申请',
     send: cancelAfterDeliver,
     find: async application => (await isAppliedFor(application)) || undefined,
-    seenAt: '退款/售后',
+    resultPage: '退款/售后',
   })
   const submit = async ({ reverseReason, files = [] }: Reason) => {
     const reason = type === 'CANCEL_AFTER_DELIVERY' ? { reverseReason, reverseAttachment: { files } } : {}

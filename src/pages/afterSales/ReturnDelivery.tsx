@@ -26,7 +26,7 @@ export default function ReturnDelivery() {
       const request = requireContent(await getAfterSalesDetail(id))
       return request.reverseTradeOrderStatus === 'WAITING_FOR_BUYER_RETURN' ? undefined : request
     },
-    seenAt: '退款/售后',
+    resultPage: '退款/售后',
   })
   const send = async ({ carrier, trackingNumber }: Shipment) => {
     if (!roid) return

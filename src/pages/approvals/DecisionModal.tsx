@@ -31,8 +31,8 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
     name: '审批',
     send: approvalDeal,
     find: findDecidedStep,
-    seenAt: '我的审批',
-    isRepeatable: true,
+    resultPage: '我的审批',
+    isIdempotent: true,
   })
   const send = useAction(async () => {
     if (!decision) return

@@ -22,7 +22,7 @@ export default function ExchangeCoupon() {
   const [{ code = '' }, updateDraft] = useDraft<{ code: string }>()
 
   // Repeating a request is safe, since a code works only once.
-  const redeem = useCommit({ name: '兑换', send: exchange, seenAt: '我的优惠券', isRepeatable: true })
+  const redeem = useCommit({ name: '兑换', send: exchange, resultPage: '我的优惠券', isIdempotent: true })
   const submit = useAction(async () => {
     if (code.length !== CODE_LENGTH) {
       const words = { id: 'member.coupon.exchangeWarn', defaultMessage: '请输入{SpecifiedLength}位兑换码' } as const

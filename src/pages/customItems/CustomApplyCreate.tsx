@@ -39,7 +39,7 @@ export default function CustomApplyCreate() {
     },
   })
 
-  const submitRequest = useCommit({ name: '提交定制需求', send: createFn, find: findSameRequest, seenAt: '定制申请单' })
+  const submitRequest = useCommit({ name: '提交定制需求', send: createFn, find: findSameRequest, resultPage: '定制申请单' })
   const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
     const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }
     await submitRequest({ shopId, ...wish, applyLine })

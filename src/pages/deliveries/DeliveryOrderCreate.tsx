@@ -138,10 +138,10 @@ function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
       const savedOrder = requireContent(await getDeliveryOrderDetail(order.id))
       return savedOrder.deliveryStatus === 'REJECTED' ? undefined : savedOrder
     },
-    typed: ({ sent }) => sent,
-    seenAt: '提货清单',
+    userInput: ({ sent }) => sent,
+    resultPage: '提货清单',
     // Repeating the same change to a pending order has no further effect.
-    isRepeatable: isInstant && !!order.id,
+    isIdempotent: isInstant && !!order.id,
   })
 
   const submit = async (sent: PickUpOrder) => {

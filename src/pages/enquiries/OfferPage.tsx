@@ -29,7 +29,7 @@ export function OfferPage({ title, entries, send, find, reread, children }: Prop
   const form = useRef<EntryFormHandle<OfferInput>>(null)
   const [draft, updateDraft] = useDraft<OfferInput>()
   const [isSent, setSent] = useState(false)
-  const submitOffer = useCommit({ name: title, send, find, seenAt: '询价竞价', isRepeatable: true })
+  const submitOffer = useCommit({ name: title, send, find, resultPage: '询价竞价', isIdempotent: true })
   const submit = useAction(async () => {
     const offer = await form.current?.check()
     if (!offer) return

@@ -28,7 +28,7 @@ export function CreditForm({ creditType, title, aboveLimit, mostWords, known }: 
   const today = new Date(useNow())
   const limit = useRecord({ getData: getCreditLimit })
   // Pending applications are not listed anywhere, so there is no `find`.
-  const send = useCommit({ name: '提交授信申请', send: applyProjectCreditFn, seenAt: '授信管理' })
+  const send = useCommit({ name: '提交授信申请', send: applyProjectCreditFn, resultPage: '授信管理' })
   const apply = async ({ amount, limitedUsed = false, ...application }: Application) => {
     const plate = known.authorizationFromId && { authorizationFromId: known.authorizationFromId }
     await send({ ...application, ...plate, limitedUsed, amount: Number(amount), creditType })

@@ -24,7 +24,7 @@ export default function FinancialManagement() {
       const bill = requireContent(await getBillDetail(id))
       return bill.billStatusDict === 'WAIT_CONFIRM' ? undefined : bill
     },
-    seenAt: '账务管理',
+    resultPage: '账务管理',
   })
   const answerBill = async (id: number, given: BillAnswer) =>
     change({

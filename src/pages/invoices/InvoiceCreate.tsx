@@ -52,7 +52,7 @@ type Title = Omit<InvoiceInfo, 'id' | 'invoiceBO' | 'isDefault'>
 
 function BuyerInvoiceForm({ title }: { title: Partial<InvoiceInfo> }) {
   const leave = useLeave()
-  const create = useCommit({ name: '新建发票抬头', send: createUserInvoice, find: findAlike, seenAt: '发票管理' })
+  const create = useCommit({ name: '新建发票抬头', send: createUserInvoice, find: findAlike, resultPage: '发票管理' })
   const save = async (entered: Title) => {
     if (title.id) await editUserInvoice({ ...title, ...entered, id: title.id })
     else await create(entered)

@@ -52,7 +52,7 @@ function Application({ application, conditions }: { application: MerchantApplica
       const own = await getApplyDetail()
       return own.auditStatus === application.auditStatus ? undefined : own
     },
-    seenAt: '审核详情',
+    resultPage: '审核详情',
   })
   const submit = async (form: ApplicationForm) => {
     const open = conditions.agreements.find(({ id }) => !agreed.includes(id))

@@ -41,7 +41,12 @@ type Certificate = { name: string; certificateNumber: string }
 function CertificateForm({ edited }: { edited?: UserCertificate }) {
   const leave = useLeave()
   const { formatMessage } = useIntl()
-  const create = useCommit({ name: '添加实名认证', send: getCreateCertification, find: findCertification, seenAt: '实名认证' })
+  const create = useCommit({
+    name: '添加实名认证',
+    send: getCreateCertification,
+    find: findCertification,
+    resultPage: '实名认证',
+  })
   const save = async (certificate: Certificate) => {
     if (edited) await getEditCertification({ ...certificate, id: edited.id })
     else await create(certificate)

@@ -34,7 +34,7 @@ export default function CreateComment() {
     args: String(orderLineIds),
   })
   const [reviews, updateDraft] = useDraft<Record<string, Review>>()
-  const submit = useCommit({ name: '评价', send: submitComment, find: findComment, seenAt: '评价中心' })
+  const submit = useCommit({ name: '评价', send: submitComment, find: findComment, resultPage: '评价中心' })
   const send = useAction(async (reviewed: readonly ReviewLine[]) => {
     const comments = reviewed.map(({ id }) => {
       const { rate = 5, context = '', images = [] } = reviews[id] ?? {}

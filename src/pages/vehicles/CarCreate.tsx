@@ -31,7 +31,7 @@ type Vehicle = Omit<DealerVehicle, 'id'>
 function CarForm({ edited }: { edited?: DealerVehicle }) {
   const leave = useLeave()
   const [isChanged, setChanged] = useState(false)
-  const create = useCommit({ name: '新建车辆', send: createCar, find: findByPlate, seenAt: '车辆管理' })
+  const create = useCommit({ name: '新建车辆', send: createCar, find: findByPlate, resultPage: '车辆管理' })
   const save = async (vehicle: Vehicle) => {
     if (edited) await editingCar({ ...edited, ...vehicle })
     else await create(vehicle)

@@ -20,7 +20,7 @@ export type EntryFormHandle<Values extends object = FormValues> = {
   entered: () => Partial<Values>
   enter: (values: Partial<Values>) => void
   /** Shows an error from the backend below the field `name`. Without `name`, finds the field mentioned in the message. */
-  blame: (reason: Translatable, name?: string) => void
+  showError: (reason: Translatable, name?: string) => void
   /** Captchas can only be used once. */
   reloadCaptcha: () => unknown
 }
@@ -73,7 +73,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     if (errors === 'beside' && name) store.setFields([{ name, errors: [words(reason)] }])
   }
   useImperativeHandle(ref, () => ({
-    blame: showError,
+    showError,
     check: () => check(fields.filter(field => !('isForCode' in field && field.isForCode))),
     entered: () => store.getFieldsValue(true),
     enter: values => store.setFieldsValue(values),

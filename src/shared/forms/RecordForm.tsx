@@ -47,7 +47,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
       try {
         await onSubmit(values)
       } catch (error) {
-        if (error instanceof RequestError && error.isRefusal) form.current?.blame(error.message)
+        if (error instanceof RequestError && error.isRefusal) form.current?.showError(error.message)
         throw error
       }
     },

@@ -133,7 +133,7 @@ test('tells the user that changes made after a lost response are not included', 
 
 test('a raised bid is not mistaken for the lower one whose response was lost', async () => {
   const find = jest.fn(async (bid: number) => (bid === 150 ? 'the lower one' : undefined)).mockRejectedValueOnce(lost)
-  const { result } = renderHook(() => useCommit({ name: '报价', send: next([lost, refused]), find, isRepeatable: true }))
+  const { result } = renderHook(() => useCommit({ name: '报价', send: next([lost, refused]), find, isIdempotent: true }))
   const failed = jest.fn()
   for (const bid of [150, 155]) {
     void result.current(bid).catch(failed)

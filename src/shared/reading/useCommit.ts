@@ -17,11 +17,11 @@ type Options<Draft, Done> = {
    */
   find?: (draft: Draft) => Promise<Done | undefined>
   /** The part of the draft that the user has entered. Defaults to the whole draft. */
-  typed?: (draft: Draft) => unknown
+  userInput?: (draft: Draft) => unknown
   /** The page where the user can check the result. */
-  seenAt?: string
+  resultPage?: string
   /** Sending it again has no further effect (bids, for example), so a retry needs no confirmation. */
-  isRepeatable?: boolean
+  isIdempotent?: boolean
 }
 
 type Outcome<Done> = { isKnown: boolean; done?: Done }
@@ -37,14 +37,7 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  * Throws if there is no result, after telling the user why. The error is a refusal if certainly nothing was done.
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
-  const {
-    name,
-    send,
-    find,
-    typed: userInput = wholeDraft,
-    seenAt: resultPage = '我的订单',
-    isRepeatable: isIdempotent = false,
-  } = options
+  const { name, send, find, userInput = wholeDraft, resultPage = '我的订单', isIdempotent = false } = options
   /** `isLate`: the request timed out, so the backend may still be processing it. */
   const lost = useRef<{ draft: Draft; isLate: boolean }>(undefined)
 

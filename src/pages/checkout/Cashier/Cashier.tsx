@@ -91,7 +91,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
   const commit = useCommit({
     name: '支付',
     // Every attempt has a new request id, which is no change by the buyer.
-    typed: ({ payment: { requestId, ...payment } }) => payment,
+    userInput: ({ payment: { requestId, ...payment } }) => payment,
     send: ({ payment }: Draft) => applyPaymentMethod(payment),
     // If the amount is no longer due, it was paid. The order page shows the details.
     find: async ({ due }): Promise<CounterCommitResult | undefined> => {

@@ -124,7 +124,7 @@ export default function PreOrder() {
 
   const placeOrder = useCommit({
     name: '提交订单',
-    typed: ({ order }) => order,
+    userInput: ({ order }) => order,
     send: async ({ order, seen }: Draft) => {
       // Prices and shared addresses can change at any time. Only submit what the buyer has seen.
       const now = await rendered.settled({ maxAge: 0 })

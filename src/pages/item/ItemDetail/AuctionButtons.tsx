@@ -47,8 +47,8 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
     name: '报价',
     send: acutionPurchaserOffer,
     find: findBid,
-    seenAt: '询价竞价',
-    isRepeatable: true,
+    resultPage: '询价竞价',
+    isIdempotent: true,
   })
   const deal = useAction(async () => {
     const amount = `${lot?.activityNumber ?? '-'}${saleUnit?.unitName ?? ''}`
