@@ -39,7 +39,7 @@ export async function press(name: string, { beside }: { beside?: string } = {}) 
   await settle()
 }
 
-/** Waits until all requests have finished. */
+/** Waits until no query is loading. */
 export async function settle() {
   await wait(30)
   await until(() => !queryClient.isFetching())

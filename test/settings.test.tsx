@@ -17,8 +17,8 @@ test('does not store a language that the backend rejects', async () => {
 })
 
 test.each([
+  // Without a toast, so it comes first: a toast stays visible until the next one, even in the next case.
   ['has a newer version', { answer: { id: 1, updatedVersion: '99.0.0' } }, '立即更新'],
-  // The toast of one case is still visible in the next.
   ['has none', { answer: null }, '当前已经是最新版本'],
   ['rejects the request', { status: 400 as const }, '检查新版本失败，请稍后重试'],
 ])('checks for updates when the backend %s', async (_, intervention, told) => {

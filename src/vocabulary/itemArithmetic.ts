@@ -118,7 +118,7 @@ export type CountingUnit = {
   id: number
   name: string
   factor: number
-  /** Sale units per part of this unit, if parts are not counted in sale units. */
+  /** Sale units per unit in which `formatStep` counts fractions. 1 by default: it counts them in sale units. */
   partFactor?: number
 }
 

@@ -26,19 +26,19 @@ test('the delivery address follows changes in the address book, and the default 
   expect(first?.isDefault).toBe(true)
   const address = await entry(1)
   await setDeliveryAddress(address)
-  const askAnew = jest.spyOn(queryClient, 'invalidateQueries')
+  const invalidate = jest.spyOn(queryClient, 'invalidateQueries')
   const settled = () => new Promise(done => setTimeout(done, 1))
   await settled()
-  askAnew.mockClear()
+  invalidate.mockClear()
 
   const form = { ...person, detailAddress: '天府大道1号', districtList: getReceiveAddress(address.districtList) }
   await book.updateAddress(address.id, form)
   await settled()
-  expect(askAnew).not.toHaveBeenCalled()
+  expect(invalidate).not.toHaveBeenCalled()
   await book.updateAddress(address.id, { ...form, districtList: DEFAULT_ADDRESS })
   expect(book.addressText(selected() ?? address)).toBe('北京北京市朝阳区天府大道1号')
   await settled()
-  expect(askAnew).toHaveBeenCalledTimes(1)
+  expect(invalidate).toHaveBeenCalledTimes(1)
 
   await book.deleteAddress((await entry(2)).id)
   expect(selected()?.id).toBe(address.id)

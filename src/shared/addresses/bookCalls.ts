@@ -23,7 +23,7 @@ export type MallAddress = {
 
 export const bookQuery = (onlyEnabled: boolean) => pagedQuery({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
 
-/** Lists the addresses that can be used for deliveries. Requested at every start. */
+/** Lists the enabled addresses, including those under audit. Requested at every start. */
 export const usableAddressesCall = controllerCall('b2b_partner_MallAddressController', 'paging', bookQuery(true), {
   preventToLogin: true,
 })

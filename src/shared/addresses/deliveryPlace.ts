@@ -14,7 +14,7 @@ export type DeliveryPlace = Omit<MallAddress, 'id'> & { id?: number }
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** The current delivery address. Null if it is unknown, as for guests. */
+    /** The current delivery address. Null if there is none, as for guests who have not chosen a region. */
     deliveryAddress: DeliveryPlace | null
     /** The buyer's choice. For an address it contains only the id. */
     chosenAddress: DeliveryPlace
@@ -69,8 +69,8 @@ export async function restoreChosenAddress() {
 }
 
 /**
- * A key that changes whenever prices may change. Components must pass the address; otherwise React's compiler caches the
- * first result.
+ * A key that changes with the delivery address, on which prices depend. Components must pass the address; otherwise
+ * React's compiler caches the first result.
  */
 export function placeKey(place = commonData().deliveryAddress) {
   const { id, districtList = [] } = place ?? {}

@@ -73,8 +73,9 @@ type Change = {
 }
 
 /**
- * Changes a record: asks for confirmation, sends and refetches. `press: () => change({ ask: '确定删除吗？', send: () =>
- * remove(id), reread: refresh })`.
+ * Changes a record: asks for confirmation, sends and refetches.
+ *
+ *     press: () => change({ ask: '确定删除吗？', send: () => remove(id), reread: refresh })
  */
 export async function change({ ask, send, done, reread }: Change) {
   const [title, remark] = [ask].flat()

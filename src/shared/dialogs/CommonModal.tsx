@@ -24,7 +24,7 @@ type Props = Omit<ComponentProps<typeof Modal>, 'closable'> & {
   useScrollView?: boolean
   /** For scrolling the body from outside. */
   bodyRef?: Ref<ScrollView>
-  /** Props of the footer button; omitted, there is none. */
+  /** Props of the footer button. Without them there is no button. */
   footerProps?: FooterProps
   needSafeBottom?: boolean
   needSafeTop?: boolean

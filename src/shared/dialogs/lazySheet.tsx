@@ -4,8 +4,9 @@ import { useBack } from '@/kit/layers/useBack'
 import { loadChunk, preloadChunk } from '@/shared/reading/loadChunk'
 
 /**
- * Creates a lazy-loaded sheet: `const FilterDrawer = lazySheet(() => import('./FilterDrawer').then(part =>
- * part.FilterDrawer))`. Its chunk is preloaded after the page has rendered, or loaded when the sheet is opened.
+ * Creates a lazy-loaded sheet. Its chunk is preloaded after the page has rendered, or loaded when the sheet is opened.
+ *
+ *     const FilterDrawer = lazySheet(() => import('./FilterDrawer').then(part => part.FilterDrawer))
  */
 export function lazySheet<Props extends { visible?: boolean; onClose?: () => void }>(load: () => Promise<ComponentType<Props>>) {
   let Sheet: ComponentType<Props> | undefined
@@ -14,7 +15,7 @@ export function lazySheet<Props extends { visible?: boolean; onClose?: () => voi
     return Sheet
   }
 
-  return function LateSheet(props: Props) {
+  return function LazySheet(props: Props) {
     const { visible, onClose } = props
     const [wasOpened, setOpened] = useState(false)
     const [, redraw] = useReducer(count => count + 1, 0)

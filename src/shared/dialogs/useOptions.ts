@@ -6,7 +6,7 @@ export type Option<Value extends string | number = string | number> = { value: V
 export type Options<Value extends string | number = string | number> =
   readonly Option<Value>[] | (() => Promise<readonly Option<Value>[]>)
 
-/** Loads options for a sheet: `<RadioSelectModal {...useOptions(getShops)} … />`. They are loaded once `enabled` is true. */
+/** Loads options for a sheet: `<RadioSelectModal {...useOptions(getShops)} … />`. Waits until `enabled` is true. */
 export function useOptions<Value extends string | number>(options: Options<Value>, enabled = true) {
   const load = typeof options === 'function' ? options : undefined
   const loaded = useRecord({ getData: async () => load?.() ?? [], enabled: enabled && !!load })

@@ -8,7 +8,7 @@ type Props = {
   item: { mainImage?: string; availableQuantity?: number }
   width?: number
   height?: number
-  /** The size of the sold-out mark; omitted, there is none. */
+  /** The size of the sold-out mark. Without it no mark is shown. */
   watermarkSize?: number
   /** Rendered over the picture, for example tags. */
   otherElement?: ReactNode

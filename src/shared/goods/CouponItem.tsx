@@ -19,7 +19,7 @@ import { formatPrice } from '@/vocabulary/formatPrice'
 
 declare module '@/core/commonData' {
   interface CommonDataEntries {
-    /** Coupons claimed since the client started, because lists keep showing them. */
+    /** Ids of the coupons claimed since the client started, so that lists mark them as claimed. */
     claimedCoupons: (number | undefined)[]
   }
 }
@@ -30,7 +30,7 @@ type Props = {
   needReceive?: boolean
   /** Shows why it cannot be used. */
   showReason?: boolean
-  /** Overrides the look that depends on the state. */
+  /** "normal" shows the coupon in colour whatever its state. The others have no effect. */
   bgType?: 'normal' | 'gray' | 'apply'
   /** The variant for a campaign's page, which already shows the campaign's name. */
   isApply?: boolean
@@ -120,7 +120,7 @@ function Value({ data, colour }: { data: CouponRecord; colour: (own: string) => 
           {price}
         </Text>
       )}
-      {/* Without an amount there is no threshold to show. */}
+      {/* If only the name is known, there is no threshold to show. */}
       {(!isNamed || !!useCondition) && (
         <Text numberOfLines={2} style={[styles.small, styles.fill, colour(themes.$colorText)]}>
           {formatMessage(...couponThreshold(data))}

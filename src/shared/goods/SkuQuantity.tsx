@@ -30,7 +30,7 @@ type Props = {
   unit?: CountingUnit
   /** How the item is sold, for example "WEIGH". */
   businessType?: string
-  /** The merchant's text for the minimum order. */
+  /** The minimum order as stated by the merchant, only for display. */
   initPurchase?: number
   /** Shows the remaining quantity that can be ordered. */
   showsMost?: boolean

@@ -19,7 +19,7 @@ type Props<Query extends object> = {
     /** The current keyword. */
     keyword?: string
     run: (keyword: string) => void
-    /** The storage key of recent searches; omitted, none are stored. */
+    /** The storage key of recent searches. Without it none are stored. */
     history?: string
   }
   filter?: {

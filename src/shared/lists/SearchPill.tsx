@@ -11,7 +11,7 @@ import { Text } from '@/kit/Text'
 
 type Props = {
   onPress: () => void
-  /** The current keyword; omitted, a placeholder is shown. */
+  /** The current keyword. Without it a placeholder is shown. */
   text?: string
   /** Shown before the field, inside the same outline. */
   children?: ReactNode

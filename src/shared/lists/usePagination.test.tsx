@@ -6,7 +6,7 @@ import { usePagination } from './usePagination'
 
 type Query = PageQuery & { kind?: string }
 
-/** Returns a page of 25 rows. */
+/** Returns one page of a list with 25 rows. */
 const answer = ({ pageNo = 1, pageSize = 10, kind = 'a' }: Query) => {
   const all = Array.from({ length: 25 }, (_, index) => ({ id: `${kind}${index + 1}` }))
   return { data: all.slice((pageNo - 1) * pageSize, pageNo * pageSize), total: all.length }

@@ -4,7 +4,7 @@ import { ignoreStaleTaps } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 
-/** Extends a white footer below the safe area to the edge of the window. */
+/** Fills the safe area below a white footer, down to the edge of the window. */
 export function FooterBackground({ leadsToPayment = false }) {
   const { bottom } = useInsets()
   // The footer may appear under a finger that is still tapping on the previous page.

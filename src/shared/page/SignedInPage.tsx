@@ -10,7 +10,7 @@ type Props = Omit<PageWrapperProps, 'children'> & { children: (user: User & { id
 /** A page that needs a signed-in user. Guests are asked to sign in first. */
 export function SignedInPage({ children, ...page }: Props) {
   const user = useUser()
-  const identity = useRecord({ getData: askWhoItIs, enabled: user === undefined })
+  const identity = useRecord({ getData: loadUser, enabled: user === undefined })
   const wasKnown = useRef(false)
 
   useEffect(() => {
@@ -26,7 +26,7 @@ export function SignedInPage({ children, ...page }: Props) {
   )
 }
 
-async function askWhoItIs() {
+async function loadUser() {
   await refetch(['user'])
   return currentUser() === undefined ? undefined : true
 }

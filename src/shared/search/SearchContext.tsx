@@ -86,7 +86,7 @@ function useNewSearch(isDistribution: boolean) {
     loadCampaignInfo,
     /** Products were added to the cart on this page, so the campaign text from its parameters is outdated. */
     hasAdded,
-    tellOfAdding: () => {
+    handleAdded: () => {
       setAdded(true)
       loadCampaignInfo()
     },

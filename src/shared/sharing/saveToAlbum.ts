@@ -6,7 +6,7 @@ import { savePicture } from '@/platform/savePicture'
 import { showConfirmDialog } from '@/shared/dialogs/dialogs'
 import { formatImgOssPath } from '@/vocabulary/pictures'
 
-/** Saves a picture to the phone's album. In a browser the user has to do that himself. */
+/** Saves a picture to the phone's album. Browsers other than WeChat's cannot do that, so the user has to. */
 export async function saveToAlbum(src: string) {
   const url = formatImgOssPath(src)
   if (!savePicture) return (await saveToWechatAlbum(url)) || Toast.info('请长按图片进行保存')
