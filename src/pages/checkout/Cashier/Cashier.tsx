@@ -54,7 +54,7 @@ export default function Cashier() {
         <Counter key={tradeOrderCode} tradeOrderCode={tradeOrderCode} entityId={entityId} />
       ) : (
         <Notice
-          text="没有待支付的订单"
+          text="没有找到待支付的订单"
           action={{ label: '查看我的订单', press: () => NavigationService.replace('Orders', { tab: 'all' }) }}
         />
       )}

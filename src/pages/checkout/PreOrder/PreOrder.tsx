@@ -259,7 +259,7 @@ const NothingToOrder = ({ isFromCart }: { isFromCart: boolean }) =>
     />
   ) : (
     <Notice
-      text="没有待确认的商品，已提交的请查看“我的订单”"
+      text="没有待确认的商品，已提交的订单请在“我的订单”中查看"
       action={{ label: '继续购物', press: () => NavigationService.navigate('Home') }}
     />
   )

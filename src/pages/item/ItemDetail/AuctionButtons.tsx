@@ -35,7 +35,8 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
   const join = useAction(
     async () => {
       // Deposits cannot be paid online: the cashier only accepts orders.
-      if (depositAmt !== 0) return Toast.info(`参加活动需先缴纳保证金${depositAmt ? `¥${depositAmt}` : ''}，请联系商家办理`)
+      if (depositAmt !== 0)
+        return Toast.info(`参加活动需缴纳保证金${depositAmt ? `¥${depositAmt}` : ''}，暂不支持在线缴纳，请联系商家`)
       await joinAuction(id)
       Toast.info(formatMessage({ id: 'design.itemDetail.activityTip', defaultMessage: '活动报名成功' }))
       await refresh()
