@@ -23,5 +23,5 @@ export function VirtualSection({ children }: { children: ReactNode }) {
   )
 }
 
-/** Before and after the visible one. */
+/** Screens above and below the viewport in which sections stay mounted. */
 const SCREENS_KEPT = 2

@@ -17,6 +17,7 @@ import { bindWechat, getBindType, unbindSocialAccount } from './service'
 export default function BindAccountManage() {
   const { formatMessage } = useIntl()
   const bound = useRecord({ getData: getBindType })
+  // Counts as available until the phone has reported its channels.
   const hasWechat = useRecord({ getData: isWechatAvailable, isPublic: true })
   const isBound = !!bound.data?.includes(wechat)
   const name = formatMessage({ id: 'user.bindAccountManage.wechat', defaultMessage: '微信' })
@@ -68,7 +69,6 @@ export default function BindAccountManage() {
 /** The backend's code for WeChat. */
 const wechat = 'wechat'
 
-/** WeChat counts as available until the phone has reported its channels. */
 async function isWechatAvailable() {
   const channels = (await LoginHandler?.getChannelInfo()) ?? []
   return channels.some(info => info.channel === 'CHANNEL_WECHAT' && canSignIn(info))

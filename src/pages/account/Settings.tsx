@@ -16,7 +16,6 @@ export type Setting = {
   press?: () => unknown
 }
 
-/** List of settings, each with a page of its own. */
 export function Settings({ rows }: { rows: readonly Setting[] }) {
   const words = useTranslate()
   return (

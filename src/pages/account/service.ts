@@ -119,7 +119,7 @@ export const sendSmsForDeletion = (form: CodeRequest & { mobile: string }) =>
 
 export const destroyAccount = (data: { mobile: string; captcha: string; smsCode: string }) =>
   request(`${USER}user-destroy`, { method: 'PUT', data, ...commitOptions })
-/** Resolves to undefined if the account no longer exists. Some backends reject the request instead. */
+/** Resolves to undefined if the account no longer exists, which some backends report as a rejection. */
 export const getOwnAccount = () =>
   request<object>(`${USER}current-user`, { quiet: true, preventToLogin: true }).catch(error => {
     if (!isDefiniteFailure(error)) throw error

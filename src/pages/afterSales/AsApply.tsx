@@ -35,7 +35,7 @@ import {
   type ReverseSkuLine,
 } from './service'
 
-/** Form to cancel unshipped goods, or to return shipped ones. */
+/** Form to cancel unshipped goods, or to return or exchange shipped ones. */
 export default function AsApply() {
   const { formatMessage } = useIntl()
   const { tradeOrderId = '', tradeOrderLineId = '', asType } = useParams('AsApply')
@@ -90,7 +90,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
     try {
       await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
     } catch (error) {
-      // Somebody else may have requested the goods, or the merchant has shipped them.
+      // Somebody else may have applied for the same goods, or the merchant may have shipped them.
       if (isDefiniteFailure(error)) await reread()
       throw error
     }

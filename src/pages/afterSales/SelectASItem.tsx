@@ -28,9 +28,9 @@ export default function SelectASItem() {
   const open = lines.data?.filter(
     line => line.resverseStatus !== REVERSE_STATUS.processing && types.some(type => availableQuantityOf(line, type) > 0),
   )
-  // Ignore ticked lines that were requested in the meantime.
+  // Ignore ticked lines that have a request by now.
   const chosen = ticked.filter(id => open?.some(({ tradeOrderLineId }) => String(tradeOrderLineId) === id))
-  // Leaves the page if the buyer returns after requesting all lines.
+  // Leaves the page if the buyer returns after applying for all lines.
   const isDone = ticked.length > 0 && open?.length === 0
   const leave = useLeave()
   const leaveWhenDone = useEffectEvent(() => isDone && leave())

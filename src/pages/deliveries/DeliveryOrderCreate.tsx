@@ -84,7 +84,7 @@ async function loadInitialData(opened: Opened): Promise<Start | null> {
   return { order, shops, pickUp: { ...pickUp, remark: orderBuyerRemarks } }
 }
 
-/** Initial quantity of a line. Somebody else may have requested the rest in the meantime. */
+/** Initial quantity of a line. Limited to what is left, since other pick-ups may have been requested in the meantime. */
 function initialQuantityOf(line: DeliveryOrderLine, opened: Opened) {
   if (opened.orderCode) return (line.toDeliveryNum ?? 0) - (line.applyingDeliveryNum ?? 0)
   const quantity = line.thisDeliveryNum ?? line.deliveryStockNum ?? line.toDeliveryNum ?? 0

@@ -254,8 +254,8 @@ export const saveImmediateDeliveryOrder = (order: object) => callController('sav
 export async function findSavedOrder(lines: readonly DeliveryOrderLine[], earlier: readonly DeliveryOrder[]) {
   const newest = rowsOf(await getDeliveryOrderList({}))
   const added = newest.filter(({ id }) => !earlier.some(known => known.id === id))
-  const callController = await Promise.all(added.map(({ id }) => getDeliveryOrderDetail(id)))
-  return callController.find(order => goodsIn(order?.deliveryOrderLineList) === goodsIn(lines))
+  const details = await Promise.all(added.map(({ id }) => getDeliveryOrderDetail(id)))
+  return details.find(order => goodsIn(order?.deliveryOrderLineList) === goodsIn(lines))
 }
 
 const goodsIn = (lines: readonly DeliveryOrderLine[] = []) =>

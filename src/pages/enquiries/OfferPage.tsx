@@ -17,7 +17,7 @@ type Props = {
   entries: readonly Entry<OfferInput>[]
   send: (offer: OfferInput) => Promise<unknown>
   find: (offer: OfferInput) => Promise<unknown>
-  /** Called after a rejection, since the previous offer may have changed. */
+  /** Called after a failure, since the latest offer may have changed. */
   reread: () => unknown
   /** Shown below the form. */
   children?: ReactNode

@@ -4,7 +4,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { LetterCard } from './LetterCard'
 import { getMessageList } from './service'
 
-/** Read-only list of the same messages. */
+/** The messages of `MessageCenter`, without marking them as read. */
 export default function MessageList() {
   const { formatMessage } = useIntl()
   return (

@@ -62,7 +62,7 @@ export type ApplicationForm = Omit<
   bankAccount?: string
 }
 
-/** Fields and agreements that the backend requires in addition to the basic fields. */
+/** Fields and agreements that the backend asks for in addition to the basic fields. */
 export type Conditions = {
   shown: string[]
   required: string[]

@@ -43,7 +43,7 @@ export function WaterfallList<Row>({ rows, keyOf, renderTile, style }: Props<Row
   )
 }
 
-/** Distributes rows in order, each to the column that is shorter so far, or to the left one. */
+/** Distributes rows in order, each to the column that is shorter so far. A tie goes to the left column. */
 export function dealOut<Row>(rows: readonly Row[], heightOf: (row: Row, index: number) => number | undefined) {
   const columns: { row: Row; index: number }[][] = [[], []]
   const sums = [0, 0]

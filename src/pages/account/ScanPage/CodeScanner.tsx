@@ -10,7 +10,7 @@ import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { useRecord } from '@/shared/reading/useRecord'
 import { ScanMask } from './ScanMask'
 
-/** Camera that scans QR codes, or a notice if there is none. */
+/** Camera that scans QR codes, or a notice if it is missing or not allowed. */
 export function CodeScanner({ onRead }: { onRead: (text: string) => void }) {
   const camera = useRecord({ getData: requestCameraPermission, isPublic: true })
   const [isBroken, setBroken] = useState(false)

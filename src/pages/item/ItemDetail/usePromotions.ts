@@ -4,7 +4,7 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { isDistributor } from '@/vocabulary/roles'
 import { getPromotionList, type PromotionQuery } from '../service'
 
-/** Dealer promotions of a SKU. They have a request of their own, and appear high up on the page. */
+/** Promotions of a SKU for dealers. They load separately from the offer. */
 export function usePromotions(query: PromotionQuery) {
   const { role } = useCommonData()
   const isKnown = !!query.skuId && !!query.shopId && !!query.addressId
