@@ -7,7 +7,10 @@ import { defineConfig } from 'vite'
 const repository = import.meta.dirname
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 
-/** The React Compiler skips the home page, which renders only once: memoization would only add code. */
+/**
+ * The React Compiler skips the code of the first screen, such as the home page and the kit. That screen renders once, so
+ * memoization would only add code.
+ */
 const pagesButHome = readdirSync(join(repository, 'src/pages'))
   .filter(folder => folder !== 'home')
   .map(folder => `src/pages/${folder}/`)
@@ -82,8 +85,8 @@ const linked = [
   'src/pages/account/Login/Login.tsx',
 ]
 /**
- * One chunk for the modules that all of them need, one for those that only two need, and so on. A chunk comes before those that
- * depend on it.
+ * All combinations of these pages. Each gets a chunk with the modules that exactly these pages need. A chunk comes before those
+ * that depend on it.
  */
 const sharings = linked
   .reduce((found, page) => found.flatMap(pages => [[...pages, page], pages]), [[]])

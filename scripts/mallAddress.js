@@ -1,6 +1,9 @@
 const { parseProjectEnv } = require('@expo/env')
 
-/** The backend's address, also for tools that do not see the shell's variables. `expo prebuild` would read the development settings. */
+/**
+ * The backend's address. Read from the production settings, because Gradle and Xcode do not see the shell's variables, and
+ * `expo prebuild` only loads the development settings.
+ */
 const mallAddress = () =>
   process.env.EXPO_PUBLIC_PRODUCTION_ORIGIN ||
   parseProjectEnv(`${__dirname}/..`, { mode: 'production', silent: true }).env.EXPO_PUBLIC_PRODUCTION_ORIGIN

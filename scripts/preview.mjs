@@ -12,4 +12,4 @@ if (folder === 'dist/web' && !existsSync(folder)) {
 
 const { servePreview } = await import('./servePreview.mjs')
 const { address } = await servePreview(Number(process.env.PORT ?? 8080), folder)
-console.log(`The built client and its stand-in mall: ${address}`)
+console.log(`The built client and the mock backend: ${address}`)

@@ -4,7 +4,7 @@ import { install } from './install.mjs'
 
 install()
 const port = Number(process.env.PORT ?? 8081)
-console.log(`\n  The mall's client and its stand-in mall: http://localhost:${port}\n`)
+console.log(`\n  The client and the mock backend: http://localhost:${port}\n`)
 
 if (process.argv[2] === 'phones') {
   spawn('npx', ['expo', 'start', '--port', port], {

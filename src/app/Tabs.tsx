@@ -51,7 +51,7 @@ function Tabs({ routes, first, initialParams }: TabsProps) {
   )
 }
 
-/** Preloads the pages on the way to the checkout while the browser is idle. */
+/** Preloads the pages on the way to the checkout, one after the other. */
 async function loadNextPages() {
   const { TabCart, UserCenter } = mainRoutes
   const { ItemDetail, PreOrder, Orders, OrderDetail } = businessRoutes

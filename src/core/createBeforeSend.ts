@@ -3,7 +3,7 @@ import type { EnvConfig } from './environment'
 import { getCurrentLocale } from './locale'
 import type { RequestOptions } from './request'
 
-/** Adds the base URL, the session and the common headers to every request. */
+/** Adds the base URL, the session number and the common headers to every request. */
 export const createBeforeSend =
   (env: Pick<EnvConfig, 'url'>) =>
   async (url: string, options: RequestOptions): Promise<{ url: string; options: RequestOptions }> => {

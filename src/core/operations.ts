@@ -77,7 +77,7 @@ export const pagedQuery = <Query extends object>(
 
 /**
  * The argument of an operation that returns one record and requires a list of fields: `controller('…', 'findOne',
- * selected(fields, { id }))`.
+ * selectFields(fields, { id }))`.
  */
 export const selectFields = <Query extends object>(fields: readonly Field[], query: Query) => ({
   queryParams: { select: { fields: fields.map(fieldOf) } },

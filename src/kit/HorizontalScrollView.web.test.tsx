@@ -5,7 +5,7 @@ import { HorizontalScrollView } from './HorizontalScrollView'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
-test('dragging a row with the mouse does not press its content, and the wheel scrolls the page', async () => {
+test('dragging a row with the mouse does not press its content, and the wheel scrolls the page', () => {
   const press = jest.fn()
   const page = document.body.appendChild(document.createElement('div'))
   act(() =>
@@ -20,9 +20,6 @@ test('dragging a row with the mouse does not press its content, and the wheel sc
   const point = (type: string, clientX: number) =>
     send(new MouseEvent(type, { clientX, bubbles: true }), { pointerType: 'mouse' })
   const click = () => send(new MouseEvent('click', { bubbles: true, cancelable: true }))
-  point('pointermove', 200)
-  // The drag code is loaded on the first mouse move.
-  await act(() => new Promise(resolve => setTimeout(resolve, 100)))
   point('pointerdown', 200)
   point('pointermove', 130)
   point('pointerup', 130)

@@ -7,6 +7,7 @@ export type ReloadResult =
   | 'failed'
 
 type Options = {
+  /** The user has asked for another attempt, so the page reloads even if that has not helped before. */
   isRetry?: boolean
   /** The whole page is missing. Then the page reloads even if that discards unsaved input on previous pages. */
   isPage?: boolean

@@ -24,7 +24,7 @@ export function PageLayers({ isShown, children }: { isShown: boolean; children: 
     <PageShown value={isShown}>
       {children}
       <Portal>
-        <OverlayList shelf={store} />
+        <OverlayList store={store} />
       </Portal>
     </PageShown>
   )

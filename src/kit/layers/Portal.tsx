@@ -30,8 +30,8 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
           {children}
         </View>
         <OpenDialogs value={{ dialogs, setDialogs }}>
-          <OverlayList shelf={store} />
-          {!isInner && <OverlayList shelf={windowOverlays} />}
+          <OverlayList store={store} />
+          {!isInner && <OverlayList store={windowOverlays} />}
         </OpenDialogs>
       </View>
     </HostContext>

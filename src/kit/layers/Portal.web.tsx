@@ -28,7 +28,7 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
       <Box style={styles.host} {...(!isInner && rowTouchProps())}>
         {children}
         <View ref={view => setSurface(view as Element | null)} style={[StyleSheet.absoluteFill, boxNone]} />
-        {!isInner && <OverlayList shelf={windowOverlays} />}
+        {!isInner && <OverlayList store={windowOverlays} />}
       </Box>
     </Surface>
   )

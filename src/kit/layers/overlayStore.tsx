@@ -37,7 +37,7 @@ let count = 0
 /** The overlays above all pages. */
 export const windowOverlays = createOverlayStore()
 
-export function OverlayList({ shelf: store }: { shelf: OverlayStore }) {
+export function OverlayList({ store }: { store: OverlayStore }) {
   const entries = useSyncExternalStore(store.subscribe, store.entries, store.entries)
   return entries.map(([key, element]) => <Fragment key={key}>{element}</Fragment>)
 }

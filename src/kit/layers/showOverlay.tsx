@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { type OverlayStore, windowOverlays } from './overlayStore'
 
-/** The layers of the visible pages, the innermost last. Overlays that code opens belong to that one. */
+/** The overlays of the visible pages, the innermost page last. Overlays opened from code are added to that one. */
 export const pageOverlays: OverlayStore[] = []
 
 /**
