@@ -35,7 +35,7 @@ export const period = record({
   type: z.literal('Range'),
   rangeValue: record({ startValue: number.optional(), endValue: number.optional() }),
 }).transform(({ rangeValue: { startValue = 0, endValue = Number.POSITIVE_INFINITY } }) => ({
-  /** `last`: duration of the last day, if the range ends at its midnight. */
+  /** `last`: length of the last day, if the range ends at the midnight that begins it. */
   includes: (moment: number, last = 0) => moment >= startValue && moment <= endValue + last,
 }))
 

@@ -134,8 +134,8 @@ type Summary = ReturnType<typeof renderOwnCart>['cartSummary']
 type Hit = ReturnType<typeof renderOwnCart>['cartGroup']['hitPlatformCampaignList'][number]
 
 /**
- * The search page uses other units: 85 stands for 8.5折, a reached threshold is the total, and one that is not reached is the
- * missing amount.
+ * The search page expects other values than the cart: 85 for 8.5折, the ratio of the reached level instead of the next one, and
+ * the missing amount instead of the first threshold.
  */
 function toSearchFormat(
   { satisfied, display, benefitCampaignLink }: Hit,

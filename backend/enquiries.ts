@@ -124,13 +124,13 @@ function recordOf({ id: key, code, status, item, sku, startedAt, offers }: Owned
     newestOfferAmt: offers[0]?.amt,
     newestOfferQty: offers[0]?.qty,
     createdAt: startedAt,
-    inquiryOfferList: offers.map(addOffer => ({
-      id: addOffer.id,
-      createdAt: addOffer.createdAt,
-      offerMan: { username: addOffer.by },
-      offerAmt: addOffer.amt,
-      offerQty: addOffer.qty,
-      inquiryType: addOffer.isBuyers ? '采购商报盘' : '供应商还盘',
+    inquiryOfferList: offers.map(offer => ({
+      id: offer.id,
+      createdAt: offer.createdAt,
+      offerMan: { username: offer.by },
+      offerAmt: offer.amt,
+      offerQty: offer.qty,
+      inquiryType: offer.isBuyers ? '采购商报盘' : '供应商还盘',
     })),
   }
 }

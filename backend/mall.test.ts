@@ -70,7 +70,7 @@ test('changes are visible to colleagues of the same company, but not to others',
   await expect(book.deleteAddress(added?.id ?? 0)).rejects.toThrow('收货地址不存在')
 })
 
-test('search, item page and cart return the same data', async () => {
+test('search, item page and cart agree on prices and stock', async () => {
   await visitMall('dealer')
   const query = { keyword: '瓷砖 雪山白', itemSearchSortDict: 'PRICE_DESC' as const, brandIds: ['澄岩'], pageNo: 1, pageSize: 1 }
   const { entities } = (await getSearchResult(query)) ?? {}

@@ -107,8 +107,8 @@ export function records<T>(create: (world: World) => T) {
 export type Owned<Fields> = Fields & { id: number; ownerId: number }
 
 /**
- * Records shared by the people of a company, who can only see and change their own, oldest first. `name` appears in error
- * messages, `create` returns the initial records of each company. Specify the type if a field is optional.
+ * Records shared by the accounts of a company, oldest first. Other companies can neither see nor change them. `name` appears in
+ * error messages, `create` returns the initial records of each company. Specify the type if a field is optional.
  */
 export const companyRecords = <Fields extends object>(name: string, create: Create<Fields>) =>
   ownedRecords(name, ({ entity }) => entity.entityId, create)

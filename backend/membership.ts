@@ -83,7 +83,7 @@ flow('customer_QueryCustomerFlow', { id }, (_, caller) => {
   const { user } = caller
   const weight = levels.findLastIndex(({ condition }) => isMet(condition, figuresOf(caller, user)))
   const level = levels[weight]
-  // Suppliers are no members.
+  // Suppliers are not members.
   const isMember = level && user.role !== 'SUPPLIER'
   return {
     person: { personNickname: user.nickname },

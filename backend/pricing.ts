@@ -75,7 +75,7 @@ export function priceTogether<T extends RequestedLine>(wanted: T[], world: World
     const payCents = sum(covered, line => line.payCents)
     const reached = campaign.counts === 'AMOUNT' ? payCents : sum(covered, ({ quantity }) => quantity)
     const level = campaign.levels.findLast(({ from }) => reached >= from)
-    const offCents = !level ? 0 : totalWorth[campaign.takesOff](level.off, payCents)
+    const offCents = !level ? 0 : discountBy[campaign.takesOff](level.off, payCents)
     return { campaign, covered, reached, level, offCents }
   })
   for (const { campaign, covered, level, offCents } of campaigns) {
@@ -98,7 +98,7 @@ export function priceTogether<T extends RequestedLine>(wanted: T[], world: World
   return { lines, campaigns, originCents, payCents, discountCents: originCents - payCents }
 }
 
-const totalWorth = {
+const discountBy = {
   CENTS: (off: number) => off,
   PERCENT: (off: number, cents: number) => Math.round((cents * off) / 100),
   NOTHING: () => 0,
@@ -142,7 +142,7 @@ export function applyCoupons<T extends { coupon: Coupon }>(coupons: T[], lines: 
   })
 }
 
-/** Combination of two pieces of the first product with one of another from the same shop. Takes 3 and 1 yuan off each piece. */
+/** Combines two pieces of one product, 3 yuan off each, with one of another from the same shop, 1 yuan off. */
 export function combinationsIn<T extends RequestedLine>(lines: T[], world: World, buyer?: Account) {
   const rule = world.campaigns.promotions.find(({ type }) => type === 'COMBINATION')
   if (!rule || buyer?.role !== 'DEALER') return []
@@ -166,7 +166,7 @@ type Offer = ReturnType<typeof offersFor>[number]
 
 function offersFor({ item, quantity, sku, provinceId }: RequestedLine, unitCents: number, world: World) {
   const factoryCents = inCents(priceOf(sku, 'DEALER', 'FACTORY', provinceId))
-  const totalWorth = {
+  const benefits = {
     IMMEDIATELY_REDUCE: { offCents: 200 * quantity, gifts: 0 },
     REACH_REDUCE: { offCents: quantity >= 100 ? 100 * quantity : 0, gifts: 0 },
     FULL_GIFT: { offCents: 0, gifts: Math.floor(quantity / 50) },
@@ -175,7 +175,7 @@ function offersFor({ item, quantity, sku, provinceId }: RequestedLine, unitCents
   }
   return world.campaigns.promotions
     .filter(({ covers }) => covers(item))
-    .map(({ id, type, tag }) => ({ id, type, tag, isStackable: type !== 'PRE_PROMOTION', unitCents, ...totalWorth[type] }))
+    .map(({ id, type, tag }) => ({ id, type, tag, isStackable: type !== 'PRE_PROMOTION', unitCents, ...benefits[type] }))
     .filter(({ offCents, gifts }) => offCents || gifts)
 }
 

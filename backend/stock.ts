@@ -8,8 +8,8 @@ type Wanted = { item: Item; sku: Sku; quantity: number; storeHouseId?: number }
 export const canChooseWarehouse = (buyer?: Account) => defaultDeliveryWay(buyer?.role) === 'PS_BIG_CAR'
 
 /**
- * The warehouse that ships the goods, and the available quantity. Without a choice it is the first one with enough stock. The
- * quantity is that of the fullest warehouse.
+ * The warehouse that ships the goods, and the available quantity. If the buyer has not chosen one, this is the first warehouse
+ * with enough stock, but the quantity of the fullest one.
  */
 export function warehouseFor({ item, sku, quantity, storeHouseId }: Wanted, provinceId?: number) {
   const inStock = (id: number) => ({ storeHouseId: id, canSaleQty: saleStockOf(item, sku, id) })

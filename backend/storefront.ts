@@ -10,7 +10,7 @@ get('/api/design/page/list', site, (_, caller) =>
   Object.entries(designsFor(caller)).map(([path, { title }]) => ({ path, title, name: title, isIndex: path === '/index' })),
 )
 
-/** The pages of a shop have an owner. */
+/** `owner` is the id of the shop, for the pages of a shop. */
 const design = { host: text, appType: text, path: text, release: id, parts: text, owner: id.optional() }
 
 get('/api/design/page/design-data', design, ({ path, owner }, caller) => {

@@ -30,7 +30,7 @@ test('going back through ten pages restores each scroll position', async ({ page
     await scrollDown()
     await remember()
     await page.getByRole('button', { name: '更多' }).click()
-    // By role, since until the menu opens, the only other 首页 is the hidden tab below.
+    // By role: before the menu opens, the text would match the hidden tab of the page below.
     await page.getByRole('link', { name: '首页', exact: true }).click()
     await expect(page.getByRole('tab', { name: '首页' })).toBeVisible()
   }

@@ -202,7 +202,7 @@ test('order confirmation uses a quantity changed just before it was opened', asy
 })
 
 test('the first reason that prevents an order is shown', async ({ page, mall }) => {
-  let reasons: [text: string, spoil: (lines: Line[], cart: Cart) => void][] = [
+  let reasons: [text: string, modify: (lines: Line[], cart: Cart) => void][] = [
     ['下单的产品中存在没选发货地址的，请检查', ([line]) => delete line?.storeJson.storeHouseId],
     ['下单的产品中存在超出最大购买数量的，请检查', ([, line]) => Object.assign(line?.storeJson ?? {}, { canSaleQty: 1 })],
     [

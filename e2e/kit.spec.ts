@@ -310,7 +310,7 @@ test('every control has a large enough hit area that does not overlap others', a
       const name = control.getAttribute('aria-label') ?? control.textContent
       return isFound ? [] : [`${name}: ${width} x ${height}`]
     })
-    // The next row may cover the last pixels.
+    // Hit areas have 40 pixels, but the next row may cover the last ones.
   }, 35)
   expect(missed).toEqual([])
 })

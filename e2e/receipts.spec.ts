@@ -33,7 +33,7 @@ test('members of a group purchase see its progress, and others can join through 
   await page.getByRole('button', { name: '我要参团' }).click()
   await expect(page).toHaveURL(/items\/.*groupId=/)
 
-  // Only members see whose order it is. A group that ended long ago shows no dialog.
+  // Only members get a link to the order. A group whose time was already over shows no dialog.
   const info = { groupThreshold: 3, joinGroupNum: 2, groupExpiredAt: Date.now() - 1000 }
   await mall.force('group/purchasing/web/query/all', { answer: { groupInfo: { ...info, status: 'PROCESS' } } })
   await page.goto(`/buyer/group/detail/${code}`)

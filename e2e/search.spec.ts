@@ -123,13 +123,13 @@ test('search filters can be added and removed, and are kept in the URL, even aft
   await page.goto('/search?keyword=瓷砖')
   const filter = page.getByRole('dialog', { name: '筛选' })
   const open = () => page.getByRole('button', { name: '筛选' }).click()
-  const toggleFilter = (group: string, option: string) =>
+  const filterOption = (group: string, option: string) =>
     filter.getByRole('group', { name: group }).getByRole('checkbox', { name: option })
   const names = async () => (await products(page).allInnerTexts()).map(text => text.split('\n')[0] ?? '')
 
   await open()
-  await toggleFilter('品牌', '澄岩').click()
-  await toggleFilter('规格', '800×800').click()
+  await filterOption('品牌', '澄岩').click()
+  await filterOption('规格', '800×800').click()
   await filter.getByLabel('价格区间：最低价').pressSequentially('5.9')
   await filter.getByLabel('价格区间：最高价').fill('100')
   await expect(filter.getByLabel('价格区间：最低价')).toHaveValue('5')
@@ -143,7 +143,7 @@ test('search filters can be added and removed, and are kept in the URL, even aft
   expect(few.length).toBeGreaterThan(0)
 
   await open()
-  await toggleFilter('规格', '800×800').click()
+  await filterOption('规格', '800×800').click()
   await filter.getByRole('button', { name: '确定' }).click()
   await expect.poll(names).toHaveLength(10)
   const more = await names()
@@ -159,8 +159,8 @@ test('search filters can be added and removed, and are kept in the URL, even aft
   await page.reload()
   await expect.poll(names).toEqual(more)
   await open()
-  await expect(toggleFilter('品牌', '澄岩')).toBeChecked()
-  await expect(toggleFilter('规格', '800×800')).not.toBeChecked()
+  await expect(filterOption('品牌', '澄岩')).toBeChecked()
+  await expect(filterOption('规格', '800×800')).not.toBeChecked()
   await expect(filter.getByLabel('价格区间：最高价')).toHaveValue('100')
 })
 

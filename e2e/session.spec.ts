@@ -82,7 +82,7 @@ test('a half-filled form is restored after signing in again', async ({ page, mal
   await expect(street).not.toHaveValue('光华路9号世贸天阶2层')
 })
 
-test('an order survives a reload of the client', async ({ page, mall }) => {
+test('an order survives the reload caused by a missing chunk', async ({ page, mall }) => {
   await mall.signIn('dealer')
   let documents = 0
   page.on('request', request => request.isNavigationRequest() && documents++)

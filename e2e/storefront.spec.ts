@@ -1,6 +1,6 @@
 import { expect, test } from './mall'
 
-test('going back from a campaign restores the position on the home page', async ({ page }) => {
+test('a campaign opens from the home page, and the back arrow returns there', async ({ page }) => {
   await page.goto('/')
   await page.getByRole('link', { name: '新品首发' }).click()
   await expect(page.getByRole('heading', { name: '新品首发' })).toBeVisible()

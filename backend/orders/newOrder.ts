@@ -53,7 +53,7 @@ type Priced = ReturnType<typeof priceOrder>
 export const depositOf = ({ lines, needPayCents }: Pick<Priced, 'lines' | 'needPayCents'>) =>
   Math.round((needPayCents * (lines[0]?.item.depositPercent ?? 0)) / 100)
 
-/** Starts with the date in the buyers' time zone. */
+/** Contains the date in the buyers' time zone. */
 export const newOrderCode = (world: World, at: number) => `DD${formatDate(at, '', 'yyyyMMdd').slice(2)}${world.newId()}`
 
 export function createOrder(draft: OrderDraft, world: World, buyer: Account): OrderFields {

@@ -117,7 +117,7 @@ export const paidCents = ({ payments }: OrderFields) =>
 /** Includes payments by rebate and gift cards. This is the maximum refund. */
 export const spentCents = ({ payments, cards }: OrderFields) => sum([...payments, ...cards], ({ cents }) => cents)
 
-/** Completes a payment. For presales, the balance becomes due. */
+/** Completes a payment. After the deposit of a presale, the balance becomes due. */
 export function completePayment(world: World, order: OrderFields) {
   if (!order.balanceCents) return moveOrder(world, order, 'pay')
   Object.assign(order, { needPayCents: order.balanceCents, balanceCents: undefined, updatedAt: world.now() })
@@ -125,5 +125,5 @@ export function completePayment(world: World, order: OrderFields) {
 
 /** Payments on credit are due a month later. */
 export const isCredit = (kind: Payment['kind']) => ['BUSINESS', 'PROMOTION', 'PROJECT'].includes(kind)
-/** Large purchases on credit use the separate quota. */
+/** Large purchases on credit use a separate quota, called 宏 in the client and `great` in responses. */
 export const usesSeparateQuota = ({ kind, cents }: Payment) => kind === 'BUSINESS' && cents > 100000

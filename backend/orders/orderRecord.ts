@@ -49,11 +49,13 @@ export type OrderFields = {
   customApplyId?: number
   /** Code of the order that earned this free one. */
   giftOf?: string
-  /** Deposit of a presale. `pointCents` and `coins` are payments with member points and course coins. */
+  /** Deposit of a presale. */
   depositCents?: number
   /** Balance of a presale, due after the deposit. */
   balanceCents?: number
+  /** Paid with member points. */
   pointCents?: number
+  /** Paid with coins for courses. */
   coins?: number
   groupId?: number
   /** Services are redeemed voucher by voucher. */

@@ -260,17 +260,17 @@ test('partial shipments, cancellations and returns refund every piece and cent e
   expect(shown?.tradeOrderLineList?.map(({ deliveredQty }) => deliveredQty)).toEqual([10, ...others.map(() => 0)])
   expect(() => handleOrder(tradeOrderCode, 'ship', '15')).toThrow('待发货14片')
 
-  const applyForReturn = (type: ReverseOrder['type'], quantity: number) =>
+  const applyFor = (type: ReverseOrder['type'], quantity: number) =>
     fileRequest(world, order, { type, reason: '多买了', parts: [{ line: tile, quantity }] })
-  expect(() => applyForReturn('CANCEL_AFTER_DELIVERY', 11)).toThrow('最多可申请10片')
-  const unwanted = applyForReturn('CANCEL_AFTER_DELIVERY', 4)
-  expect(() => applyForReturn('CANCEL_AFTER_DELIVERY', 7)).toThrow('最多可申请6片')
+  expect(() => applyFor('CANCEL_AFTER_DELIVERY', 11)).toThrow('最多可申请10片')
+  const unwanted = applyFor('CANCEL_AFTER_DELIVERY', 4)
+  expect(() => applyFor('CANCEL_AFTER_DELIVERY', 7)).toThrow('最多可申请6片')
   for (const step of ['agree', 'sendBack', 'refuseGoods', 'sendBack', 'receive', 'refund']) handleOrder(unwanted.code, step)
   expect(() => handleOrder(unwanted.code, 'refund')).toThrow('售后单已完成，不能退款')
-  handleOrder(applyForReturn('CANCEL_AFTER_DELIVERY', 6).code, 'refuse', '已拆封')
+  handleOrder(applyFor('CANCEL_AFTER_DELIVERY', 6).code, 'refuse', '已拆封')
   const { reverseTradeOrderList = [] } = (await orders.getOrderDetail(tradeOrderCode)) ?? {}
   expect(reverseTradeOrderList.at(-1)).toMatchObject({ reverseTradeOrderStatus: 'REVERSE_CLOSE', actualRefundAmt: { value: 0 } })
-  handleOrder(applyForReturn('CANCEL_BEFORE_DELIVERY', 14).code, 'agree')
+  handleOrder(applyFor('CANCEL_BEFORE_DELIVERY', 14).code, 'agree')
   const rest = others.map(line => ({ line, quantity: line.quantity }))
   handleOrder(fileRequest(world, order, { type: 'CANCEL_BEFORE_DELIVERY', reason: '', parts: rest }).code, 'agree')
 

@@ -147,7 +147,7 @@ const cancellation = (order: OrderFields, reason: string) =>
  */
 export function endOrder(world: World, order: OrderFields, by: keyof typeof endings) {
   const wish = cancellation(order, endings[by])
-  // Unpaid orders have only reserved money, so there is nothing to refund.
+  // Unpaid orders have only reserved rebate and gift cards. Releasing them is not recorded as a refund.
   const isPaid = !!order.steps.pay || paidCents(order) > 0
   const refunds = moveOrder(world, order, by)
   if (!isPaid || !refunds.length) return

@@ -48,7 +48,7 @@ export const createAccounts = (): Account[] =>
     role,
     entity: { entityId: 5001 + people.findIndex(person => person[3] === entityName), entityName },
     isSubAccount: key === 'subAccount',
-    // The customer's QQ account is already bound. Sign-ins with WeChat are new.
+    // The customer's QQ account is already bound. No account is bound to WeChat yet.
     social: key === 'customer' ? ['qq'] : [],
   }))
 

@@ -12,7 +12,7 @@ export const createCampaigns = (now: number) => {
       coupon(3003, { name: '板材门窗满减', threshold: 5000, amount: 400, shopId: 2002, ...period }),
       coupon(3004, { name: '涂料水电满减', threshold: 500, amount: 30, shopId: 2003, ...period }),
     ],
-    /** Coupons from codes or a campaign, and older ones that are only found in wallets. */
+    /** Coupons from codes or a campaign, and those that are only found in wallets. */
     otherCoupons: [
       coupon(3011, { name: '开工季', threshold: 1000, amount: 80, startAt: now - 90 * day, endAt: now - 30 * day }),
       coupon(3012, { name: '新客专享', threshold: 100, amount: 10, startAt: now - 120 * day, endAt: now - 20 * day }),

@@ -15,7 +15,7 @@ export type PastOrder = {
   isGift?: boolean
   /** Fetched by the buyer. */
   isPickUp?: boolean
-  /** The account that has paid; the company's usual one by default. */
+  /** The fund that the company has paid from; its prepaid account by default. */
   payWay?: Payment['kind']
   contractId?: number
   groupId?: number

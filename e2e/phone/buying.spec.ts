@@ -74,7 +74,7 @@ const failures = [
   ['returns nothing', { answer: null }],
 ] as const
 for (const [problem, response] of failures)
-  test(`if the backend ${problem} about an order, the buyer decides whether to try again`, async ({ openClient, mall }) => {
+  test(`if looking up a lost order ${problem}, the buyer decides whether to try again`, async ({ openClient, mall }) => {
     const phone = await openClient('dealer')
     mall.force('domain_trade2b_PageTradeOrderWebFunc', { ...response, times: 9 })
     mall.force('domain_trade2b_CreateTradeOrderWebFunc', { answer: null })
@@ -101,7 +101,7 @@ test('an order page below the cashier is updated after the payment', async ({ op
   expect(phone.shows('立即支付')).toBe(false)
 })
 
-test('a cart whose session has expired offers to sign in', async ({ openClient, mall }) => {
+test('the cart offers to sign in after the session has expired', async ({ openClient, mall }) => {
   const phone = await openClient('dealer')
   mall.world.sessions.clear()
   for (const openCart of [() => phone.tap('购物车'), () => phone.open('buyer/cart')]) {

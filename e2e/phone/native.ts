@@ -56,7 +56,7 @@ export function installNativeModules() {
   })
 
   // ── React Native's modules ──
-  /** A module whose other methods do nothing. */
+  /** Creates a module with the given methods. All others do nothing. */
   const createModule = (known: object = {}): object =>
     new Proxy(known, { get: (_, name) => Reflect.get(known, name) ?? (name === 'getConstants' ? () => ({}) : nothing) })
   const withConstants = (constants: object) => createModule({ getConstants: () => constants })
@@ -139,14 +139,14 @@ export function installNativeModules() {
     }
     release() {}
   }
-  /** Grants or denies any permission. Can also be used as a class. */
-  function grantPermission(this: unknown) {
+  /** Stands in for every method or class that a module lacks. As a method, it answers a permission request. */
+  function answerPermission(this: unknown) {
     const answer = { granted: allowsAll, status: allowsAll ? 'granted' : 'denied', canAskAgain: allowsAll }
     return new.target ? this : Promise.resolve(answer)
   }
   const expoModule = (known: object = {}): object =>
     new Proxy(Object.assign(new Shared(), known), {
-      get: (module, name) => Reflect.get(module, name) ?? (typeof name === 'string' ? grantPermission : undefined),
+      get: (module, name) => Reflect.get(module, name) ?? (typeof name === 'string' ? answerPermission : undefined),
     })
 
   const calls = new Map<number, { resolve(answer: unknown): void; reject: Run }>()
@@ -211,7 +211,7 @@ export function installNativeModules() {
       return this.listAsRecords().reduce((sum, { uri }) => sum + (sizes[uri] ?? 0), 0)
     }
   }
-  /** Estimates the file size of a detailed photo. */
+  /** Stores a picture with the estimated file size of a detailed photo. */
   const keep = (uri: string, width: number, height: number, quality = 1) => {
     sizes[uri] = (width * height * quality) / 3
     return { uri, width, height }
@@ -372,7 +372,7 @@ export function installNativeModules() {
       setIsJSResponder: nothing,
     },
 
-    // ── what comes from outside ──
+    // ── messages from outside ──
     __hear(text: string) {
       const told: MessageToClient = JSON.parse(text)
       if ('run' in told) Reflect.get(globalThis, 'RN$AppRegistry').runApplication(told.run, { rootTag: 1, fabric: true })

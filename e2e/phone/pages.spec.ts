@@ -47,7 +47,7 @@ test('links to the main pages open their tabs', async ({ openClient }) => {
   }
 })
 
-test('a page of another site shows its title and buttons to go back or close it, and a retry if it fails', async ({
+test('a page of another site shows its host name and buttons to go back or close it, and a retry if it fails', async ({
   openClient,
 }) => {
   const phone = await openClient('customer')

@@ -73,7 +73,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     requests--
   }
 
-  // ── what a phone tells of its views ──
+  // ── layout events ──
   const show = ({ shown, fresh }: Extract<MessageFromClient, { shown: number[] }>) => layOut(() => screen.show(shown, fresh))
   function layOut(change: () => void) {
     const before = screen.frames
@@ -162,7 +162,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     setKeyboard(tag ? keyboard : 0)
   }
 
-  // ── fingers ──
+  // ── touches ──
   function touch({ view, frame }: Found, event: string, { x, y }: Point) {
     const place = screen.placeOf(frame)
     const finger = { identifier: 0, target: view.tag, pageX: x, pageY: y, locationX: x - place.x, locationY: y - place.y }
@@ -216,7 +216,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     /** Replaces the text of an input. */
     async type(wanted: Wanted, text: string) {
       await this.tap(wanted)
-      if (!field) throw new Error(`${wanted} is no input`)
+      if (!field) throw new Error(`${wanted} is not an input`)
       const change = { text, eventCount: (screen.typed.get(field)?.eventCount ?? 0) + 1 }
       screen.typed.set(field, change)
       fire(field, 'topChange', change)
