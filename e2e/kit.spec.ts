@@ -4,8 +4,6 @@ import { test, waitOutDoubleTap } from './mall'
 test.beforeEach(async ({ page }) => {
   await page.goto('/gallery')
   await section(page, 'Stepper').waitFor()
-  // Mouse support is loaded on the first mouse movement.
-  await page.mouse.move(8, 8)
   await waitOutDoubleTap(page)
 })
 

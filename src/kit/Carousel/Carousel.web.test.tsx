@@ -1,9 +1,11 @@
-import { act } from 'react'
+import { act, createRef } from 'react'
 import { createRoot } from 'react-dom/client'
 import { AppRegistry } from 'react-native'
 import { PageShown } from '@/kit/layers/PageLayers'
 import { Text } from '@/kit/Text'
 import { Carousel } from './Carousel'
+import type { SnapStripHandle } from './SnapStrip'
+import { SnapStrip } from './SnapStrip.web'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 jest.mock('@/kit/useReducedMotion', () => ({ useReducedMotion: () => false, isMotionReduced: () => false }))
@@ -62,4 +64,20 @@ test('a strip that another page covers does not report its position', () => {
   // The user had swiped back to the first page before it was covered.
   show(true)
   expect(settled.mock.calls).toEqual([[0]])
+})
+
+test('a strip whose animation pauses halfway continues to its target', () => {
+  jest.useFakeTimers()
+  Object.defineProperty(Element.prototype, 'clientWidth', { configurable: true, get: () => 300 })
+  Object.defineProperty(Element.prototype, 'scrollLeft', { configurable: true, get: () => 200 })
+  const scrollTo = jest.fn()
+  Element.prototype.scrollTo = scrollTo
+  const strip = createRef<SnapStripHandle>()
+  const box = document.body.appendChild(document.createElement('div'))
+  act(() => createRoot(box).render(<SnapStrip ref={strip} stops={[0, 300]} first={1} />))
+  strip.current?.goTo(0)
+  scrollTo.mockClear()
+  box.firstElementChild?.dispatchEvent(new Event('scroll', { bubbles: true }))
+  act(() => jest.advanceTimersByTime(200))
+  expect(scrollTo.mock.calls).toEqual([[{ left: 0, behavior: 'smooth' }]])
 })

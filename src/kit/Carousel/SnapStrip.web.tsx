@@ -29,10 +29,13 @@ export function SnapStrip({
 }: SnapStripProps) {
   const box = useRef<HTMLDivElement>(null)
   const currentStop = useRef(first)
+  /** The stop that `goTo` is scrolling to. */
+  const target = useRef<number>(undefined)
   const held = useRef(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   const goTo = (stop: number, animated = true) => {
+    target.current = stop
     const offset = stops[stop] ?? 0
     const behavior = animated && !isMotionReduced() ? 'smooth' : 'instant'
     box.current?.scrollTo(vertical ? { top: offset, behavior } : { left: offset, behavior })
@@ -53,13 +56,16 @@ export function SnapStrip({
       if (!node?.clientWidth || held.current || !stops.at(-1)) return
       const offset = vertical ? node.scrollTop : node.scrollLeft
       const stop = nearestStop(stops, offset)
-      if (Math.abs((stops[stop] ?? 0) - offset) > 2) return goTo(stop)
+      // A slow browser may pause in the middle of an animation.
+      if (Math.abs((stops[stop] ?? 0) - offset) > 2) return goTo(target.current ?? stop)
+      target.current = undefined
       currentStop.current = stop
       onSettle?.(stop)
     }, 100)
   }
   const hold = (now: boolean) => {
     held.current = now
+    if (now) target.current = undefined
     onHold?.(now)
     if (!now) awaitRest()
   }
