@@ -1,8 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { titles } from '../backend/invoices'
 import { openPage, press, settle } from './openPage'
+import { dropResponse } from './visitMall'
 
-test('requests an invoice after reloading the titles', async () => {
+test('requests an invoice after reloading the titles, even if the response is lost', async () => {
   const mall = await openPage('Orders', { as: 'customer' })
   await press('待收货')
   const [offer, ...others] = screen.getAllByText('申请开票')
@@ -11,6 +12,7 @@ test('requests an invoice after reloading the titles', async () => {
   await settle()
   await press('重新加载')
   fireEvent.press(screen.getByRole('radio'))
+  dropResponse('domain_trade2b_ApplyOrderInvoiceWebFunc')
   await press('确定')
   expect(await screen.findByText('成功发起申请')).toBeTruthy()
   expect(screen.getAllByText('申请开票')).toHaveLength(others.length)

@@ -162,7 +162,7 @@ export const getRelatedOrders = (id: Id) =>
   })
 
 export const applyInvoice = (id: Id, invoiceInfo: InvoiceInfo) =>
-  func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo })
+  func('domain_trade2b_ApplyOrderInvoiceWebFunc', { id, invoiceInfo }, commitOptions)
 
 export const evaluateOrder = (rating: { id: Id; evaluation: string; evaluationScore: number }) =>
   func('domain_trade2b_EvaluateOrderFunc', rating, commitOptions)

@@ -1,28 +1,40 @@
 import { useState } from 'react'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
+import { requireContent } from '@/core/operations'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { getNotDealerInvoiceList, type InvoiceInfo } from '@/pages/invoices/service'
+import { change } from '@/shared/cards/ActionRow'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
 import { useAction } from '@/shared/reading/useAction'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { labelOf } from '@/vocabulary/dictionary'
 import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
+import { applyInvoice, getOrderDetail, type KnownOrder } from '../service'
 
-type Props = { visible: boolean; onClose: () => void; onChoose: (title: InvoiceInfo) => Promise<unknown> }
+type Props = { order: KnownOrder; visible: boolean; onClose: () => void; onChange: () => Promise<unknown> }
 
-/** Asks for the invoice title of an order. */
-export function InvoiceSheet({ visible, onClose, onChoose }: Props) {
+/** Requests the invoice of an order. */
+export function InvoiceSheet({ order, visible, onClose, onChange }: Props) {
   const { formatMessage } = useIntl()
   const titles = useRecord({ getData: getNotDealerInvoiceList, enabled: visible })
   const [chosen, setChosen] = useState<number>()
+  const request = useCommit({
+    name: '申请开票',
+    send: (title: InvoiceInfo) => applyInvoice(order.id, title),
+    find: async () => {
+      const now = requireContent(await getOrderDetail(order.tradeOrderCode ?? ''))
+      return now.invoiceInfo?.id ? now : undefined
+    },
+  })
   const submit = useAction(async () => {
     const found = titles.data?.find(({ id }) => id === chosen)
     if (!found) return void Toast.info('请先选择一条发票信息')
     onClose()
-    await onChoose(found)
+    await change({ send: () => request(found), done: '成功发起申请', reread: onChange })
   })
   return (
     <RadioSelectModal

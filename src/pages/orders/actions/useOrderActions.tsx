@@ -12,7 +12,6 @@ import type { OrderOperation, TradeOrderLine } from '@/vocabulary/orderLines'
 import { generateOperationList } from '../orderOperations'
 import { isOneOf, isUnpaid } from '../orderState'
 import {
-  applyInvoice,
   buyerConfirmReceivingOMS,
   cancelBeforeConfirm,
   cancelBeforeDeliver,
@@ -178,15 +177,10 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
         {subject?.dialog === 'invoice' && (
           <InvoiceSheet
             key={subject.order.id}
+            order={subject.order}
             visible={isOpen}
             onClose={close}
-            onChoose={title =>
-              change({
-                send: () => applyInvoice(subject.order.id, title),
-                done: '成功发起申请',
-                reread: () => reread([subject.order.id]),
-              })
-            }
+            onChange={() => reread([subject.order.id])}
           />
         )}
         {subject?.dialog === 'rating' && (
