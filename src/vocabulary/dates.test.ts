@@ -1,4 +1,4 @@
-import { calculateTimeDiff, FORMAT, formatDate, getTimestamp } from './dates'
+import { calculateTimeDiff, FORMAT, formatDate, fromChinaTime, getTimestamp } from './dates'
 
 const moment = new Date(2024, 2, 5, 7, 8, 9).getTime()
 
@@ -14,6 +14,11 @@ test.each([
   ['2024-03-05', 'day', undefined, ''],
   [9e15, undefined, undefined, ''],
 ])('formatDate(%s, %s, %s) gives "%s"', (value, mode, pattern, text) => expect(formatDate(value, mode, pattern)).toBe(text))
+
+test('a day in China is the same day in every time zone', () => {
+  expect(fromChinaTime(Date.parse('2024-03-05T00:00:00+08:00'))).toBe(new Date(2024, 2, 5).getTime())
+  expect(fromChinaTime(undefined)).toBeUndefined()
+})
 
 test.each([
   ['20240305070809', moment],

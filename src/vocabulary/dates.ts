@@ -28,6 +28,23 @@ export function formatDate(
   return format(date, (mode !== 'time' && pattern) || FORMAT.dTime)
 }
 
+/**
+ * A day that the backend stores is a day in China. Returns the time at which the local clock shows what `time` is in China, so
+ * that date pickers and `formatDate` show the same day everywhere.
+ */
+export function fromChinaTime(time: number | undefined) {
+  if (!time) return undefined
+  const inChina = new Date(time + 8 * 3_600_000)
+  return new Date(
+    inChina.getUTCFullYear(),
+    inChina.getUTCMonth(),
+    inChina.getUTCDate(),
+    inChina.getUTCHours(),
+    inChina.getUTCMinutes(),
+    inChina.getUTCSeconds(),
+  ).getTime()
+}
+
 /** Supports only the tokens used in `FORMAT`; a date library would add 5 kB. */
 function format(date: Date, pattern: string) {
   const parts: Record<string, number> = {

@@ -5,6 +5,7 @@ import {
   equals,
   func,
   listOf,
+  mapRows,
   newestFirst,
   type Paged,
   type PageQuery,
@@ -14,6 +15,7 @@ import {
 import type { Id } from '@/core/pages'
 import type { RequestOptions } from '@/core/request'
 import type { DistrictEntry } from '@/vocabulary/addresses'
+import { fromChinaTime } from '@/vocabulary/dates'
 import type { CodeOf } from '@/vocabulary/dictionary'
 import type { DELIVERY_ORDER_STATUS } from './words'
 
@@ -110,29 +112,30 @@ export type DeliveryConditions = {
 const callController = <T>(operation: string, argument: object, options?: RequestOptions) =>
   controller<T>('domain_trade2b_FrontDeliveryOrderController', operation, argument, options)
 
-export const getDeliveryOrderList = ({
+const withLocalDate = (order: DeliveryOrder): DeliveryOrder => ({
+  ...order,
+  expectedDeliveryDate: fromChinaTime(order.expectedDeliveryDate),
+})
+
+export const getDeliveryOrderList = async ({
   deliveryStatus,
   deliveryOrderNo,
   deliveryMode,
   shop,
   tradeOrderCode,
   ...query
-}: DeliveryConditions & PageQuery) =>
-  callController<Paged<DeliveryOrder>>(
-    'paging',
-    pagedQuery(
-      {
-        ...query,
-        deliveryStatus: deliveryStatus && anyOf(deliveryStatus),
-        deliveryOrderNo: deliveryOrderNo && equals(deliveryOrderNo),
-        deliveryMode: deliveryMode && anyOf(deliveryMode),
-        shop: shop && { id: anyOf(shop) },
-        deliveryOrderLineList: tradeOrderCode && { tradeOrder: { tradeOrderCode: equals(tradeOrderCode) } },
-      },
-      newestFirst,
-      cardFields,
-    ),
-  )
+}: DeliveryConditions & PageQuery) => {
+  const conditions = {
+    ...query,
+    deliveryStatus: deliveryStatus && anyOf(deliveryStatus),
+    deliveryOrderNo: deliveryOrderNo && equals(deliveryOrderNo),
+    deliveryMode: deliveryMode && anyOf(deliveryMode),
+    shop: shop && { id: anyOf(shop) },
+    deliveryOrderLineList: tradeOrderCode && { tradeOrder: { tradeOrderCode: equals(tradeOrderCode) } },
+  }
+  const answer = await callController<Paged<DeliveryOrder>>('paging', pagedQuery(conditions, newestFirst, cardFields))
+  return mapRows(answer, withLocalDate)
+}
 
 const cardFields = [
   'id',
@@ -152,9 +155,10 @@ const cardFields = [
   { name: 'deliveryOrderLineList', fields: [{ name: 'tradeOrder', fields: ['id', 'tradeOrderCode'] }] },
 ]
 
-export const getDeliveryOrderDetail = (id: Id) => {
+export const getDeliveryOrderDetail = async (id: Id) => {
   const { select } = pagedQuery({}, undefined, detailFields).queryParams
-  return callController<DeliveryOrder>('details', { queryParams: { select }, id })
+  const order = await callController<DeliveryOrder>('details', { queryParams: { select }, id })
+  return order && withLocalDate(order)
 }
 
 const detailFields = [
@@ -197,7 +201,10 @@ const detailFields = [
   },
 ]
 
-export const getOrderEditDetail = (id: Id) => callController<DeliveryOrder>('detail4Edit', { id })
+export async function getOrderEditDetail(id: Id) {
+  const order = await callController<DeliveryOrder>('detail4Edit', { id })
+  return order && withLocalDate(order)
+}
 
 /** Initial data for picking up an order that has just been paid. */
 export const getImmediateDeliveryInfoByOrderCode = (tradeOrderCode: string) =>
