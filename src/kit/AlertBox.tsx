@@ -70,6 +70,7 @@ export function AlertBox({
     actions.find(action => action.cancel) ?? (actions.length === 1 && !props.maskClosable ? actions[0] : undefined)
   return (
     <Overlay
+      mustRead
       visible={props.visible}
       portal={props.portal}
       label={typeof title === 'string' ? title : undefined}

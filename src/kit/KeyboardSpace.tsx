@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
 import { Dimensions, Keyboard, StyleSheet, View } from 'react-native'
-import { ignoreStaleTaps } from './quickTaps'
+import { ignoreStaleTaps, placeOfLastTouch } from './quickTaps'
 import { SafeAreaInsetsContext } from './safeArea'
 import { useInsets } from './useInsets'
 
@@ -17,9 +17,8 @@ export function KeyboardSpace({ whileTyping = false, children }: KeyboardSpacePr
   const [end, setEnd] = useState(() => Dimensions.get('window').height)
   const isOpen = keyboard !== undefined
   useLayoutEffect(() => {
-    // Opening the keyboard moves the page's footer under the finger. The phone handles the tap on the field, so its position is
-    // unknown.
-    if (isOpen) ignoreStaleTaps({ isEverywhere: true })
+    // Opening the keyboard moves the page's footer under the finger.
+    if (isOpen) ignoreStaleTaps({ place: placeOfLastTouch() })
   }, [isOpen])
   return (
     <View

@@ -45,10 +45,11 @@ test('another tap in the same place does not count for content that has just app
   // The first tap in another place counts after a change, and so does the next one.
   change(2000)
   expect([tap(2100, '+', { x: 300 }), tap(2200, '+', { x: 300 })]).toEqual([true, true])
-  change(3000, { isEverywhere: true })
-  expect([tap(3300, '去结算'), tap(3800, '去结算')]).toEqual([false, true])
+  // The previous tap was on a text field.
+  change(3000, { place: { x: 100, y: 300 } })
+  expect([tap(3100, '去结算', { y: 300 }), tap(3200, '清除')]).toEqual([false, true])
   expect(tap(5000, '立即支付')).toBe(true)
-  change(5100, { pause: 1000 })
+  change(5100, { mustRead: true })
   change(5200)
   // Continuous tapping never pays. A tap after a pause does.
   expect([5300, 5900, 6800, 7700, 8750].map(time => tap(time, '确定支付'))).toEqual([false, false, false, false, true])

@@ -2,27 +2,40 @@ import type { GestureResponderEvent } from 'react-native'
 
 /** In milliseconds. A slow double tap takes 300, and a busy phone reports the second tap late. */
 export const DOUBLE_TAP = 450
+/** Time to read a question, or what is about to be paid. */
+const READING_TIME = 1000
 /** Maximum distance between two taps of a finger that stays in place, and of one that returns to the same place. */
 const SAME_TAP_DISTANCE = 20
 const SAME_PLACE_DISTANCE = 40
 
-type Tap = { x: number; y: number; time: number }
+type Place = { x: number; y: number }
+type Tap = Place & { time: number }
 /** The last tap. `target`, `label` and `countedAt` belong to the last tap that counted. */
 let last: (Tap & { target?: unknown; label?: string; countedAt: number }) | undefined
-let change = { time: Number.NEGATIVE_INFINITY, isEverywhere: false, end: Number.NEGATIVE_INFINITY, pause: 0 }
+let change = { time: Number.NEGATIVE_INFINITY, end: Number.NEGATIVE_INFINITY, pause: 0 }
 
 /**
  * Call this when new content appears under the finger: a page, a sheet, or a footer that arrives with a response. For a moment,
  * taps at the place of the previous tap are ignored, because the user cannot have seen the content yet.
- * `isEverywhere` ignores taps in any place, for when the previous tap may be unknown. `pause` is for content that costs money:
- * taps only count again after a pause of that length.
+ * `mustRead` is for questions and payments: taps only count again after a longer pause, however long the tapping goes on.
+ * `place` replaces the place of the previous tap.
  */
-export function ignoreStaleTaps({ isEverywhere = false, pause = 0 } = {}) {
+export function ignoreStaleTaps({ mustRead = false, place }: { mustRead?: boolean; place?: Place } = {}) {
+  const pause = mustRead ? READING_TIME : 0
   const time = performance.now()
   const isWaiting = time < change.end
   const end = Math.max(change.end, time + Math.max(pause, DOUBLE_TAP))
-  change = { time, isEverywhere, end, pause: isWaiting ? Math.max(change.pause, pause) : pause }
+  if (place) last = { countedAt: Number.NEGATIVE_INFINITY, time, ...last, ...place }
+  change = { time, end, pause: isWaiting ? Math.max(change.pause, pause) : pause }
 }
+
+let lastTouch: Place | undefined
+
+/** Records where the user touches the app. Taps on text fields are not reported as presses. */
+export function recordTouch({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
+  lastTouch = { x: pageX, y: pageY }
+}
+export const placeOfLastTouch = () => lastTouch
 
 export const hasChangedSince = (time: number) => time < change.time
 
@@ -41,7 +54,7 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   const previousTime = last && (hasChanged && last.label === label ? last.countedAt : last.time)
   const isDoubleTap = previousTime !== undefined && tap.time - previousTime < DOUBLE_TAP && distance < SAME_TAP_DISTANCE
   const isAtSamePlace = hasChanged && distance < SAME_PLACE_DISTANCE
-  const isTooEarly = tap.time < change.end && (isAtSamePlace || change.isEverywhere)
+  const isTooEarly = tap.time < change.end && isAtSamePlace
   if (isTooEarly) change.end = Math.max(change.end, tap.time + change.pause)
   const isDeliberate = !isTooEarly && !(isDoubleTap && (last?.target !== target || last?.label !== label))
   last = isDeliberate ? { ...tap, target, label, countedAt: tap.time } : { countedAt: Number.NEGATIVE_INFINITY, ...last, ...tap }

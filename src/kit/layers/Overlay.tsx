@@ -20,6 +20,8 @@ export type OverlayProps = {
   label?: string
   /** A dialog traps the focus; a notice is only announced. */
   kind?: 'dialog' | 'notice'
+  /** For questions: stray taps cannot answer them. */
+  mustRead?: boolean
   /** `false` does not dim the page, but still blocks it. */
   mask?: boolean
   opacity?: number
@@ -68,6 +70,7 @@ function Layer({
   duration,
   isCalm,
   kind = 'dialog',
+  mustRead,
   animation = 'fadeIn',
   mask = true,
   opacity = 0.8,
@@ -78,7 +81,7 @@ function Layer({
   const isDialog = kind === 'dialog'
   useLayoutEffect(() => {
     if (!isDialog) return
-    ignoreStaleTaps()
+    ignoreStaleTaps({ mustRead: mustRead && visible })
     // Also covers unmounting without closing.
     return () => void (visible && ignoreStaleTaps())
   }, [isDialog, visible])

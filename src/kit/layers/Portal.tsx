@@ -2,6 +2,7 @@ import { createContext, type ReactNode, use, useId, useLayoutEffect, useState } 
 import { View } from 'react-native'
 import { countContexts, withContexts } from '@/kit/createContext'
 import { rowTouchProps } from '@/kit/openRow'
+import { recordTouch } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { createOverlayStore, OverlayList, type OverlayStore, windowOverlays } from './overlayStore'
 
@@ -25,7 +26,7 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   const [dialogs, setDialogs] = useState<readonly string[]>([])
   return (
     <HostContext value={store}>
-      <View style={styles.host} {...(!isInner && rowTouchProps())}>
+      <View style={styles.host} {...(!isInner && { ...rowTouchProps(), onTouchEnd: recordTouch })}>
         <View style={styles.host} importantForAccessibility={dialogs.length > 0 ? 'no-hide-descendants' : 'auto'}>
           {children}
         </View>

@@ -9,7 +9,7 @@ export function FooterBackground({ leadsToPayment = false }) {
   const { bottom } = useInsets()
   // The footer may appear under a finger that is still tapping on the previous page.
   // Before a payment the user needs more time to read.
-  useLayoutEffect(() => ignoreStaleTaps(leadsToPayment ? { pause: 1000 } : {}), [leadsToPayment])
+  useLayoutEffect(() => ignoreStaleTaps({ mustRead: leadsToPayment }), [leadsToPayment])
   return <View style={[styles.ground, { bottom: -bottom, height: bottom }]} />
 }
 
