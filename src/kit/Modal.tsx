@@ -24,6 +24,8 @@ type ModalProps = {
   /** Shows a sheet at one edge of the window instead of a centred box. */
   popup?: boolean
   placement?: 'bottom' | 'top' | 'left' | 'right'
+  /** `false` covers only the surrounding view instead of the page. */
+  portal?: boolean
   /** Shows a title, a remark and buttons. */
   alert?: boolean
   title?: ReactNode
@@ -65,6 +67,7 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
     <Overlay
       visible={visible}
       label={props.label ?? (typeof props.title === 'string' ? props.title : undefined)}
+      portal={props.portal}
       opacity={props.transparent ? 0 : 0.7}
       height={props.height}
       animation={props.animation ?? (popup ? 'slideInUp' : 'fadeIn')}

@@ -15,6 +15,7 @@ import { CartFooter } from './CartFooter'
 import { type CartRow, cartRows, linesOf, selectedLines } from './cartRows'
 import { InvalidHeader } from './InvalidHeader'
 import { PlatformPromotionList } from './PlatformPromotionList'
+import { PriceDetail } from './PriceDetail'
 import { ProductLine } from './ProductLine'
 import { ShopHeader } from './ShopHeader'
 import type { CartLine } from './service'
@@ -127,14 +128,21 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   const isEmpty = !cart.data?.cartGroup?.totalLineCnt
   return (
     <View style={styles.body}>
-      <CommonFlatList
-        data={isEmpty ? [] : rows}
-        keyExtractor={({ key }) => key}
-        renderItem={({ item }) => renderRow(item)}
-        ListEmptyComponent={empty}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.list}
-      />
+      <View style={styles.body}>
+        <CommonFlatList
+          data={isEmpty ? [] : rows}
+          keyExtractor={({ key }) => key}
+          renderItem={({ item }) => renderRow(item)}
+          ListEmptyComponent={empty}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+        />
+        <PriceDetail
+          summary={cart.data?.cartSummary}
+          visible={isPriceOpen && !ticked && !isEmpty}
+          onClose={() => setPriceOpen(false)}
+        />
+      </View>
       {!isEmpty && (
         <CartFooter
           cart={cart.data}

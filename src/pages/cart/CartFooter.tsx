@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
@@ -7,7 +6,6 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
-import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { FooterBackground } from '@/shared/page/FooterBackground'
 import { Icon } from '@/shared/pictures/Icon'
 import { formatPrice, round, yuan } from '@/vocabulary/formatPrice'
@@ -50,7 +48,7 @@ export function CartFooter({
     [shopDiscountAmt, platformDiscountAmt, skuDiscountAmt].reduce((sum, amount) => sum + Number(amount?.value ?? 0), 0),
     6,
   )
-  const bar = (
+  return (
     <View style={styles.bar}>
       <FooterBackground />
       <Checkbox checked={validLineCnt > 0 && tickedCount === validLineCnt} disabled={validLineCnt <= 0} onChange={onCheckAll}>
@@ -102,48 +100,6 @@ export function CartFooter({
       )}
     </View>
   )
-  return (
-    <>
-      {bar}
-      <PriceDetail summary={cartSummary} visible={isPriceOpen} onClose={onTogglePrice} bar={bar} />
-    </>
-  )
-}
-
-type DetailProps = {
-  summary: NonNullable<CartRenderData['cartSummary']>
-  visible: boolean
-  onClose?: () => void
-  bar: ReactNode
-}
-
-/** The sheet covers the bar and repeats it, so the cart can be ordered while the sheet is open. */
-function PriceDetail({ summary, visible, onClose, bar }: DetailProps) {
-  const { formatMessage } = useIntl()
-  const rows = [
-    ['产品总价', yuan(summary.originAmt?.value ?? 0)],
-    ['优惠金额', `-${yuan(summary.skuDiscountAmt?.value ?? 0)}`],
-    ['到手价', yuan(summary.summaryRealPrice?.value ?? 0)],
-  ]
-  return (
-    <CommonModal
-      visible={visible}
-      title={formatMessage({ id: 'trade.cart.footerDetail.detailTitle', defaultMessage: '价格明细' })}
-      bodyStyle={styles.detail}
-      footerProps={{ renderFooter: () => bar }}
-      onClose={onClose}
-    >
-      <Text style={styles.note}>
-        {formatMessage({ id: 'trade.cart.footerDetail.detailDes', defaultMessage: '实际优惠金额请以下单页为准' })}
-      </Text>
-      {rows.map(([label, amount]) => (
-        <View key={label} style={styles.detailRow}>
-          <Text style={styles.detailText}>{label}</Text>
-          <Text style={styles.detailText}>{amount}</Text>
-        </View>
-      ))}
-    </CommonModal>
-  )
 }
 
 const styles = createStyle({
@@ -168,8 +124,4 @@ const styles = createStyle({
   discountText: texts.detail,
   button: { paddingHorizontal: 12 },
   delete: { marginLeft: 'auto', paddingHorizontal: 28 },
-  detail: { paddingHorizontal: 0, paddingBottom: 8 },
-  note: { paddingHorizontal: 12, fontSize: 12, lineHeight: 28, color: '#B7362F', backgroundColor: '#FFEFEE' },
-  detailRow: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 12, paddingVertical: 10 },
-  detailText: texts.body,
 })
