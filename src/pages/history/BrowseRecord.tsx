@@ -139,7 +139,7 @@ function Footprint({ footprint: { id, frontShopItemTO: item = {} }, day, isTicke
         <View style={styles.goods}>
           {isEditing && <Checkbox label={name} checked={isTicked} style={styles.box} onChange={() => onTick(id)} />}
           <View style={styles.product}>
-            <ProductHorizontal item={item} nameLines={2} imageSize={88} onPress={isEditing ? () => onTick(id) : undefined} />
+            <ProductHorizontal item={item} nameLines={2} imageSize={120} onPress={isEditing ? () => onTick(id) : undefined} />
           </View>
         </View>
       </SwipeAction>

@@ -87,16 +87,17 @@ function Card({ product, look, radius }: { product: Product; look: Look; radius:
   const { itemId, shopId, mainImage, name, itemName = '', salePrc } = product
   const title = name || itemName
   const { width, picture, isSmall, isRow } = look
+  const source = { uri: cdnPath({ src: mainImage, width: picture, height: picture }) }
   return (
     <Pressable
       accessibilityRole="link"
       style={[styles.card, isRow && styles.row, { width, borderRadius: radius }]}
       onPress={() => openItem({ itemId, shopId }, { itemName: title, mainImage, lowPrc: salePrc })}
     >
-      <Image
-        source={{ uri: cdnPath({ src: mainImage, width: picture, height: picture }) }}
-        style={isRow ? styles.beside : { width: '100%', height: picture }}
-      />
+      {picture < width && !isRow && (
+        <Image resizeMode="cover" source={source} style={[styles.backdrop, { width, height: picture }]} />
+      )}
+      <Image source={source} style={isRow ? styles.beside : { width: '100%', height: picture }} />
       <View style={[styles.facts, isRow && styles.wide]}>
         <Text numberOfLines={isRow ? 2 : 1} style={isSmall ? styles.small : texts.body}>
           {title}
@@ -113,8 +114,10 @@ const styles = createStyle({
   strip: { gap: 8, padding: 12 },
   card: { overflow: 'hidden', backgroundColor: '$white' },
   row: { flexDirection: 'row', padding: 8 },
+  /** Fills the box around a narrower picture with the picture's background, by enlarging its corner. */
+  backdrop: { position: 'absolute', transform: [{ scale: 8 }], transformOrigin: 'top left' },
   beside: { width: 96, height: 96, borderRadius: 8 },
-  facts: { justifyContent: 'space-between', gap: 4, padding: 8 },
+  facts: { justifyContent: 'space-between', gap: 4, padding: 8, backgroundColor: '$white' },
   wide: { flex: 1, paddingLeft: 12 },
   small: { fontSize: 12, lineHeight: 18, color: '$colorText' },
 })
