@@ -2,6 +2,7 @@ import type { EnvConfig } from '@/core/environment'
 import type { PageName } from '@/core/pages'
 import type { Call } from '@/core/request'
 import { staticItem } from '@/pages/item/staticItem'
+import { captchaCall } from '@/shared/forms/captchaCall'
 import { keywordSearch } from '@/shared/search/keywordSearch'
 import { designList, designOf } from '@/storefront/designCalls'
 import type { PageSource } from './lazyPage'
@@ -57,7 +58,7 @@ export const aliasMainRoutes = Object.fromEntries(
 
 /** The sign-in pages. They are only in the stack while somebody may need them. */
 export const authRoutes: Record<AuthPage, Route> = {
-  Login: { path: 'login', page: () => import('@/pages/account/Login/Login') },
+  Login: { path: 'login', page: () => import('@/pages/account/Login/Login'), asks: () => [captchaCall()] },
   BindAccount: { path: 'account/bind', page: () => import('@/pages/account/BindAccount') },
   ForgetPassword: { path: 'forget-password', page: () => import('@/pages/account/ForgetPassword') },
   WechatLogin: { path: 'wechat_mp', page: () => import('@/pages/account/WechatLogin') },

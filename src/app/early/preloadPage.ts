@@ -38,6 +38,7 @@ async function sendRequests() {
     const [address] = defaultFirst(data?.data)
     const query = Object.fromEntries(new URLSearchParams(location.search))
     if (!hasChosen) void send(route?.asksFor?.(Number(address?.id ?? 0), query) ?? [])
+    if (!success && route?.isForBuyers) void send(authRoutes.Login.asks?.({}, env) ?? [])
     return !success
   }
   isGuest = book?.then(askFor).catch(() => false)

@@ -5,6 +5,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { useRecord } from '@/shared/reading/useRecord'
+import { takeCaptchaCall } from './captchaCall'
 
 /** An image captcha that reloads when pressed. `token` always belongs to the displayed image. */
 export function useCaptcha({ enabled = true } = {}) {
@@ -25,8 +26,7 @@ export function useCaptcha({ enabled = true } = {}) {
 }
 
 /** The `token` identifies the image when the text is submitted. */
-const getImageCaptcha = () =>
-  request<{ imageUrl: string; token: string }>('/api/user/web/get-captcha', { data: { t: Date.now() } })
+const getImageCaptcha = () => request<{ imageUrl: string; token: string }>(...takeCaptchaCall())
 
 const styles = createStyle({
   picture: { width: 96, height: 32 },
