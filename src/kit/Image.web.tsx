@@ -3,8 +3,18 @@ import { StyleSheet } from 'react-native'
 import { Box } from './Box'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
-/** An `<img>` that loads when it comes near the viewport. */
-export function Image({ source, defaultSource, resizeMode = 'contain', label = '', style, testID, onLoad, onError }: ImageProps) {
+/** An `<img>` that loads when it comes near the viewport, unless it has priority. */
+export function Image({
+  source,
+  defaultSource,
+  resizeMode = 'contain',
+  label = '',
+  priority,
+  style,
+  testID,
+  onLoad,
+  onError,
+}: ImageProps) {
   const url = urlOf(source)
   const placeholder = urlOf(defaultSource)
   const [settled, setSettled] = useState<{ url?: string; failed?: boolean }>()
@@ -17,7 +27,8 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label = '
         <img
           src={shown}
           alt={label}
-          loading="lazy"
+          loading={priority ? 'eager' : 'lazy'}
+          fetchPriority={priority}
           decoding="async"
           draggable={false}
           style={{ ...fill, objectFit, ...(placeholder && !isSettled && placeholderStyle(placeholder, objectFit)) }}

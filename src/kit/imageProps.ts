@@ -10,6 +10,8 @@ export type ImageProps = {
   resizeMode?: 'contain' | 'cover' | 'stretch' | 'center'
   /** Alternative text. Without it, the image is decorative. */
   label?: string
+  /** Set for the most prominent picture of the first screen. Browsers load all others once they are near the viewport. */
+  priority?: 'high'
   style?: StyleProp<Omit<ViewStyle, 'overflow'>>
   testID?: string
   /** Called with the image's natural size. */

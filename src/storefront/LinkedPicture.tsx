@@ -11,15 +11,17 @@ type Props = Pick<WidgetProps, 'gotoPage'> & {
   width: number
   height: number
   radius?: number
+  priority?: 'high'
 }
 
 /** A picture of a design. Opens its link when pressed. */
-export function LinkedPicture({ picture = {}, width, height, radius = 0, gotoPage }: Props) {
+export function LinkedPicture({ picture = {}, width, height, radius = 0, priority, gotoPage }: Props) {
   const { src, link, title } = picture
   const image = (
     <CommonImage
       source={cdnPathForDesign({ src, width, height })}
       resizeMode="stretch"
+      priority={priority}
       label={link ? undefined : title}
       style={{ width, height, borderRadius: radius }}
     />

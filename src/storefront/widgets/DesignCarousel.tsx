@@ -34,7 +34,15 @@ export function DesignCarousel({ designContext, gotoPage }: WidgetProps<Config>)
       style={[styles.box, { width, height, borderRadius }]}
     >
       {pictures.map((picture, index) => (
-        <LinkedPicture key={index} picture={picture} width={width} height={height} radius={borderRadius} gotoPage={gotoPage} />
+        <LinkedPicture
+          key={index}
+          priority={index ? undefined : 'high'}
+          picture={picture}
+          width={width}
+          height={height}
+          radius={borderRadius}
+          gotoPage={gotoPage}
+        />
       ))}
     </Carousel>
   )
