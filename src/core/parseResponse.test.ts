@@ -45,7 +45,10 @@ test('every field of a record has its declared type, whether the backend sends a
         const isAsked = path.findParent(({ listKey, parentPath }) => listKey === 'params' && !!parentPath?.isFunction())
         if (!type || isAsked || !('name' in key) || others.test(String(key.name))) return
         const answer = parseResponse(`{"it":{"${key.name}":"1"}}`) as { it: object }
-        if (typeof Object.values(answer.it)[0] !== type) wrong.push(`${file}: ${key.name} is no ${type}`)
+        if (typeof Object.values(answer.it)[0] !== type) {
+          const list = type === 'number' ? 'fullNames' : 'STRING_IDS'
+          wrong.push(`${file}: ${key.name} is no ${type}. Add it to ${list} in src/core/parseResponse.ts.`)
+        }
       },
     })
   }
