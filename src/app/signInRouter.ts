@@ -1,23 +1,7 @@
 import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native'
-import type { PageName } from '@/core/pages'
-import { GUEST_ROUTES, hasSessionExpired } from '@/core/session'
+import { hasSessionExpired, OPEN_ROUTES } from '@/core/session'
 
 type State = StackNavigationState<ParamListBase>
-
-/** Pages that are only read do not require a signed-in user. */
-const readingPages: PageName[] = [
-  'ArticleCenter',
-  'SearchArticles',
-  'ContentCenter',
-  'ContentNews',
-  'ShopInfo',
-  'ContactInfo',
-  'About',
-]
-/** These pages do not require one either: they offer to sign in, or are shared with everybody. */
-const publicPages: PageName[] = ['Cart', 'ShopMap', 'DistributionShop', 'Posters', 'PostersDetail']
-// Without the sign-in page, because a link may have opened a second one above the first.
-const openToGuests = ['Main', 'AliasMain', ...GUEST_ROUTES, ...readingPages, ...publicPages].filter(name => name !== 'Auth')
 
 /**
  * If the session has expired and the user closes the sign-in page, goes back to the nearest page that is open to guests. Any
@@ -28,7 +12,7 @@ export const signInRouter = <Action extends NavigationAction>(router: Router<Sta
     const next = router.getStateForAction(state, action, options)
     const isLeft = next && state.routes[state.index]?.name === 'Auth' && next.routes.length < state.routes.length
     if (!isLeft || !hasSessionExpired()) return next
-    const index = next.routes.findLastIndex(({ name }) => openToGuests.includes(name))
+    const index = next.routes.findLastIndex(({ name }) => OPEN_ROUTES.some(open => open === name))
     return index < 0
       ? { routes: [{ name: 'Main' }] }
       : ({ ...next, routes: next.routes.slice(0, index + 1), index } as typeof next)

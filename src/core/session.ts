@@ -207,6 +207,27 @@ export const GUEST_ROUTES: PageName[] = [
   ...WITHOUT_REPLACE_ROUTES,
   ...(['SignIn', 'ForgetPassword', 'Content', 'Article'] as const),
 ]
+/** Pages that a guest can stay on after closing the sign-in page. */
+export const OPEN_ROUTES: (PageName | 'AliasMain')[] = [
+  'Main',
+  'AliasMain',
+  // A link may have opened a second sign-in page above the first.
+  ...GUEST_ROUTES.filter(name => name !== 'Auth'),
+  // These are only read.
+  'ArticleCenter',
+  'SearchArticles',
+  'ContentCenter',
+  'ContentNews',
+  'ShopInfo',
+  'ContactInfo',
+  'About',
+  // These offer to sign in, or are shared with everybody.
+  'Cart',
+  'ShopMap',
+  'DistributionShop',
+  'Posters',
+  'PostersDetail',
+]
 
 /** For a button that requires a signed-in user, on any page. Signing in returns to that page. */
 export async function askToSignIn() {
