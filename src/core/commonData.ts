@@ -1,7 +1,7 @@
 import { useState, useSyncExternalStore } from 'react'
 import type { PageName } from './pages'
 import { refJson } from './refJson'
-import { RequestError, type RequestOptions, request } from './request'
+import { isDefiniteFailure, type RequestOptions, request } from './request'
 
 /**
  * State that the pages share, by name: responses from the backend, and slots that pass a value from one page to the next.
@@ -178,8 +178,7 @@ async function load(name: EntryName): Promise<State> {
   } catch (error) {
     // Only an explicit rejection changes the entry. If the backend is unreachable or its response is invalid, the entry stays as
     // it is, and the next page fetches it again.
-    const isRefusal = error instanceof RequestError && error.isRefusal && Number(error.status) < 500
-    return isRefusal ? refused() : {}
+    return isDefiniteFailure(error) ? refused() : {}
   }
 }
 

@@ -51,10 +51,10 @@ export class RequestError extends Error {
     readonly code: string,
     message: string,
     /**
-     * Whether the request certainly had no effect, usually because the backend has rejected it. Otherwise, the outcome is
-     * unknown.
+     * Whether `message` states why the request failed, usually in the backend's words. Other messages only say that there was no
+     * usable response.
      */
-    readonly isRefusal = false,
+    readonly hasReason = false,
   ) {
     super(message)
   }
@@ -62,7 +62,7 @@ export class RequestError extends Error {
 
 /** Whether a request certainly had no effect. With a 5xx status, the backend may have executed it before something failed. */
 export const isDefiniteFailure = (error: unknown): error is RequestError =>
-  error instanceof RequestError && error.isRefusal && !(Number(error.status) >= 500)
+  error instanceof RequestError && error.hasReason && !(Number(error.status) >= 500)
 
 /** Sends a request with the installed configuration. The type of the response is not checked. */
 export async function request<T>(url: string, given: RequestOptions = {}): Promise<T | undefined> {

@@ -136,10 +136,10 @@ test.each<[string, unknown, number, boolean]>([
   ["a hotspot's page", '<html>', 200, false],
   ['nothing', '', 200, false],
   ['an envelope without content', { success: true }, 200, false],
-])('%s as the response to an order', async (_, body, status, isRefusal) => {
+])('%s as the response to an order', async (_, body, status, isDefinite) => {
   answer(body, status)
-  expect(isDefiniteFailure(await request('/api/x', { isCommit: true }).catch(error => error))).toBe(isRefusal)
-  expect(said).toHaveBeenCalledTimes(isRefusal ? 1 : 0)
+  expect(isDefiniteFailure(await request('/api/x', { isCommit: true }).catch(error => error))).toBe(isDefinite)
+  expect(said).toHaveBeenCalledTimes(isDefinite ? 1 : 0)
 })
 
 test('a guest can keep searching, and a background request never opens the sign-in page', async () => {

@@ -22,7 +22,7 @@ export async function uploadImages(files: readonly UploadFile[]) {
     try {
       stored.push(...(await uploadImage([file])))
     } catch (error) {
-      const isAnswered = error instanceof RequestError && (error.isRefusal || error.status)
+      const isAnswered = error instanceof RequestError && (error.hasReason || error.status)
       if (!isAnswered) break
     }
   }

@@ -1,12 +1,12 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { View } from 'react-native'
 import { type Translatable, useTranslate } from '@/core/intl'
-import { RequestError } from '@/core/request'
 import { FieldForm, type FormValues } from '@/kit/Form/FieldForm'
 import { Form, type FormHandle } from '@/kit/Form/Form'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
+import { backendMessageOf } from '@/shared/reading/queryClient'
 import { EntryRow } from './EntryRow'
 import type { Entry, Field } from './entries'
 import { FormRow, LabelWidth } from './FormRow'
@@ -96,7 +96,8 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     try {
       return await field.send(values)
     } catch (error) {
-      if (error instanceof RequestError && error.isRefusal) showError(error.message)
+      const reason = backendMessageOf(error)
+      if (reason) showError(reason)
       captcha.renew()
       throw error
     }

@@ -1,10 +1,10 @@
 import { type ReactNode, useImperativeHandle, useRef } from 'react'
 import { ScrollView, View } from 'react-native'
 import { type Translatable, useTranslate } from '@/core/intl'
-import { RequestError } from '@/core/request'
 import { Button } from '@/kit/Button'
 import type { FormValues } from '@/kit/Form/FieldForm'
 import { createStyle } from '@/kit/style'
+import { backendMessageOf } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
 import { EntryForm, type EntryFormHandle, type EntryFormProps } from './EntryForm'
 import type { Entry } from './entries'
@@ -47,7 +47,8 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
       try {
         await onSubmit(values)
       } catch (error) {
-        if (error instanceof RequestError && error.isRefusal) form.current?.showError(error.message)
+        const reason = backendMessageOf(error)
+        if (reason) form.current?.showError(reason)
         throw error
       }
     },

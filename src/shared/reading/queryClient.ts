@@ -52,7 +52,7 @@ export const isOutOfDate = ({ dataUpdatedAt, isError }: Pick<UseQueryResult, 'da
   isError || (dataUpdatedAt > 0 && Date.now() - dataUpdatedAt > 60_000)
 
 /** The backend's error message; undefined if it was not reached or its answer was invalid. */
-export const backendMessageOf = (error: unknown) => (error instanceof RequestError && error.isRefusal ? error.message : undefined)
+export const backendMessageOf = (error: unknown) => (error instanceof RequestError && error.hasReason ? error.message : undefined)
 
 /** Serializes records for comparison, even if they contain cycles. */
 export function toStableJson(value: unknown) {

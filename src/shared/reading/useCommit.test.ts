@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { RequestError } from '@/core/request'
+import { isDefiniteFailure, RequestError } from '@/core/request'
 import { notify } from '@/kit/notify'
 import { Toast } from '@/kit/Toast'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
@@ -78,7 +78,7 @@ test.each([
   for (let press = 0; press < 4; press++) {
     void result.current('draft').then(
       done => got.push(done),
-      error => got.push(error.isRefusal),
+      error => got.push(isDefiniteFailure(error)),
     )
     await act(() => jest.advanceTimersByTimeAsync(500))
   }
@@ -110,7 +110,7 @@ test.each([late, lateBehindGateway])('an order that is missing right after a tim
   for (let press = 0; press < 3; press++) {
     void result.current('draft').then(
       done => got.push(done),
-      error => got.push(error.isRefusal),
+      error => got.push(isDefiniteFailure(error)),
     )
     await act(() => jest.advanceTimersByTimeAsync(500))
   }

@@ -34,7 +34,7 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  *     const place = useCommit({ name: '提交订单', send: createOrder, find: findPlacedOrder })
  *     const order = await place(draft)
  *
- * Throws if there is no result, after telling the user why. The error is a refusal if certainly nothing was done.
+ * Throws if there is no result, after telling the user why. After a definite failure (`isDefiniteFailure`), nothing was done.
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const { name, send, find, userInput = wholeDraft, resultPage = '我的订单', isIdempotent = false } = options
@@ -72,12 +72,12 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       if (done) return done
     }
     return send(draft).catch(async error => {
-      const isRefusal = isDefiniteFailure(error)
-      if (!isRefusal) lost.current = { draft, isLate: isTimeout(error) }
+      const isDefinite = isDefiniteFailure(error)
+      if (!isDefinite) lost.current = { draft, isLate: isTimeout(error) }
       // The second try may have been rejected because the first one succeeded.
       const { isKnown, done } = await findLostOne(draft)
       if (done) return done
-      if (isRefusal && (isKnown || !find)) throw error
+      if (isDefinite && (isKnown || !find)) throw error
       if (isKnown) throw notifyFailure(backendMessageOf(error) ?? `${name}失败，请重试`, true)
       throw notifyFailure(`暂时无法确认是否已${name}，请${find ? '稍后重试，或' : ''}查看“${resultPage}”`)
     })
@@ -102,8 +102,8 @@ const userChanged = () => new RequestError('user.changed', '登录账号已切�
 const wholeDraft = (draft: unknown) => draft
 const again = { okText: '再试一次' }
 
-function notifyFailure(message: string, isRefusal = false) {
+function notifyFailure(message: string, isDefinite = false) {
   // Replaces the notice about the failed lookup.
   notify(message)
-  return new RequestError('commit.failed', message, isRefusal)
+  return new RequestError('commit.failed', message, isDefinite)
 }
