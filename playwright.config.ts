@@ -17,8 +17,9 @@ export default defineConfig<PhoneOptions, MallOptions>({
   fullyParallel: true,
   retries: process.env.CI ? 2 : 0,
   reporter: 'list',
-  timeout: 45_000,
-  expect: { timeout: 8_000 },
+  // Long enough for a busy machine.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

@@ -92,9 +92,18 @@ test('quick changes on a slow network end in the state shown last', async ({ pag
 test('a failed change restores the state of the backend, and nothing is ordered', async ({ page, mall }) => {
   await page.goto('/buyer/tab-cart')
   await mall.force(quantityFlow, { status: 500, message: '系统繁忙', times: 1 })
+  let send = () => {}
+  const held = new Promise<void>(resolve => {
+    send = resolve
+  })
+  await page.route(`**${quantityFlow}`, async route => {
+    await held
+    await route.continue()
+  })
   await plus(page, tile).click()
   await expect(quantity(page, tile)).toHaveValue('25')
   await submit(page).click()
+  send()
   await expect(page.getByText('系统繁忙')).toBeVisible()
   await expect(quantity(page, tile)).toHaveValue('24')
   expect(page.url()).toContain('tab-cart')

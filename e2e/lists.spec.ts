@@ -26,7 +26,7 @@ for (const [name, move] of Object.entries(movements)) {
       await expect(async () => {
         await move(page)
         await list.look()
-        expect(list.seen.size).toBe(45)
+        expect([...list.seen]).toHaveLength(45)
       }).toPass({ intervals: [300] })
       expect(list.asked).toEqual(isFailing ? [1, 2, 2, 3] : [1, 2, 3])
       expect(list.doubles).toEqual([])
@@ -42,7 +42,7 @@ test('a tall window is filled without scrolling', async ({ page }) => {
   await expect(async () => {
     await page.mouse.wheel(0, 1500)
     await list.look()
-    expect(list.seen.size).toBe(45)
+    expect([...list.seen]).toHaveLength(45)
   }).toPass({ intervals: [300] })
   expect(list.asked).toEqual([1, 2, 3])
   expect(list.doubles).toEqual([])
@@ -51,25 +51,32 @@ test('a tall window is filled without scrolling', async ({ page }) => {
 test('rows scrolled back into view keep their position', async ({ page }) => {
   const list = await openList(page)
   await page.mouse.move(200, 500)
-  await page.mouse.wheel(0, 1500)
-  await expect.poll(() => page.evaluate(offset)).toBe(1500)
+  await scrollTo(page, 1500)
   await expect.poll(() => page.evaluate(textInView)).toBeTruthy()
-  const card = page.getByRole('link').filter({ hasText: (await page.evaluate(textInView)) ?? '' })
+  const card = cardsOn(page).filter({ hasText: (await page.evaluate(textInView)) ?? '' })
   const before = await card.boundingBox()
   await expect(async () => {
     await page.mouse.wheel(0, 3000)
-    await list.look()
-    expect(list.seen.size).toBe(45)
+    expect(list.asked).toContain(3)
+    expect(await card.count()).toBe(0)
   }).toPass()
-  await expect(card).toHaveCount(0)
-  await expect(async () => {
-    await page.mouse.wheel(0, 1500 - (await page.evaluate(offset)))
-    expect(await page.evaluate(offset)).toBe(1500)
-  }).toPass()
+  await scrollTo(page, 1500)
   await expect.poll(() => card.boundingBox()).toEqual(before)
 })
 
+/** Repeats the movement, because a list that is still rendering ignores it. */
+const scrollTo = (page: Page, place: number) =>
+  expect(async () => {
+    await page.mouse.wheel(0, place - (await page.evaluate(offset)))
+    expect(await page.evaluate(offset)).toBe(place)
+  }).toPass()
+
+/** Without the link of the splash screen. */
+const cardsOn = (page: Page) => page.getByRole('main').getByRole('link')
 const textInView = () => document.elementFromPoint(150, 500)?.closest('[role=link]')?.textContent
+/** The names of the products whose cards are rendered. The rest of a card's text changes while the price loads. */
+const firstTexts = (cards: Element[]) =>
+  cards.map(card => document.createTreeWalker(card, NodeFilter.SHOW_TEXT).nextNode()?.nodeValue ?? '').filter(Boolean)
 const offset = () => Math.max(...[...document.querySelectorAll('*')].map(({ scrollTop }) => scrollTop))
 
 /** A search with 45 results, 20 per page. Only visible rows are rendered, so `look` has to be called repeatedly. */
@@ -79,7 +86,7 @@ async function openList(page: Page) {
     seen: new Set<string>(),
     doubles: [] as string[],
     async look() {
-      const names = await page.getByRole('link').allTextContents()
+      const names = await cardsOn(page).evaluateAll(firstTexts)
       list.doubles.push(...names.filter((name, index) => names.indexOf(name) !== index))
       for (const name of names) list.seen.add(name)
     },
@@ -88,7 +95,7 @@ async function openList(page: Page) {
     if (request.url().endsWith(SEARCH)) list.asked.push(request.postDataJSON()[0].pageNo)
   })
   await page.goto('/search?keyword=门')
-  await expect(page.getByRole('link').first()).toBeVisible()
+  await expect(cardsOn(page).first()).toBeVisible()
   await list.look()
   return list
 }

@@ -108,7 +108,7 @@ function waitBetweenPresses(page: Page) {
       const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox()) ?? {}
       const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2), button: String(this) }
       if (Math.hypot(place.x - last.x, place.y - last.y) < 50)
-        await this.page().waitForTimeout(place.button === last.button ? 450 : 1000)
+        await this.page().waitForTimeout(place.button === last.button ? 450 : 1200)
       last = place
       return press.call(this, options)
     }

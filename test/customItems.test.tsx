@@ -7,8 +7,8 @@ test('a cancelled request stays in its tab and is marked as cancelled', async ()
   const [cancel, ...others] = screen.getAllByText('取消申请')
   if (cancel) fireEvent.press(cancel)
   await press('确定')
-  // One is the name of a tab.
-  await waitFor(() => expect(screen.getAllByText('已取消')).toHaveLength(2))
+  // One is the name of a tab. Compares only numbers, because printing the elements of a failed attempt takes a second.
+  await waitFor(() => expect(screen.getAllByText('已取消').length).toBe(2))
   expect(screen.getAllByText('取消申请')).toHaveLength(others.length)
   expect(screen.getAllByText('所属店铺')).toHaveLength(others.length + 1)
 })
@@ -26,5 +26,5 @@ test('removes a cancelled request from the list, even if the user goes back befo
   await settle()
   expect(screen.getAllByText(/^定制申请单号/)).toHaveLength(waiting.length)
   answer()
-  await waitFor(() => expect(screen.getAllByText(/^定制申请单号/)).toHaveLength(waiting.length - 1))
+  await waitFor(() => expect(screen.getAllByText(/^定制申请单号/).length).toBe(waiting.length - 1))
 })
