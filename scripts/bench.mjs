@@ -47,12 +47,12 @@ const table = {
   'search by link on slow 4G: ms, against home': compared(median('searchSlow', 'stood'), median('homeSlow', 'stood'), 1.4),
   'first sign of life on slow 4G: ms': { value: median('homeSlow', 'first'), goal: 300 },
   'fiftieth visit: MB, against the fourth': compared(visits.fiftieth, visits.fourth, 1.1),
-  '12 ways home by the menu: MB, against the first': compared(waysHome.last, waysHome.first, 1.3),
+  '12 ways home by the menu: MB, against the fourth': compared(waysHome.last, waysHome.fourth, 1.2),
   'phone: views until home stands, against the smallest shop': compared(client.stood, shop.stood, 3.2),
   'phone: views until nothing more happens, against the same': compared(client.all, shop.all, 8.2),
   'phone: views for ten products of a list, against the same': compared(client.list, shop.list, 3.6),
   'phone: views that a "+" in a cart of 30 lines makes or changes': { value: plus, goal: 160 },
-  'phone: views held after 12 ways home, against the first': compared(home.last, home.first, 2.5),
+  'phone: views held after 12 ways home, against the fourth': compared(home.last, home.fourth, 1.3),
   ...Object.fromEntries(Object.entries(shifts).map(([path, value]) => [`layout shift: ${path}`, { value, goal: 0.05 }])),
 }
 const round = value => (typeof value === 'number' ? Number(value.toPrecision(3)) : value)
@@ -87,18 +87,18 @@ async function visitProducts() {
 async function goHomeByMenu() {
   const { page, memory, putAway } = await takePhone(address, { slowdown: 1, isInterpreted: true })
   await page.goto(address)
-  let first
+  let fourth
   for (let way = 0; way < 12; way++) {
     await page.getByRole('link', { name: '瓷砖石材' }).last().click()
     await page.getByRole('button', { name: '更多' }).last().click()
     await page.getByRole('link', { name: '首页', exact: true }).click()
     await page.waitForURL('**/index')
     await page.waitForTimeout(300)
-    if (way === 0) first = await memory()
+    if (way === 3) fourth = await memory()
   }
   const last = await memory()
   await putAway()
-  return { first, last }
+  return { fourth, last }
 }
 
 /** Measures the layout shifts while somebody scrolls through a page. */

@@ -102,7 +102,7 @@ async function goHomeByMenu(bundle: string) {
     await phone.pause(REST)
     held.push(phone.held())
   }
-  return { first: held[0]!, last: held.at(-1)! }
+  return { fourth: held[3]!, last: held.at(-1)! }
 }
 
 /** Milliseconds of the phone's own clock after which everything has settled. */
