@@ -127,7 +127,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
 
   const isEmpty = !cart.data?.cartGroup?.totalLineCnt
   return (
-    <View style={styles.body}>
+    <>
       <View style={styles.body}>
         <CommonFlatList
           data={isEmpty ? [] : rows}
@@ -169,7 +169,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
           </Text>
         ))}
       </CommonModal>
-    </View>
+    </>
   )
 }
 
