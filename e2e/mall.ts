@@ -88,15 +88,23 @@ function disablePageAnimation() {
   }
 }
 
+/** Whether this element was the last one pressed. A question that follows another one has a new button with the same text. */
+function rememberPressed(element: Element) {
+  const memory = window as { pressed?: Element }
+  const isSame = memory.pressed === element
+  memory.pressed = element
+  return isSame
+}
+
 /**
  * Waits between presses in the same place, as a user does who first looks at the result. Otherwise the client would ignore the
- * second one as part of a double tap. Waits longer before a different button, since it may order or pay.
+ * second one as part of a double tap. Waits longer before a different button, since it may answer a question, order or pay.
  */
 function waitBetweenPresses(page: Page) {
   const locator: Locator & { looks?: boolean } = Object.getPrototypeOf(page.locator('body'))
   if (locator.looks) return
   locator.looks = true
-  let last = { x: 0, y: 0, button: '' }
+  let last = { x: 0, y: 0 }
   for (const name of ['click', 'dblclick', 'tap'] as const) {
     const press = locator[name]
     locator[name] = async function (this: Locator, options) {
@@ -106,9 +114,9 @@ function waitBetweenPresses(page: Page) {
       if (name !== 'tap') await this.hover({ position, force, timeout, trial: true })
       if (trial) return
       const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox()) ?? {}
-      const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2), button: String(this) }
-      if (Math.hypot(place.x - last.x, place.y - last.y) < 50)
-        await this.page().waitForTimeout(place.button === last.button ? 450 : 1200)
+      const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2) }
+      const isSameButton = await this.evaluate(rememberPressed)
+      if (Math.hypot(place.x - last.x, place.y - last.y) < 50) await this.page().waitForTimeout(isSameButton ? 450 : 1200)
       last = place
       return press.call(this, options)
     }
