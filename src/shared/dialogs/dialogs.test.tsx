@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Button } from '@/kit/Button'
 import { Portal } from '@/kit/layers/Portal'
 import { onUploadError } from '@/shared/files/uploads'
 import { confirm } from './dialogs'
@@ -22,6 +23,24 @@ test.each([
   await expect(asked).resolves.toBe(answer)
   act(() => jest.runAllTimers())
   expect(screen.queryByText('确定删除吗？')).toBeNull()
+})
+
+test('a second tap in the same place does not answer a question that has just appeared', async () => {
+  const tap = (name: string) => fireEvent.press(screen.getByText(name), { nativeEvent: { pageX: 180, pageY: 400 } })
+  const answer = jest.fn()
+  render(
+    <Portal.Host>
+      <Button onPress={() => void confirm('确定要取消该订单?').then(answer)}>取消订单</Button>
+    </Portal.Host>,
+  )
+  tap('取消订单')
+  await act(() => jest.advanceTimersByTimeAsync(700))
+  tap('确定')
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+  expect(answer).not.toHaveBeenCalled()
+  tap('确定')
+  await act(() => jest.advanceTimersByTimeAsync(0))
+  expect(answer).toHaveBeenCalledWith(true)
 })
 
 test.each([
