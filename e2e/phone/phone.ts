@@ -204,7 +204,7 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       if (isInput(found.view)) focus(found.view.tag)
       await pause(50)
     },
-    /** A quick double tap. The second tap hits whatever is in that place by then. */
+    /** A quick double tap. The second tap hits whatever is in the same place. */
     async tapTwice(wanted: Wanted, interval = 200) {
       const point = middleOf((await waitFor(wanted)).box)
       await this.tap(wanted)

@@ -6,7 +6,7 @@ import { type Envelope, parseResponse } from '@/core/parseResponse'
 import { type Call, prefetchResponse } from '@/core/request'
 import { importChunk } from '@/platform/importChunk'
 import { storage } from '@/platform/storage'
-import { CHOSEN_ADDRESS_KEY, defaultFirst, usableAddressesCall } from '@/shared/addresses/bookCalls'
+import { CHOSEN_ADDRESS_KEY, defaultFirst, enabledAddressesCall } from '@/shared/addresses/bookCalls'
 import { aliasMainRoutes, authRoutes, businessRoutes, mainRoutes, matchPath } from '../routes'
 
 // Sends the requests of the opened page first. Then loads the page's code in parallel with the app's.
@@ -29,7 +29,7 @@ async function sendRequests() {
   const needed = commonDataItems.flatMap(({ url, options = {}, excludeRoute, canWait }): Call[] =>
     url && excludeRoute && !canWait ? [[url, options]] : [],
   )
-  const [book] = await send([usableAddressesCall, ...(route?.asks?.(params, env) ?? []), ...needed])
+  const [book] = await send([enabledAddressesCall, ...(route?.asks?.(params, env) ?? []), ...needed])
 
   // The app delivers to the first address of the address book, unless another one has been chosen.
   const hasChosen = await storage.get(CHOSEN_ADDRESS_KEY)

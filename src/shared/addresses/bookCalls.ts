@@ -24,7 +24,7 @@ export type MallAddress = {
 export const bookQuery = (onlyEnabled: boolean) => pagedQuery({ pageSize: 100, ...(onlyEnabled && { addressStatus: 'ENABLED' }) })
 
 /** Lists the enabled addresses, including those under audit. Requested at every start. */
-export const usableAddressesCall = controllerCall('b2b_partner_MallAddressController', 'paging', bookQuery(true), {
+export const enabledAddressesCall = controllerCall('b2b_partner_MallAddressController', 'paging', bookQuery(true), {
   preventToLogin: true,
 })
 

@@ -5,7 +5,7 @@ import { flow, type Paged } from '@/core/operations'
 import { currentUser } from '@/core/session'
 import { storage } from '@/platform/storage'
 import { getAddressFromStorage, getReceiveAddress, getReceiveLocation, saveAddressInStorage } from '@/vocabulary/addresses'
-import { CHOSEN_ADDRESS_KEY, defaultFirst, isUsable, type MallAddress, usableAddressesCall } from './bookCalls'
+import { CHOSEN_ADDRESS_KEY, defaultFirst, enabledAddressesCall, isUsable, type MallAddress } from './bookCalls'
 
 // The delivery address of the whole client. Prices and stock depend on it, so requests for them must use it.
 
@@ -25,8 +25,8 @@ declare module '@/core/commonData' {
 export const deliveryAddressItem = entry({
   name: 'deliveryAddress',
   isPersonal: true,
-  url: usableAddressesCall[0],
-  options: usableAddressesCall[1],
+  url: enabledAddressesCall[0],
+  options: enabledAddressesCall[1],
   excludeRoute: userRoutes,
   handleData: (answer?: Paged<MallAddress>) => {
     if (!answer) return chosenPlace()

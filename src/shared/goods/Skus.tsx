@@ -12,11 +12,11 @@ type Props = {
   choice: SkuChoice
   onChange: (choice: SkuChoice) => void
   /** Pressing a value that does not match the others starts a new choice. Without this, such values are disabled. */
-  canBeginAnew?: boolean
+  canRestart?: boolean
 }
 
 /** The attribute values for choosing a SKU. */
-export function Skus({ skuAttributes, skus, choice, onChange, canBeginAnew = false }: Props) {
+export function Skus({ skuAttributes, skus, choice, onChange, canRestart = false }: Props) {
   return skuAttributes.map(({ attrKey, attributes }) => (
     <View key={attrKey} role="radiogroup" aria-label={attrKey} style={styles.group}>
       <Text style={styles.title}>{attrKey}</Text>
@@ -29,7 +29,7 @@ export function Skus({ skuAttributes, skus, choice, onChange, canBeginAnew = fal
               key={value.attrVal}
               role="radio"
               aria-checked={isChosen}
-              disabled={!isPossible && !canBeginAnew}
+              disabled={!isPossible && !canRestart}
               text={value.attrVal}
               image={value.showImage ? value.image : undefined}
               isChosen={isChosen}

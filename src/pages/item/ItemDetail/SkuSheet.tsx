@@ -84,7 +84,7 @@ export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Pr
       }
     >
       <Series detail={detail} />
-      <Skus skuAttributes={skuAttributes} skus={skuList} choice={choice} canBeginAnew onChange={choose} />
+      <Skus skuAttributes={skuAttributes} skus={skuList} choice={choice} canRestart onChange={choose} />
       <SkuQuantity
         quantity={detail.quantity}
         limits={detail.limits}
