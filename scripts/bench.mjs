@@ -14,7 +14,8 @@ const { countViews } = await tsImport('./bench/phones.ts', import.meta.url)
 const ROUNDS = 9
 
 const folder = mkdtempSync(join(tmpdir(), 'bench-'))
-await exportClient('web', join(folder, 'client'))
+// Uses the mock backend even if .env.production names a real one.
+await exportClient('web', join(folder, 'client'), { settings: { EXPO_PUBLIC_PRODUCTION_ORIGIN: '' } })
 await exportClient('web', join(folder, 'shop'), { page: 'scripts/bench/shop' })
 const { address } = await servePreview(0, join(folder, 'client'))
 const { address: shopAddress } = await servePreview(0, join(folder, 'shop'))

@@ -5,9 +5,7 @@ install()
 const { exportClient } = await import('./exportClient.mjs')
 const { checkMallAddress, mallAddress } = await import('./mallAddress.js')
 
-/**
- * Builds the web client, which finds the mall at its own origin, and the Android bytecode if the address of the mall is given.
- */
+// An app needs the backend's address. Without it, the web client uses its own origin.
 rmSync('dist/android', { recursive: true, force: true })
 const hasAddress = !!mallAddress()
 if (hasAddress) checkMallAddress()

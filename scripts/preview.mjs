@@ -7,7 +7,8 @@ if (folder === 'dist/web' && !existsSync(folder)) {
   // Includes the settings for services that the mock backend provides.
   const { loadProjectEnv } = await import('@expo/env')
   loadProjectEnv('.', { mode: 'development', silent: true })
-  await import('./build.mjs')
+  const { exportClient } = await import('./exportClient.mjs')
+  await exportClient('web', folder)
 }
 
 const { servePreview } = await import('./servePreview.mjs')
