@@ -139,7 +139,13 @@ function Footprint({ footprint: { id, frontShopItemTO: item = {} }, day, isTicke
         <View style={styles.goods}>
           {isEditing && <Checkbox label={name} checked={isTicked} style={styles.box} onChange={() => onTick(id)} />}
           <View style={styles.product}>
-            <ProductHorizontal item={item} nameLines={2} imageSize={120} onPress={isEditing ? () => onTick(id) : undefined} />
+            <ProductHorizontal
+              item={item}
+              nameLines={2}
+              imageSize={96}
+              wrapStyle={styles.card}
+              onPress={isEditing ? () => onTick(id) : undefined}
+            />
           </View>
         </View>
       </SwipeAction>
@@ -167,6 +173,8 @@ const styles = createStyle({
   goods: { flexDirection: 'row', alignItems: 'center' },
   box: { paddingLeft: 12, paddingVertical: 12 },
   product: { flex: 1 },
+  /** The text may be higher than the picture. */
+  card: { padding: 8 },
   remove: { backgroundColor: '$primaryColor' },
   removeText: { fontSize: 14, color: '$white' },
 })
