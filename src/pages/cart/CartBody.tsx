@@ -40,6 +40,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   const rows = cartRows(cart.data)
   const valid = linesOf(rows, true)
   const [isPriceOpen, setPriceOpen] = useState(false)
+  if (isPriceOpen && ticked) setPriceOpen(false)
   const [toSplit, setToSplit] = useState<string[]>([])
 
   const isTicked = (line: CartLine) => (ticked ? ticked.has(line.id) : !!line.isSelected)
@@ -137,11 +138,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.list}
         />
-        <PriceDetail
-          summary={cart.data?.cartSummary}
-          visible={isPriceOpen && !ticked && !isEmpty}
-          onClose={() => setPriceOpen(false)}
-        />
+        <PriceDetail summary={cart.data?.cartSummary} visible={isPriceOpen && !isEmpty} onClose={() => setPriceOpen(false)} />
       </View>
       {!isEmpty && (
         <CartFooter
