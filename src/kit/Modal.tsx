@@ -24,6 +24,8 @@ type ModalProps = {
   /** Shows a sheet at one edge of the window instead of a centred box. */
   popup?: boolean
   placement?: 'bottom' | 'top' | 'left' | 'right'
+  /** For questions: stray taps cannot answer them. */
+  mustRead?: boolean
   /** `false` covers only the surrounding view instead of the page. */
   portal?: boolean
   /** Shows a title, a remark and buttons. */
@@ -68,6 +70,7 @@ export function Modal({ visible = false, popup, placement = 'bottom', maskClosab
       visible={visible}
       label={props.label ?? (typeof props.title === 'string' ? props.title : undefined)}
       portal={props.portal}
+      mustRead={props.mustRead}
       opacity={props.transparent ? 0 : 0.7}
       height={props.height}
       animation={props.animation ?? (popup ? 'slideInUp' : 'fadeIn')}

@@ -19,6 +19,12 @@ export function AskModal({ action, cancelText = '取消', onClose, ...modal }: P
     { label: '确定', press: () => action.run(), busy: action.busy },
   ]
   return (
-    <CommonModal popup={false} {...modal} onClose={close} footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }} />
+    <CommonModal
+      mustRead
+      popup={false}
+      {...modal}
+      onClose={close}
+      footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
+    />
   )
 }

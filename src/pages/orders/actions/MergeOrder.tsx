@@ -16,6 +16,7 @@ export function MergeOrder({ tradeOrderList = [], needPayAmt, isPaid, visible, i
   const { formatMessage } = useIntl()
   return (
     <CommonModal
+      mustRead
       visible={visible}
       title={formatMessage({ id: 'trade.order.relatedOrdersCanceled', defaultMessage: '以下订单为关联订单，将同时被取消' })}
       onClose={onClose}
