@@ -131,6 +131,27 @@ test('tells the user that changes made after a lost response are not included', 
   expect(jest.mocked(errorModal).mock.calls).toEqual([['上次下单已成功', expect.any(String), expect.any(Function)]])
 })
 
+test('still finds the first order after a changed one has been lost, too', async () => {
+  jest.mocked(confirm).mockReset().mockResolvedValueOnce(true)
+  let isOffline = true
+  const find = async (quantity: number) => {
+    if (isOffline) throw lost
+    return quantity === 5 ? 'five' : undefined
+  }
+  const send = jest.fn(next([lost, lost]))
+  const { result } = renderHook(() => useCommit({ name: '下单', send, find }))
+  const done = jest.fn()
+  for (const quantity of [5, 6]) {
+    void result.current(quantity).catch(() => {})
+    await act(() => jest.advanceTimersByTimeAsync(500))
+  }
+  isOffline = false
+  void result.current(6).then(done)
+  await act(() => jest.advanceTimersByTimeAsync(500))
+  expect(done.mock.calls).toEqual([['five']])
+  expect(send).toHaveBeenCalledTimes(2)
+})
+
 test('a raised bid is not mistaken for the lower one whose response was lost', async () => {
   const find = jest.fn(async (bid: number) => (bid === 150 ? 'the lower one' : undefined)).mockRejectedValueOnce(lost)
   const { result } = renderHook(() => useCommit({ name: '报价', send: next([lost, refused]), find, isIdempotent: true }))

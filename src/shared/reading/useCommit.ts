@@ -38,29 +38,38 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const { name, send, find, userInput = wholeDraft, resultPage = '我的订单', isIdempotent = false } = options
-  /** `isLate`: the request timed out, so the backend may still be processing it. */
-  const lost = useRef<{ draft: Draft; isLate: boolean }>(undefined)
+  /** Different drafts whose response was lost. `isLate`: the request timed out, so the backend may still be processing it. */
+  const lost = useRef<{ draft: Draft; isLate: boolean }[]>([])
+  const isSame = (one: Draft, other: Draft) => toStableJson(userInput(one)) === toStableJson(userInput(other))
 
-  const findLostOne = async (now: Draft): Promise<Outcome<Done>> => {
-    if (!lost.current) return { isKnown: true }
+  const lookUp = async (draft: Draft, isLate: boolean): Promise<Outcome<Done>> => {
     if (!find) return { isKnown: false }
-    const { draft, isLate } = lost.current
     return find(draft).then(
-      async done => {
-        // Changes made since then are not part of the completed request.
-        if (done && toStableJson(userInput(draft)) !== toStableJson(userInput(now))) {
-          await new Promise<void>(read => errorModal(`上次${name}已成功`, '之后修改的内容未生效，请核对', read))
-        }
-        return { isKnown: !!done || !isLate, done }
-      },
+      done => ({ isKnown: !!done || !isLate, done }),
       () => ({ isKnown: false }),
     )
+  }
+
+  const findLostOne = async (now: Draft): Promise<Outcome<Done>> => {
+    let isKnown = true
+    for (const { draft, isLate } of lost.current) {
+      const outcome = await lookUp(draft, isLate)
+      if (outcome.done) {
+        // Changes made since then are not part of the completed request.
+        if (!isSame(draft, now)) {
+          await new Promise<void>(read => errorModal(`上次${name}已成功`, '之后修改的内容未生效，请核对', read))
+        }
+        return outcome
+      }
+      isKnown &&= outcome.isKnown
+    }
+    return { isKnown }
   }
 
   const commit = async (draft: Draft) => {
     if (!(await isSameUser())) throw userChanged()
     // A raised bid replaces the lost one.
-    if (isIdempotent && lost.current) lost.current = { ...lost.current, draft }
+    if (isIdempotent) lost.current = lost.current.map(({ isLate }) => ({ draft, isLate }))
     const earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown) {
@@ -73,7 +82,11 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     }
     return send(draft).catch(async error => {
       const isDefinite = isDefiniteFailure(error)
-      if (!isDefinite) lost.current = { draft, isLate: isTimeout(error) }
+      if (!isDefinite) {
+        const equal = lost.current.find(one => isSame(one.draft, draft))
+        if (equal) equal.isLate ||= isTimeout(error)
+        else lost.current.push({ draft, isLate: isTimeout(error) })
+      }
       // The second try may have been rejected because the first one succeeded.
       const { isKnown, done } = await findLostOne(draft)
       if (done) return done
@@ -89,7 +102,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       // The result does not concern a user who has signed in since.
       if (buyer && buyer !== lastUserId()) throw userChanged()
       // The next call is a new request.
-      lost.current = undefined
+      lost.current = []
       return done
     })
 }
