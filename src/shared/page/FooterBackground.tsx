@@ -4,12 +4,14 @@ import { ignoreStaleTaps } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { useInsets } from '@/kit/useInsets'
 
-/** Fills the safe area below a white footer, down to the edge of the window. */
-export function FooterBackground({ leadsToPayment = false }) {
+/**
+ * Fills the safe area below a white footer, down to the edge of the window.
+ * `mustRead`: a tap on the footer may send something, so the user needs time to read the page.
+ */
+export function FooterBackground({ mustRead = false }) {
   const { bottom } = useInsets()
   // The footer may appear under a finger that is still tapping on the previous page.
-  // Before a payment the user needs more time to read.
-  useLayoutEffect(() => ignoreStaleTaps({ mustRead: leadsToPayment }), [leadsToPayment])
+  useLayoutEffect(() => ignoreStaleTaps({ mustRead }), [mustRead])
   return <View style={[styles.ground, { bottom: -bottom, height: bottom }]} />
 }
 

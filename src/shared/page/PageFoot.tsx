@@ -12,11 +12,11 @@ export type FootButton = {
 }
 
 /** The footer of a page or sheet. The last button is the primary one. */
-export function PageFoot({ buttons, leadsToPayment }: { buttons: readonly FootButton[]; leadsToPayment?: boolean }) {
+export function PageFoot({ buttons }: { buttons: readonly FootButton[] }) {
   const words = useTranslate()
   return (
     <View style={styles.foot}>
-      <FooterBackground leadsToPayment={leadsToPayment} />
+      <FooterBackground mustRead />
       {buttons.map(({ label, press, busy, disabled }, index) => (
         <Button
           key={words(label)}

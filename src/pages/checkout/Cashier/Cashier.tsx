@@ -169,7 +169,6 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
           )}
         </ScrollView>
         <PageFoot
-          leadsToPayment
           buttons={[
             {
               label: isPayable(counter)

@@ -25,7 +25,7 @@ export function Footer({ order, isAhead, disabled, onSubmit }: Props) {
   const { needPayAmt, tradeOrderLineList = [] } = order
   return (
     <View style={orderStyles.footer}>
-      <FooterBackground leadsToPayment />
+      <FooterBackground mustRead />
       <View>
         <View style={[styles.amount, isAhead && styles.ahead]}>
           <Text style={styles.label}>{formatMessage({ id: 'trade.preorder.footer.payableText', defaultMessage: '应付' })}: </Text>
