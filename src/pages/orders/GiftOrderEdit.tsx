@@ -63,7 +63,8 @@ export default function GiftOrderEdit() {
   return (
     <PageWrapper
       title={formatMessage({ id: 'user.giftOrder.edit', defaultMessage: '赠品订单编辑' })}
-      foot={{ label: '确定', busy: send.busy, disabled: !addressId || !lines.length, press: () => send.run() }}
+      // Appears with the order, so that the user can read it before a tap counts.
+      foot={lines.length ? { label: '确定', busy: send.busy, disabled: !addressId, press: () => send.run() } : undefined}
     >
       <Answer of={order} emptyLabel="没有找到该订单">
         {() => (
