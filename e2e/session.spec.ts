@@ -82,6 +82,25 @@ test('a half-filled form is restored after signing in again', async ({ page, mal
   await expect(street).not.toHaveValue('光华路9号世贸天阶2层')
 })
 
+test('the variant and the quantity chosen on an item page are still there after signing in again', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/items/2002/10035')
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  const add = page.getByRole('button', { name: '加入购物车' })
+  await add.click()
+  await sheet.getByRole('radio', { name: '12mm' }).click()
+  await sheet.getByRole('radio', { name: '防潮' }).click()
+  await sheet.getByLabel('数量').fill('120')
+  await sheet.getByLabel('数量').blur()
+  await expect(sheet).toContainText('下单数量: 120张')
+  await endSession(page)
+  await sheet.getByRole('button', { name: '加入购物车' }).click()
+  await signIn(page, '13800000002')
+  await add.click()
+  await expect(sheet.getByRole('radio', { checked: true })).toHaveText(['12mm', '防潮'])
+  await expect(sheet).toContainText('下单数量: 120张')
+})
+
 test('an order survives the reload caused by a missing chunk', async ({ page, mall }) => {
   await mall.signIn('dealer')
   let documents = 0

@@ -35,7 +35,8 @@ export function ItemDetailLayout({ detail, ...ways }: HeaderActions & { detail: 
   /** Each opening starts with the SKU selected on the page. */
   const [sheet, setSheet] = useState({ opening: 0, isOpen: false, source: 'origin' as SheetSource })
   const openSheet = (source: SheetSource) => {
-    if (source !== 'origin') setQuantity(undefined)
+    // At the first opening, a quantity can only be one that was chosen before the session ended.
+    if (source !== 'origin' && sheet.opening > 0) setQuantity(undefined)
     setSheet({ opening: sheet.opening + 1, isOpen: true, source })
   }
 

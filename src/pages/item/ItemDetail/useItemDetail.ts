@@ -4,6 +4,7 @@ import type { Pages } from '@/core/pages'
 import { requireRoles, useUser } from '@/core/session'
 import { useSyncedState } from '@/kit/useSyncedState'
 import { type DeliveryPlace, placeKey, setDeliveryAddress } from '@/shared/addresses/deliveryPlace'
+import { useDraft } from '@/shared/forms/useDraft'
 import { getItemDynamicInfo, type ItemDynamicData } from '@/shared/goods/itemSkus'
 import { useItemPreview } from '@/shared/goods/openItem'
 import { purchaseTermsOf } from '@/shared/goods/purchase'
@@ -13,6 +14,15 @@ import { countingUnits } from '@/vocabulary/itemArithmetic'
 import { SKU_STATUS_TYPE } from '@/vocabulary/items'
 import { getItemBaseInfo, type ItemStaticData } from '../service'
 import { usePromotions } from './usePromotions'
+
+type Choices = {
+  chosenSku?: number
+  way?: string
+  /** Only valid for one SKU and address. */
+  chosenStore?: { id?: number; key: string }
+  /** The quantity. `undefined` selects the minimum order quantity. */
+  asked?: number
+}
 
 /** State of the item page: the item, the buyer's choices, and the resulting terms. */
 export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDetail']>) {
@@ -24,7 +34,8 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const base = useRecord({ getData: getItemBaseInfo, args: { itemId, shopId }, enabled: isAsked && !isGuest })
   const item = base.data
 
-  const [chosenSku, setChosenSku] = useState<number>()
+  // Kept like the input of a form if the session ends.
+  const [{ chosenSku, way, chosenStore, asked }, choose] = useDraft<Choices>(undefined, { isCarried: true })
   const sku =
     chosenSku || skuId
       ? item?.skuList.find(({ id, skuId: own }) => (chosenSku ? id === chosenSku : own === Number(skuId)))
@@ -37,11 +48,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
 
   const [now, setNow] = useState(Date.now)
   useOnFocus(() => setNow(Date.now()))
-  const [way, setWay] = useState<string>()
-  // A chosen warehouse is only valid for one SKU and address.
-  const [chosenStore, setChosenStore] = useState<{ id?: number; key: string }>()
   const isStoreCurrent = chosenStore?.key === loaded?.key
-  const [asked, setQuantity] = useState<number>()
   const { obstacle, phase, ...sale } = purchaseTermsOf({
     item: item ?? undefined,
     sku,
@@ -82,7 +89,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     sku,
     offer,
     isCurrent,
-    setSku: (id: number) => (id === sku?.id ? void terms.refresh() : setChosenSku(id)),
+    setSku: (id: number) => (id === sku?.id ? void terms.refresh() : choose({ chosenSku: id })),
     /** Given when the selected SKU failed to load. */
     retry: terms.failed && !isCurrent ? terms.refresh : undefined,
     /** Whether the selected SKU can be ordered, and the reason if not. Every way to order or bid checks this. */
@@ -92,16 +99,15 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     setAddress: setDeliveryAddress,
     /** Delivery method, warehouse, quantity (in sale units, always orderable) and price. */
     ...sale,
-    setWay,
-    setStore: (id: number) => loaded && setChosenStore({ id, key: loaded.key }),
+    setWay: (to?: string) => choose({ way: to }),
+    setStore: (id: number) => loaded && choose({ chosenStore: { id, key: loaded.key } }),
     units,
     unit,
     setUnit: (id: number) => {
       setUnitId(id)
-      setQuantity(undefined)
+      choose({ asked: undefined })
     },
-    /** `undefined` selects the minimum order quantity. */
-    setQuantity,
+    setQuantity: (quantity?: number) => choose({ asked: quantity }),
     promotions,
     refresh: async () => {
       setNow(Date.now())
