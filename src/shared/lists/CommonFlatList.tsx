@@ -79,8 +79,8 @@ export function CommonFlatList<Row>({
       windowSize={9}
       // About one screen of rows.
       initialNumToRender={Math.ceil(5 / (props.numColumns ?? 1))}
-      // Small batches keep scrolling smooth in browsers.
-      maxToRenderPerBatch={isWeb ? 2 : 10}
+      // Single rows keep scrolling smooth in browsers on slow phones.
+      maxToRenderPerBatch={isWeb ? 1 : 10}
       updateCellsBatchingPeriod={isWeb ? 16 : 50}
       renderItem={renderItem && (row => <ListRow {...row} render={renderItem} />)}
       {...props}
