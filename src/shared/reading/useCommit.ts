@@ -61,7 +61,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
         }
         return outcome
       }
-      isKnown &&= outcome.isKnown
+      if (!outcome.isKnown) isKnown = false
     }
     return { isKnown }
   }
@@ -84,7 +84,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       const isDefinite = isDefiniteFailure(error)
       if (!isDefinite) {
         const equal = lost.current.find(one => isSame(one.draft, draft))
-        if (equal) equal.isLate ||= isTimeout(error)
+        if (equal) equal.isLate = equal.isLate || isTimeout(error)
         else lost.current.push({ draft, isLate: isTimeout(error) })
       }
       // The second try may have been rejected because the first one succeeded.
