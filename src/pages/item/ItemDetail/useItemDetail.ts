@@ -20,8 +20,8 @@ type Choices = {
   way?: string
   /** Only valid for one SKU and address. */
   chosenStore?: { id?: number; key: string }
-  /** The quantity. `undefined` selects the minimum order quantity. */
-  asked?: number
+  /** `undefined` selects the minimum order quantity. */
+  quantity?: number
 }
 
 /** State of the item page: the item, the buyer's choices, and the resulting terms. */
@@ -35,7 +35,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   const item = base.data
 
   // Kept like the input of a form if the session ends.
-  const [{ chosenSku, way, chosenStore, asked }, choose] = useDraft<Choices>(undefined, { isCarried: true })
+  const [{ chosenSku, way, chosenStore, quantity: asked }, choose] = useDraft<Choices>(undefined, { isCarried: true })
   const sku =
     chosenSku || skuId
       ? item?.skuList.find(({ id, skuId: own }) => (chosenSku ? id === chosenSku : own === Number(skuId)))
@@ -105,9 +105,9 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     unit,
     setUnit: (id: number) => {
       setUnitId(id)
-      choose({ asked: undefined })
+      choose({ quantity: undefined })
     },
-    setQuantity: (quantity?: number) => choose({ asked: quantity }),
+    setQuantity: (quantity?: number) => choose({ quantity }),
     promotions,
     refresh: async () => {
       setNow(Date.now())
