@@ -152,6 +152,20 @@ test('still finds the first order after a changed one has been lost, too', async
   expect(send).toHaveBeenCalledTimes(2)
 })
 
+test('does not warn about changes that were part of the order', async () => {
+  jest.mocked(errorModal).mockClear()
+  // The lookup ignores the remark, so it would find the order for the first draft, too.
+  const find = next([undefined, undefined, lost, 'order'])
+  const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost, lost]), find }))
+  const done = jest.fn()
+  for (const remark of ['', '送三号门', '送三号门']) {
+    void result.current(remark).then(done, () => {})
+    await act(() => jest.advanceTimersByTimeAsync(500))
+  }
+  expect(done.mock.calls).toEqual([['order']])
+  expect(errorModal).not.toHaveBeenCalled()
+})
+
 test('a raised bid is not mistaken for the lower one whose response was lost', async () => {
   const find = jest.fn(async (bid: number) => (bid === 150 ? 'the lower one' : undefined)).mockRejectedValueOnce(lost)
   const { result } = renderHook(() => useCommit({ name: '报价', send: next([lost, refused]), find, isIdempotent: true }))

@@ -70,19 +70,21 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     if (!(await isSameUser())) throw userChanged()
     // A raised bid replaces the lost one.
     if (isIdempotent) lost.current = lost.current.map(({ isLate }) => ({ draft, isLate }))
-    const earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
+    let earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown) {
       if (!(await confirm(`确定再次${name}吗？`, `上次可能已成功，请先查看“${resultPage}”`, again))) {
         throw new RequestError('commit.unknown', `暂时无法确认是否已${name}`)
       }
       // The result may have become available while the user was reading.
-      const { done } = await findLostOne(draft)
-      if (done) return done
+      earlier = await findLostOne(draft)
+      if (earlier.done) return earlier.done
     }
     return send(draft).catch(async error => {
       const isDefinite = isDefiniteFailure(error)
       if (!isDefinite) {
+        // The backend has none of the earlier drafts.
+        if (earlier.isKnown) lost.current = []
         const equal = lost.current.find(one => isSame(one.draft, draft))
         if (equal) equal.isLate = equal.isLate || isTimeout(error)
         else lost.current.push({ draft, isLate: isTimeout(error) })
