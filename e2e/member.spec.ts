@@ -32,12 +32,14 @@ test('我的 shows what each type of buyer may see', async ({ page, mall }) => {
 test('after quick changes on a slow network, the figures match the selected period', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await mall.force('domain_trade2b_QueryTradeAmtAndCountFunc', { delay: 1500 })
+  const firstRequest = page.waitForRequest(/QueryTradeAmtAndCount/)
   await page.goto('/buyer/index')
   await page.getByRole('radio', { name: '年统计' }).click()
   const mortar = page.getByRole('button', { name: /^粉料砂浆.*元$/ })
   await expect(mortar).toBeVisible()
   const year = await mortar.innerText()
-  await page.waitForResponse(response => response.url().includes('QueryTradeAmtAndCount'))
+  // The response for the previous period arrives late.
+  await (await firstRequest).response()
   await expect(mortar).toHaveText(year.replace(/\n/g, ''))
 
   // The listed order lines add up to the figure.
