@@ -20,7 +20,11 @@ test('a buyer finds all 45 doors and windows, and returns from one to the same p
 
   const seen = new Set<string>()
   await expect(async () => {
-    for (const name of await products(page).allInnerTexts()) seen.add(name.split('\n')[0] ?? '')
+    for (const text of await products(page).allInnerTexts()) {
+      const [name = '', ...details] = text.split('\n')
+      // The text of rows that the list has just removed has no line breaks.
+      if (details.length) seen.add(name)
+    }
     await page.mouse.move(200, 500)
     await page.mouse.wheel(0, 700)
     expect(seen.size).toBe(45)
