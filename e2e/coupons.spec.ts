@@ -146,6 +146,7 @@ test('a dealer selects a free gift for the cart, and purchases the order again',
   await expect(page.getByRole('button', { name: '去结算(2)' })).toBeVisible()
   await expect(tile).toContainText('×25片')
   await page.getByRole('button', { name: '去结算(2)' }).click()
+  await expect(page).toHaveURL(/preorder/)
   await expect(page.getByText('×25片(25片)').filter({ visible: true })).toBeVisible()
   // An outdated order must not be confirmed after the cart has changed.
   await page.goBack()

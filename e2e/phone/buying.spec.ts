@@ -101,6 +101,16 @@ test('an order page below the cashier is updated after the payment', async ({ op
   expect(phone.shows('立即支付')).toBe(false)
 })
 
+test('a quantity typed in the cart is ordered, even if the keyboard was closed before', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.tap('购物车')
+  await phone.type('24', '36')
+  await phone.back()
+  await phone.tap(/^去结算/)
+  await phone.waitFor('提交订单')
+  await phone.waitFor('×36片(36片)')
+})
+
 test('the cart offers to sign in after the session has expired', async ({ openClient, mall }) => {
   const phone = await openClient('dealer')
   mall.world.sessions.clear()

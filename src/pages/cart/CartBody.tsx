@@ -5,6 +5,7 @@ import { askToSignIn, currentUser, isSameUser, useUser } from '@/core/session'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
+import { isNative } from '@/platform/flags'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { openPreOrder } from '@/shared/goods/preOrder'
@@ -75,8 +76,8 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
 
   const leave = useLeave()
   const submit = useAction(async () => {
-    // Commits a quantity that is still being typed.
-    if (Keyboard.isVisible()) await blurField()
+    // Commits a quantity that is still being typed. On Android, the field keeps the focus after the keyboard has been closed.
+    if (isNative) await blurField()
     const displayedCart = cart.shown()
     const currentCart = (await cart.settled()) && (await cart.settled({ maxAge: 3000 }))
     if (!displayedCart || !currentCart) return
