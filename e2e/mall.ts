@@ -113,9 +113,9 @@ function waitBetweenPresses(page: Page) {
       // slid open.
       if (name !== 'tap') await this.hover({ position, force, timeout, trial: true })
       if (trial) return
-      const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox()) ?? {}
+      const { x = 0, y = 0, width = 0, height = 0 } = (await this.boundingBox({ timeout })) ?? {}
       const place = { x: x + (position?.x ?? width / 2), y: y + (position?.y ?? height / 2) }
-      const isSameButton = await this.evaluate(rememberPressed)
+      const isSameButton = await this.evaluate(rememberPressed, undefined, { timeout })
       if (Math.hypot(place.x - last.x, place.y - last.y) < 50) await this.page().waitForTimeout(isSameButton ? 450 : 1200)
       last = place
       return press.call(this, options)
