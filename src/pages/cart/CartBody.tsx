@@ -12,6 +12,7 @@ import { openPreOrder } from '@/shared/goods/preOrder'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
+import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { CartFooter } from './CartFooter'
 import { type CartRow, cartRows, linesOf, selectedLines } from './cartRows'
 import { InvalidHeader } from './InvalidHeader'
@@ -42,6 +43,8 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   const valid = linesOf(rows, true)
   const [isPriceOpen, setPriceOpen] = useState(false)
   if (isPriceOpen && ticked) setPriceOpen(false)
+  // In browsers, the tab bar stays reachable while the sheet is open.
+  useOnFocus(() => setPriceOpen(false))
   const [toSplit, setToSplit] = useState<string[]>([])
 
   const isTicked = (line: CartLine) => (ticked ? ticked.has(line.id) : !!line.isSelected)
