@@ -57,7 +57,7 @@ export const test = base.extend<{ mall: Mall }, MallOptions & { address: string 
       },
     })
     const complaints = await page.request.get(`${address}/__mall/complaints`)
-    if (isStrict) expect(await complaints.json(), 'requests that no mall would take').toEqual([])
+    if (isStrict) expect(await complaints.json(), 'requests that a real backend would reject').toEqual([])
   },
 })
 

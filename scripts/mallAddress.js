@@ -13,7 +13,7 @@ function checkMallAddress() {
   const address = mallAddress()
   if (/^https:\/\/[^/\s]+$/.test(address ?? '')) return
   throw new Error(
-    `An app needs EXPO_PUBLIC_PRODUCTION_ORIGIN to say where the mall is, such as https://mall.example.com${address ? `, not ${address}` : ''}`,
+    `An app needs the backend's address in EXPO_PUBLIC_PRODUCTION_ORIGIN, such as https://mall.example.com${address ? `, not ${address}` : ''}`,
   )
 }
 

@@ -89,6 +89,7 @@ export type Pages = {
   VoucherUsage: OrderByCode
   ServiceDetail: OrderByCode
   GroupDetail: { orderId: MayLack<Id> }
+  /** Confirms the receipt of goods. For the confirmation of a new order see `PreOrder`. */
   OrderConfirm: { orderId: MayLack<Id> }
   OrderConfirmed: OrderByCode & { /** Ids of the received lines, separated by commas. */ olids?: string }
   OrderLogistics: {
@@ -113,6 +114,7 @@ export type Pages = {
     shopType?: string
     businessType?: string
   }
+  /** The checkout, where a new order is confirmed and placed. `Cashier` then takes the payment. */
   PreOrder: { from?: string }
   SelectCard: None
   MessageCenter: None
@@ -125,6 +127,7 @@ export type Pages = {
     /** The company that places the order. */
     entityId?: Id
   }
+  /** The result of a payment. */
   Checkout: {
     /** The code of the order. */
     tradeId: string
@@ -157,6 +160,7 @@ export type Pages = {
   ChooseGift: None
   AppSetting: None
   About: None
+  /** Gift cards. */
   ShoppingCard: None
   ShoppingCardRecord: { id: Id }
   BindAccountManage: None
@@ -300,6 +304,7 @@ export type Pages = {
     orderCode?: string
   }
   DeliveryProductSelect: None
+  /** Registration. The page to sign in is `Login`. */
   SignIn: None
   Content: Content
   ContentCenter: { id: Id; name?: string }
