@@ -2,9 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { clearEntries, commonData } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
-import { createMall } from '../backend/app'
-import { goTo, openPage, press, settle } from './openPage'
-import { dropResponse } from './visitMall'
+import { createMall } from '../../../backend/app'
+import { goTo, openPage, press, settle } from '../../../test/openPage'
+import { dropResponse } from '../../../test/visitMall'
 
 const identity = 'partner2b_QueryUserIdentityFlow'
 

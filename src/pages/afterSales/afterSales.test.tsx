@@ -3,7 +3,7 @@ import { NavigationService } from '@/core/navigation'
 import { cancelAfterDeliver, getAfterSaleApply, getAfterSalesList, isAppliedFor } from '@/pages/afterSales/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
-import { goTo, openPage, press } from './openPage'
+import { goTo, openPage, press } from '../../../test/openPage'
 
 const ordersIn = async (tab: string) => (await getOrderList({ orderStatus: statusFilter(tab) }))?.data ?? []
 

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native'
-import { goTo, openPage, press } from './openPage'
+import { goTo, openPage, press } from '../../../test/openPage'
 
 test('a newly accepted affiliate can promote items without a reload, and cannot apply again', async () => {
   const mall = await openPage('DistributionAudit', { as: 'purchaser' })

@@ -6,7 +6,7 @@ import { getDeliveryOrderList, getImmediateDeliveryInfoByOrderCode, saveImmediat
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
 import { queryClient } from '@/shared/reading/queryClient'
-import { goTo, openPage, press } from './openPage'
+import { goTo, openPage, press } from '../../../test/openPage'
 
 const quantities = () => screen.queryAllByLabelText(/本次提货数量$/)
 

@@ -1,8 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { currentUser } from '@/core/session'
 import { storage } from '@/platform/storage'
-import { goTo, openPage, press } from './openPage'
-import { dropResponse } from './visitMall'
+import { goTo, openPage, press } from '../../../test/openPage'
+import { dropResponse } from '../../../test/visitMall'
 
 test('does not store a language that the backend rejects', async () => {
   const mall = await openPage('AppSetting')

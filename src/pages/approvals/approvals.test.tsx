@@ -1,8 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native'
-import { createMall } from '../backend/app'
-import { flows } from '../backend/approvals'
-import { openPage, press } from './openPage'
-import { dropResponse } from './visitMall'
+import { createMall } from '../../../backend/app'
+import { flows } from '../../../backend/approvals'
+import { openPage, press } from '../../../test/openPage'
+import { dropResponse } from '../../../test/visitMall'
 
 test('a decision counts even if its response is lost', async () => {
   const mall = createMall()

@@ -2,7 +2,7 @@ import { act, screen } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
 import { currentUser } from '@/core/session'
 import type { LoginHandler, SocialChannel } from '@/platform/socialLogin'
-import { openPage, press, settle } from './openPage'
+import { openPage, press, settle } from '../../../test/openPage'
 
 const mockKit = { getChannelInfo: jest.fn(), login: jest.fn() } satisfies NonNullable<typeof LoginHandler>
 jest.mock('@/platform/socialLogin', () => ({ ...jest.requireActual('@/platform/socialLogin'), LoginHandler: mockKit }))

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
-import { openPage, press, settle } from './openPage'
+import { openPage, press, settle } from '../../../test/openPage'
 
 test('a cancelled request stays in its tab and is marked as cancelled', async () => {
   await openPage('CustomApplyList', { as: 'dealer', params: { tab: 'AUDITING' } })

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
-import { openPage, press } from './openPage'
-import { dropResponse } from './visitMall'
+import { openPage, press } from '../../../test/openPage'
+import { dropResponse } from '../../../test/visitMall'
 
 const type = async (label: string, text: string) => fireEvent.changeText(await screen.findByLabelText(label), text)
 

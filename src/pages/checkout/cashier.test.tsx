@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native'
-import { createMall } from '../backend/app'
-import { orders } from '../backend/orders/orderBook'
-import { openPage, press } from './openPage'
-import { dropResponse } from './visitMall'
+import { createMall } from '../../../backend/app'
+import { orders } from '../../../backend/orders/orderBook'
+import { openPage, press } from '../../../test/openPage'
+import { dropResponse } from '../../../test/visitMall'
 
 test('reports an unknown result if deposit and balance are equal and the response is lost', async () => {
   const mall = createMall()

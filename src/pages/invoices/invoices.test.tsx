@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
-import { titles } from '../backend/invoices'
-import { openPage, press, settle } from './openPage'
-import { dropResponse } from './visitMall'
+import { titles } from '../../../backend/invoices'
+import { openPage, press, settle } from '../../../test/openPage'
+import { dropResponse } from '../../../test/visitMall'
 
 test('requests an invoice after reloading the titles, even if the response is lost', async () => {
   const mall = await openPage('Orders', { as: 'customer' })
