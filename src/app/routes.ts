@@ -30,10 +30,10 @@ type BusinessPage = Exclude<PageName, TabPage | AuthPage | 'Main' | 'Auth' | 'Ga
 export function matchPath({ path }: Route, pathname: string) {
   // Nearly all of the two hundred routes have no parameters and can be compared directly.
   if (!path.includes(':')) return pathname.replace(/^\/+|\/+$/g, '') === path ? {} : undefined
-  const asked = pathname.split('/').filter(Boolean)
-  const own = path.split('/')
-  if (asked.length !== own.length || !own.every((part, index) => part[0] === ':' || part === asked[index])) return
-  return Object.fromEntries(own.flatMap((part, index) => (part[0] === ':' ? [[part.slice(1), asked[index] as string]] : [])))
+  const parts = pathname.split('/').filter(Boolean)
+  const pattern = path.split('/')
+  if (parts.length !== pattern.length || !pattern.every((part, index) => part[0] === ':' || part === parts[index])) return
+  return Object.fromEntries(pattern.flatMap((part, index) => (part[0] === ':' ? [[part.slice(1), parts[index] as string]] : [])))
 }
 
 export const mainRoutes: Record<TabPage, TabRoute> = {

@@ -153,16 +153,16 @@ function subscribe(listener: () => void) {
 }
 
 function fetchEntry(name: EntryName): Promise<State> {
-  const asked: Promise<State> = load(name).then(record => {
+  const answer: Promise<State> = load(name).then(record => {
     const latest = fetching.get(name)
     // The entry was cleared or refetched in the meantime: only the latest response counts.
-    if (latest !== asked) return latest ?? {}
+    if (latest !== answer) return latest ?? {}
     fetching.delete(name)
     store(record)
     return record
   })
-  fetching.set(name, asked)
-  return asked
+  fetching.set(name, answer)
+  return answer
 }
 
 /** An empty result leaves the entry unchanged, so that it is fetched again. */

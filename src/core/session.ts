@@ -33,10 +33,10 @@ declare module './commonData' {
 }
 
 /** The current user: null for a guest, undefined until the backend has responded. */
-export const currentUser = () => known(commonData().user)
-export const useUser = () => known(useCommonData().user)
+export const currentUser = () => knownUser(commonData().user)
+export const useUser = () => knownUser(useCommonData().user)
 
-const known = (user?: User) => user && (isSignedIn(user) ? user : null)
+const knownUser = (user?: User) => user && (isSignedIn(user) ? user : null)
 const isSignedIn = (user: User): user is User & { id: number } => !!user.id
 const userId = () => {
   const user = currentUser()

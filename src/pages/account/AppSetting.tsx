@@ -20,7 +20,7 @@ import { Settings } from './Settings'
 /** Settings of the app on this device, not of the account. */
 export default function AppSetting() {
   const { formatMessage } = useIntl()
-  const words = useTranslate()
+  const translate = useTranslate()
   const [cacheSize, setCacheSize] = useState(() => appCache?.size() ?? 0)
   const [isChoosing, setChoosing] = useState(false)
   const language = useRecord({ getData: getLanguage, isPublic: true })
@@ -62,7 +62,7 @@ export default function AppSetting() {
             },
             {
               label: { id: 'user.setting.changeLanguage', defaultMessage: '切换语言' },
-              extra: language.data !== undefined && chosen ? words(chosen.label) : '',
+              extra: language.data !== undefined && chosen ? translate(chosen.label) : '',
               press: () => setChoosing(true),
             },
             {
@@ -93,7 +93,7 @@ export default function AppSetting() {
             style={styles.language}
             onChange={() => choose.run(value)}
           >
-            {words(label)}
+            {translate(label)}
           </Radio>
         ))}
       </CommonModal>

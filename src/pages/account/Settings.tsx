@@ -17,19 +17,19 @@ export type Setting = {
 }
 
 export function Settings({ rows }: { rows: readonly Setting[] }) {
-  const words = useTranslate()
+  const translate = useTranslate()
   return (
     <View style={styles.list}>
       {rows
         .filter(({ when = true }) => when)
         .map(({ label, extra, isPlain = false, press }, index) => (
           <Pressable
-            key={words(label)}
+            key={translate(label)}
             disabled={!press}
             style={[styles.row, index > 0 && styles.line]}
             onPress={() => void press?.()}
           >
-            <Text style={styles.label}>{words(label)}</Text>
+            <Text style={styles.label}>{translate(label)}</Text>
             {!!extra && (
               <Text style={styles.extra} numberOfLines={1}>
                 {extra}

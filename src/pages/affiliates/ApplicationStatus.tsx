@@ -26,7 +26,7 @@ function Own() {
 }
 
 export function Status({ of: distributor }: { of: DistributorInfo }) {
-  const words = useTranslate()
+  const translate = useTranslate()
   const { goHome } = useProgramme()
   const applyAgain = () => NavigationService.replace('DistributionApply')
   const buttons: Record<string, FootButton | undefined> = {
@@ -44,8 +44,8 @@ export function Status({ of: distributor }: { of: DistributorInfo }) {
           <View style={[styles.disc, { backgroundColor: `${color}1a` }]}>
             <Icon type={icon} size={64} color={color} />
           </View>
-          {title && <Text style={texts.title}>{words(title)}</Text>}
-          {tip && <Text style={styles.tip}>{words(tip)}</Text>}
+          {title && <Text style={texts.title}>{translate(title)}</Text>}
+          {tip && <Text style={styles.tip}>{translate(tip)}</Text>}
           {status === 'REJECT' && !!distributor.reason && <Text style={styles.reason}>{distributor.reason}</Text>}
         </View>
       </View>

@@ -146,14 +146,14 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
 const enteredIn = ({ userName, sex, idNumber }: DistributorInfo): Applicant => ({ userName, sex, idNumber })
 
 /** In this order, regardless of the backend's. */
-const entriesFor = (asked: readonly string[]): Entry<Applicant>[] => [
+const entriesFor = (required: readonly string[]): Entry<Applicant>[] => [
   {
     name: 'userName',
     label: t('name', '姓名'),
     hint: t('pleaseInputName', '请输入姓名'),
     missing: true,
     wrong: name => !DISTRIBUTOR_USER_NAME_REG.test(name) && t('pleaseInputRightName', '请输入正确的姓名'),
-    when: () => asked.includes(DISTRIBUTOR_INFO.name),
+    when: () => required.includes(DISTRIBUTOR_INFO.name),
   },
   {
     name: 'sex',
@@ -165,7 +165,7 @@ const entriesFor = (asked: readonly string[]): Entry<Applicant>[] => [
       { label: '男', value: 'MALE' },
       { label: '女', value: 'FEMALE' },
     ],
-    when: () => asked.includes(DISTRIBUTOR_INFO.sex),
+    when: () => required.includes(DISTRIBUTOR_INFO.sex),
   },
   {
     name: 'idNumber',
@@ -174,7 +174,7 @@ const entriesFor = (asked: readonly string[]): Entry<Applicant>[] => [
     missing: true,
     wrong: number => !ID_CARD_REG.test(number) && t('pleaseInputRightIDNumber', '请输入正确的身份证号'),
     input: { autoComplete: 'off' },
-    when: () => asked.includes(DISTRIBUTOR_INFO.identity),
+    when: () => required.includes(DISTRIBUTOR_INFO.identity),
   },
 ]
 

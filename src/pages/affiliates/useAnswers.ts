@@ -19,4 +19,4 @@ export function useAnswers<Query extends object, Answer>(getData: (query: Query 
   return [read, (query: Query & PageQuery) => answers[keyOf(query)]] as const
 }
 
-const keyOf = ({ pageNo, pageSize, ...asked }: PageQuery) => JSON.stringify(asked)
+const keyOf = ({ pageNo, pageSize, ...conditions }: PageQuery) => JSON.stringify(conditions)

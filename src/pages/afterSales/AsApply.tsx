@@ -73,7 +73,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
   const setQuantity = (key: string, quantity: number) =>
     updateDraft(known => ({ quantities: { ...known.quantities, [key]: quantity } }))
   const setWantedSku = (key: string, sku: SkuRecord) => updateDraft(known => ({ wanted: { ...known.wanted, [key]: sku } }))
-  const asked = lines.map(line => {
+  const requestedLines = lines.map(line => {
     const availableApplyQuantity = availableQuantityOf(line, type)
     const entered = quantities[keyOf(line)] ?? availableApplyQuantity
     const derivativeSku = wanted[keyOf(line)]
@@ -88,7 +88,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
   const submit = async ({ reverseReason, files = [] }: Reason) => {
     const reason = type === 'CANCEL_AFTER_DELIVERY' ? { reverseReason, reverseAttachment: { files } } : {}
     try {
-      await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: asked, ...reason })
+      await send({ tradeOrderId: orderId, reverseTradeOrderType: type, lines: requestedLines, ...reason })
     } catch (error) {
       // Somebody else may have applied for the same goods, or the merchant may have shipped them.
       if (isDefiniteFailure(error)) await reread()
@@ -104,7 +104,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
       <RecordForm<Reason>
         header={
           <View style={styles.lines}>
-            {asked.map(line => (
+            {requestedLines.map(line => (
               <View key={line.tradeOrderLineId} style={styles.line}>
                 <GoodsRow {...goodsOf(line)} price={line.salePrc ?? {}} figures={[`x${line.tradeOrderQty ?? 0}`]} />
                 <View style={styles.quantity}>
@@ -140,7 +140,7 @@ function Application({ orderId, lines, asType, reread }: Props) {
         }
         entries={type === 'CANCEL_AFTER_DELIVERY' ? reason : []}
         submitText={{ id: 'trade.asApply.submit', defaultMessage: '确定' }}
-        disabled={asked.some(({ reverseLineSaleNum }) => !reverseLineSaleNum)}
+        disabled={requestedLines.some(({ reverseLineSaleNum }) => !reverseLineSaleNum)}
         onSubmit={submit}
       />
     </>

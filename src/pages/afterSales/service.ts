@@ -199,11 +199,11 @@ export const cancelAfterDeliver = ({ lines, ...application }: AfterSalesApplicat
  * Whether the backend has received the application: one of its lines is being processed, or fewer pieces are left to request.
  * Shipping only moves pieces between the two counts, and closing an earlier request never lowers them.
  */
-export async function isAppliedFor({ tradeOrderId, lines: [asked] }: AfterSalesApplication) {
-  const now = (await getAfterSaleApply(tradeOrderId)).find(line => line.tradeOrderLineId === asked?.tradeOrderLineId)
-  if (!now || !asked) throw new Error('Cannot tell which quantities are available')
+export async function isAppliedFor({ tradeOrderId, lines: [requested] }: AfterSalesApplication) {
+  const now = (await getAfterSaleApply(tradeOrderId)).find(line => line.tradeOrderLineId === requested?.tradeOrderLineId)
+  if (!now || !requested) throw new Error('Cannot tell which quantities are available')
   const { processing } = REVERSE_STATUS
-  return (now.resverseStatus === processing && asked.resverseStatus !== processing) || leftOf(now) < leftOf(asked)
+  return (now.resverseStatus === processing && requested.resverseStatus !== processing) || leftOf(now) < leftOf(requested)
 }
 
 const leftOf = ({ notDeliveryQty = 0, deliveriedQty = 0 }: ReverseSkuLine) => notDeliveryQty + deliveriedQty

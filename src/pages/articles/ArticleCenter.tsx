@@ -44,7 +44,7 @@ type Props = { categories: readonly ArticleCategory[]; keyword?: string; emptyLa
 function Articles({ categories, keyword, emptyLabel }: Props) {
   const { formatMessage } = useIntl()
   const [tab, setTab] = useState('all')
-  const asked = categories.filter(({ id }) => keyword || tab === 'all' || String(id) === tab)
+  const searched = categories.filter(({ id }) => keyword || tab === 'all' || String(id) === tab)
   return (
     <>
       {!keyword && categories.length > 1 && (
@@ -66,7 +66,7 @@ function Articles({ categories, keyword, emptyLabel }: Props) {
       <PagedList
         hasPictures
         getData={getArticleList}
-        query={{ categoryIds: asked.map(({ id }) => id) }}
+        query={{ categoryIds: searched.map(({ id }) => id) }}
         filter={{ title: keyword }}
         renderItem={article => <ArticleRow article={article} />}
         emptyLabel={emptyLabel}

@@ -47,14 +47,14 @@ export default function DeliveryOrderCreate() {
   const opened = useParams('DeliveryOrderCreate')
   // Counts the orders created on this page.
   const [round, setRound] = useState(0)
-  const asked = round ? {} : opened
-  const start = useRecord({ getData: loadInitialData, args: asked })
-  const title = asked.deliveryOrderId ? '编辑提货' : '新增提货'
+  const params = round ? {} : opened
+  const start = useRecord({ getData: loadInitialData, args: params })
+  const title = params.deliveryOrderId ? '编辑提货' : '新增提货'
   return start.data ? (
-    <Wizard key={round} round={round} title={title} asked={asked} start={start.data} onAgain={() => setRound(round + 1)} />
+    <Wizard key={round} round={round} title={title} params={params} start={start.data} onAgain={() => setRound(round + 1)} />
   ) : (
     <PageWrapper title={title}>
-      <Answer of={start} emptyLabel={asked.orderCode ? '该订单没有可提货的商品' : '没有找到该提货单'}>
+      <Answer of={start} emptyLabel={params.orderCode ? '该订单没有可提货的商品' : '没有找到该提货单'}>
         {() => null}
       </Answer>
     </PageWrapper>
@@ -106,12 +106,12 @@ const isInstantOf = ({ orderCode, pageType }: Opened) => !!orderCode || pageType
 
 /** `earlier` lists the orders that existed before this one was sent. */
 type Draft = { sent: PickUpOrder; earlier?: readonly DeliveryOrder[] }
-type WizardProps = { title: string; asked: Opened; start: Start; round: number; onAgain: () => void }
+type WizardProps = { title: string; params: Opened; start: Start; round: number; onAgain: () => void }
 
-function Wizard({ title, asked, start, round, onAgain }: WizardProps) {
+function Wizard({ title, params, start, round, onAgain }: WizardProps) {
   const { order, shops } = start
   const isShown = useIsShown()
-  const isInstant = isInstantOf(asked)
+  const isInstant = isInstantOf(params)
   const [{ step = 0, ...entered }, updateDraft] = useDraft<PickUp & { step: number }>(round, { isCarried: true })
   const pickUp = { ...start.pickUp, ...entered }
   /** Why the backend has rejected the order. */

@@ -15,7 +15,7 @@ import { CUSTOMER_BILL_STATUS_DICT_MAP } from './words'
 
 /** The dealer's bills, to be confirmed or rejected. */
 export default function FinancialManagement() {
-  const [asked, setAsked] = useState<CustomerBill>()
+  const [selectedBill, setSelectedBill] = useState<CustomerBill>()
   const list = useRef<ListHandle<CustomerBill>>(null)
   const confirm = useCommit({
     name: '处理账单',
@@ -28,7 +28,7 @@ export default function FinancialManagement() {
   })
   const answerBill = async (id: number, given: BillAnswer) =>
     change({
-      send: () => confirm({ id, ...given }).then(() => setAsked(undefined)),
+      send: () => confirm({ id, ...given }).then(() => setSelectedBill(undefined)),
       done: '确认成功',
       reread: () => list.current?.refresh(),
     })
@@ -45,14 +45,16 @@ export default function FinancialManagement() {
           state: <StatusText states={CUSTOMER_BILL_STATUS_DICT_MAP} code={bill.billStatusDict} />,
           rows,
           onPress: () => NavigationService.navigate('FinancialDetail', { id: bill.id }),
-          actions: [{ label: '确认', look: 'main', when: bill.billStatusDict === 'WAIT_CONFIRM', press: () => setAsked(bill) }],
+          actions: [
+            { label: '确认', look: 'main', when: bill.billStatusDict === 'WAIT_CONFIRM', press: () => setSelectedBill(bill) },
+          ],
         })}
       />
       <BillConfirmModal
-        key={asked?.id}
-        visible={!!asked}
-        onClose={() => setAsked(undefined)}
-        onConfirm={async given => asked && answerBill(asked.id, given)}
+        key={selectedBill?.id}
+        visible={!!selectedBill}
+        onClose={() => setSelectedBill(undefined)}
+        onConfirm={async given => selectedBill && answerBill(selectedBill.id, given)}
       />
     </>
   )

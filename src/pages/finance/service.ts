@@ -37,8 +37,8 @@ type Totals = {
 
 /** Totals over all plates. */
 export async function getTotals(businessAccountType: 'CREDIT' | 'ADVANCE'): Promise<Totals> {
-  const asked = businessAccountType === 'CREDIT' ? { businessAccountType } : {}
-  const answer = await func<{ accounts?: Totals[] }>('credit_app_DealerCreditAmountStatisticFunc', asked)
+  const conditions = businessAccountType === 'CREDIT' ? { businessAccountType } : {}
+  const answer = await func<{ accounts?: Totals[] }>('credit_app_DealerCreditAmountStatisticFunc', conditions)
   return answer?.accounts?.find(account => account.businessAccountType === businessAccountType) ?? {}
 }
 

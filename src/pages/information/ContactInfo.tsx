@@ -12,11 +12,11 @@ import { companies, groups } from './companies'
 /** Contact details of the group's companies; `type` selects one. */
 export default function ContactInfo() {
   const { type } = useParams('ContactInfo')
-  const asked = type && cards.find(({ title }) => title.includes(type))
+  const selected = type && cards.find(({ title }) => title.includes(type))
   return (
     <PageWrapper title="联系我们">
       <ScrollView contentContainerStyle={{ paddingBottom: 12 }}>
-        {(asked ? [asked] : cards).map(card => (
+        {(selected ? [selected] : cards).map(card => (
           <Card key={card.title} {...card} />
         ))}
       </ScrollView>

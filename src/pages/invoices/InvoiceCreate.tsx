@@ -32,10 +32,10 @@ export default function InvoiceCreate() {
   const { role } = useCommonData()
   const isDealer = isDistributor(role)
   const title = useRecord({
-    getData: async (asked?: Id) => {
+    getData: async (titleId?: Id) => {
       if (isDistributor(await requireRoles())) return (await getInvoiceList()) ?? {}
-      if (!asked) return {}
-      return (await getNotDealerInvoiceList()).find(known => String(known.id) === String(asked)) ?? null
+      if (!titleId) return {}
+      return (await getNotDealerInvoiceList()).find(known => String(known.id) === String(titleId)) ?? null
     },
     args: id,
   })

@@ -33,10 +33,10 @@ const read = async () => {
 /** Form for companies to apply to sell on the mall, or to correct a rejected application. */
 export default function MerchantApply() {
   const { formatMessage } = useIntl()
-  const asked = useRecord({ getData: read })
+  const initialData = useRecord({ getData: read })
   return (
     <PageWrapper title={formatMessage({ id: 'merchant.apply.applyMerchant', defaultMessage: '申请入驻' })}>
-      <Answer of={asked}>{known => <Application {...known} />}</Answer>
+      <Answer of={initialData}>{known => <Application {...known} />}</Answer>
     </PageWrapper>
   )
 }

@@ -15,7 +15,7 @@ import { type ApplicationForm, type Conditions, getCategoryList, type MerchantAp
 
 const t = messagesUnder('merchant.apply.info')
 
-type Asked = {
+type FieldDefinition = {
   entry: Field<ApplicationForm>
   /** The value as text. `draw` renders the whole row instead. */
   text?: (application: MerchantApplication) => string | undefined
@@ -26,7 +26,7 @@ const atMost = (length: number, fault: Translatable) => (text: string) => text.l
 const images = { kind: 'pictures', as: 'urls', limit: 5, quality: 0.9 } as const
 
 /** Always part of the form. */
-const basic: Asked[] = [
+const basic: FieldDefinition[] = [
   {
     entry: {
       name: 'companyName',
@@ -105,7 +105,7 @@ function renderPictures(label: Parameters<typeof formatMessage>[0], files?: { ur
 }
 
 /** The backend decides which of these are part of the form. */
-const optionalSections: { title: Translatable; fields: Asked[] }[] = [
+const optionalSections: { title: Translatable; fields: FieldDefinition[] }[] = [
   {
     title: t('managementInfo', '经营信息'),
     fields: [
@@ -269,9 +269,9 @@ export const entriesUnder = ({ shown, required }: Conditions): Entry<Application
   { title: basicTitle },
   ...basic.map(({ entry }) => entry),
   ...optionalSections.flatMap(({ title, fields }): Entry<ApplicationForm>[] => {
-    const asked = fields.map(({ entry }) => entry).filter(({ name }) => shown.includes(name))
-    if (!asked.length) return []
-    return [{ title }, ...asked.map(entry => (required.includes(entry.name) ? entry : { ...entry, missing: undefined }))]
+    const visible = fields.map(({ entry }) => entry).filter(({ name }) => shown.includes(name))
+    if (!visible.length) return []
+    return [{ title }, ...visible.map(entry => (required.includes(entry.name) ? entry : { ...entry, missing: undefined }))]
   }),
 ]
 
@@ -283,7 +283,7 @@ export const sectionsUnder = ({ shown }: Conditions): RecordSection<MerchantAppl
     .filter(({ rows }) => rows.length),
 ]
 
-const toRow = ({ entry, text, draw }: Asked): Row<MerchantApplication> =>
+const toRow = ({ entry, text, draw }: FieldDefinition): Row<MerchantApplication> =>
   draw
     ? { draw }
     : {

@@ -82,7 +82,7 @@ export async function getApplyConfig(): Promise<Conditions | undefined> {
   const conditions = answer?.settledConditionBOList
   if (!conditions) return undefined
   const fields = conditions.filter(({ name }) => name === MERCHANT_APPLY_CONDITION_NAME.formField)
-  const keysOf = (asked: Condition[]) => asked.flatMap(({ settingContentBO }) => settingContentBO?.nameField ?? [])
+  const keysOf = (list: Condition[]) => list.flatMap(({ settingContentBO }) => settingContentBO?.nameField ?? [])
   return {
     shown: keysOf(fields),
     required: keysOf(fields.filter(({ condition }) => condition !== MERCHANT_APPLY_CONDITION_VALUE.optional)),

@@ -35,11 +35,11 @@ function PlacesOnMap() {
   const [moved, setMoved] = useState<{ from?: string; to: MapPoint }>()
   // A new starting point resets the map.
   const shown = moved && moved.from === keyOf(start) ? moved.to : start
-  const asked = useDebounced(keyOf(shown))
+  const settledPoint = useDebounced(keyOf(shown))
   const nearBy = useRecord({
     getData: (key: string) => getNearBy(pointIn(key) ?? DEFAULT_CENTER),
-    args: asked,
-    enabled: !!asked,
+    args: settledPoint,
+    enabled: !!settledPoint,
     keepsFormer: true,
     isPublic: true,
   })

@@ -28,7 +28,7 @@ type Props = {
 
 /** The action buttons of a record. All are blocked while one is running. */
 export function ActionRow({ actions, rank = 'card' }: Props) {
-  const words = useTranslate()
+  const translate = useTranslate()
   const run = useAction(async (action: Action) => void (await action.press()))
   const shown = actions.filter(isShown)
   if (!shown.length) return null
@@ -36,7 +36,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
     <View style={[styles.row, run.busy && styles.busy]} aria-busy={run.busy}>
       {shown.map(action => (
         <Button
-          key={words(action.label)}
+          key={translate(action.label)}
           rank={rank}
           type={action.look === 'main' ? 'primary' : 'default'}
           disabled={action.disabled}
@@ -44,7 +44,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
           textStyle={action.look === 'over' && styles.overText}
           onPress={() => run.run(action)}
         >
-          {words(action.label)}
+          {translate(action.label)}
         </Button>
       ))}
     </View>

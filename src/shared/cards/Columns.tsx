@@ -14,12 +14,12 @@ export type Column<T> = {
 
 /** Labelled values in columns: `<RecordCard …><Columns of={columns} record={order} /></RecordCard>`. */
 export function Columns<T>({ of: columns, record }: { of: readonly Column<T>[]; record: T }) {
-  const words = useTranslate()
+  const translate = useTranslate()
   return (
     <View style={styles.row}>
       {columns.map(({ label, value, share = 1 }) => (
-        <View key={words(label)} style={[styles.column, { flex: share }]}>
-          <Text style={texts.note}>{words(label)}</Text>
+        <View key={translate(label)} style={[styles.column, { flex: share }]}>
+          <Text style={texts.note}>{translate(label)}</Text>
           <Text style={styles.value}>{value(record) || '-'}</Text>
         </View>
       ))}

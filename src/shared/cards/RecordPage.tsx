@@ -40,9 +40,9 @@ export function RecordPage<T extends object>({
   children,
   ...page
 }: Props<T>) {
-  const words = useTranslate()
+  const translate = useTranslate()
   return (
-    <PageWrapper title={words(title)} foot={of.data && foot?.(of.data)} {...page}>
+    <PageWrapper title={translate(title)} foot={of.data && foot?.(of.data)} {...page}>
       <Answer of={of} emptyLabel={emptyLabel}>
         {record => (
           <ScrollView tabIndex={0} contentContainerStyle={{ paddingBottom: 12 }}>
@@ -58,10 +58,16 @@ export function RecordPage<T extends object>({
 }
 
 export function RecordCards<T>({ of: sections, record }: { of: readonly RecordSection<T>[]; record: T }) {
-  const words = useTranslate()
+  const translate = useTranslate()
   return sections
     .filter(({ when }) => !when || when(record))
     .map(({ title, subTitle, rows }, index) => (
-      <Card key={index} title={title && words(title)} subTitle={subTitle} showLine={!!title} fields={fieldsOf(rows, record)} />
+      <Card
+        key={index}
+        title={title && translate(title)}
+        subTitle={subTitle}
+        showLine={!!title}
+        fields={fieldsOf(rows, record)}
+      />
     ))
 }

@@ -16,8 +16,8 @@ type Props = {
 
 /** A value with a button next to it. */
 export function ValueAction({ value, isWhole, action = copy, onPress }: Props) {
-  const words = useTranslate()
-  const word = <Text style={styles.action}>{words(action)}</Text>
+  const translate = useTranslate()
+  const word = <Text style={styles.action}>{translate(action)}</Text>
   return (
     <View style={styles.row}>
       <Text numberOfLines={isWhole ? undefined : 1} ellipsizeMode="tail" style={styles.value}>
@@ -27,7 +27,7 @@ export function ValueAction({ value, isWhole, action = copy, onPress }: Props) {
         <>
           <View style={styles.rule} />
           {onPress ? (
-            <Pressable label={`${words(action)} ${value}`} style={styles.press} onPress={onPress}>
+            <Pressable label={`${translate(action)} ${value}`} style={styles.press} onPress={onPress}>
               {word}
             </Pressable>
           ) : (

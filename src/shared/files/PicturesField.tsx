@@ -50,7 +50,7 @@ export function PicturesField<As extends keyof PicturesAs>({
   onError = onUploadError,
 }: Props<As>) {
   const { formatMessage } = useIntl()
-  const words = useTranslate()
+  const translate = useTranslate()
   const { read, write } = forms[as]
   const files = value ? read(value) : []
   const change = (next: readonly UploadedFile[]) => onChange(next.length ? write(next.slice(0, most)) : undefined)
@@ -64,7 +64,7 @@ export function PicturesField<As extends keyof PicturesAs>({
   )
   return (
     <View style={styles.field}>
-      <Text style={styles.note}>{hint ? words(hint) : `${count}（单张最大${limit}M）`}</Text>
+      <Text style={styles.note}>{hint ? translate(hint) : `${count}（单张最大${limit}M）`}</Text>
       <ImagePicker
         files={files}
         maxLength={most}

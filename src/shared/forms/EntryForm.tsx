@@ -47,7 +47,7 @@ export function EntryForm<Values extends object = FormValues>(props: EntryFormPr
 export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryFormProps<FormValues>) {
   const { draft, onChange, errors, onWrong, onEnter } = props
   const startingValues = { ...initialValues, ...draft }
-  const words = useTranslate()
+  const translate = useTranslate()
   const [store] = FieldForm.useForm()
   const form = useRef<FormHandle>(null)
   const rows = useRef(new Map<string, View | null>())
@@ -69,8 +69,8 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
     const row = wrong && rows.current.get(wrong.name)
     if (row) onWrong?.(row)
   }
-  const showError = (reason: Translatable, name = findMentionedField(fields, words(reason))) => {
-    if (errors === 'beside' && name) store.setFields([{ name, errors: [words(reason)] }])
+  const showError = (reason: Translatable, name = findMentionedField(fields, translate(reason))) => {
+    if (errors === 'beside' && name) store.setFields([{ name, errors: [translate(reason)] }])
   }
   useImperativeHandle(ref, () => ({
     showError,
@@ -108,7 +108,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
   }
 
   return (
-    <LabelWidth value={widthOf(entries.map(entry => ('label' in entry && entry.label ? words(entry.label) : '')))}>
+    <LabelWidth value={widthOf(entries.map(entry => ('label' in entry && entry.label ? translate(entry.label) : '')))}>
       <Form
         ref={form}
         form={store}
@@ -119,15 +119,15 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
       >
         <View style={styles.cards}>
           {cards.map(({ title, entries }, index) => (
-            <View key={title ? words(title) : index} style={styles.card}>
+            <View key={title ? translate(title) : index} style={styles.card}>
               {title && (
                 <Text accessibilityRole="header" style={styles.title}>
-                  {words(title)}
+                  {translate(title)}
                 </Text>
               )}
               {entries.map((entry, position) => (
                 <View
-                  key={isField(entry) ? entry.name : words(entry.label)}
+                  key={isField(entry) ? entry.name : translate(entry.label)}
                   ref={row => void (isField(entry) && rows.current.set(entry.name, row))}
                   style={(position > 0 || title) && styles.line}
                 >
@@ -140,7 +140,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
                       onEnter={onEnter}
                     />
                   ) : (
-                    <FormRow label={words(entry.label)}>
+                    <FormRow label={translate(entry.label)}>
                       <Fixed value={typeof entry.value === 'function' ? entry.value(entered) : entry.value} />
                     </FormRow>
                   )}

@@ -20,11 +20,11 @@ type Props = {
 
 /** A field of a form with its validation and its messages. */
 export function EntryRow({ field, store, saysErrors, extra, onEnter }: Props) {
-  const words = useTranslate()
-  const label = words(field.label ?? '')
+  const translate = useTranslate()
+  const label = translate(field.label ?? '')
   const validator = async (_: unknown, value: unknown) => {
     const fault = validationErrorOf(field, label, value, store.getFieldsValue(true))
-    if (fault) throw new Error(words(fault))
+    if (fault) throw new Error(translate(fault))
   }
   return (
     <FieldForm.Field
@@ -37,7 +37,7 @@ export function EntryRow({ field, store, saysErrors, extra, onEnter }: Props) {
           <FieldControl
             field={field}
             label={label}
-            hint={words(placeholderOf(field, label))}
+            hint={translate(placeholderOf(field, label))}
             isRequired={!!field.missing}
             value={control.value}
             onChange={control.onChange}
@@ -45,7 +45,7 @@ export function EntryRow({ field, store, saysErrors, extra, onEnter }: Props) {
             onEnter={onEnter}
           />
           {saysErrors && !!error && <Text style={[styles.note, styles.error]}>{error}</Text>}
-          {field.note && <Text style={styles.note}>{words(field.note)}</Text>}
+          {field.note && <Text style={styles.note}>{translate(field.note)}</Text>}
         </>
       )}
     </FieldForm.Field>

@@ -26,7 +26,7 @@ type Props = ControlProps<FormValues[string]> & {
 }
 
 export function FieldControl({ field, extra, onEnter, ...control }: Props) {
-  const words = useTranslate()
+  const translate = useTranslate()
   const { label, isRequired, value, onChange } = control
   switch (field.kind) {
     case 'lines':
@@ -49,12 +49,12 @@ export function FieldControl({ field, extra, onEnter, ...control }: Props) {
         <Choice
           {...control}
           options={field.options}
-          searchHint={field.searchHint && words(field.searchHint)}
-          sheetTitle={field.sheetTitle && words(field.sheetTitle)}
+          searchHint={field.searchHint && translate(field.searchHint)}
+          sheetTitle={field.sheetTitle && translate(field.sheetTitle)}
         />
       )
     case 'choices':
-      return <Choices {...control} options={field.options} searchHint={field.searchHint && words(field.searchHint)} />
+      return <Choices {...control} options={field.options} searchHint={field.searchHint && translate(field.searchHint)} />
     case 'region':
       return <Region {...control} level={field.level} least={field.least} />
     case 'switch':
@@ -80,7 +80,7 @@ export function FieldControl({ field, extra, onEnter, ...control }: Props) {
           kind={field.kind}
           input={field.input}
           before={'before' in field && field.before ? <field.before /> : undefined}
-          unit={field.unit && words(field.unit)}
+          unit={field.unit && translate(field.unit)}
           extra={extra}
           onEnter={onEnter}
         />

@@ -34,7 +34,7 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
 export function RecordForm<Values extends object = FormValues>(props: Props<Values>): ReactNode
 export function RecordForm({ ref, submitText, onSubmit, disabled, header, children, ...props }: Props<FormValues>) {
   const { step, isCarried, isReady = () => true, ...entryForm } = props
-  const words = useTranslate()
+  const translate = useTranslate()
   const form = useRef<EntryFormHandle>(null)
   useImperativeHandle<EntryFormHandle | null, EntryFormHandle | null>(ref, () => form.current)
   const body = useRef<ScrollView>(null)
@@ -80,7 +80,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
           style={styles.submit}
           onPress={() => submit.run()}
         >
-          {words(submitText)}
+          {translate(submitText)}
         </Button>
       </View>
     </ScrollView>

@@ -50,7 +50,7 @@ export const ItemSkuModal = (props: Props) => <Sheet key={`${props.item.shopId}/
 
 function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFooter, ...settled }: Props) {
   const { formatMessage } = useIntl()
-  const words = useTranslate()
+  const translate = useTranslate()
   const user = useUser()
   const { role, deliveryAddress } = useCommonData()
   const { shopId } = item
@@ -95,7 +95,7 @@ function Sheet({ visible, item, onClose, defaultSkuId, handleSubmit, renderFoote
   const attributes = known.data?.skuAttributes ?? []
   const open = firstUnselectedAttribute(attributes, choice)
   const isGone = !!known.data && !skus.length
-  const reason = isGone ? '已下架' : open ? `请选择${open}` : obstacle && !isWaiting && words(obstacleTexts[obstacle])
+  const reason = isGone ? '已下架' : open ? `请选择${open}` : obstacle && !isWaiting && translate(obstacleTexts[obstacle])
 
   return (
     <SkuFrame

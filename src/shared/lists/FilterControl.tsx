@@ -16,13 +16,13 @@ import { type Days, type FilterField, type Range, wholeNumberIn } from './filter
 type Props = { field: Exclude<FilterField, { kind: 'several' }>; value: unknown; onChange: (value: unknown) => void }
 
 export function FilterControl({ field, value, onChange }: Props) {
-  const words = useTranslate()
+  const translate = useTranslate()
   switch (field.kind) {
     case 'text': {
-      const hint = words(field.hint ?? '请输入')
+      const hint = translate(field.hint ?? '请输入')
       return (
         <Input
-          accessibilityLabel={words(field.label)}
+          accessibilityLabel={translate(field.label)}
           placeholder={hint}
           alignment="left"
           value={isText(value) ? value : ''}
@@ -33,14 +33,14 @@ export function FilterControl({ field, value, onChange }: Props) {
       )
     }
     case 'choice':
-      return <Choice title={words(field.label)} options={field.options} value={value} onChange={onChange} />
+      return <Choice title={translate(field.label)} options={field.options} value={value} onChange={onChange} />
     case 'days': {
       const days: Days = typeof value === 'object' && value ? value : {}
       const [first, last] = field.hints ?? ['开始日期', '结束日期']
       return (
         <View style={styles.row}>
-          <Day hint={words(first)} value={days.first} onChange={first => onChange({ ...days, first })} />
-          <Day hint={words(last)} value={days.last} onChange={last => onChange({ ...days, last })} />
+          <Day hint={translate(first)} value={days.first} onChange={first => onChange({ ...days, first })} />
+          <Day hint={translate(last)} value={days.last} onChange={last => onChange({ ...days, last })} />
         </View>
       )
     }
@@ -49,8 +49,8 @@ export function FilterControl({ field, value, onChange }: Props) {
       const set = (end: keyof Range, text: string) => onChange({ ...range, [end]: text })
       const bound = (end: keyof Range, hint: Translatable) => (
         <Input
-          accessibilityLabel={`${words(field.label)}：${words(hint)}`}
-          placeholder={words(hint)}
+          accessibilityLabel={`${translate(field.label)}：${translate(hint)}`}
+          placeholder={translate(hint)}
           keyboardType="number-pad"
           alignment="left"
           clear={false}

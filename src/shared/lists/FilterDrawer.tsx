@@ -28,7 +28,7 @@ type Props = {
 /** A list's filter, opened from the right. Keeps the values even if it is closed without confirming. */
 export function FilterDrawer({ visible, fields, start = {}, confirmText = '确认', onConfirm, onReset, onClose }: Props) {
   const { formatMessage } = useIntl()
-  const words = useTranslate()
+  const translate = useTranslate()
   const insets = useInsets()
   const [choices, setChoices] = useState(start)
   const reset = () => {
@@ -61,13 +61,13 @@ export function FilterDrawer({ visible, fields, start = {}, confirmText = '确�
           const value = choices[field.key]
           const onChange = (value: unknown) => setChoices(current => ({ ...current, [field.key]: value }))
           return (
-            <View key={field.key} style={styles.field} role="group" aria-label={words(field.label)}>
-              {field.heading && <Text style={styles.label}>{words(field.heading)}</Text>}
+            <View key={field.key} style={styles.field} role="group" aria-label={translate(field.label)}>
+              {field.heading && <Text style={styles.label}>{translate(field.heading)}</Text>}
               {field.kind === 'several' ? (
                 <FilterOptions field={field} value={value} onChange={onChange} />
               ) : (
                 <>
-                  <Text style={[styles.label, isUnderHeading(fields, field) && styles.lesser]}>{words(field.label)}</Text>
+                  <Text style={[styles.label, isUnderHeading(fields, field) && styles.lesser]}>{translate(field.label)}</Text>
                   <FilterControl field={field} value={value} onChange={onChange} />
                 </>
               )}

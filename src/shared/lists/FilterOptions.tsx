@@ -18,11 +18,11 @@ type Props = {
 
 /** A multiple-choice field with its selected options above. */
 export function FilterOptions({ field, value, onChange }: Props) {
-  const words = useTranslate()
+  const translate = useTranslate()
   const [isOpen, setOpen] = useState(false)
   const chosen = Array.isArray(value) ? value.map(String) : []
   const { options, most } = field
-  const label = words(field.label)
+  const label = translate(field.label)
   return (
     <>
       <View style={styles.head}>

@@ -9,8 +9,8 @@ type Props = {
 
 /** Tabs identified by keys. An unknown key selects the first tab. */
 export function KeyTabs({ tabs, value, onChange }: Props) {
-  const words = useTranslate()
-  const titled = tabs.map(({ key, title }) => ({ key, title: words(title) }))
+  const translate = useTranslate()
+  const titled = tabs.map(({ key, title }) => ({ key, title: translate(title) }))
   const index = titled.findIndex(({ key }) => key === value)
   return <Tabs tabs={titled} page={Math.max(index, 0)} onChange={(_, { key }) => key !== value && onChange(key)} />
 }

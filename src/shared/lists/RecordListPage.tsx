@@ -36,7 +36,7 @@ type Props<Row, Query extends object> = Pick<PageWrapperProps, 'foot' | 'rightCo
  */
 export function RecordListPage<Row, Query extends object>(props: Props<Row, Query>) {
   const { title, tabs = [], search, fields, card, foot, rightContent, trackTitle, query, ...list } = props
-  const words = useTranslate()
+  const translate = useTranslate()
   const [tab, setTab] = useState(props.tab ?? tabs[0]?.key ?? '')
   const [typed, setTyped] = useState(search?.keyword ?? '')
   const keyword = search?.run ? (search.keyword ?? '') : typed
@@ -48,7 +48,7 @@ export function RecordListPage<Row, Query extends object>(props: Props<Row, Quer
   }
   return (
     <PageWrapper
-      title={isValidElement(title) ? title : words(title)}
+      title={isValidElement(title) ? title : translate(title)}
       titleType={isValidElement(title) ? 'element' : undefined}
       {...{ foot, rightContent, trackTitle }}
     >

@@ -44,13 +44,13 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 }: Options<Args, Answer, Path>) {
   const [first] = useState(() => ({ pageNo: 1, pageSize: 10, ...initArgs }) as Args)
   // Each change of the arguments creates a new query, so late responses for the old one are ignored.
-  const [asked, setAsked] = useState(() => ({ args: first, list: nextList() }))
+  const [current, setCurrent] = useState(() => ({ args: first, list: nextList() }))
   const totalOf = (answer: Answer | undefined) => Number(valueAt(answer, totalPath) ?? 0)
   // Some services omit an empty list.
   const rowsOf = (pages: Answer[]) => pages.flatMap(page => listOf(valueAt(page, dataPath) as RowAt<Answer, Path>[]))
 
-  const { pageNo: firstPage = 1, pageSize = 10 } = asked.args
-  const queryKey = ['list', asked.list]
+  const { pageNo: firstPage = 1, pageSize = 10 } = current.args
+  const queryKey = ['list', current.list]
   const query = useInfiniteQuery(
     {
       queryKey,
@@ -68,11 +68,11 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   /** Loads several pages in one request. If the service limits the page size, loads the missing rows page by page. */
   async function readPages({ pageNo, count }: PageParam) {
-    const answer = requireContent(await getData({ ...asked.args, pageNo, pageSize: pageSize * count }))
+    const answer = requireContent(await getData({ ...current.args, pageNo, pageSize: pageSize * count }))
     const rows = rowsOf([answer])
     const wanted = Math.min(totalOf(answer), pageSize * count)
     while (count > 1 && rows.length < wanted) {
-      const more = rowsOf([await getData({ ...asked.args, pageNo: pageNo + Math.floor(rows.length / pageSize), pageSize })])
+      const more = rowsOf([await getData({ ...current.args, pageNo: pageNo + Math.floor(rows.length / pageSize), pageSize })])
       if (!more.length) break
       rows.push(...more)
     }
@@ -101,7 +101,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   }
 
   const setArgs = (next: Args | ((current: Args) => Args)) =>
-    setAsked(({ args }) => ({ args: typeof next === 'function' ? next(args) : next, list: nextList() }))
+    setCurrent(({ args }) => ({ args: typeof next === 'function' ? next(args) : next, list: nextList() }))
 
   /** Refetches the loaded pages in one request, so that the list keeps its length and scroll position. */
   const reload = async (pageCount: number) => {
@@ -117,7 +117,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   const refresh = async (mode?: 'init') => {
     if (mode !== 'init') await reload(Math.ceil(rowsOf(pages).length / pageSize))
-    else if (asked.args === first) await reload(1)
+    else if (current.args === first) await reload(1)
     else setArgs(first)
   }
 
@@ -161,7 +161,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     total,
     /** The latest response, but with all loaded rows. */
     result: withValue(withValue(pages.at(-1), totalPath, total), dataPath, rows) as Answer,
-    args: asked.args,
+    args: current.args,
     loading,
     failed,
     refusal: backendMessageOf(query.error),
@@ -173,7 +173,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
     /** Props for `CommonFlatList`. */
     listProps: {
       data: rows,
-      list: asked.list,
+      list: current.list,
       /** A list that is loading or has failed must not be shown as empty. */
       loading: loading || failed,
       onEndReached: loadMore,

@@ -13,13 +13,13 @@ export type FootButton = {
 
 /** The footer of a page or sheet. The last button is the primary one. */
 export function PageFoot({ buttons }: { buttons: readonly FootButton[] }) {
-  const words = useTranslate()
+  const translate = useTranslate()
   return (
     <View style={styles.foot}>
       <FooterBackground mustRead />
       {buttons.map(({ label, press, busy, disabled }, index) => (
         <Button
-          key={words(label)}
+          key={translate(label)}
           type={index === buttons.length - 1 ? 'primary' : 'default'}
           rank="page"
           loading={busy}
@@ -27,7 +27,7 @@ export function PageFoot({ buttons }: { buttons: readonly FootButton[] }) {
           style={styles.button}
           onPress={() => press()}
         >
-          {words(label)}
+          {translate(label)}
         </Button>
       ))}
     </View>

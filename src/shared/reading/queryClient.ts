@@ -35,8 +35,8 @@ watch(sessionNumber, () => {
  * so that they do not refetch for the old one.
  */
 watch(placeKey, () => {
-  const asked = queryClient.getQueryCache().getAll()
-  setTimeout(() => void queryClient.invalidateQueries({ predicate: query => asked.includes(query) }))
+  const queries = queryClient.getQueryCache().getAll()
+  setTimeout(() => void queryClient.invalidateQueries({ predicate: query => queries.includes(query) }))
 })
 
 /** Refetches active queries with data older than `age` milliseconds. */

@@ -79,7 +79,7 @@ type Shown<State> = {
  * are sent when the user leaves the page.
  */
 export function useServerRender<State>({ load, loadKey, isStored = false }: Options<State>) {
-  const [{ data, session: asked, ...progress }, show] = useState<Shown<State>>({ isAhead: false, loading: false, failed: false })
+  const [{ data, session: owner, ...progress }, show] = useState<Shown<State>>({ isAhead: false, loading: false, failed: false })
   const { session = 0 } = useCommonData()
   const queue = useRef<Queue<State>>({ isSure: false, answeredAt: 0, waiting: [], failures: 0, isLeft: false })
 
@@ -200,7 +200,7 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
   }, `${session} ${loadKey}`)
 
   // Never show one user's data to the next.
-  const own = asked === session ? data : undefined
+  const own = owner === session ? data : undefined
   const { isAhead, failed, refusal } = progress
   const loading = progress.loading || (!own && !failed)
   return { data: own, isAhead, loading, failed, refusal, change, refresh, shown, settled }

@@ -44,15 +44,15 @@ const getProductList = async (itemIds: string[]) =>
 /** Products selected by a shop for its own pages. */
 export default function ShopGoods({ designContext }: WidgetProps<Config>) {
   const { ids = '', itemListType = '', borderType } = designContext
-  const asked = ids.split(',').filter(Boolean)
-  const products = useRecord({ getData: getProductList, args: asked, enabled: asked.length > 0 })
+  const itemIds = ids.split(',').filter(Boolean)
+  const products = useRecord({ getData: getProductList, args: itemIds, enabled: itemIds.length > 0 })
   const lookAt = layoutsOn(use(ScreenWidth))[itemListType]
   if (!lookAt) return null
   if (products.failed) return <Retry style={styles.retry} onPress={products.refresh} />
   const radius = borderType === BORDER_TYPE_MAP.roundedCorners ? 8 : 0
   const cards = products.data
     ? products.data.map((product, index) => <Card key={product.id} product={product} look={lookAt(index)} radius={radius} />)
-    : asked.map((id, index) => <Room key={id} look={lookAt(index)} radius={radius} />)
+    : itemIds.map((id, index) => <Room key={id} look={lookAt(index)} radius={radius} />)
   return itemListType === SHOP_GOODS_DISPLAY_TYPE_MAP.horizontalScroll ? (
     <HorizontalScrollView contentContainerStyle={styles.strip}>{cards}</HorizontalScrollView>
   ) : (

@@ -79,8 +79,8 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
   })
   const isRefused = !!rendered.data && !isPayable(rendered.data)
   // Refetched when the order is no longer payable or the amount changes, e.g. after paying a presale deposit elsewhere.
-  const asked = { tradeOrderCode, due: rendered.data && dueOf(rendered.data), isRefused }
-  const order = useRecord({ getData: getOrderState, args: asked, enabled: !!rendered.data })
+  const orderQuery = { tradeOrderCode, due: rendered.data && dueOf(rendered.data), isRefused }
+  const order = useRecord({ getData: getOrderState, args: orderQuery, enabled: !!rendered.data })
   const { deadline = 0, isDepositPaid, status } = order.data ?? {}
   const [expired, setExpired] = useState(0)
   const isExpired = deadline > 0 && expired === deadline

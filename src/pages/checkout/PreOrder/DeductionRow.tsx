@@ -16,11 +16,11 @@ type Props = {
 
 /** Discount from coupons or gift cards. A press opens the choice. */
 export function DeductionRow({ label, amount, usable, onPress }: Props) {
-  const words = useTranslate()
+  const translate = useTranslate()
   const isUsed = Number(amount) > 0
   return (
     <Pressable style={orderStyles.row} onPress={onPress}>
-      <Text style={orderStyles.label}>{words(label)}</Text>
+      <Text style={orderStyles.label}>{translate(label)}</Text>
       <Text style={[orderStyles.value, isUsed || usable ? styles.used : styles.none]}>
         {isUsed ? `-${yuan(amount)}` : usable ? `${usable}张可用` : '暂无可用'}
       </Text>

@@ -35,15 +35,15 @@ export function toOrderParams(
  * other orders sale units.
  */
 export function toSubmittedLines(
-  asked: readonly SubmittedLine[],
+  requested: readonly SubmittedLine[],
   answered: readonly PreOrderLine[] = [],
   isContract = false,
 ): SubmittedLine[] {
   const rest = [...answered]
   const isOf = (line: SubmittedLine) => (other: PreOrderLine) => String(other.sku?.id) === String(line.skuId)
   // Responses without SKU ids keep the order of the request.
-  const isNamed = asked.some(line => answered.some(isOf(line)))
-  return asked.map(line => {
+  const isNamed = requested.some(line => answered.some(isOf(line)))
+  return requested.map(line => {
     const index = isNamed ? rest.findIndex(isOf(line)) : 0
     const [settled] = index < 0 ? [] : rest.splice(index, 1)
     return {
@@ -55,20 +55,22 @@ export function toSubmittedLines(
 }
 
 /** Whether a placed order matches the request. Colleagues may order at the same time. */
-export function matchesRequest({ tradeOrderLineList: lines, receiveAddress }: PlacedOrder, asked: TradeOrderParams) {
+export function matchesRequest({ tradeOrderLineList: lines, receiveAddress }: PlacedOrder, request: TradeOrderParams) {
   return (
-    isSame(receiveAddress?.id, asked.receiveAddressId) &&
-    asked.tradeOrderLineList.every(
+    isSame(receiveAddress?.id, request.receiveAddressId) &&
+    request.tradeOrderLineList.every(
       ({ skuId, skuQty }) =>
         lines?.some(
-          line => isSame(line.skuJson?.skuId, skuId) && (asked.orderCreatedFrom === 'CONTRACT' || isSame(line.tradeQty, skuQty)),
+          line =>
+            isSame(line.skuJson?.skuId, skuId) && (request.orderCreatedFrom === 'CONTRACT' || isSame(line.tradeQty, skuQty)),
         ) ?? true,
     )
   )
 }
 
 /** Values that the response omits count as equal. */
-const isSame = (returned?: number, asked?: number) => returned === undefined || asked === undefined || returned === asked
+const isSame = (returned?: number, requested?: number) =>
+  returned === undefined || requested === undefined || returned === requested
 
 /** The address up to the building. */
 export const formatPlace = ({ districtList, poiName = '' }: Partial<MallAddress>) => districtText(districtList, '', 4) + poiName

@@ -21,14 +21,14 @@ type Props = {
 
 /** Buttons to order the item, or to take part in its auction. */
 export function ActionBar({ detail, openSheet, chooseAddress }: Props) {
-  const words = useTranslate()
+  const translate = useTranslate()
   const { sku, phase, purchase } = detail
   if (!sku?.id) return <View style={styles.bar} />
   if (purchase.obstacle === 'gift') {
     return (
       <View style={styles.bar}>
         <Favourite shopSkuId={sku.shopSkuId} />
-        <BarButton disabled>{words(obstacleTexts.gift)}</BarButton>
+        <BarButton disabled>{translate(obstacleTexts.gift)}</BarButton>
       </View>
     )
   }
@@ -44,7 +44,7 @@ export function ActionBar({ detail, openSheet, chooseAddress }: Props) {
 
 function PurchaseButtons({ detail, openSheet, chooseAddress }: Props) {
   const { formatMessage } = useIntl()
-  const words = useTranslate()
+  const translate = useTranslate()
   const { role } = useCommonData()
   const { item, sku, offer, address, method } = detail
   const { obstacle } = detail.purchase
@@ -63,7 +63,7 @@ function PurchaseButtons({ detail, openSheet, chooseAddress }: Props) {
 
   return (
     <View>
-      {!canOpenSheet && <BarNotice>{words(obstacleTexts[obstacle])}</BarNotice>}
+      {!canOpenSheet && <BarNotice>{translate(obstacleTexts[obstacle])}</BarNotice>}
       <View style={styles.bar}>
         <Favourite shopSkuId={sku?.shopSkuId} />
         <BarButton outlined disabled={!canOpenSheet} onPress={() => startOrder('add-cart')}>

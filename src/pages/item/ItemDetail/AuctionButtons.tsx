@@ -18,7 +18,7 @@ import type { ItemDetail } from './useItemDetail'
 /** Auction actions: subscribe to the start, join, and bid for the selected SKU. */
 export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: AuctionPhase['kind'] }) {
   const { formatMessage } = useIntl()
-  const words = useTranslate()
+  const translate = useTranslate()
   const { item, offer, purchase, retry, refresh } = detail
   const { id, auctionTypeDict: auctionType, depositAmt } = item.auctionActivityBO ?? {}
   const { auctionSkuBO: lot, saleUnit } = offer
@@ -87,7 +87,7 @@ export function AuctionButtons({ detail, phase }: { detail: ItemDetail; phase: A
   const canOffer = isLotKnown && lot?.activityStatusDict !== 'END'
   return (
     <>
-      {retry && <BarNotice onPress={retry}>{words(obstacleTexts.failed)}</BarNotice>}
+      {retry && <BarNotice onPress={retry}>{translate(obstacleTexts.failed)}</BarNotice>}
       {canOffer && !hasJoined && <BarNotice>{joinFirst}</BarNotice>}
       <BarButton outlined disabled={hasJoined || join.busy} onPress={() => join.run()}>
         {hasJoined

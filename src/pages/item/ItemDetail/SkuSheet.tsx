@@ -32,7 +32,7 @@ type Props = {
 /** Sheet to choose SKU, quantity and unit, and to order. */
 export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Props) {
   const { formatMessage } = useIntl()
-  const words = useTranslate()
+  const translate = useTranslate()
   const { item, sku, setSku, offer, isCurrent, price, purchase } = detail
   const { skuList = [], skuAttributes = [] } = item
   const [choice, setChoice] = useState<SkuChoice>(() => choiceOf(sku))
@@ -61,7 +61,7 @@ export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Pr
       isStale={!isMarked || !isCurrent}
       label={isMarked ? skuLabel(sku) : Object.values(choice).join(' ')}
       state={isMarked && <SkuState detail={detail} />}
-      note={open ? `请选择${open}` : obstacle && !isWaiting && words(obstacleTexts[obstacle])}
+      note={open ? `请选择${open}` : obstacle && !isWaiting && translate(obstacleTexts[obstacle])}
       buttons={
         <>
           {source !== 'buy-now' && (

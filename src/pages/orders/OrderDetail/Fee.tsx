@@ -18,10 +18,10 @@ type Props = {
 
 /** A row of the price breakdown. */
 export function Fee({ name, amount, decimals = 2, isOff, isHighlighted, children }: Props) {
-  const words = useTranslate()
+  const translate = useTranslate()
   return (
     <View style={styles.row}>
-      <Text style={styles.name}>{words(name)}</Text>
+      <Text style={styles.name}>{translate(name)}</Text>
       {children}
       <Text style={[styles.amount, isHighlighted && styles.highlighted]}>
         {isOff && '-'}

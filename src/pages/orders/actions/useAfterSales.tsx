@@ -32,9 +32,9 @@ export function useAfterSales() {
     else NavigationService.navigate('AsApply', { tradeOrderId, tradeOrderLineId: lineId, asType })
   }
 
-  const start = async (asked: Subject) => {
-    const { order, lineId } = asked
-    if (isOneOf(order, 'ORDER_SIGNED', 'DONE')) return apply(asked, 'CANCEL_AFTER_DELIVERY')
+  const start = async (target: Subject) => {
+    const { order, lineId } = target
+    if (isOneOf(order, 'ORDER_SIGNED', 'DONE')) return apply(target, 'CANCEL_AFTER_DELIVERY')
     const lines = (await getAfterSaleApply(order.id)).filter(
       ({ tradeOrderLineId }) => lineId === undefined || String(tradeOrderLineId) === String(lineId),
     )
@@ -42,8 +42,8 @@ export function useAfterSales() {
     if (!isShown()) return
     const isShipped = lines.some(({ deliveriedQty = 0 }) => deliveriedQty > 0)
     const isUnshipped = lines.some(({ notDeliveryQty = 0 }) => notDeliveryQty > 0)
-    if (isShipped && isUnshipped) setSubject(asked)
-    else apply(asked, isUnshipped ? 'CANCEL_BEFORE_DELIVERY' : 'CANCEL_AFTER_DELIVERY')
+    if (isShipped && isUnshipped) setSubject(target)
+    else apply(target, isUnshipped ? 'CANCEL_BEFORE_DELIVERY' : 'CANCEL_AFTER_DELIVERY')
   }
 
   const close = () => setSubject(undefined)
