@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './mall'
+import { expect, loseResponse, test } from './mall'
 
 const submit = (page: Page) => page.getByRole('button', { name: '提交订单' })
 const remark = (page: Page) => page.getByRole('textbox', { name: '备注' })
@@ -42,6 +42,26 @@ test('after signing in again the order is unchanged, but another user does not s
   await expect(page).toHaveURL(/index$/)
   await openConfirmation(page)
   await expect(remark(page)).toHaveValue('')
+})
+
+test('an order whose response was lost before the session ended is not placed again', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await openConfirmation(page)
+  const created: string[] = []
+  await page.route('**/*CreateTradeOrder*', route => {
+    created.push(route.request().url())
+    return loseResponse(route)
+  })
+  const lookup = '**/domain_trade2b_PageTradeOrderWebFunc'
+  await page.route(lookup, route => route.abort())
+  await submit(page).click()
+  await expect(page.getByText('暂时无法确认是否已提交订单')).toBeVisible()
+  await page.unroute(lookup)
+  await submitWithoutSession(page)
+  await signIn(page, '13800000002')
+  await submit(page).click()
+  await expect(page).toHaveURL(/cashier/)
+  expect(created).toHaveLength(1)
 })
 
 test('after another user has signed in elsewhere, nothing is ordered for them and the old data disappears', async ({

@@ -5,7 +5,11 @@ import { Toast } from '@/kit/Toast'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { useCommit } from './useCommit'
 
-jest.mock('@/core/session', () => ({ isSameUser: async () => true, lastUserId: () => mockBuyer }))
+jest.mock('@/core/session', () => ({
+  currentUser: () => ({ id: mockBuyer }),
+  isSameUser: async () => true,
+  lastUserId: () => mockBuyer,
+}))
 let mockBuyer = 1
 jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn(), errorModal: jest.fn((_title, _remark, read) => read()) }))
 // The real `notify` is asynchronous, too, because browsers load it lazily.

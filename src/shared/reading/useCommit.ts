@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { isDefiniteFailure, RequestError } from '@/core/request'
-import { isSameUser, lastUserId } from '@/core/session'
+import { currentUser, isSameUser, lastUserId } from '@/core/session'
 import { notify } from '@/kit/notify'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { backendMessageOf, toStableJson } from './queryClient'
@@ -22,7 +22,13 @@ type Options<Draft, Done> = {
   resultPage?: string
   /** Sending it again has no further effect (bids, for example), so a retry needs no confirmation. */
   isIdempotent?: boolean
+  /** For pages that come back after the user has signed in again: the lost drafts from before, and where to keep them. */
+  lostDrafts?: readonly LostDraft<Draft>[]
+  keepLostDrafts?: (lost: readonly LostDraft<Draft>[]) => void
 }
+
+/** A draft whose response was lost. `isLate`: the request timed out, so the backend may still be processing it. */
+export type LostDraft<Draft> = { draft: Draft; isLate: boolean }
 
 type Outcome<Done> = { isKnown: boolean; done?: Done }
 
@@ -38,8 +44,11 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const { name, send, find, userInput = wholeDraft, resultPage = '我的订单', isIdempotent = false } = options
-  /** Different drafts whose response was lost. `isLate`: the request timed out, so the backend may still be processing it. */
-  const lost = useRef<{ draft: Draft; isLate: boolean }[]>([])
+  const lost = useRef(options.lostDrafts ?? [])
+  const setLost = (drafts: readonly LostDraft<Draft>[]) => {
+    lost.current = drafts
+    options.keepLostDrafts?.(drafts)
+  }
   const isSame = (one: Draft, other: Draft) => toStableJson(userInput(one)) === toStableJson(userInput(other))
 
   const lookUp = async (draft: Draft, isLate: boolean): Promise<Outcome<Done>> => {
@@ -69,11 +78,14 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const commit = async (draft: Draft) => {
     if (!(await isSameUser())) throw userChanged()
     // A raised bid replaces the lost one.
-    if (isIdempotent) lost.current = lost.current.map(({ isLate }) => ({ draft, isLate }))
+    if (isIdempotent) setLost(lost.current.map(({ isLate }) => ({ draft, isLate })))
     let earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown) {
-      if (!(await confirm(`确定再次${name}吗？`, `上次可能已成功，请先查看“${resultPage}”`, again))) {
+      // If the session has ended, the lookup has opened the sign-in page.
+      const mayRepeat =
+        currentUser() !== null && (await confirm(`确定再次${name}吗？`, `上次可能已成功，请先查看“${resultPage}”`, again))
+      if (!mayRepeat) {
         throw new RequestError('commit.unknown', `暂时无法确认是否已${name}`)
       }
       // The result may have become available while the user was reading.
@@ -83,11 +95,11 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     return send(draft).catch(async error => {
       const isDefinite = isDefiniteFailure(error)
       if (!isDefinite) {
-        // The backend has none of the earlier drafts.
-        if (earlier.isKnown) lost.current = []
-        const equal = lost.current.find(one => isSame(one.draft, draft))
-        if (equal) equal.isLate = equal.isLate || isTimeout(error)
-        else lost.current.push({ draft, isLate: isTimeout(error) })
+        // If the result is known, the backend has none of the earlier drafts.
+        const others = earlier.isKnown ? [] : lost.current
+        const equal = others.find(one => isSame(one.draft, draft))
+        const isLate = !!equal?.isLate || isTimeout(error)
+        setLost([...others.filter(one => one !== equal), { draft: equal?.draft ?? draft, isLate }])
       }
       // The second try may have been rejected because the first one succeeded.
       const { isKnown, done } = await findLostOne(draft)
@@ -104,7 +116,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       // The result does not concern a user who has signed in since.
       if (buyer && buyer !== lastUserId()) throw userChanged()
       // The next call is a new request.
-      lost.current = []
+      if (lost.current.length) setLost([])
       return done
     })
 }
