@@ -1,4 +1,7 @@
+import { notify } from './notify'
 import { ignoreStaleTaps, isDeliberateTap } from './quickTaps'
+
+jest.mock('./notify')
 
 const now = jest.spyOn(performance, 'now')
 let clock = 0
@@ -51,6 +54,9 @@ test('another tap in the same place does not count for content that has just app
   expect(tap(5000, '立即支付')).toBe(true)
   change(5100, { mustRead: true })
   change(5200)
-  // Continuous tapping never pays. A tap after a pause does.
-  expect([5300, 5900, 6800, 7700, 8750].map(time => tap(time, '确定支付'))).toEqual([false, false, false, false, true])
+  // Continuous tapping never pays, and the user is told why. A tap after a pause does.
+  expect([5300, 5900].map(time => tap(time, '确定支付'))).toEqual([false, false])
+  expect(notify).not.toHaveBeenCalled()
+  expect([6800, 7700, 8750].map(time => tap(time, '确定支付'))).toEqual([false, false, true])
+  expect(notify).toHaveBeenCalledTimes(2)
 })

@@ -1,4 +1,5 @@
 import type { GestureResponderEvent } from 'react-native'
+import { notify } from './notify'
 
 /** In milliseconds. A slow double tap takes 300, and a busy phone reports the second tap late. */
 export const DOUBLE_TAP = 450
@@ -55,7 +56,11 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   const isDoubleTap = previousTime !== undefined && tap.time - previousTime < DOUBLE_TAP && distance < SAME_TAP_DISTANCE
   const isAtSamePlace = hasChanged && distance < SAME_PLACE_DISTANCE
   const isTooEarly = tap.time < change.end && isAtSamePlace
-  if (isTooEarly) change.end = Math.max(change.end, tap.time + change.pause)
+  if (isTooEarly) {
+    // Whoever still taps has had time to read, and wonders why nothing happens.
+    if (tap.time - change.time > READING_TIME) notify('点击太快，请稍等一秒再点')
+    change.end = Math.max(change.end, tap.time + change.pause)
+  }
   const isDeliberate = !isTooEarly && !(isDoubleTap && (last?.target !== target || last?.label !== label))
   last = isDeliberate ? { ...tap, target, label, countedAt: tap.time } : { countedAt: Number.NEGATIVE_INFINITY, ...last, ...tap }
   return isDeliberate
