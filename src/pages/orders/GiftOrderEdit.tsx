@@ -121,6 +121,7 @@ export default function GiftOrderEdit() {
 const address: Field<{ address: number }> = {
   name: 'address',
   kind: 'choice',
+  sheetTitle: { id: 'user.contractOrder.orderBtn.choiceAddress', defaultMessage: '选择收货地址' },
   options: async () =>
     (await getAddressList()).map(({ id, districtList, detailAddress = '' }) => ({
       value: id,
