@@ -102,8 +102,8 @@ export function installNativeModules() {
     LinkingManager: links,
     ShareModule: createModule({ share: async ({ message = '' }) => send({ handedOver: message }) }),
     ActionSheetManager: createModule({
-      showShareActionSheetWithOptions({ message = '' }, _fail: Run, answer: Run) {
-        send({ handedOver: message })
+      showShareActionSheetWithOptions({ message = '', url = '' }, _fail: Run, answer: Run) {
+        send({ handedOver: message || url })
         answer(true)
       },
     }),
@@ -219,7 +219,10 @@ export function installNativeModules() {
   const photo = { ...keep('file:///album/photo.jpg', 3024, 4032), mimeType: 'image/jpeg', fileName: 'photo.jpg' }
   const manipulate = (uri: string) => {
     let { width, height } = photo
-    const saveAsync = async (as: { compress: number }) => keep(uri.replace('.jpg', '-smaller.jpg'), width, height, as.compress)
+    const saveAsync = async (as: { compress: number }) => {
+      await new Promise<void>(done => schedule(done, 3000))
+      return keep(uri.replace('.jpg', '-smaller.jpg'), width, height, as.compress)
+    }
     return {
       resize(wanted: { width?: number; height?: number }) {
         const scale = wanted.width ? wanted.width / width : (wanted.height ?? height) / height
