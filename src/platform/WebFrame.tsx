@@ -1,4 +1,4 @@
-import { lazy, type ReactElement, type Ref, Suspense, useImperativeHandle, useRef } from 'react'
+import { lazy, type ReactElement, type Ref, Suspense, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { WebView as WebViewHandle } from 'react-native-webview'
 import { toHttps } from './toHttps'
@@ -20,13 +20,19 @@ const WebView = lazy(async () => ({ default: (await import('react-native-webview
 /** Embeds a page of another website. */
 export function WebFrame({ ref, uri = '', onNavigationStateChange, renderFailure, style }: WebFrameProps) {
   const view = useRef<WebViewHandle>(null)
+  // The system may end a web view in the background, which leaves it blank. A new one has to replace it.
+  const [round, setRound] = useState(0)
+  const restart = () => setRound(round + 1)
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }))
 
   if (!isWebPage(uri)) return null
   return (
     <Suspense>
       <WebView
+        key={round}
         ref={view}
+        onContentProcessDidTerminate={restart}
+        onRenderProcessGone={restart}
         source={{ uri: toHttps(uri) }}
         style={[styles.frame, style]}
         // Schemes outside this list would open another app. The check below blocks them instead.

@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react'
+import { lazy, Suspense, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { isIOS } from '@/platform/flags'
@@ -16,10 +16,16 @@ const WebView = lazy(async () => ({ default: (await import('react-native-webview
 /** Renders untrusted HTML in a web view. The policy blocks its scripts; the injected one only measures the height. */
 export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
   const base = `${useEnv().url}/`
+  // The system may end a web view in the background, which leaves it blank. A new one has to replace it.
+  const [round, setRound] = useState(0)
+  const restart = () => setRound(round + 1)
   return (
     <View style={style}>
       <Suspense>
         <WebView
+          key={round}
+          onContentProcessDidTerminate={restart}
+          onRenderProcessGone={restart}
           // The page has no address of its own, so relative links need a base.
           source={{ html: `<!DOCTYPE html><base href="${base}">${policy}${withoutMetaRefresh(html)}` }}
           originWhitelist={['*']}
