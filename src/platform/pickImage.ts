@@ -15,6 +15,8 @@ export type PickOptions = {
   sources: PictureSource[]
   /** Lets the user choose one of several sources where the system does not. */
   choose: () => Promise<PictureSource | undefined>
+  /** Shows that pictures are being prepared, and returns a function that ends this. Phones need seconds for several photos. */
+  showWork: () => () => void
   mediaType?: 'photo' | 'video'
   /** Below 1, photos are compressed and scaled down to a reasonable size. */
   quality?: number
@@ -39,7 +41,8 @@ export type PickedFile = {
 export class CameraDeniedError extends Error {}
 
 /** Lets the user take or choose pictures. Resolves to an empty array if the user cancels. */
-export async function pickImage({ sources, choose, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {
+export async function pickImage({ sources, choose, showWork, ...given }: PickOptions): Promise<PickedFile[]> {
+  const { mediaType, quality = 1, most = 1 } = given
   const source = sources.length === 1 ? sources[0] : await choose()
   if (!source) return []
   const media = { photo: ['images' as const], video: ['videos' as const] }
@@ -53,10 +56,16 @@ export async function pickImage({ sources, choose, mediaType, quality = 1, most 
 
   if (source === 'camera') {
     if (!(await requestCameraPermissionsAsync()).granted) throw new CameraDeniedError('camera refused')
-    return filesOf((await launchCameraAsync(options)).assets, quality)
   }
   const choice = { ...options, allowsMultipleSelection: most > 1, selectionLimit: most }
-  return filesOf((await launchImageLibraryAsync(choice)).assets, quality)
+  // The system's camera or album covers the notice until it closes.
+  const endWork = showWork()
+  try {
+    const { assets } = await (source === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(choice))
+    return await filesOf(assets, quality)
+  } finally {
+    endWork()
+  }
 }
 
 async function filesOf(assets: ImagePickerAsset[] | null, quality: number) {

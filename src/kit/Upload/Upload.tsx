@@ -4,6 +4,7 @@ import { Button } from '@/kit/Button'
 import { useKitLocale } from '@/kit/kitLocale'
 import { Modal } from '@/kit/Modal'
 import { Pressable, type PressableProps } from '@/kit/Pressable'
+import { Toast } from '@/kit/Toast'
 import { CameraDeniedError, type PictureSource, pickImage } from '@/platform/pickImage'
 import { type UploadFile, validateFiles } from './uploadFile'
 
@@ -64,7 +65,9 @@ async function pickFiles<Answer>(props: Props<Answer>, texts: Texts) {
   const sources: PictureSource[] = sourceType.length ? sourceType : ['album', 'camera']
   let files: UploadFile[]
   try {
-    const picked = await pickImage({ sources, choose: () => chooseSource(texts), mediaType, quality, most })
+    // Ends after a minute if Android has lost the picker's result.
+    const showWork = () => Toast.loading('处理中', 60)
+    const picked = await pickImage({ sources, choose: () => chooseSource(texts), showWork, mediaType, quality, most })
     if (!picked.length) return
     const { accepted, refusal } = validateFiles(picked, { limit, fileTypes, mediaType, quality })
     if (refusal) props.onError?.(refusal)

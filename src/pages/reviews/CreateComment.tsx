@@ -68,7 +68,8 @@ export default function CreateComment() {
                 line={line}
                 isRated={!parentId}
                 value={reviews[line.id]}
-                onChange={change => updateDraft({ [line.id]: { ...reviews[line.id], ...change } })}
+                // Pictures arrive after the upload, when more may have been typed.
+                onChange={change => updateDraft(known => ({ [line.id]: { ...known[line.id], ...change } }))}
               />
             ))}
           </ScrollView>
