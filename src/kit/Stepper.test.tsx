@@ -24,6 +24,7 @@ test.each([
 test.each([
   // [props, typed, shown while typing, shown once left, everything reported]
   [{}, '12a', '12', '12', ['12', 12]],
+  [{}, '１。5', '1.5', '1.5', ['1.5']],
   [{ min: -9 }, '--3', '-3', '-3', ['-3', -3]],
   [{}, '', '', '0', ['', 0]],
   [{ min: 1 }, '', '', '1', [1]],

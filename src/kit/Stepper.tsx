@@ -1,6 +1,6 @@
 import Big from 'big.js'
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
-import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
+import { Keyboard, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
 import { isAndroid, isIOS } from '@/platform/flags'
 import { Icon } from './Icon'
 import { Pressable } from './Pressable'
@@ -77,7 +77,12 @@ export function Stepper({
   const isTyping = useRef(false)
   const type = (text: string) => {
     isTyping.current = true
-    const filtered = text.replace(/[^\d.-]/g, '').replace(/^-+/, '-')
+    // Chinese keyboards type full-width digits and "。".
+    const filtered = text
+      .normalize('NFKC')
+      .replace(/。/g, '.')
+      .replace(/[^\d.-]/g, '')
+      .replace(/^-+/, '-')
     show(filtered)
     props.onType?.(filtered)
     if (Number(filtered) >= min && Number(filtered) <= max) report(filtered)
@@ -90,6 +95,12 @@ export function Stepper({
     if (settled !== shown) report(settled)
     props.onBlur?.(settled)
   }
+  const input = useRef<TextInput>(null)
+  // On Android, the field keeps the focus when the keyboard is closed.
+  useEffect(() => {
+    const listener = Keyboard.addListener('keyboardDidHide', () => input.current?.blur())
+    return () => listener.remove()
+  }, [])
   // An unmounted field never fires a blur event.
   const blurOnUnmount = useEffectEvent(() => isTyping.current && handleBlur())
   useEffect(() => () => void blurOnUnmount(), [])
@@ -147,6 +158,7 @@ export function Stepper({
       </Pressable>
       {unit(props.frontUnit, { marginLeft: 4 })}
       <TextInput
+        ref={input}
         accessibilityLabel={label}
         value={String(shown)}
         editable={!disabled}
