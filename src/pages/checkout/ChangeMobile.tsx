@@ -49,6 +49,5 @@ const entries: Entry<Values>[] = [
         id: 'order.changeMobile.phoneNumberFormatWrong',
         defaultMessage: '手机号格式不正确',
       },
-    input: { maxLength: 13 },
   },
 ]
