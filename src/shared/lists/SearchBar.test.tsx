@@ -6,7 +6,7 @@ test('follows the `value` prop, and reports clearing with `onClear`', () => {
   render(<SearchBar value="瓷砖" placeholder="搜索" {...on} />)
   const field = screen.getByLabelText('搜索')
   fireEvent.changeText(field, '水泥')
-  fireEvent(field, 'submitEditing')
+  fireEvent(field, 'submitEditing', { nativeEvent: { text: '水泥' } })
   expect(on.onSubmit).toHaveBeenCalledWith('水泥')
   fireEvent.press(screen.getByLabelText('清除'))
   expect(field.props.value).toBe('')

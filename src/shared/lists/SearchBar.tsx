@@ -71,7 +71,7 @@ export function SearchBar({
           allowFontScaling={false}
           {...field}
           style={[styles.input, style]}
-          onSubmitEditing={() => onSubmit?.(text)}
+          onSubmitEditing={event => onSubmit?.(event.nativeEvent.text)}
         />
         {!!text && !disabled && clearIcon !== false && (
           <ClearButton
