@@ -126,9 +126,16 @@ async function send(url: string, options: RequestOptions, timeout: number) {
   const key = keyOf(fetchOptions, options)
   const { answer, abort } = prefetched.get(key) ?? fetchNow(fetchOptions)
   prefetched.delete(key)
-  const timer = setTimeout(() => abort.abort(), timeout)
+  let timer: ReturnType<typeof setTimeout> | undefined
+  // On iPhones, a response that breaks off after its headers never ends, even if it is aborted.
+  const expiry = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      abort.abort()
+      reject()
+    }, timeout)
+  })
   try {
-    const { response, text } = await answer
+    const { response, text } = await Promise.race([answer, expiry])
     return { response, body: parseResponse(text) }
   } catch {
     if (abort.signal.aborted) throw new RequestError('request.timeout', '请求超时，请稍后重试')

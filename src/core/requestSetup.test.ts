@@ -92,6 +92,12 @@ test('a timeout has another error code than a lost connection', async () => {
   await expect(request('/api/x')).rejects.toMatchObject({ code: 'request.failed' })
 })
 
+test('a response that breaks off times out, even if aborting does not end it', async () => {
+  initRequestConfig({ ...createRequestConfig({ url: 'https://mall.test' }), timeout: 10 })
+  fetched.mockResolvedValueOnce(Object.assign(new Response(), { text: () => new Promise<string>(() => {}) }))
+  await expect(request('/api/x')).rejects.toMatchObject({ code: 'request.timeout' })
+})
+
 test('maintenance opens the maintenance notice', async () => {
   answer({ success: false, code: 'system.upgrade', message: '系统维护中' })
   await expect(request('/api/x')).rejects.toThrow()
