@@ -1,5 +1,5 @@
 import { isValidElement, type ReactElement, type ReactNode } from 'react'
-import { AccessibilityInfo, ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native'
+import { AccessibilityInfo, ActivityIndicator, AppState, type StyleProp, View, type ViewStyle } from 'react-native'
 import { isIOS } from '@/platform/flags'
 import { Drawing } from './Drawing'
 import { firstIcons } from './icons/firstIcons'
@@ -56,13 +56,24 @@ function toast(icon?: keyof typeof firstIcons) {
     // Android announces live regions by itself; iOS needs an explicit announcement.
     if (isIOS && typeof content === 'string') AccessibilityInfo.announceForAccessibility(content)
     if (duration > 0) {
-      setTimeout(() => {
-        onClose?.()
-        close()
-      }, duration * 1000)
+      whenInFront(() =>
+        setTimeout(() => {
+          onClose?.()
+          close()
+        }, duration * 1000),
+      )
     }
     return close
   }
+}
+
+/** A notice about something that ends in the background waits for the user. */
+function whenInFront(run: () => void) {
+  if (AppState.currentState !== 'background') return run()
+  const listener = AppState.addEventListener('change', () => {
+    listener.remove()
+    run()
+  })
 }
 
 function Notice({
