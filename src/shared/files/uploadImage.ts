@@ -45,7 +45,8 @@ export async function uploadImage(files: readonly UploadFile[], quiet = false): 
     ignoreConvertData: true,
   })
   // Successful responses have no envelope, but errors may have one.
-  const stored = Object.entries(answer ?? {}).flatMap(([name, url]) =>
+  // Anything else than a record is a proxy's page, or a response that broke off.
+  const stored = Object.entries(answer && typeof answer === 'object' ? answer : {}).flatMap(([name, url]) =>
     typeof url === 'string' && url ? [{ url, name, type: name.slice(name.lastIndexOf('.') + 1) }] : [],
   )
   if (!stored.length || answer?.success === false) {
