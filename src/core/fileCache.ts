@@ -1,6 +1,6 @@
 import { File, Paths } from 'expo-file-system'
 import { md5 } from 'js-md5'
-import { toHttps } from '@/platform/toHttps'
+import { toDownloadUrl } from '@/platform/toHttps'
 
 /** Downloads a file into the cache, unless it is already there or being downloaded. */
 export function prefetch(url: string) {
@@ -24,9 +24,8 @@ async function fetchFile(url: string) {
   const file = cached(url)
   if (!url || file.exists) return
   // Only a complete file gets the final name; the download rejects for an error page.
-  // `new URL` encodes blanks and Chinese characters, which Android does not do by itself.
   const partial = new File(`${file.uri}_download`)
-  await File.downloadFileAsync(new URL(toHttps(url)).href, partial, { idempotent: true })
+  await File.downloadFileAsync(toDownloadUrl(url), partial, { idempotent: true })
   await partial.move(file)
 }
 

@@ -20,9 +20,9 @@ export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
   }
 }
 
-/** Copies the file, so that other apps see its name instead of the cache's. */
+/** Copies the file, so that other apps see its name instead of the cache's. Android's file module rejects brackets and "|". */
 export async function share(path: string, name: string) {
-  const named = new File(Paths.cache, name.replace(/[\\/]/g, '_'))
+  const named = new File(Paths.cache, name.replace(/[\\/[\]|]/g, '_'))
   if (named.exists) named.delete()
   await new File(path).copy(named)
   await shareAsync(named.uri, { dialogTitle: name })
