@@ -94,9 +94,9 @@ function TabNavigator(
         {state.routes
           .filter(({ key }) => opened.includes(key))
           .map(({ key }) => (
-            <Box key={key} style={[StyleSheet.absoluteFill, key !== current?.key && styles.hidden]}>
+            <View key={key} collapsable={false} style={[StyleSheet.absoluteFill, key !== current?.key && styles.hidden]}>
               {descriptors[key]?.render()}
-            </Box>
+            </View>
           ))}
       </Box>
       <UnmountWhenFar>

@@ -55,7 +55,7 @@ export function ImageViewer({ data, index = 0, onChange, onClose, operation, ani
         onSettle={settle}
       >
         {data.map((item, page) => (
-          <View key={page} style={{ width, height, flexShrink: 0 }} aria-hidden={page !== current}>
+          <View collapsable={false} key={page} style={{ width, height, flexShrink: 0 }} aria-hidden={page !== current}>
             {Math.abs(page - current) < 2 && (
               <ZoomView onZoom={setZoomed}>
                 <Image

@@ -27,7 +27,12 @@ Portal.Host = function PortalHost({ children }: { children?: ReactNode }) {
   return (
     <HostContext value={store}>
       <View style={styles.host} {...(!isInner && { ...rowTouchProps(), onTouchEnd: recordTouch })}>
-        <View style={styles.host} importantForAccessibility={dialogs.length > 0 ? 'no-hide-descendants' : 'auto'}>
+        {/* Otherwise React Native moves all native views of the pages whenever a dialog opens or closes. */}
+        <View
+          collapsable={false}
+          style={styles.host}
+          importantForAccessibility={dialogs.length > 0 ? 'no-hide-descendants' : 'auto'}
+        >
           {children}
         </View>
         <OpenDialogs value={{ dialogs, setDialogs }}>

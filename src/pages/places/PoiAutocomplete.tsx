@@ -59,7 +59,7 @@ export function PoiAutocomplete({ isHeader = false, handleChoose, children }: Pr
         )}
       </View>
       <View style={styles.page}>
-        <View style={styles.page} aria-hidden={isFinding}>
+        <View collapsable={false} style={styles.page} aria-hidden={isFinding}>
           {children}
         </View>
         {isFinding && (
