@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { Checkbox } from '@/kit/Checkbox'
+import { Dimmable } from '@/kit/Dimmable'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -60,7 +61,7 @@ export function CartFooter({
         </Button>
       ) : (
         <>
-          <View style={[styles.amounts, isAhead && styles.ahead]}>
+          <Dimmable isDimmed={isAhead} style={styles.amounts}>
             <View style={styles.total}>
               <Text numberOfLines={1} style={styles.totalText}>
                 {formatMessage(
@@ -82,7 +83,7 @@ export function CartFooter({
                 {onTogglePrice && <Icon type={isPriceOpen ? 'down' : 'up'} size={12} />}
               </Pressable>
             )}
-          </View>
+          </Dimmable>
           <Button
             type="primary"
             rank="page"
@@ -114,7 +115,6 @@ const styles = createStyle({
     backgroundColor: '$white',
   },
   amounts: { flex: 1, alignItems: 'flex-end' },
-  ahead: { opacity: 0.4 },
   /** On narrow phones the label is truncated, never the amount. */
   total: { maxWidth: '100%', flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   totalText: { ...texts.detail, flexShrink: 1 },

@@ -5,6 +5,7 @@ import { defineMessage, type MessageDescriptor, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { Checkbox } from '@/kit/Checkbox'
+import { Dimmable } from '@/kit/Dimmable'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -226,7 +227,7 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
   const { step, min, max } = limitsOf(line)
   return (
     <>
-      <View style={[styles.counts, isAhead && styles.ahead]}>
+      <Dimmable isDimmed={isAhead} style={styles.counts}>
         <Text numberOfLines={1} style={styles.detail}>
           {yuan(priceJson.unitOriginAmt?.value, { decimal: 6, needComma: false })}/{pricedIn}
         </Text>
@@ -235,11 +236,11 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
           {pricedIn}({skuQty}
           {soldIn})
         </Text>
-      </View>
+      </Dimmable>
       <View style={styles.amounts}>
-        <View style={[styles.price, isAhead && styles.ahead]}>
+        <Dimmable isDimmed={isAhead} style={styles.price}>
           <FormatFee fee={priceJson.actualTotalAmt?.value} size={16} sideSize={12} />
-        </View>
+        </Dimmable>
         {isFixed ? (
           <Text style={styles.quantity}>× {skuQty}</Text>
         ) : (
@@ -338,7 +339,6 @@ const styles = createStyle({
   chips: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
   warehouse: { flexShrink: 1 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: 4 },
-  ahead: { opacity: 0.4 },
   amounts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   // Compensates for the space inside the full-width ¥, to align it with the texts above.
   price: { marginLeft: -2 },

@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { type Translatable, useTranslate } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
+import { Dimmable } from '@/kit/Dimmable'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
@@ -33,7 +34,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
   const shown = actions.filter(isShown)
   if (!shown.length) return null
   return (
-    <View style={[styles.row, run.busy && styles.busy]} aria-busy={run.busy}>
+    <Dimmable isDimmed={run.busy} style={styles.row} aria-busy={run.busy}>
       {shown.map(action => (
         <Button
           key={translate(action.label)}
@@ -47,7 +48,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
           {translate(action.label)}
         </Button>
       ))}
-    </View>
+    </Dimmable>
   )
 }
 
@@ -99,7 +100,6 @@ const styles = createStyle({
     backgroundColor: '$white',
     boxShadow: '0 -2px 8px rgba(0, 0, 0, .05)',
   },
-  busy: { opacity: 0.5 },
   button: { minWidth: 76, paddingHorizontal: 12 },
   over: { borderColor: '#ccc', backgroundColor: '#f6f6f6' },
   overText: { color: '#ccc' },

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import { Dimmable } from '@/kit/Dimmable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -48,10 +49,10 @@ export function SkuFrame({ picture, price, unit, label, state, isStale, note, bu
       <View style={styles.head}>
         <ProductImage src={picture} size={108} style={styles.picture} />
         <View style={styles.facts}>
-          <View style={[styles.price, isStale && styles.stale]}>
+          <Dimmable isDimmed={isStale} style={styles.price}>
             <FormatFee fee={formatPrice({ price, decimal: 6 })} size={20} sideSize={16} precision={6} />
             {!!unit && <Text style={styles.note}>/{unit}</Text>}
-          </View>
+          </Dimmable>
           <Text numberOfLines={2} style={styles.label}>
             {label}
           </Text>
@@ -69,7 +70,6 @@ const styles = createStyle({
   picture: { borderWidth: 1, borderColor: '$lightGrayBorder', borderRadius: 4 },
   facts: { flex: 1, justifyContent: 'center', alignItems: 'flex-start', gap: 6 },
   price: { flexDirection: 'row', alignItems: 'baseline' },
-  stale: { opacity: 0.4 },
   label: texts.body,
   note: texts.detail,
   foot: { paddingHorizontal: 12, paddingVertical: 8, gap: 8, backgroundColor: '$white' },

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
+import { Dimmable } from '@/kit/Dimmable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -27,10 +28,10 @@ export function Footer({ order, isAhead, disabled, onSubmit }: Props) {
     <View style={orderStyles.footer}>
       <FooterBackground mustRead />
       <View>
-        <View style={[styles.amount, isAhead && styles.ahead]}>
+        <Dimmable isDimmed={isAhead} style={styles.amount}>
           <Text style={styles.label}>{formatMessage({ id: 'trade.preorder.footer.payableText', defaultMessage: '应付' })}: </Text>
           <FormatFee fee={formatPrice({ price: needPayAmt?.value })} size={18} color={themes.$colorText} />
-        </View>
+        </Dimmable>
         <Text style={styles.note}>
           {formatMessage(
             { id: 'trade.preorder.footer.skuNumLabel', defaultMessage: '共{skuNum}件' },
@@ -50,7 +51,6 @@ export function Footer({ order, isAhead, disabled, onSubmit }: Props) {
 
 const styles = createStyle({
   amount: { flexDirection: 'row', alignItems: 'baseline' },
-  ahead: { opacity: 0.4 },
   label: texts.body,
   note: texts.note,
   button: { minWidth: 112 },

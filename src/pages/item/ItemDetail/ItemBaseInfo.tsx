@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { Dimmable } from '@/kit/Dimmable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import type { ItemPreview } from '@/shared/goods/openItem'
@@ -22,7 +23,7 @@ type Props = {
 
 export const ItemBaseInfo = ({ item, price, original, unit, isStale, onRetry }: Props) => (
   <View style={styles.block}>
-    <View style={[styles.prices, isStale && !onRetry && styles.stale]}>
+    <Dimmable isDimmed={isStale && !onRetry} style={styles.prices}>
       {onRetry ? (
         <Retry onPress={onRetry} />
       ) : (
@@ -34,7 +35,7 @@ export const ItemBaseInfo = ({ item, price, original, unit, isStale, onRetry }: 
           )}
         </>
       )}
-    </View>
+    </Dimmable>
     <Text numberOfLines={2} accessibilityRole="header" style={styles.name}>
       {item.itemName}
     </Text>
@@ -68,7 +69,6 @@ const to = '\u00A0~\u00A0'
 const styles = createStyle({
   block: { padding: 12, backgroundColor: '$white' },
   prices: { flexDirection: 'row', alignItems: 'baseline', minHeight: 32 },
-  stale: { opacity: 0.4 },
   unit: { fontSize: 12, color: '$lightGray' },
   original: { marginLeft: 8, fontSize: 12, textDecorationLine: 'line-through', color: '$colorTextNote' },
   name: { marginTop: 4, fontSize: 18, lineHeight: 24, fontWeight: '500', color: '$colorTextBase' },

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import { Dimmable } from '@/kit/Dimmable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { lazySheet } from '@/shared/dialogs/lazySheet'
@@ -43,10 +44,10 @@ export function PromotionBar({ detail, hasLine }: Props) {
     <View style={isLate && styles.room}>
       {reduced !== undefined && (
         <BarRow hasLine={hasLine} label={formatMessage({ id: 'trade.itemDetail.promotionPrice', defaultMessage: '促销价' })}>
-          <View style={[styles.price, (loading || !isCurrent) && styles.stale]}>
+          <Dimmable isDimmed={loading || !isCurrent} style={styles.price}>
             <FormatFee fee={formatPrice({ price: reduced, decimal: 6 })} size={18} sideSize={14} precision={6} />
             {!!unit && <Text style={styles.unit}>/{unit}</Text>}
-          </View>
+          </Dimmable>
         </BarRow>
       )}
       <BarRow hasLine={hasLine || reduced !== undefined} label={label} onPress={() => setOpen(true)}>
@@ -66,7 +67,6 @@ const PromotionListModal = lazySheet(() => import('./PromotionListModal').then(p
 const styles = createStyle({
   /** Fits the tallest content: the price and two lines of promotions. */
   room: { minHeight: 120 },
-  stale: { opacity: 0.4 },
   price: { flexDirection: 'row', alignItems: 'baseline' },
   unit: { fontSize: 12, color: '$colorTextNote' },
   tag: { fontSize: 14, lineHeight: 22, color: '$colorText' },
