@@ -102,58 +102,61 @@ export function getMessage(source: unknown, fallback: string) {
   return typeof message === 'string' && message ? message : fallback
 }
 
-type Sent = { answer: Promise<{ response: Response; text: string }>; abort: AbortController }
-
-/** Requests that were sent before the app was loaded, by their content. */
-const prefetched = new Map<string, Sent>()
+/** Responses to requests that were sent before the app was loaded, by their content. */
+const prefetched = new Map<string, ReturnType<typeof fetchText>>()
 
 /**
  * Sends a request before the app needs it. The app's first identical request takes over the response, which is also returned
  * here.
  */
 export function prefetchResponse(url: string, options: RequestOptions) {
-  const fetchOptions = toFetchOptions(url, options)
-  const sent = fetchNow(fetchOptions)
-  prefetched.set(keyOf(fetchOptions, options), sent)
-  const answer = sent.answer.then(({ text }) => text)
+  const { address, ...init } = toFetchOptions(url, options)
+  const sent = fetchText(address, init)
+  prefetched.set(keyOf(address, init, options), sent)
+  const answer = sent.then(({ text }) => text)
   // The request that takes over the response handles its errors.
   answer.catch(() => {})
   return answer
 }
 
 async function send(url: string, options: RequestOptions, timeout: number) {
-  const fetchOptions = toFetchOptions(url, options)
-  const key = keyOf(fetchOptions, options)
-  const { answer, abort } = prefetched.get(key) ?? fetchNow(fetchOptions)
+  const { address, ...init } = toFetchOptions(url, options)
+  const key = keyOf(address, init, options)
+  const answer = prefetched.get(key) ?? fetchText(address, init, timeout)
   prefetched.delete(key)
+  const { response, text } = await answer
+  return { response, body: parseResponse(text) }
+}
+
+/** In milliseconds. */
+export const TIMEOUT = 30_000
+
+/** `fetch` with a timeout, also for requests to other sites. */
+export async function fetchText(address: string, init: RequestInit, timeout = TIMEOUT) {
+  const abort = new AbortController()
+  const load = async () => {
+    const response = await fetch(address, { ...init, signal: abort.signal })
+    return { response, text: await response.text() }
+  }
   let timer: ReturnType<typeof setTimeout> | undefined
-  // On iPhones, a response that breaks off after its headers never ends, even if it is aborted.
   const expiry = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
+      // On iPhones, a response that breaks off after its headers never ends, even if it is aborted.
+      reject(new RequestError('request.timeout', '请求超时，请稍后重试'))
       abort.abort()
-      reject()
     }, timeout)
   })
   try {
-    const { response, text } = await Promise.race([answer, expiry])
-    return { response, body: parseResponse(text) }
-  } catch {
-    if (abort.signal.aborted) throw new RequestError('request.timeout', '请求超时，请稍后重试')
-    throw new RequestError('request.failed', '网络异常，请检查网络后重试')
+    return await Promise.race([load(), expiry])
+  } catch (error) {
+    throw error instanceof RequestError ? error : new RequestError('request.failed', '网络异常，请检查网络后重试')
   } finally {
     clearTimeout(timer)
   }
 }
 
-function fetchNow({ address, ...init }: ReturnType<typeof toFetchOptions>): Sent {
-  const abort = new AbortController()
-  const read = async (response: Response) => ({ response, text: await response.text() })
-  return { answer: fetch(address, { ...init, signal: abort.signal }).then(read), abort }
-}
-
 /** Includes the session, because a response belongs to the user who has requested it. */
-const keyOf = ({ address, body }: ReturnType<typeof toFetchOptions>, { session }: RequestOptions) =>
-  `${session} ${address} ${body}`
+const keyOf = (address: string, { body }: RequestInit, { session }: RequestOptions) => `${session} ${address} ${body}`
 
 function toFetchOptions(url: string, { method = 'GET', data, body, headers, keepalive }: RequestOptions) {
   const content = method === 'GET' ? undefined : (body ?? (data === undefined ? undefined : serializeBody(data)))

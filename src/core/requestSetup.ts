@@ -4,12 +4,12 @@ import { createBeforeSend } from './createBeforeSend'
 import type { EnvConfig } from './environment'
 import { NavigationService } from './navigation'
 import { contentOf } from './parseResponse'
-import { getMessage, isDefiniteFailure, type RequestConfig, RequestError } from './request'
+import { getMessage, isDefiniteFailure, type RequestConfig, RequestError, TIMEOUT } from './request'
 import { unauthorized } from './session'
 
 /** The handling that all requests share: their URL and headers, and what happens with the response. */
 export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig => ({
-  timeout: 30000,
+  timeout: TIMEOUT,
   beforeSend: createBeforeSend(env),
   onReceive(body, response, options) {
     SessionManage.updateSessionId()

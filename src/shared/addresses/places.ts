@@ -1,5 +1,5 @@
 import { getEnvAsync } from '@/core/environment'
-import { RequestError } from '@/core/request'
+import { fetchText, RequestError } from '@/core/request'
 import type { MapPoint } from '@/kit/mapGrid'
 
 /** A place as the place service returns it. */
@@ -46,9 +46,10 @@ async function ask(operation: 'near' | 'search', query: Record<string, string | 
   if (!service) return { pois: [] }
   const words = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
   try {
-    const response = await fetch(`${await whole(service)}/${operation}?${words.join('&')}`, { credentials: 'omit' })
+    const address = `${await whole(service)}/${operation}?${words.join('&')}`
+    const { response, text } = await fetchText(address, { credentials: 'omit' })
     if (!response.ok) throw new Error(response.statusText)
-    const { pois }: { pois?: PoiRecord[] } = await response.json()
+    const { pois }: { pois?: PoiRecord[] } = JSON.parse(text)
     return { pois: pois ?? [] }
   } catch {
     throw new RequestError('places.failed', '地点搜索暂时不可用，请稍后重试')

@@ -2,7 +2,7 @@ import { commonData } from '@/core/commonData'
 import { getEnvAsync } from '@/core/environment'
 import { readLink } from '@/core/links'
 import { flow, func, type PageQuery } from '@/core/operations'
-import { request } from '@/core/request'
+import { fetchText, request } from '@/core/request'
 import { addressSynced } from '@/shared/addresses/deliveryPlace'
 import type { ProductCardItem } from '@/shared/goods/ProductFrame'
 
@@ -48,13 +48,13 @@ async function postTo(query: FeedQuery, address: string): Promise<Answer | undef
   const link = readLink(address, (await getEnvAsync()).host)
   if (link.kind === 'own') return isOperation.test(link.path) ? request(link.path, { method: 'POST', data: [query] }) : undefined
   if (link.kind === 'unreadable') return undefined
-  const response = await fetch(link.url, {
+  const { text } = await fetchText(link.url, {
     method: 'POST',
     credentials: 'omit',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify([query]),
   })
-  const { data }: { data?: Answer | null } = await response.json()
+  const { data }: { data?: Answer | null } = JSON.parse(text)
   return data ?? undefined
 }
 
