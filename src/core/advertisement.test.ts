@@ -78,7 +78,8 @@ test('advertisements are stored for later launches, videos first, without assets
     onUnauthorized: () => {},
   }
   initRequestConfig(config)
-  const fetched = jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new Error('offline'))
+  const offline = new Error('offline')
+  const fetched = jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(offline).mockRejectedValueOnce(offline)
   fetched.mockImplementation(async () => new Response(JSON.stringify(answers.shift())))
 
   await getAdvertisement()

@@ -122,11 +122,19 @@ export function prefetchResponse(url: string, options: RequestOptions) {
 async function send(url: string, options: RequestOptions, timeout: number) {
   const { address, ...init } = toFetchOptions(url, options)
   const key = keyOf(address, init, options)
-  const answer = prefetched.get(key) ?? fetchText(address, init, timeout)
+  const load = () => fetchText(address, init, timeout)
+  const answer = prefetched.get(key) ?? load()
   prefetched.delete(key)
-  const { response, text } = await answer
+  const { response, text } = await answer.catch(error => {
+    // After the user has returned to the app, iOS may use a connection that was closed meanwhile. It only repeats GET requests.
+    if (error.code === 'request.failed' && isReading.test(url)) return load()
+    throw error
+  })
   return { response, body: parseResponse(text) }
 }
+
+/** Matches the backend's names for operations that change nothing. */
+const isReading = /Query|Search|_(PC)?(Find|List|Page|Paging|Render)[A-Z]|\/(paging|load-data)$/
 
 /** In milliseconds. */
 export const TIMEOUT = 30_000

@@ -98,6 +98,16 @@ test('a response that breaks off times out, even if aborting does not end it', a
   await expect(request('/api/x')).rejects.toMatchObject({ code: 'request.timeout' })
 })
 
+test('after a lost connection, only a request that changes nothing is sent again', async () => {
+  for (const operation of ['QueryUserIdentityFlow', 'CreateTradeOrderWebFunc']) {
+    answer({ success: true, result: operation })
+    fetched.mockRejectedValueOnce(new TypeError('The network connection was lost'))
+    const result = flow(`trade2b_${operation}`, undefined, { quiet: true }).catch(error => error.code)
+    expect(await result).toBe(operation.startsWith('Query') ? operation : 'request.failed')
+  }
+  expect(fetched).toHaveBeenCalledTimes(3)
+})
+
 test('maintenance opens the maintenance notice', async () => {
   answer({ success: false, code: 'system.upgrade', message: '系统维护中' })
   await expect(request('/api/x')).rejects.toThrow()
