@@ -26,6 +26,7 @@ export type PickOptions = {
 
 export type PickedFile = {
   uri: string
+  /** Only in browsers. Phones name uploads after the URI. */
   fileName?: string
   type?: string
   /** In bytes, after compression. */
@@ -92,14 +93,16 @@ async function compress({ type, uri, width, height }: ImagePickerAsset, quality:
   return stored.uri
 }
 
-/** Name, type and size describe the original in the album. The given file may have another type and be smaller. */
-function describe({ uri, fileName, mimeType, fileSize }: ImagePickerAsset): PickedFile {
+/**
+ * Type and size describe the original in the album. The given file may have another type and be smaller. The original name is left
+ * out, because uploads would contain it percent-encoded.
+ */
+function describe({ uri, mimeType, fileSize }: ImagePickerAsset): PickedFile {
   const ending = uri.slice(uri.lastIndexOf('.'))
   const stored = new StoredFile(uri)
   const size = stored.size || fileSize
   return {
     uri,
-    fileName: fileName?.replace(/(\.[^.]*)?$/, ending),
     type: /^\.jpe?g$/i.test(ending) ? 'image/jpeg' : mimeType,
     fileSize: size,
     originalfileSize: size,

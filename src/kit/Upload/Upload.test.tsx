@@ -31,7 +31,7 @@ test('images from the album are prepared for the upload, up to the maximum numbe
   expect(launchImageLibraryAsync).toHaveBeenCalledWith(expect.objectContaining({ selectionLimit: 2 }))
   expect(upload).not.toHaveBeenCalled()
   expect(await onChange.mock.calls[0][0]()).toBe('done')
-  expect(upload).toHaveBeenCalledWith([expect.objectContaining({ uri: picked.uri, name: 'IMG_1.jpeg', type: 'image/jpeg' })])
+  expect(upload).toHaveBeenCalledWith([expect.objectContaining({ uri: picked.uri, name: '9f.jpeg', type: 'image/jpeg' })])
 })
 
 test('without access to the camera, a dialog offers to open the settings', async () => {
