@@ -44,9 +44,8 @@ export async function uploadImage(files: readonly UploadFile[], quiet = false): 
     ignoreJudgeSuccess: true,
     ignoreConvertData: true,
   })
-  // Successful responses have no envelope, but errors may have one.
-  // Anything else than a record is a proxy's page, or a response that broke off.
-  const stored = Object.entries(answer && typeof answer === 'object' ? answer : {}).flatMap(([name, url]) =>
+  // Successful responses have no envelope, but errors may have one. Text is a proxy's page, or a response that broke off.
+  const stored = Object.entries(typeof answer === 'object' ? answer : {}).flatMap(([name, url]) =>
     typeof url === 'string' && url ? [{ url, name, type: name.slice(name.lastIndexOf('.') + 1) }] : [],
   )
   if (!stored.length || answer?.success === false) {
