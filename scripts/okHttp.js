@@ -2,8 +2,10 @@ const { withMainApplication } = require('expo/config-plugins')
 const changeFile = require('./changeFile')
 
 /**
- * Configures the HTTP client of the Android app. If a connection breaks before the response, OkHttp sends the request again, which
- * could place an order twice. It does not do that with a body that can be read only once.
+ * Configures the HTTP client of the Android app.
+ * - If a connection breaks before the response, OkHttp sends the request again, which could place an order twice. It does not do
+ *   that with a body that can be read only once.
+ * - After a change of network, requests would wait on a dead connection. Pings detect that.
  */
 module.exports = config => withMainApplication(config, file => changeFile(file, / +loadReactNative\(this\)\n/, `$&${setup}`))
 
@@ -21,7 +23,9 @@ const setup = `
       chain.proceed(request.newBuilder().method(request.method, body).build())
     }
     with(com.facebook.react.modules.network.OkHttpClientProvider) {
-      setOkHttpClientFactory { createClientBuilder().addInterceptor(sendOnce).build() }
+      setOkHttpClientFactory {
+        createClientBuilder().addInterceptor(sendOnce).pingInterval(10, java.util.concurrent.TimeUnit.SECONDS).build()
+      }
     }
 
 `
