@@ -1,6 +1,6 @@
 import { File, Paths } from 'expo-file-system'
 import { md5 } from 'js-md5'
-import { toDownloadUrl } from '@/platform/toHttps'
+import { toNativeUrl } from '@/platform/toNativeUrl'
 
 /** Downloads a file into the cache, unless it is already there or being downloaded. */
 export function prefetch(url: string) {
@@ -25,7 +25,7 @@ async function fetchFile(url: string) {
   if (!url || file.exists) return
   // Only a complete file gets the final name; the download rejects for an error page.
   const partial = new File(`${file.uri}_download`)
-  await File.downloadFileAsync(toDownloadUrl(url), partial, { idempotent: true })
+  await File.downloadFileAsync(toNativeUrl(url), partial, { idempotent: true })
   await partial.move(file)
 }
 

@@ -1,5 +1,5 @@
 import { Image as CachedImage } from 'expo-image'
-import { toHttps } from '@/platform/toHttps'
+import { toNativeUrl } from '@/platform/toNativeUrl'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
 export function Image({ source, defaultSource, resizeMode = 'contain', label, style, onLoad, ...props }: ImageProps) {
@@ -21,5 +21,5 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label, st
 function toCachedSource(source?: ImageSource) {
   if (!source || typeof source !== 'object') return source
   const uri = withScheme(source.uri)
-  return { ...source, uri: uri && toHttps(uri) }
+  return { ...source, uri: uri && toNativeUrl(uri) }
 }

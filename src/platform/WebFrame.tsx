@@ -1,7 +1,7 @@
 import { lazy, type ReactElement, type Ref, Suspense, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { WebView as WebViewHandle } from 'react-native-webview'
-import { toHttps } from './toHttps'
+import { toNativeUrl } from './toNativeUrl'
 
 export type WebFrameHandle = { goBack: () => void }
 export type WebFrameState = { url: string; title?: string; loading: boolean; canGoBack: boolean }
@@ -33,7 +33,7 @@ export function WebFrame({ ref, uri = '', onNavigationStateChange, renderFailure
         ref={view}
         onContentProcessDidTerminate={restart}
         onRenderProcessGone={restart}
-        source={{ uri: toHttps(uri) }}
+        source={{ uri: toNativeUrl(uri) }}
         style={[styles.frame, style]}
         // Schemes outside this list would open another app. The check below blocks them instead.
         originWhitelist={['*']}

@@ -1,5 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system'
-import { toDownloadUrl } from './toHttps'
+import { toNativeUrl } from './toNativeUrl'
 import { uuid } from './uuid'
 
 /** Saves an image to the phone's album. Resolves to false if the user denies access; newer phones do not ask. */
@@ -11,7 +11,7 @@ export const savePicture: ((url: string) => Promise<boolean>) | undefined = asyn
   folder.create()
   try {
     // Downloading into a directory gives the file the extension of its type, which iOS requires.
-    const copy = await File.downloadFileAsync(toDownloadUrl(url), folder)
+    const copy = await File.downloadFileAsync(toNativeUrl(url), folder)
     await Asset.create(copy.uri)
     return true
   } finally {

@@ -5,7 +5,7 @@ import { useVideoPlayer, VideoView } from 'expo-video'
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { withScheme } from '@/kit/imageProps'
-import { toHttps } from '@/platform/toHttps'
+import { toNativeUrl } from '@/platform/toNativeUrl'
 
 export type VideoSurfaceHandle = { seek: (seconds: number) => void; enterFullscreen: () => void; exitFullscreen: () => void }
 
@@ -29,7 +29,7 @@ export type VideoSurfaceProps = {
 /** The native video view. `VideoPlayer` loads it when there is a video to show. */
 export default function VideoSurface({ ref, src, paused, controls, loop, muted, rate, ...on }: VideoSurfaceProps) {
   const view = useRef<VideoView>(null)
-  const player = useVideoPlayer(toHttps(withScheme(src) ?? ''))
+  const player = useVideoPlayer(toNativeUrl(withScheme(src) ?? ''))
 
   useImperativeHandle(ref, () => ({
     seek: seconds => {
