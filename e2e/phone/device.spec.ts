@@ -64,6 +64,16 @@ test("an item's link is passed to other apps, since Android would open it in the
   expect(phone.handedOver.join()).toContain('https://mall.example.com/items/2001/10004')
 })
 
+test('an attachment opens in another app, whatever its name', async ({ openClient, mall }) => {
+  const file = { name: '3#楼[终稿].pdf', url: 'https://cdn.example.com/plan.pdf', type: 'pdf' }
+  mall.force('cms2b_AnonymousQueryArticleFunc', { answer: { title: '图纸', detail: '见附件', attachment: { files: [file] } } })
+  const phone = await openClient('customer')
+  await phone.open('content?type=text&id=7001')
+  await phone.tap(file.name)
+  await phone.pause(500)
+  expect(phone.handedOver).toEqual(['file:///cache/3_楼_终稿_.pdf'])
+})
+
 test('signing out clears the cached files', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('content-news')

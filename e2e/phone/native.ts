@@ -262,6 +262,13 @@ export function installNativeModules() {
       getLastKnownPositionAsync: async () => null,
       getCurrentPositionAsync: () => Promise.reject(new Error('No location service')),
     }),
+    ExpoSharing: expoModule({
+      async shareAsync(url: string) {
+        // Android cannot read some names, or tell the type of the file.
+        if (/[[\]|]|%23.*\./.test(url)) throw new Error(`Not readable: ${url}`)
+        send({ handedOver: decodeURI(url) })
+      },
+    }),
     ExpoSplashScreen: expoModule({
       preventAutoHideAsync: async () => send({ hasOpened: false }),
       hide: () => send({ hasOpened: true }),
@@ -279,7 +286,7 @@ export function installNativeModules() {
       },
     }),
   }
-  const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary Sharing'
+  const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary'
   for (const name of `${granting} SystemUI`.split(' ')) expoModules[`Expo${name}`] = expoModule()
   const pictureProps = { source: true, contentFit: true, accessibilityLabel: true, onLoad: true }
 

@@ -20,10 +20,12 @@ export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
   }
 }
 
-/** Copies the file, so that other apps see its name instead of the cache's. Android's file module rejects brackets and "|". */
+/**
+ * Copies the file, so that other apps see its name instead of the cache's. Android's file module rejects brackets and "|", and
+ * its sharing module fails if a "#" precedes the extension, as in "3#楼.pdf".
+ */
 export async function share(path: string, name: string) {
-  const named = new File(Paths.cache, name.replace(/[\\/[\]|]/g, '_'))
-  if (named.exists) named.delete()
-  await new File(path).copy(named)
+  const named = new File(Paths.cache, name.replace(/[\\/[\]|#]/g, '_'))
+  await new File(path).copy(named, { overwrite: true })
   await shareAsync(named.uri, { dialogTitle: name })
 }
