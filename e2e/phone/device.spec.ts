@@ -38,6 +38,7 @@ test('if the position is unavailable, the message does not blame the user', asyn
   const phone = await openClient('customer')
   await phone.open('poi/picker')
   await phone.tap('重新定位')
+  await phone.pause(5000)
   await phone.waitFor('定位失败，请手动选择地区')
 })
 

@@ -257,10 +257,10 @@ export function installNativeModules() {
     ExpoCrypto: expoModule({ randomUUID: uuid }),
     ExpoFetchModule: expoModule({ NativeRequest, NativeResponse }),
     ExpoImageManipulator: expoModule({ manipulate }),
-    // Like on phones without Google services.
+    // Like on phones whose location service cannot be reached.
     ExpoLocation: expoModule({
       getLastKnownPositionAsync: async () => null,
-      getCurrentPositionAsync: () => Promise.reject(new Error('No location service')),
+      getCurrentPositionAsync: () => new Promise(nothing),
     }),
     ExpoSharing: expoModule({
       async shareAsync(url: string) {

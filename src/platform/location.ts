@@ -1,5 +1,6 @@
 import {
   Accuracy,
+  enableNetworkProviderAsync,
   getCurrentPositionAsync,
   getForegroundPermissionsAsync,
   getLastKnownPositionAsync,
@@ -15,8 +16,15 @@ export type Coordinates = { longitude: number; latitude: number }
 export async function getDeviceLocation(mayAsk: boolean): Promise<Coordinates | undefined> {
   const { granted } = await (mayAsk ? requestForegroundPermissionsAsync() : getForegroundPermissionsAsync())
   if (!granted) return undefined
-  const position =
-    (await getLastKnownPositionAsync({ maxAge: 60_000 })) ??
-    (await getCurrentPositionAsync({ accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: mayAsk }))
+  // Asks the user to turn on the phone's location service.
+  if (mayAsk) await enableNetworkProviderAsync()
+  const position = await Promise.race([findPosition(), rejectAfter(mayAsk ? 10_000 : 3000)])
   return { longitude: position.coords.longitude, latitude: position.coords.latitude }
 }
+
+const findPosition = async () =>
+  (await getLastKnownPositionAsync({ maxAge: 60_000 })) ??
+  (await getCurrentPositionAsync({ accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: false }))
+
+/** Android may never answer, for example indoors or if Google's servers cannot be reached. Pages are blocked while they wait. */
+const rejectAfter = (delay: number) => new Promise<never>((_, reject) => setTimeout(reject, delay))
