@@ -1,7 +1,7 @@
-import { lazy, Suspense, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { useEnv } from '@/core/environment'
 import { isIOS } from '@/platform/flags'
+import { NativeWebView } from '@/platform/NativeWebView'
 
 export type HtmlFrameProps = {
   /** A complete HTML page. */
@@ -11,46 +11,33 @@ export type HtmlFrameProps = {
   style?: StyleProp<ViewStyle>
 }
 
-const WebView = lazy(async () => ({ default: (await import('react-native-webview')).WebView }))
-
 /** Renders untrusted HTML in a web view. The policy blocks its scripts; the injected one only measures the height. */
 export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
   const base = `${useEnv().url}/`
-  // The system may end a web view in the background, which leaves it blank. A new one has to replace it.
-  const [round, setRound] = useState(0)
-  const restart = () => setRound(round + 1)
   return (
     <View style={style}>
-      <Suspense>
-        <WebView
-          key={round}
-          onContentProcessDidTerminate={restart}
-          onRenderProcessGone={restart}
-          // The page has no address of its own, so relative links need a base.
-          source={{ html: `<!DOCTYPE html><base href="${base}">${policy}${withoutMetaRefresh(html)}` }}
-          originWhitelist={['*']}
-          injectedJavaScriptBeforeContentLoaded={measure}
-          injectedJavaScript={measure}
-          scrollEnabled={false}
-          // Otherwise links with a target would open outside the client.
-          setSupportMultipleWindows={false}
-          domStorageEnabled={false}
-          // Isolates its storage on iOS. Android has only one cookie store, and `incognito` would clear it and sign the user
-          // out, so there only third-party cookies are blocked.
-          incognito={isIOS}
-          thirdPartyCookiesEnabled={false}
-          onMessage={({ nativeEvent }) => {
-            const height = Number(nativeEvent.data)
-            if (height > 0) onHeight(Math.ceil(height))
-          }}
-          onShouldStartLoadWithRequest={({ url }) => {
-            if (url.startsWith('about:') || url.startsWith('data:')) return true
-            // Links within the page need no scrolling, because all of it is visible.
-            if (!url.startsWith(`${base}#`)) onLink(url)
-            return false
-          }}
-        />
-      </Suspense>
+      <NativeWebView
+        // The page has no address of its own, so relative links need a base.
+        source={{ html: `<!DOCTYPE html><base href="${base}">${policy}${withoutMetaRefresh(html)}` }}
+        injectedJavaScriptBeforeContentLoaded={measure}
+        injectedJavaScript={measure}
+        scrollEnabled={false}
+        domStorageEnabled={false}
+        // Isolates its storage on iOS. Android has only one cookie store, and `incognito` would clear it and sign the user
+        // out, so there only third-party cookies are blocked.
+        incognito={isIOS}
+        thirdPartyCookiesEnabled={false}
+        onMessage={({ nativeEvent }) => {
+          const height = Number(nativeEvent.data)
+          if (height > 0) onHeight(Math.ceil(height))
+        }}
+        onShouldStartLoadWithRequest={({ url }) => {
+          if (url.startsWith('about:') || url.startsWith('data:')) return true
+          // Links within the page need no scrolling, because all of it is visible.
+          if (!url.startsWith(`${base}#`)) onLink(url)
+          return false
+        }}
+      />
     </View>
   )
 }
