@@ -27,6 +27,8 @@ export function WebFrame({ ref, uri = '', onNavigationStateChange, renderFailure
       ref={view}
       source={{ uri: toNativeUrl(uri) }}
       style={[styles.frame, style]}
+      downloadingMessage="正在下载，请在通知栏查看"
+      lackPermissionToDownloadMessage="无法下载，请允许访问存储空间"
       // Frames that the page generates itself have no http(s) URL.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => isWebPage(url) || (!isTopFrame && isWritten(url))}
       onNavigationStateChange={onNavigationStateChange}
