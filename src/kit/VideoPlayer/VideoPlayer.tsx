@@ -57,6 +57,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
   const { paused: wanted = true, onReady, onLoad, onProgress } = props
   const [followed, setFollowed] = useState(wanted)
   const [paused, setPaused] = useState(wanted)
+  const [hasFailed, setFailed] = useState(false)
   const [isPosterShown, showPoster] = useState(true)
   const [isSpeedShown, showSpeed] = useState(!poster)
   const [rate, setRate] = useState(1)
@@ -67,6 +68,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
   if (wanted !== followed) {
     setFollowed(wanted)
     setPaused(wanted)
+    setFailed(false)
     if (poster) showSpeed(false)
   }
   const isPageShown = use(PageShown)
@@ -79,6 +81,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
   }
   const play = () => {
     if (rewinding.current) rewind()
+    setFailed(false)
     setPaused(false)
   }
   const pause = () => setPaused(true)
@@ -92,6 +95,8 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
     // No error message before the user has tried to play the video.
     if (!paused) Toast.info('视频加载失败，请稍后重试')
     pause()
+    // The next attempt needs a new player.
+    setFailed(true)
     showPoster(true)
     props.onFail?.()
   }
@@ -111,9 +116,10 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
 
   return (
     <View style={[styles.box, props.style, { width, height }]}>
-      {src !== '' && (
+      {src !== '' && !hasFailed && (
         <Suspense fallback={null}>
           <VideoSurface
+            key={src}
             ref={surface}
             src={src}
             paused={paused}

@@ -33,11 +33,7 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
         element.muted = true
         return element.play()
       })
-      .catch(() => {
-        // Reports an earlier error once the user tries to play the video.
-        if (element.error) on.onError?.()
-        else on.onPlayingChange(!element.paused)
-      })
+      .catch(() => !element.error && on.onPlayingChange(!element.paused))
   }, [paused, src])
 
   return (
