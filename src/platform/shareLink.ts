@@ -10,7 +10,7 @@ export type SharedLink = { title: string; text: string; url: string }
 export const shareLink: ((link: SharedLink) => Promise<boolean>) | undefined = async ({ title, text, url }) => {
   // On iPhones, WeChat only accepts links from other apps, not texts.
   const content = isIOS ? { url } : { title, message: [title, text, url].filter(Boolean).join('\n') }
-  // Rejects if the user closes the share sheet.
-  await Share.share(content).catch(() => {})
+  // Not awaited, because it never ends on iPhones if the user cancels in the chosen app.
+  Share.share(content).catch(() => {})
   return true
 }
