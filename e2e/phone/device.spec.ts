@@ -9,7 +9,7 @@ test('a photo becomes the avatar', async ({ openClient, mall }) => {
   expect(mall.world.accounts.find(({ key }) => key === 'customer')?.avatar).toContain('photo')
 })
 
-test('a video pauses when another page opens', async ({ openClient }) => {
+test('a video pauses when another page or app opens', async ({ openClient }) => {
   const phone = await openClient('customer')
   for (const [page, play] of [
     ['items/2001/10001', '播放视频'],
@@ -17,11 +17,14 @@ test('a video pauses when another page opens', async ({ openClient }) => {
   ] as const) {
     await phone.open(page)
     await phone.tap(play)
-    await phone.pause(100)
+    await phone.pause(500)
     expect(phone.isPlaying()).toBe(true)
     await phone.open('buyer/history')
     expect(phone.isPlaying()).toBe(false)
     await phone.back()
+    await phone.tap(play)
+    await phone.putAway(1000)
+    expect(phone.isPlaying()).toBe(false)
     await phone.waitFor(play)
   }
 })

@@ -248,8 +248,15 @@ export function installNativeModules() {
       send({ isPlaying })
       schedule(() => this.hear({ isPlaying }))
     }
-    play = () => this.tell(true)
-    pause = () => this.tell(false)
+    start = 0
+    /** Videos load before they play, also in the background. */
+    play = () => {
+      this.start = schedule(() => this.tell(true), 500)
+    }
+    pause = () => {
+      cancel(this.start)
+      this.tell(false)
+    }
     override release = this.pause
   }
   const uuid = () => 'xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx'.replace(/x/g, () => Math.floor(Math.random() * 16).toString(16))

@@ -3,7 +3,7 @@
 import { useEventListener } from 'expo'
 import { useVideoPlayer, VideoView } from 'expo-video'
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
-import { StyleSheet } from 'react-native'
+import { AppState, StyleSheet } from 'react-native'
 import { withScheme } from '@/kit/imageProps'
 import { toNativeUrl } from '@/platform/toNativeUrl'
 
@@ -29,6 +29,9 @@ export type VideoSurfaceProps = {
 /** The native video view. `VideoPlayer` loads it when there is a video to show. */
 export default function VideoSurface({ ref, src, paused, controls, loop, muted, rate, ...on }: VideoSurfaceProps) {
   const view = useRef<VideoView>(null)
+  const isFullscreen = useRef(false)
+  /** What the player has last reported or been told. */
+  const isPlaying = useRef(false)
   const player = useVideoPlayer(toNativeUrl(withScheme(src) ?? ''))
 
   useImperativeHandle(ref, () => ({
@@ -42,12 +45,15 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
     player.loop = loop
     player.muted = muted
     player.playbackRate = rate
+    // On iOS, setting the rate starts the video.
+    if (!isPlaying.current) player.pause()
     player.timeUpdateEventInterval = on.onProgress ? 0.25 : 0
   }, [player, loop, muted, rate, !on.onProgress])
   useEffect(() => {
+    // Do not repeat a change that the player has reported. It may be outdated, and the player would report it again, for ever.
+    if (paused !== isPlaying.current) return
+    isPlaying.current = !paused
     if (paused) player.pause()
-    // Reports an earlier error once the user tries to play the video.
-    else if (player.status === 'error') on.onError?.()
     else player.play()
   }, [player, paused])
 
@@ -57,9 +63,13 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
     if (status === 'error') on.onError?.()
   })
   useEventListener(player, 'playToEnd', () => on.onEnd?.())
-  useEventListener(player, 'playingChange', ({ isPlaying }) => {
+  useEventListener(player, 'playingChange', event => {
     // A video that is buffering still counts as playing.
-    if (isPlaying || player.status === 'readyToPlay') on.onPlayingChange(isPlaying)
+    if (!event.isPlaying && player.status !== 'readyToPlay') return
+    // Phones pause videos when the app is left, but Android not those that are still loading. Its full screen covers the app, too.
+    if (event.isPlaying && AppState.currentState === 'background' && !isFullscreen.current) return player.pause()
+    isPlaying.current = event.isPlaying
+    on.onPlayingChange(event.isPlaying)
   })
 
   return (
@@ -70,6 +80,12 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
       contentFit="cover"
       style={StyleSheet.absoluteFill}
       onFirstFrameRender={on.onReady}
+      onFullscreenEnter={() => {
+        isFullscreen.current = true
+      }}
+      onFullscreenExit={() => {
+        isFullscreen.current = false
+      }}
     />
   )
 }
