@@ -9,6 +9,17 @@ test('a photo becomes the avatar', async ({ openClient, mall }) => {
   expect(mall.world.accounts.find(({ key }) => key === 'customer')?.avatar).toContain('photo')
 })
 
+test('a zoomed picture is loaded in more detail, and keeps its place', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('items/2001/10004')
+  await phone.tap('查看图片1')
+  const picture = await phone.waitFor('图片1')
+  await phone.tapTwice('图片1')
+  const { width, parent } = phone.screen.frames.get(picture.view.tag)!
+  expect(width).toBe(2 * picture.frame.width)
+  expect(parent?.view.props).toMatchObject({ transform: [{ scale: 0.5 }] })
+})
+
 test('a video pauses when another page or app opens', async ({ openClient }) => {
   const phone = await openClient('customer')
   for (const [page, play] of [

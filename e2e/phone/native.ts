@@ -393,7 +393,8 @@ export function installNativeModules() {
     __hear(text: string) {
       const told: MessageToClient = JSON.parse(text)
       if ('run' in told) Reflect.get(globalThis, 'RN$AppRegistry').runApplication(told.run, { rootTag: 1, fabric: true })
-      else if ('fire' in told) handle(latest.get(told.tag)?.handle, told.fire, { ...told.payload, target: told.tag })
+      else if ('fire' in told)
+        handle(latest.get(told.tag)?.handle, told.fire, { ...told.payload, target: told.tag, timestamp: now() })
       else if ('emit' in told) schedule(() => emitters.RCTDeviceEventEmitter?.().emit(told.emit, told.value), told.after)
       else if ('mark' in told) schedule(() => send(told))
       else if ('leap' in told) begin += told.leap

@@ -8,6 +8,7 @@ import { type Entrance, Overlay } from '@/kit/layers/Overlay'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { isNative } from '@/platform/flags'
 import { ZoomView } from './ZoomView'
 
 export type ImageViewerItem = {
@@ -54,19 +55,27 @@ export function ImageViewer({ data, index = 0, onChange, onClose, operation, ani
         first={first}
         onSettle={settle}
       >
-        {data.map((item, page) => (
-          <View collapsable={false} key={page} style={{ width, height, flexShrink: 0 }} aria-hidden={page !== current}>
-            {Math.abs(page - current) < 2 && (
-              <ZoomView onZoom={setZoomed}>
-                <Image
-                  source={{ uri: item.url }}
-                  style={{ width, height }}
-                  label={typeof item.description === 'string' ? item.description : `图片${page + 1}`}
-                />
-              </ZoomView>
-            )}
-          </View>
-        ))}
+        {data.map((item, page) => {
+          // Phones decode an image at the size of its view, so a zoomed one needs a larger view. Android can draw up to 100 MB,
+          // which is enough for twice the window.
+          const detail = isNative && isZoomed && page === current ? 2 : 1
+          return (
+            <View collapsable={false} key={page} style={{ width, height, flexShrink: 0 }} aria-hidden={page !== current}>
+              {Math.abs(page - current) < 2 && (
+                <ZoomView onZoom={setZoomed}>
+                  {/* A transform on the image itself would change the size that iOS decodes. */}
+                  <View collapsable={false} style={{ transformOrigin: 'top left', transform: [{ scale: 1 / detail }] }}>
+                    <Image
+                      source={{ uri: item.url }}
+                      style={{ width: width * detail, height: height * detail }}
+                      label={typeof item.description === 'string' ? item.description : `图片${page + 1}`}
+                    />
+                  </View>
+                </ZoomView>
+              )}
+            </View>
+          )
+        })}
       </SnapStrip>
       <Pressable label="关闭" style={styles.closeWrap} onPress={onClose}>
         <Icon type="error" size={30} color={['#222222', '#FFFFFF']} />
