@@ -18,8 +18,9 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label, st
   )
 }
 
+/** Leaves out the size. Android would decode the image at that many pixels, so it would be blurred on most screens. */
 function toCachedSource(source?: ImageSource) {
   if (!source || typeof source !== 'object') return source
   const uri = withScheme(source.uri)
-  return { ...source, uri: uri && toNativeUrl(uri) }
+  return { uri: uri && toNativeUrl(uri) }
 }

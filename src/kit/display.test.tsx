@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { Badge } from './Badge'
 import { Carousel } from './Carousel/Carousel'
+import { Image } from './Image'
 import { cellLayout, sectionEnds } from './IndexList/IndexList'
 import type { StepItem } from './Steps/StepItem'
 import { Steps } from './Steps/Steps'
@@ -20,6 +21,11 @@ test.each([
   render(<Badge {...props} />)
   const texts = screen.UNSAFE_queryAllByType(Text).map(text => String(text.props.children))
   expect(texts).toEqual(shown === null ? [] : [shown])
+})
+
+test('Android decodes an image for the screen, not at the size of its source', () => {
+  render(<Image testID="image" source={{ uri: '//cdn.test/a.png', width: 96, height: 96 }} />)
+  expect(screen.getByTestId('image').props.source).toEqual([{ uri: 'https://cdn.test/a.png' }])
 })
 
 test('a step has the state of its position, plus its own status', () => {

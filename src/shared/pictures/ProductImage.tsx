@@ -22,9 +22,8 @@ type Props = Omit<ImageProps, 'source'> & {
 /** A product's picture, requested at its display size. */
 export function ProductImage({ src, width, height, size, style, showTag = false, tagName = '赠品', tagColor, ...rest }: Props) {
   const box = getLayoutStyle({ width, height, size, style }, 96, 96)
-  const pixels = { width: inPixels(box.width), height: inPixels(box.height) }
-  const uri = cdnPath({ src: formatImgOssPath(src), ...pixels })
-  const picture = <CommonImage {...rest} source={uri ? { uri, ...pixels } : null} style={[style, box]} />
+  const uri = cdnPath({ src: formatImgOssPath(src), width: inPixels(box.width), height: inPixels(box.height) })
+  const picture = <CommonImage {...rest} source={uri ? { uri } : null} style={[style, box]} />
   if (!showTag) return picture
   return (
     <View style={box}>
