@@ -9,6 +9,20 @@ test('a photo becomes the avatar', async ({ openClient, mall }) => {
   expect(mall.world.accounts.find(({ key }) => key === 'customer')?.avatar).toContain('photo')
 })
 
+test('a review cannot be sent while its photos are being prepared and uploaded', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.open('buyer/comments')
+  await phone.tap('评价')
+  await phone.tap('添加图片')
+  await phone.tap('相册')
+  for (const stage of ['处理中', '上传中']) {
+    await phone.waitFor(stage)
+    expect(phone.shows('提交')).toBe(false)
+  }
+  await phone.waitFor('请上传图片1/6（单张最大1M）')
+  await phone.waitFor('提交')
+})
+
 test('a zoomed picture is loaded in more detail, and keeps its place', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('items/2001/10004')

@@ -217,10 +217,11 @@ export function installNativeModules() {
     return { uri, width, height }
   }
   const photo = { ...keep('file:///album/photo.jpg', 3024, 4032), mimeType: 'image/jpeg', fileName: 'photo.jpg' }
+  const takeTime = () => new Promise<void>(done => schedule(done, 3000))
   const manipulate = (uri: string) => {
     let { width, height } = photo
     const saveAsync = async (as: { compress: number }) => {
-      await new Promise<void>(done => schedule(done, 3000))
+      await takeTime()
       return keep(uri.replace('.jpg', '-smaller.jpg'), width, height, as.compress)
     }
     return {
@@ -232,7 +233,11 @@ export function installNativeModules() {
       release: nothing,
     }
   }
-  const pick = async () => ({ canceled: false, assets: [photo] })
+  /** The album and the camera close at once, but copying the photo takes time. */
+  const pick = async () => {
+    await takeTime()
+    return { canceled: false, assets: [photo] }
+  }
   /** A picture in the photo library. */
   class Asset extends Shared {
     static create = async () => new Asset()

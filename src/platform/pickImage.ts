@@ -15,8 +15,8 @@ export type PickOptions = {
   sources: PictureSource[]
   /** Lets the user choose one of several sources where the system does not. */
   choose: () => Promise<PictureSource | undefined>
-  /** Shows that pictures are being prepared, and returns a function that ends this. Phones need seconds for several photos. */
-  showWork: () => () => void
+  /** Called before the phone prepares the pictures, which takes seconds for several photos. */
+  onWork: () => void
   mediaType?: 'photo' | 'video'
   /** Below 1, photos are compressed and scaled down to a reasonable size. */
   quality?: number
@@ -42,7 +42,7 @@ export type PickedFile = {
 export class CameraDeniedError extends Error {}
 
 /** Lets the user take or choose pictures. Resolves to an empty array if the user cancels. */
-export async function pickImage({ sources, choose, showWork, ...given }: PickOptions): Promise<PickedFile[]> {
+export async function pickImage({ sources, choose, onWork, ...given }: PickOptions): Promise<PickedFile[]> {
   const { mediaType, quality = 1, most = 1 } = given
   const source = sources.length === 1 ? sources[0] : await choose()
   if (!source) return []
@@ -59,14 +59,10 @@ export async function pickImage({ sources, choose, showWork, ...given }: PickOpt
     if (!(await requestCameraPermissionsAsync()).granted) throw new CameraDeniedError('camera refused')
   }
   const choice = { ...options, allowsMultipleSelection: most > 1, selectionLimit: most }
-  // The system's camera or album covers the notice until it closes.
-  const endWork = showWork()
-  try {
-    const { assets } = await (source === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(choice))
-    return await filesOf(assets, quality)
-  } finally {
-    endWork()
-  }
+  // Phones do not report when their camera or album closes, only when the pictures are ready.
+  onWork()
+  const { assets } = await (source === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(choice))
+  return filesOf(assets, quality)
 }
 
 async function filesOf(assets: ImagePickerAsset[] | null, quality: number) {

@@ -3,7 +3,7 @@ import type { PickedFile, PickOptions } from './pickImage'
 export class CameraDeniedError extends Error {}
 
 /** Uses the browser's file dialog, which also offers the camera on phones. */
-export async function pickImage({ sources, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {
+export async function pickImage({ sources, onWork, mediaType, quality = 1, most = 1 }: PickOptions): Promise<PickedFile[]> {
   const input = document.createElement('input')
   input.type = 'file'
   input.accept = { photo: 'image/*', video: 'video/*', any: 'image/*,video/*' }[mediaType ?? 'any']
@@ -18,6 +18,7 @@ export async function pickImage({ sources, mediaType, quality = 1, most = 1 }: P
     input.click()
   })
   input.remove()
+  onWork()
   return Promise.all(files.map(file => describe(file, quality)))
 }
 

@@ -1,10 +1,10 @@
-import { cloneElement, isValidElement, type ReactNode, type Ref, useImperativeHandle } from 'react'
+import { cloneElement, isValidElement, type ReactNode, type Ref, useImperativeHandle, useState } from 'react'
 import { Linking, type StyleProp, type ViewStyle } from 'react-native'
 import { Button } from '@/kit/Button'
 import { useKitLocale } from '@/kit/kitLocale'
+import { Loading } from '@/kit/Loading'
 import { Modal } from '@/kit/Modal'
 import { Pressable, type PressableProps } from '@/kit/Pressable'
-import { Toast } from '@/kit/Toast'
 import { CameraDeniedError, type PictureSource, pickImage } from '@/platform/pickImage'
 import { type UploadFile, validateFiles } from './uploadFile'
 
@@ -40,12 +40,18 @@ export type UploadResult<Answer> =
 /** Lets the user select images, validates them and passes them on. */
 export function Upload<Answer = never>({ ref, children, label, style, ...props }: Props<Answer>) {
   const texts = useKitLocale('Upload')
-  const pick = () => pickFiles(props, texts)
+  const [isPreparing, setPreparing] = useState(false)
+  const pick = () => pickFiles(props, texts, setPreparing)
   useImperativeHandle(ref, () => ({ onPress: pick }))
 
+  let trigger = (
+    <Pressable label={label} style={style} onPress={pick}>
+      {children}
+    </Pressable>
+  )
   if (isValidElement<PressableProps>(children) && (children.type === Button || children.type === Pressable)) {
     const own = children.props
-    return cloneElement(children, {
+    trigger = cloneElement(children, {
       onPress: event => {
         pick()
         own.onPress?.(event)
@@ -53,21 +59,28 @@ export function Upload<Answer = never>({ ref, children, label, style, ...props }
     })
   }
   return (
-    <Pressable label={label} style={style} onPress={pick}>
-      {children}
-    </Pressable>
+    <>
+      {trigger}
+      {/* Not a toast, which would stay: if Android recreates the page behind the camera, the result never arrives. */}
+      <Loading toast visible={isPreparing} text="处理中" />
+    </>
   )
 }
 
-async function pickFiles<Answer>(props: Props<Answer>, texts: Texts) {
+async function pickFiles<Answer>(props: Props<Answer>, texts: Texts, setPreparing: (isPreparing: boolean) => void) {
   const { sourceType = [], mediaType, quality, limit = 5, fileTypes, multiple } = props
   const most = multiple ? (props.most ?? 9) : 1
   const sources: PictureSource[] = sourceType.length ? sourceType : ['album', 'camera']
   let files: UploadFile[]
   try {
-    // Ends after a minute if Android has lost the picker's result.
-    const showWork = () => Toast.loading('处理中', 60)
-    const picked = await pickImage({ sources, choose: () => chooseSource(texts), showWork, mediaType, quality, most })
+    const picked = await pickImage({
+      sources,
+      choose: () => chooseSource(texts),
+      onWork: () => setPreparing(true),
+      mediaType,
+      quality,
+      most,
+    })
     if (!picked.length) return
     const { accepted, refusal } = validateFiles(picked, { limit, fileTypes, mediaType, quality })
     if (refusal) props.onError?.(refusal)
@@ -77,6 +90,8 @@ async function pickFiles<Answer>(props: Props<Answer>, texts: Texts) {
   } catch (error) {
     if (error instanceof CameraDeniedError) return askForCamera(texts)
     return props.onError?.(error)
+  } finally {
+    setPreparing(false)
   }
   if (!props.upload) return props.onUpload?.(files)
   const { upload } = props
