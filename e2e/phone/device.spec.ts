@@ -9,7 +9,7 @@ test('a photo becomes the avatar', async ({ openClient, mall }) => {
   expect(mall.world.accounts.find(({ key }) => key === 'customer')?.avatar).toContain('photo')
 })
 
-test('a review cannot be sent while its photos are being prepared and uploaded', async ({ openClient }) => {
+test('a review accepts a large screenshot, and cannot be sent before that is uploaded', async ({ openClient }) => {
   const phone = await openClient('dealer')
   await phone.open('buyer/comments')
   await phone.tap('评价')

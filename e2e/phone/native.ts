@@ -217,12 +217,17 @@ export function installNativeModules() {
     return { uri, width, height }
   }
   const photo = { ...keep('file:///album/photo.jpg', 3024, 4032), mimeType: 'image/jpeg', fileName: 'photo.jpg' }
+  const screenshot = {
+    ...keep('file:///album/screenshot.png', 1440, 3200),
+    mimeType: 'image/png',
+    fileName: 'screenshot.png',
+  }
   const takeTime = () => new Promise<void>(done => schedule(done, 3000))
   const manipulate = (uri: string) => {
-    let { width, height } = photo
+    let { width, height } = uri === photo.uri ? photo : screenshot
     const saveAsync = async (as: { compress: number }) => {
       await takeTime()
-      return keep(uri.replace('.jpg', '-smaller.jpg'), width, height, as.compress)
+      return keep(uri.replace(/\.\w+$/, '-smaller.jpg'), width, height, as.compress)
     }
     return {
       resize(wanted: { width?: number; height?: number }) {
@@ -234,9 +239,9 @@ export function installNativeModules() {
     }
   }
   /** The album and the camera close at once, but copying the photo takes time. */
-  const pick = async () => {
+  const pick = async (picture: typeof photo) => {
     await takeTime()
-    return { canceled: false, assets: [photo] }
+    return { canceled: false, assets: [picture] }
   }
   /** A picture in the photo library. */
   class Asset extends Shared {
@@ -285,7 +290,10 @@ export function installNativeModules() {
       preventAutoHideAsync: async () => send({ hasOpened: false }),
       hide: () => send({ hasOpened: true }),
     }),
-    ExponentImagePicker: expoModule({ launchCameraAsync: pick, launchImageLibraryAsync: pick }),
+    ExponentImagePicker: expoModule({
+      launchCameraAsync: () => pick(photo),
+      launchImageLibraryAsync: () => pick(screenshot),
+    }),
     ExpoMediaLibraryNext: expoModule({ Asset }),
     ExpoVideo: expoModule({ VideoPlayer }),
     FileSystem: expoModule({

@@ -8,6 +8,7 @@ import {
   requestCameraPermissionsAsync,
 } from 'expo-image-picker'
 import { isAndroid } from './flags'
+import { photoScale } from './photoScale'
 
 export type PictureSource = 'album' | 'camera'
 
@@ -20,6 +21,8 @@ export type PickOptions = {
   mediaType?: 'photo' | 'video'
   /** Below 1, photos are compressed and scaled down to a reasonable size. */
   quality?: number
+  /** In megabytes. Larger PNG files are compressed like photos. */
+  limit: number
   /** Maximum number of files. */
   most?: number
 }
@@ -43,7 +46,7 @@ export class CameraDeniedError extends Error {}
 
 /** Lets the user take or choose pictures. Resolves to an empty array if the user cancels. */
 export async function pickImage({ sources, choose, onWork, ...given }: PickOptions): Promise<PickedFile[]> {
-  const { mediaType, quality = 1, most = 1 } = given
+  const { mediaType, quality = 1, limit, most = 1 } = given
   const source = sources.length === 1 ? sources[0] : await choose()
   if (!source) return []
   const media = { photo: ['images' as const], video: ['videos' as const] }
@@ -62,26 +65,27 @@ export async function pickImage({ sources, choose, onWork, ...given }: PickOptio
   // Phones do not report when their camera or album closes, only when the pictures are ready.
   onWork()
   const { assets } = await (source === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(choice))
-  return filesOf(assets, quality)
+  return filesOf(assets, quality, limit)
 }
 
-async function filesOf(assets: ImagePickerAsset[] | null, quality: number) {
+async function filesOf(assets: ImagePickerAsset[] | null, quality: number, limit: number) {
   const files: PickedFile[] = []
   // One by one, because compressing a photo takes more than fifty megabytes of memory.
   for (const asset of assets ?? []) {
     // A photo that cannot be read is used unchanged.
-    const uri = quality < 1 ? await compress(asset, quality).catch(() => asset.uri) : asset.uri
+    const uri = quality < 1 ? await compress(asset, quality, limit).catch(() => asset.uri) : asset.uri
     files.push(describe({ ...asset, uri }))
   }
   return files
 }
 
-/** Leaves drawings and animations alone, which would lose quality. */
-async function compress({ type, uri, width, height }: ImagePickerAsset, quality: number) {
-  if (type === 'video' || /\.(png|gif|bmp)$/i.test(uri)) return uri
+/** Leaves animations and drawings alone, which would lose quality or transparency. A large PNG file is a screenshot. */
+async function compress({ type, uri, width, height }: ImagePickerAsset, quality: number, limit: number) {
+  const isDrawing = /\.png$/i.test(uri) && new StoredFile(uri).size <= limit * 2 ** 20
+  if (type === 'video' || isDrawing || /\.(gif|bmp)$/i.test(uri)) return uri
   const photo = ImageManipulator.manipulate(uri)
-  // A phone's photo is several times larger than anybody needs, and than forms accept.
-  if (Math.max(width, height) > 2048) photo.resize(width > height ? { width: 2048 } : { height: 2048 })
+  const scale = photoScale(width, height)
+  if (scale < 1) photo.resize({ width: Math.round(width * scale) })
   const smaller = await photo.renderAsync()
   const stored = await smaller.saveAsync({ format: SaveFormat.JPEG, compress: quality })
   photo.release()

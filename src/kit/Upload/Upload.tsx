@@ -79,6 +79,7 @@ async function pickFiles<Answer>(props: Props<Answer>, texts: Texts, setPreparin
       onWork: () => setPreparing(true),
       mediaType,
       quality,
+      limit,
       most,
     })
     if (!picked.length) return
