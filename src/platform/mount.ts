@@ -1,5 +1,16 @@
+import { reloadAppAsync } from 'expo'
 import type { ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
+import { isAndroid } from './flags'
 
 /** The native apps start the root component by this name, see `scripts/rootComponent.js`. */
-export const mount = (Root: ComponentType) => AppRegistry.registerComponent('PeltoMobile', () => Root)
+export function mount(Root: ComponentType) {
+  let isRunning = false
+  AppRegistry.registerComponent('PeltoMobile', () => {
+    // Android recreates the app's window when the font size, display size or language changes, but keeps this code running. Expo
+    // (57) can then no longer open the album or the camera. Timers wait until the new window is active, which reloading needs.
+    if (isRunning && isAndroid) setTimeout(reloadAppAsync, 100)
+    isRunning = true
+    return Root
+  })
+}
