@@ -1,4 +1,5 @@
 import { Image as CachedImage } from 'expo-image'
+import { isAndroid } from '@/platform/flags'
 import { toNativeUrl } from '@/platform/toNativeUrl'
 import { fits, type ImageProps, type ImageSource, withScheme } from './imageProps'
 
@@ -8,6 +9,8 @@ export function Image({ source, defaultSource, resizeMode = 'contain', label, st
       {...props}
       source={toCachedSource(source)}
       placeholder={toCachedSource(defaultSource)}
+      // Otherwise Android shows the placeholder for a moment whenever an image is mounted again. iOS does not limit this cache.
+      cachePolicy={isAndroid ? 'memory-disk' : 'disk'}
       contentFit={fits[resizeMode]}
       placeholderContentFit={fits[resizeMode]}
       onLoad={onLoad && (({ source: { width, height } }) => onLoad({ width, height }))}
