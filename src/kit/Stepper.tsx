@@ -6,6 +6,7 @@ import { Icon } from './Icon'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
+import { toHalfWidth } from './toHalfWidth'
 import { MIN_TOUCH_SIZE } from './touchArea'
 import { useSyncedState } from './useSyncedState'
 
@@ -77,10 +78,7 @@ export function Stepper({
   const isTyping = useRef(false)
   const type = (text: string) => {
     isTyping.current = true
-    // Chinese keyboards type full-width digits and "。".
-    const filtered = text
-      .normalize('NFKC')
-      .replace(/。/g, '.')
+    const filtered = toHalfWidth(text)
       .replace(/[^\d.-]/g, '')
       .replace(/^-+/, '-')
     show(filtered)

@@ -1,3 +1,5 @@
+import { toHalfWidth } from '@/kit/toHalfWidth'
+
 /** The storage key of the chosen country code (JSON). */
 export const AREA_STORAGE_KEY = 'countryCode'
 export const DEFAULT_AREA_CODE_MOBILE = { key: 'CN', value: 86 }
@@ -7,8 +9,7 @@ export const DEFAULT_AREA_CODE_MOBILE = { key: 'CN', value: 86 }
  * may be correcting one in the middle.
  */
 export const normalizeMobile = (text: string) =>
-  text
-    .normalize('NFKC')
+  toHalfWidth(text)
     .replace(/\D/g, '')
     .replace(/^(00)?86(?=1\d{10}$)/, '')
 

@@ -7,6 +7,7 @@ import { Popover } from '@/kit/Popover/Popover'
 import { PopoverItem } from '@/kit/Popover/PopoverItem'
 import { overrideStyles, type StyleOverrides } from '@/kit/style'
 import { Text } from '@/kit/Text'
+import { toHalfWidth } from '@/kit/toHalfWidth'
 import { isNative } from '@/platform/flags'
 import { ClearButton } from './ClearButton'
 import { hintColor, inputItemStyles } from './inputItemStyles'
@@ -18,7 +19,7 @@ export type InputProps = Omit<TextInputProps, keyof TextEntryProps | 'children' 
     /** The label. */
     children?: ReactNode
     type?: 'normal' | 'error'
-    /** Filters the typed text. */
+    /** Filters the typed text. Inputs with their own keyboard only expect half-width characters by default. */
     tidy?: (typed: string) => string
     /** Alignment of the typed text. */
     alignment?: 'left' | 'right'
@@ -64,7 +65,10 @@ export function Input({
     ...rest
   } = props
   const { style, inputStyle, styles: overrides, ...input } = rest
-  const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear, tidy })
+  const entry = useTextEntry({
+    ...{ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear },
+    tidy: tidy ?? (input.keyboardType || input.inputMode ? toHalfWidth : undefined),
+  })
   const styles = overrideStyles(inputItemStyles, overrides)
   const isTextLabel = typeof children === 'string' && children !== ''
   const info = popover && message ? <Info message={message} /> : null

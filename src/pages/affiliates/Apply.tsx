@@ -11,6 +11,7 @@ import { getArticle } from '@/pages/articles/service'
 import { type DistributorInfo, refetchDistributor } from '@/shared/affiliates/distributor'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
+import { latinCode } from '@/shared/forms/keyboards'
 import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { PageFoot } from '@/shared/page/PageFoot'
@@ -173,7 +174,7 @@ const entriesFor = (required: readonly string[]): Entry<Applicant>[] => [
     hint: t('pleaseInputIDNumber', '请输入身份证号'),
     missing: true,
     wrong: number => !ID_CARD_REG.test(number) && t('pleaseInputRightIDNumber', '请输入正确的身份证号'),
-    input: { autoComplete: 'off' },
+    input: { ...latinCode, autoComplete: 'off' },
     when: () => required.includes(DISTRIBUTOR_INFO.identity),
   },
 ]

@@ -3,7 +3,7 @@ import { messagesUnder, useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
 import { requireRoles } from '@/core/session'
 import { Toast } from '@/kit/Toast'
-import { digits, mailAddress, telephone } from '@/shared/forms/keyboards'
+import { digits, latinCode, mailAddress, telephone } from '@/shared/forms/keyboards'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -79,7 +79,7 @@ const buyerEntries: Entry<Title>[] = [
     missing: '请输入抬头类型',
   },
   { name: 'invoiceTitle', label: '发票抬头', missing: true },
-  { name: 'taxpayersNum', label: '纳税识别号', missing: true, when: isCompany },
+  { name: 'taxpayersNum', label: '纳税识别号', input: latinCode, missing: true, when: isCompany },
   { name: 'bankName', label: text('bankOfDeposit', '开户银行'), missing: true, when: isSpecial },
   { name: 'bankAccount', label: text('bankAccountNumber', '银行账号'), input: digits, missing: true, when: isSpecial },
   { name: 'accountName', label: '账户名称', missing: true, when: isSpecial },

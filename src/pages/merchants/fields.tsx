@@ -5,7 +5,7 @@ import { FieldRow } from '@/shared/cards/FieldRow'
 import type { RecordSection } from '@/shared/cards/RecordPage'
 import { Files } from '@/shared/files/Files'
 import type { Entry, Field } from '@/shared/forms/entries'
-import { digits, telephone } from '@/shared/forms/keyboards'
+import { digits, latinCode, telephone } from '@/shared/forms/keyboards'
 import { formatDate } from '@/vocabulary/dates'
 import { labelOf } from '@/vocabulary/dictionary'
 import { ORGANIZATION, ORGANIZATION_TYPE, TAXPAYER, TAXPAYER_TYPE } from '@/vocabulary/merchants'
@@ -49,6 +49,7 @@ const basic: FieldDefinition[] = [
     entry: {
       name: 'socialCreditCode',
       label: t('socialCreditCode', '统一社会信用代码'),
+      input: latinCode,
       missing: t('pleaseInputSocialCreditCode', '请输入社会信用代码，需与营业执照一致'),
       wrong: atMost(18, t('socialCreditCodeMaxLength', '社会信用代码长度不超过18位')),
     },
@@ -188,6 +189,7 @@ const optionalSections: { title: Translatable; fields: FieldDefinition[] }[] = [
         entry: {
           name: 'taxpayersNum',
           label: t('taxpayersNum', '纳税人识别号'),
+          input: latinCode,
           missing: t('pleaseSelectTaxpayersNum', '请输入纳税人识别号'),
           wrong: atMost(18, t('taxpayersNumMaxLength', '纳税人识别号长度不超过18位')),
         },

@@ -1,5 +1,6 @@
 import { messagesUnder, useIntl } from '@/core/intl'
 import { Toast } from '@/kit/Toast'
+import { latinCode } from '@/shared/forms/keyboards'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -74,6 +75,7 @@ const entries: Entry<Certificate>[] = [
   {
     name: 'certificateNumber',
     label: t('idNumber', '身份证号码'),
+    input: latinCode,
     missing: t('pleaseInputIDNumber', '请输入身份证号'),
     wrong: number => !ID_CARD_REG.test(number) && t('pleaseInputRightIDNumber', '请输入正确的身份证号'),
   },

@@ -46,7 +46,7 @@ test("shows validation errors, and submits valid values in the record's format",
   expect(screen.getByText('名称最多4个字')).toBeTruthy()
   expect(screen.getByText('请输入正确的额度')).toBeTruthy()
   type('名称', '  城南店 ')
-  type('额度(元)', '1.50')
+  type('额度(元)', '１。50')
   type('电话', '')
 
   expect(screen.queryByLabelText('税号')).toBeNull()
