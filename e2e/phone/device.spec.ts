@@ -118,3 +118,14 @@ test('signing out clears the cached files', async ({ openClient }) => {
   await phone.open('app/setting')
   await phone.waitFor('0.0M')
 })
+
+test('a press on the label of a field opens the keyboard again', async ({ openClient, system }) => {
+  test.skip(system === 'ios', 'There, closing the keyboard also takes the focus')
+  const phone = await openClient('dealer')
+  await phone.open('car/create')
+  await phone.type('请输入车牌', '沪A12345')
+  await phone.back()
+  expect(phone.screen.keyboard).toBe(0)
+  await phone.tap('车牌*')
+  expect(phone.screen.keyboard).toBeGreaterThan(0)
+})

@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import type { TextInput, TextInputProps } from 'react-native'
 import { useSyncedState } from '@/kit/useSyncedState'
+import { focusInput } from './focusInput'
 
 export type TextEntryProps = Pick<TextInputProps, 'onFocus' | 'onBlur' | 'onChangeText'> & {
   /** Changing it replaces the displayed text. Typed text always shows immediately. */
@@ -39,7 +40,7 @@ export function useTextEntry({
     callbacks.onChangeText?.(typed)
   }
 
-  const focus = () => input.current?.focus()
+  const focus = () => focusInput(input.current)
   return {
     text,
     change,

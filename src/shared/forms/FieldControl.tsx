@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 import { useTranslate } from '@/core/intl'
 import type { FormValues } from '@/kit/Form/FieldForm'
+import { focusInput } from '@/kit/Input/focusInput'
 import { TextArea } from '@/kit/Input/TextArea'
 import { DatePicker } from '@/kit/Picker/DatePicker'
 import { Switch } from '@/kit/Switch'
@@ -93,7 +94,7 @@ type LinesProps = ControlProps<string> & { most?: number; rows?: number }
 function Lines({ label, isRequired, hint, value, onChange, most, rows = 3 }: LinesProps) {
   const input = useRef<TextInput>(null)
   return (
-    <FormRow label={label} isRequired={isRequired} onPress={() => input.current?.focus()}>
+    <FormRow label={label} isRequired={isRequired} onPress={() => focusInput(input.current)}>
       <TextArea
         ref={input}
         accessibilityLabel={label || hint}

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
+import { focusInput } from '@/kit/Input/focusInput'
 import { Input, type InputProps } from '@/kit/Input/Input'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -32,7 +33,7 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
     </Pressable>
   )
   return (
-    <FormRow label={label} isRequired={isRequired} onPress={() => field.current?.focus()}>
+    <FormRow label={label} isRequired={isRequired} onPress={() => focusInput(field.current)}>
       <Input
         ref={field}
         accessibilityLabel={label || hint}
