@@ -40,7 +40,7 @@ export function TextRow({ kind = 'text', label, isRequired, hint, value, onChang
         placeholder={hint}
         alignment="left"
         styles={{ label: styles.before }}
-        secureTextEntry={isPassword && isHidden}
+        secureTextEntry={isPassword ? isHidden : undefined}
         extra={isPassword ? eye : unit ? <Text style={styles.unit}>{unit}</Text> : extra}
         {...inputOf[kind]}
         {...input}
