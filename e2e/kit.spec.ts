@@ -368,3 +368,15 @@ test('nothing is clipped or overflows on narrow and wide phones', async ({ page 
     expect((left?.x ?? 0) + (left?.width ?? 0)).toBeLessThanOrEqual(right?.x ?? 0)
   }
 })
+
+test('full-width digits from an input method are entered once', async ({ page }) => {
+  const keyboard = await page.context().newCDPSession(page)
+  const field = page.getByRole('textbox', { name: '瓷砖数量' })
+  await field.click()
+  await field.selectText()
+  for (const text of '１２') {
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: 1, selectionEnd: 1 })
+    await keyboard.send('Input.insertText', { text })
+  }
+  await expect(field).toHaveValue('12')
+})
