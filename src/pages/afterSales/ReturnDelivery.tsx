@@ -2,6 +2,7 @@ import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { requireContent } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import { latinCode } from '@/shared/forms/keyboards'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -58,6 +59,7 @@ const entries: Entry<Shipment>[] = [
   {
     name: 'trackingNumber',
     label: { id: 'common.expressCompany.trackingCode', defaultMessage: '物流单号' },
+    input: latinCode,
     missing: t('pleaseEnterTrackingNumber', '请输入快递单号'),
     wrong: code => !/^[a-zA-Z\d]*$/.test(code) && t('pleaseEnterCorrectTrackingNumber', '请输入正确的快递单号'),
   },

@@ -5,6 +5,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import { toHalfWidth } from '@/kit/toHalfWidth'
 import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
 import { captchaChallenge, login } from '../service'
@@ -56,7 +57,7 @@ const identify: Entry<Account> = {
   name: 'identify',
   hint: text('identify', '账号/用户名/邮箱'),
   missing: text('pleaseEnterIdentify', '请输入手机号码/用户名/邮箱'),
-  input: { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'username' },
+  input: { tidy: toHalfWidth, autoCapitalize: 'none', autoCorrect: false, autoComplete: 'username' },
 }
 const password: Entry<Account> = {
   name: 'password',
