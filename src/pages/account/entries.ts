@@ -45,7 +45,10 @@ export const codeEntry = <Name extends string>(form: Form, name: Name, send: (en
 }
 
 /** Lets password managers suggest a new password. */
-export const isNewPassword = { autoComplete: 'new-password', passwordRules: 'minlength: 6; maxlength: 16;' } as const
+export const isNewPassword = {
+  autoComplete: 'new-password',
+  passwordRules: 'allowed: lower, upper, digit; minlength: 6; maxlength: 16;',
+} as const
 const text = textsOf('forgetPassword')
 
 /** New password, to be entered twice. */
