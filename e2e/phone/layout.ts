@@ -70,6 +70,34 @@ export const isPage = ({ name }: View) => name === 'RNSScreen'
 export const isText = ({ name }: View) => name === 'RCTText'
 /** Android and iOS use different names. */
 export const isInput = ({ name }: View) => /TextInput(View)?$/.test(name)
+/**
+ * Whether the native view contains those of its children. React Native mounts the children of other views further up, where their
+ * `zIndex` counts.
+ */
+export const isContainer = ({ name, props }: View) =>
+  name !== 'RCTView' ||
+  Object.entries(props).some(([prop, value]) =>
+    prop in plainValues ? !plainValues[prop]!.includes(value) : /^on(Touch|Responder|Pointer|.*ShouldSet)/.test(prop),
+  )
+/** The props that decide it, with the values that do not need a container. */
+const plainValues: Record<string, unknown[]> = {
+  accessibilityElementsHidden: [false],
+  accessibilityViewIsModal: [false],
+  accessible: [false],
+  collapsable: [true],
+  display: ['flex'],
+  elevation: [0],
+  importantForAccessibility: ['auto'],
+  nativeID: [],
+  opacity: [1],
+  overflow: ['visible'],
+  pointerEvents: ['auto', 'box-none'],
+  removeClippedSubviews: [false],
+  shadowColor: [],
+  transform: [],
+  zIndex: [],
+}
+
 /** Children that take part in the layout of a view. */
 const innerOf = (view: View) =>
   isPage(view) || isText(view) || isInput(view) || view.name.startsWith('RNSVG') ? [] : view.children

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import type { Mall } from '../../backend/app'
-import { type Frame, isInput, isText, textOf, type View } from './layout'
+import { type Frame, isContainer, isInput, isText, textOf, type View } from './layout'
 import type { Phone } from './phone'
 import { isScroller, type Screen, shownIn } from './screen'
 
@@ -32,9 +32,10 @@ function draw(frame: Frame, screen: Screen): string {
   const { borderWidth = 0, borderLeftWidth: left = borderWidth, borderTopWidth: top = borderWidth } = view.props as Borders
   const inside = shownIn(frame).map(child => draw(child, screen))
   const isLine = isInput(view) && !view.props.multiline && !view.name.includes('Multiline')
-  const own = isLine ? 'overflow:hidden;align-content:center' : isScroller(view) || isInput(view) ? 'overflow:hidden' : ''
+  const own = isLine ? 'overflow:hidden;align-content:center;' : isScroller(view) || isInput(view) ? 'overflow:hidden;' : ''
+  const layer = isContainer(view) ? `z-index:${view.props.zIndex ?? 0}` : ''
   return (
-    `<div style="left:${x}px;top:${y}px;width:${width}px;height:${height}px;${styleOf(view)}${own}">${contentOf(view)}` +
+    `<div style="left:${x}px;top:${y}px;width:${width}px;height:${height}px;${styleOf(view)}${own}${layer}">${contentOf(view)}` +
     // Browsers position elements relative to the inside of the border.
     `<div style="left:${-offset.x - left}px;top:${-offset.y - top}px;width:100%;height:100%">${inside.join('')}</div></div>`
   )
