@@ -36,7 +36,6 @@ const styles = createStyle({
     bottom: 0,
     left: 0,
     height: 100,
-    zIndex: -1000,
     backgroundColor: '$colorBackground',
   },
 })

@@ -92,6 +92,6 @@ export function ItemDetailLayout({ detail, ...ways }: HeaderActions & { detail: 
 const SkuSheet = lazySheet(() => import('./SkuSheet').then(part => part.SkuSheet))
 
 const styles = createStyle({
-  scroll: { flex: 1 },
+  scroll: { flex: 1, backgroundColor: '$colorBackground' },
   rows: { backgroundColor: '$white' },
 })
