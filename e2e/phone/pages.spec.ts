@@ -204,6 +204,14 @@ test('links in an article can call, write mails and open pages of the mall, but 
   await phone.waitFor('立即购买')
 })
 
+test("an item's description stays in place while its parameters are shown", async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('items/2001/10004')
+  await phone.scroll('已选', { y: 1000 })
+  await phone.tap('规格参数')
+  await phone.tap('图文详情')
+})
+
 test('credit types can be switched by swiping', async ({ openClient }) => {
   const phone = await openClient('dealer')
   await phone.open('credit/management')

@@ -1,5 +1,5 @@
 import { startEngine } from './engine'
-import { type Frame, isInput, isPage, type Size } from './layout'
+import { type Frame, isContainer, isInput, isPage, type Size, textOf } from './layout'
 import type { MessageFromClient } from './messages'
 import { createScreen, type Found, isScroller, isStack, middleOf, type Point, type Wanted } from './screen'
 
@@ -85,6 +85,9 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   }
   function reportLayout({ view, x, y, width, height }: Frame, old?: Frame) {
     const { tag, name, props } = view
+    // Phones may crash or stop responding when that happens.
+    if (old && view.children.length && isContainer(view) !== isContainer(old.view))
+      errors.push(`All native views inside this one move, unless it has collapsable={false}: ${textOf(view).slice(0, 50)}`)
     const isMoved = !(old && old.x === x && old.y === y && old.width === width && old.height === height)
     if (isMoved && props.onLayout) fire(tag, 'topLayout', { layout: { x, y, width, height } })
     if (isMoved && name === 'RNCSafeAreaProvider') fire(tag, 'topInsetsChange', { insets, frame: { x: 0, y: 0, width, height } })

@@ -282,8 +282,8 @@ const invalidTips: Record<string, MessageDescriptor> = {
 }
 
 const styles = createStyle({
-  line: { backgroundColor: '$white' },
-  last: { borderBottomLeftRadius: 8, borderBottomRightRadius: 8, overflow: 'hidden' },
+  line: { overflow: 'hidden', backgroundColor: '$white' },
+  last: { borderBottomLeftRadius: 8, borderBottomRightRadius: 8 },
   row: { flexDirection: 'row', paddingHorizontal: 12, paddingVertical: 12 },
   promotion: { backgroundColor: '$tagRedBg' },
   selection: { width: 34, height: 72, justifyContent: 'center' },

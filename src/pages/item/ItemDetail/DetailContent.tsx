@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
+import { Box } from '@/kit/Box'
 import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
@@ -33,10 +34,10 @@ export function DetailContent({ itemId, offer }: { itemId: number; offer: ItemDy
           </Pressable>
         ))}
       </View>
-      {/* Hidden instead of unmounted, so that its pictures do not load again. */}
-      <View style={tab !== 'detail' && styles.hidden}>
+      {/* Keeps the web view: iOS ends it if it is unmounted or has `display: none`, and its pictures would load again. */}
+      <Box {...(tab !== 'detail' && hidden)} style={[styles.frame, tab !== 'detail' && styles.hidden]}>
         <DetailRichText itemId={itemId} />
-      </View>
+      </Box>
       {tab === 'args' && <DetailArgs offer={offer} />}
     </View>
   )
@@ -55,6 +56,8 @@ function DetailRichText({ itemId }: { itemId: number }) {
   )
 }
 
+const hidden = { 'aria-hidden': true, inert: true }
+
 const COLLAPSED_HEIGHT = 550
 
 /** Long text without pictures starts collapsed. */
@@ -65,7 +68,7 @@ function Fragment({ html }: { html: string }) {
   const isLong = height > COLLAPSED_HEIGHT && !/<img\s/i.test(html)
   return (
     <>
-      <View style={isLong && !isOpen && styles.folded}>
+      <View style={[styles.frame, isLong && !isOpen && styles.folded]}>
         <AutoHeightWebView source={{ html }} formatHtml={toPage} onHeight={setHeight} />
       </View>
       {isLong && (
@@ -110,9 +113,11 @@ const styles = createStyle({
   current: { backgroundColor: '$white' },
   tabText: { fontSize: 14, lineHeight: 20, color: '$colorBtnText' },
   currentText: { fontWeight: '700', color: '$colorTextBase' },
-  hidden: { display: 'none' },
+  /** Always clips: React Native would move the web view inside whenever that changed. */
+  frame: { overflow: 'hidden' },
+  hidden: { height: 0 },
   empty: { paddingVertical: 60, textAlign: 'center', fontSize: 14, lineHeight: 20, color: '$colorTextNote' },
-  folded: { height: COLLAPSED_HEIGHT, overflow: 'hidden' },
+  folded: { height: COLLAPSED_HEIGHT },
   toggle: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, height: 44 },
   toggleText: { fontSize: 14, color: '$primaryColor' },
 })
