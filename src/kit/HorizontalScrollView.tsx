@@ -9,5 +9,6 @@ export function HorizontalScrollView({ ref, ...props }: Props) {
   const own = useRef<ScrollView>(null)
   const view = ref ?? own
   useMouseDrag(view)
-  return <ScrollView showsHorizontalScrollIndicator={false} {...props} ref={view} horizontal />
+  // A tap on an iPhone's status bar scrolls the page up only if no other scroll view on the screen accepts it.
+  return <ScrollView showsHorizontalScrollIndicator={false} scrollsToTop={false} {...props} ref={view} horizontal />
 }

@@ -66,6 +66,7 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
       nestedScrollEnabled
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
+      scrollsToTop={false}
       accessibilityLabel={label}
       style={styles.strip}
       onScrollBeginDrag={() => onHold?.(true)}

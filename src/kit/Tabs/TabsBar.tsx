@@ -46,6 +46,7 @@ export function TabsBar<Tab extends TabItem>({ tabs, type, current, isVertical, 
       horizontal={!isVertical}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
+      scrollsToTop={false}
       style={[styles[`${family}_tabBarContainer`], isVertical && { height: props.height }, props.tabsBarWrapStyle]}
       contentContainerStyle={[
         styles[`${family}_tabBarContentContainer`],
