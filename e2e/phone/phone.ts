@@ -106,14 +106,28 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     (!frame.parent || ((!isStack(frame.parent.view) || frame === frame.parent.children.at(-1)) && isOnTop(frame.parent)))
 
   // ── scrolling ──
-  function scrollTo(tag: number, { x, y }: Point) {
+  function scrollTo(tag: number, { x, y }: Point, isReported = true) {
     const frame = screen.frames.get(tag)
     // Hidden views do not scroll.
     if (!frame?.width) return
     const content = contentOf(frame)
     const limit = (wish: number, length: number) => Math.max(0, Math.min(wish, length))
-    screen.offsets.set(tag, { x: limit(x, content.width - frame.width), y: limit(y, content.height - frame.height) })
-    reportScroll(frame, 'topScroll')
+    const before = screen.offsetOf(frame)
+    const offset = { x: limit(x, content.width - frame.width), y: limit(y, content.height - frame.height) }
+    if (offset.x === before.x && offset.y === before.y) return
+    screen.offsets.set(tag, offset)
+    if (isReported) reportScroll(frame, 'topScroll')
+    return frame
+  }
+  /** Moves a released scroll view to its next stop. iOS ignores `disableIntervalMomentum` for offsets, and skips a stop. */
+  function snap(list: Frame, direction: number) {
+    const { snapToInterval: interval, snapToOffsets: stops = [], disableIntervalMomentum }: Snapping = list.view.props
+    const { x, y } = screen.offsetOf(list)
+    const nearest = stops.findLastIndex((stop, index) => x + y >= (stop + (stops[index - 1] ?? stop)) / 2)
+    const offset = interval
+      ? Math.round((x + y) / interval) * interval
+      : (stops[nearest + (isIOS && disableIntervalMomentum ? direction : 0)] ?? stops[nearest])
+    if (offset !== undefined) scrollTo(list.view.tag, isHorizontal(list) ? { x: offset, y: 0 } : { x: 0, y: offset })
   }
   const reportScroll = (frame: Frame, event: string) =>
     fire(frame.view.tag, event, {
@@ -136,10 +150,9 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     if (command === 'focus') focus(tag)
     else if (command === 'blur' && field === tag) focus(undefined)
     else if (command === 'scrollTo') {
-      scrollTo(tag, { x: Number(given[0]), y: Number(given[1]) })
-      const frame = screen.frames.get(tag)
-      // An animated scroll ends with the same event as a swipe.
-      if (given[2] && frame) reportScroll(frame, 'topMomentumScrollEnd')
+      const moved = scrollTo(tag, { x: Number(given[0]), y: Number(given[1]) })
+      // An animated scroll ends with the same event as a swipe, and on iOS so does a jump.
+      if (moved && (given[2] || isIOS)) reportScroll(moved, 'topMomentumScrollEnd')
     } else if (command === 'scrollToEnd') scrollTo(tag, { x: Infinity, y: Infinity })
     else if (command === 'setTextAndSelection' && typeof given[1] === 'string')
       screen.typed.set(tag, { text: given[1], eventCount: Number(given[0]) })
@@ -242,14 +255,21 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       touch(found, 'topTouchMove', { x: from.x - Math.sign(x) * 20, y: from.y - Math.sign(y) * 20 })
       if (!isIOS) touch(found, 'topTouchCancel', from)
       reportScroll(list, 'topScrollBeginDrag')
+      const { scrollEventThrottle = 0 }: { scrollEventThrottle?: number } = list.view.props
       const steps = Math.ceil(Math.abs(x + y) / 60)
       for (let step = 0; step < steps; step++) {
         await pause(16)
         const offset = screen.offsetOf(list)
-        scrollTo(list.view.tag, { x: offset.x + x / steps, y: offset.y + y / steps })
+        // Android drops events that follow too soon, even the last one.
+        const isReported = isIOS || (step * 16) % Math.max(16, scrollEventThrottle) < 16
+        const moved = scrollTo(list.view.tag, { x: offset.x + x / steps, y: offset.y + y / steps }, isReported)
+        // At the end, a list on iOS bounces.
+        if (isIOS && !moved) reportScroll(list, 'topScroll')
       }
       if (isIOS) touch(found, 'topTouchEnd', from)
-      for (const event of ['topScrollEndDrag', 'topMomentumScrollBegin', 'topMomentumScrollEnd']) reportScroll(list, event)
+      for (const event of ['topScrollEndDrag', 'topMomentumScrollBegin']) reportScroll(list, event)
+      snap(list, Math.sign(x + y))
+      reportScroll(list, 'topMomentumScrollEnd')
       await pause(300)
     },
     /** The back button on Android, which first closes an open keyboard, or the swipe from the left edge on iOS. */
@@ -287,6 +307,8 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
     },
   }
 }
+
+type Snapping = { snapToOffsets?: number[]; snapToInterval?: number; disableIntervalMomentum?: boolean }
 
 /** The scrolled content, without the refresh indicator of iOS. */
 const contentOf = ({ children }: Frame) => {

@@ -93,7 +93,7 @@ test('a carousel starts at a valid page and reports the page at which it stops',
   )
   expect(screen.queryByRole('button', { name: '下一页' })).toBeNull()
   // Two copies precede the first page, so this offset is the copy of the first page after the last one.
-  act(() => fireEvent(screen.getByLabelText('轮播'), 'momentumScrollEnd', { nativeEvent: { contentOffset: { x: 1500, y: 0 } } }))
+  act(() => fireEvent(screen.getByLabelText('轮播'), 'scrollEndDrag', { nativeEvent: { contentOffset: { x: 1500, y: 0 } } }))
   expect(afterChange.mock.calls).toEqual([[0]])
   expect(screen.queryByRole('button', { name: '上一页' })).toBeNull()
   expect(screen.getAllByText('甲')).toHaveLength(1)

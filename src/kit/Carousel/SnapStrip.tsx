@@ -1,5 +1,6 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
+import { isIOS } from '@/platform/flags'
 import { nearestStop } from './nearestStop'
 
 export type SnapStripHandle = { goTo: (stop: number, animated?: boolean) => void }
@@ -28,41 +29,47 @@ export type SnapStripProps = {
 export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSettle, onHold, children }: SnapStripProps) {
   const view = useRef<ScrollView>(null)
   const currentStop = useRef(first)
+  /** The user has released the strip, or `goTo` animates it. iOS also reports the end of a jump. */
+  const isMoving = useRef(false)
 
   const place = (stop: number) => {
     const offset = stops[stop] ?? 0
     return vertical ? { x: 0, y: offset } : { x: offset, y: 0 }
   }
+  // Constant, because phones scroll to `contentOffset` on every change, even during a gesture.
+  const [start] = useState(() => place(first))
   const goTo = (stop: number, animated = true) => {
-    // A jump fires no scroll-end event.
     if (!animated) currentStop.current = stop
+    isMoving.current = animated
     view.current?.scrollTo({ ...place(stop), animated })
   }
   useImperativeHandle(ref, () => ({ goTo }))
 
   // Keeps the current page when the pages are resized.
-  useEffect(() => goTo(currentStop.current, false), [stops.join()])
+  useLayoutEffect(() => goTo(currentStop.current, false), [stops.join()])
 
-  const offsetIn = ({ nativeEvent }: ScrollEvent) => (vertical ? nativeEvent.contentOffset.y : nativeEvent.contentOffset.x)
-  const settle = (event: ScrollEvent) => {
-    currentStop.current = nearestStop(stops, offsetIn(event))
-    onSettle?.(currentStop.current)
+  const settle = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const offset = vertical ? contentOffset.y : contentOffset.x
+    const stop = nearestStop(stops, offset)
+    // Phones also report the end of a movement that the user has interrupted.
+    if (!isMoving.current || Math.abs((stops[stop] ?? 0) - offset) > 2) return
+    currentStop.current = stop
+    onSettle?.(stop)
   }
-  const letGo = (event: ScrollEvent) => {
-    onHold?.(false)
-    // When released exactly at a stop, the strip does not move, and no further event follows.
-    if (stops.includes(offsetIn(event))) settle(event)
-  }
+
+  // With `snapToOffsets`, iOS ignores `disableIntervalMomentum`: a quick swipe would skip pages.
+  const interval = stops[1] ?? 0
+  const isEven = stops.every((stop, index) => stop === index * interval)
 
   return (
     <ScrollView
       ref={view}
       horizontal={!vertical}
       scrollEnabled={!locked}
-      snapToOffsets={stops}
+      {...(isIOS && isEven ? { snapToInterval: interval } : { snapToOffsets: stops })}
       disableIntervalMomentum
       decelerationRate="fast"
-      contentOffset={place(first)}
+      contentOffset={start}
       nestedScrollEnabled
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
@@ -70,14 +77,17 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
       accessibilityLabel={label}
       style={styles.strip}
       onScrollBeginDrag={() => onHold?.(true)}
-      onScrollEndDrag={letGo}
+      onScrollEndDrag={event => {
+        onHold?.(false)
+        isMoving.current = true
+        // When released exactly at a stop, the strip does not move, and no further event follows.
+        settle(event)
+      }}
       onMomentumScrollEnd={settle}
     >
       {children}
     </ScrollView>
   )
 }
-
-type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 const styles = StyleSheet.create({ strip: { flexGrow: 1, width: '100%' } })
