@@ -174,6 +174,13 @@ test('a horizontal list of products scrolls to its last one', async ({ openClien
   await phone.waitFor('筑友优选 高粘型预拌抹灰砂浆')
 })
 
+test('the home page keeps loading products, however hard it is swiped', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.scroll('热销榜单', { y: 700 })
+  for (let stroke = 0; stroke < 9; stroke++) await phone.scroll(/￥/, { y: 6300 })
+  await phone.waitFor('没有更多啦！')
+})
+
 test('a wheel picker scrolls with momentum', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/profile')

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { ScrollView } from 'react-native'
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView } from 'react-native'
 import { SafeBottomInset } from '@/kit/screen'
 import { PageScrollContext } from './usePageScroll'
 
@@ -20,6 +20,21 @@ export function PageScroll({ children }: { children: ReactNode }) {
     place.current.askedAt = content
     for (const run of listeners.end) run()
   }
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const offset = nativeEvent.contentOffset.y
+    if (offset === place.current.offset) return
+    const now = Date.now()
+    // Failed requests are only repeated by the next scroll gesture.
+    const isNewMovement = now - place.current.movedAt > PAUSE_BETWEEN_MOVEMENTS
+    if (isNewMovement) for (const run of listeners.begin) run()
+    // The event's content height may be older than the latest rows.
+    move({
+      offset,
+      visible: nativeEvent.layoutMeasurement.height,
+      movedAt: now,
+      ...(isNewMovement && { askedAt: 0 }),
+    })
+  }
   return (
     <PageScrollContext value={listen}>
       <ScrollView
@@ -27,21 +42,13 @@ export function PageScroll({ children }: { children: ReactNode }) {
         onLayout={({ nativeEvent }) => move({ visible: nativeEvent.layout.height })}
         onContentSizeChange={(_, content) => {
           // Short pages never scroll, so check here, too. Small changes come from the footer, not from new rows.
-          if (content > place.current.content + 100) move({ content })
+          const hasNewRows = content > place.current.content + 100
+          place.current.content = content
+          if (hasNewRows) move({})
         }}
-        onScroll={({ nativeEvent }) => {
-          const now = Date.now()
-          // Failed requests are only repeated by the next scroll gesture.
-          const isNewMovement = now - place.current.movedAt > PAUSE_BETWEEN_MOVEMENTS
-          if (isNewMovement) for (const run of listeners.begin) run()
-          move({
-            offset: nativeEvent.contentOffset.y,
-            visible: nativeEvent.layoutMeasurement.height,
-            content: nativeEvent.contentSize.height,
-            movedAt: now,
-            ...(isNewMovement && { askedAt: 0 }),
-          })
-        }}
+        onScroll={follow}
+        // Android drops the last scroll events because of the throttle, even at the end of the page.
+        onMomentumScrollEnd={follow}
       >
         {children}
       </ScrollView>
