@@ -94,9 +94,10 @@ export function Wheel({ labels, index, onChange, label }: Props) {
         testID="wheel"
         tabIndex={-1}
         contentOffset={start}
-        // With `pagingEnabled`, browsers snap to each child. Phones need `snapToInterval`.
+        // With `pagingEnabled`, browsers snap to each child. Phones need the offsets. Android truncates `snapToInterval` to pixels,
+        // which adds up to a whole row in a long list.
         pagingEnabled
-        snapToInterval={rowHeight}
+        snapToOffsets={labels.map((_, row) => row * rowHeight)}
         decelerationRate="fast"
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
