@@ -1,7 +1,11 @@
 import { type ReactNode, useState } from 'react'
 import { Animated, Dimensions, type GestureResponderEvent, PanResponder, StyleSheet } from 'react-native'
 
-type Props = { children: ReactNode; onZoom: (isZoomed: boolean) => void }
+type Props = {
+  children: ReactNode
+  /** Called with true when a second finger lands or the image is enlarged, and with false when it has its normal size again. */
+  onZoom: (isZoomed: boolean) => void
+}
 
 /** Zooms its content by pinching or double-tapping. Zoomed content can be panned. */
 export function ZoomView({ children, onZoom }: Props) {
@@ -24,7 +28,6 @@ function createZoom(onZoom: Props['onZoom']) {
   let lastTap = 0
 
   const show = (next: typeof now) => {
-    if (next.scale > 1 !== now.scale > 1) onZoom(next.scale > 1)
     const window = Dimensions.get('window')
     // Keeps the edges of the image from moving into the screen.
     const within = (offset: number, length: number) => {
@@ -37,9 +40,13 @@ function createZoom(onZoom: Props['onZoom']) {
   }
   const settle = () => {
     if (now.scale <= 1) show({ scale: 1, x: 0, y: 0 })
+    onZoom(now.scale > 1)
   }
   const begin = (event: GestureResponderEvent) => {
     start = { ...now, spread: fingerDistance(event) }
+    // On Android, the strip would otherwise turn the page during a pinch: `onShouldBlockNativeResponder` is only asked for the first
+    // finger.
+    if (start.spread) onZoom(true)
   }
 
   const { panHandlers } = PanResponder.create({
