@@ -57,7 +57,7 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   const isAtSamePlace = hasChanged && distance < SAME_PLACE_DISTANCE
   const isTooEarly = tap.time < change.end && isAtSamePlace
   if (isTooEarly) {
-    // Whoever still taps has had time to read, and wonders why nothing happens.
+    // By now the user has read the content, and wonders why nothing happens.
     if (tap.time - change.time > READING_TIME) notify('点击太快，请稍等一秒再点')
     change.end = Math.max(change.end, tap.time + change.pause)
   }
