@@ -4,7 +4,11 @@ import { Animated, Easing } from 'react-native'
 /** Rotates its content. All instances share one animation, which stops when the last one unmounts. */
 export function Spin({ children }: { children: ReactNode }) {
   useEffect(() => {
-    if (++count === 1) spinning.start()
+    if (++count === 1) {
+      // Phones repeat a loop from the value at which it starts. Otherwise, the spinner would turn less each time it is shown.
+      turn.setValue(0)
+      spinning.start()
+    }
     return () => {
       if (--count === 0) spinning.stop()
     }
