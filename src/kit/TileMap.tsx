@@ -85,7 +85,8 @@ function createGestures(now: () => MapView, show: (view: MapView) => void, end: 
     start = { ...now(), spread: fingerDistance(event), dx, dy }
   }
   return PanResponder.create({
-    onMoveShouldSetPanResponder: (event, { dx, dy }) => Math.hypot(dx, dy) > 3 || event.nativeEvent.touches.length > 1,
+    // A finger moves a little while it taps a button on the map.
+    onMoveShouldSetPanResponder: (event, { dx, dy }) => Math.hypot(dx, dy) > 8 || event.nativeEvent.touches.length > 1,
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant: (event, { dx, dy }) => begin(event, dx, dy),
     onPanResponderMove: (event, { dx, dy }) => {
