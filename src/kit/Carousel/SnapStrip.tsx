@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
 import { isIOS } from '@/platform/flags'
 import { nearestStop } from './nearestStop'
@@ -45,8 +45,11 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   }
   useImperativeHandle(ref, () => ({ goTo }))
 
-  // Keeps the current page when the pages are resized.
-  useLayoutEffect(() => goTo(currentStop.current, false), [stops.join()])
+  // Keeps the current page when the pages are resized. In the same frame, Android would scroll before it resizes them.
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => goTo(currentStop.current, false))
+    return () => cancelAnimationFrame(frame)
+  }, [stops.join()])
 
   const settle = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offset = vertical ? contentOffset.y : contentOffset.x
