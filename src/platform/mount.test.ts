@@ -15,3 +15,11 @@ test('the app reloads when Android has recreated its window, since photos could 
     expect(reloadAppAsync).toHaveBeenCalledTimes(reloads)
   }
 })
+
+test('an error in an event handler does not close the app', () => {
+  const report = jest.fn()
+  ErrorUtils.setGlobalHandler(report)
+  mount(() => null)
+  ErrorUtils.getGlobalHandler()(new Error('Unexpected'), true)
+  expect(report).toHaveBeenCalledWith(new Error('Unexpected'), false)
+})

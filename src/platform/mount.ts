@@ -5,6 +5,10 @@ import { isAndroid } from './flags'
 
 /** The native apps start the root component by this name, see `scripts/rootComponent.js`. */
 export function mount(Root: ComponentType) {
+  // Errors in event handlers and timers are only reported, as in browsers. By default, they would close the app.
+  const report = ErrorUtils.getGlobalHandler()
+  ErrorUtils.setGlobalHandler(error => report(error, false))
+
   let isRunning = false
   AppRegistry.registerComponent('PeltoMobile', () => {
     // Android recreates the app's window when the font size, display size or language changes, but keeps this code running. Expo
