@@ -1,0 +1,28 @@
+const { withAppDelegate, withInfoPlist } = require('expo/config-plugins')
+
+const NAME = 'SceneApplication'
+
+/**
+ * Lets iPhones open the album, the camera and the share sheet. Expo (57) opens them on `UIApplication.keyWindow`, which is not
+ * reliable in apps with scenes. Expo 58 does not need this.
+ */
+module.exports = config =>
+  withInfoPlist(
+    withAppDelegate(config, file => {
+      file.modResults.contents += application
+      return file
+    }),
+    file => {
+      file.modResults.NSPrincipalClass = NAME
+      return file
+    },
+  )
+
+const application = `
+@objc(${NAME})
+class ${NAME}: UIApplication {
+  override var keyWindow: UIWindow? {
+    connectedScenes.compactMap { ($0 as? UIWindowScene)?.keyWindow }.first ?? super.keyWindow
+  }
+}
+`
