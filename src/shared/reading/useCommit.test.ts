@@ -7,6 +7,7 @@ import { useCommit } from './useCommit'
 
 jest.mock('@/core/session', () => ({
   currentUser: () => ({ id: mockBuyer }),
+  hasSessionExpired: () => false,
   isSameUser: async () => true,
   lastUserId: () => mockBuyer,
 }))

@@ -1,6 +1,8 @@
-import { useRef } from 'react'
+import { NavigationRouteContext } from '@react-navigation/native'
+import { useContext, useEffect, useRef } from 'react'
+import { NavigationService } from '@/core/navigation'
 import { isDefiniteFailure, RequestError } from '@/core/request'
-import { currentUser, isSameUser, lastUserId } from '@/core/session'
+import { currentUser, hasSessionExpired, isSameUser, lastUserId } from '@/core/session'
 import { notify } from '@/kit/notify'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { backendMessageOf, toStableJson } from './queryClient'
@@ -22,13 +24,13 @@ type Options<Draft, Done> = {
   resultPage?: string
   /** Sending it again has no further effect (bids, for example), so a retry needs no confirmation. */
   isIdempotent?: boolean
-  /** For pages that come back after the user has signed in again: the lost drafts from before, and where to keep them. */
-  lostDrafts?: readonly LostDraft<Draft>[]
-  keepLostDrafts?: (lost: readonly LostDraft<Draft>[]) => void
 }
 
 /** A draft whose response was lost. `isLate`: the request timed out, so the backend may still be processing it. */
-export type LostDraft<Draft> = { draft: Draft; isLate: boolean }
+type LostDraft<Draft> = { draft: Draft; isLate: boolean }
+
+/** The lost drafts of pages that the sign-in page has replaced. These pages open again after signing in. */
+const interrupted = new Map<string, readonly LostDraft<unknown>[]>()
 
 type Outcome<Done> = { isKnown: boolean; done?: Done }
 
@@ -44,11 +46,15 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const { name, send, find, userInput = wholeDraft, resultPage = '我的订单', isIdempotent = false } = options
-  const lost = useRef(options.lostDrafts ?? [])
-  const setLost = (drafts: readonly LostDraft<Draft>[]) => {
-    lost.current = drafts
-    options.keepLostDrafts?.(drafts)
-  }
+  const page = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav()
+  const keyOf = () => JSON.stringify([lastUserId(), name, page?.name, page?.params])
+  const lost = useRef((interrupted.get(keyOf()) ?? []) as readonly LostDraft<Draft>[])
+  useEffect(() => {
+    interrupted.delete(keyOf())
+    return () => {
+      if (hasSessionExpired()) interrupted.set(keyOf(), lost.current)
+    }
+  }, [])
   const isSame = (one: Draft, other: Draft) => toStableJson(userInput(one)) === toStableJson(userInput(other))
 
   const lookUp = async (draft: Draft, isLate: boolean): Promise<Outcome<Done>> => {
@@ -78,7 +84,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const commit = async (draft: Draft) => {
     if (!(await isSameUser())) throw userChanged()
     // A raised bid replaces the lost one.
-    if (isIdempotent) setLost(lost.current.map(({ isLate }) => ({ draft, isLate })))
+    if (isIdempotent) lost.current = lost.current.map(({ isLate }) => ({ draft, isLate }))
     let earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown) {
@@ -99,7 +105,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
         const others = earlier.isKnown ? [] : lost.current
         const equal = others.find(one => isSame(one.draft, draft))
         const isLate = !!equal?.isLate || isTimeout(error)
-        setLost([...others.filter(one => one !== equal), { draft: equal?.draft ?? draft, isLate }])
+        lost.current = [...others.filter(one => one !== equal), { draft: equal?.draft ?? draft, isLate }]
       }
       // The second try may have been rejected because the first one succeeded.
       const { isKnown, done } = await findLostOne(draft)
@@ -116,7 +122,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       // The result does not concern a user who has signed in since.
       if (buyer && buyer !== lastUserId()) throw userChanged()
       // The next call is a new request.
-      if (lost.current.length) setLost([])
+      lost.current = []
       return done
     })
 }

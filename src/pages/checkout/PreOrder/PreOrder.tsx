@@ -17,7 +17,7 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useIsShown } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
-import { type LostDraft, useCommit } from '@/shared/reading/useCommit'
+import { useCommit } from '@/shared/reading/useCommit'
 import { useServerRender } from '@/shared/reading/useServerRender'
 import { OPERATION_PROMOTION_TYPE } from '@/vocabulary/campaigns'
 import type { CouponRecord } from '@/vocabulary/coupons'
@@ -76,9 +76,7 @@ export default function PreOrder() {
   const isShown = useIsShown()
   const { preOrderCommonData, deliveryAddress, role, refresh } = useCommonData()
   const handedOver = preOrderCommonData ?? {}
-  const [entered, updateDraft] = useDraft<Entered & { lostDrafts?: readonly LostDraft<Draft>[] }>(handedOver.redirectParams, {
-    isCarried: true,
-  })
+  const [entered, updateDraft] = useDraft<Entered>(handedOver.redirectParams, { isCarried: true })
   const params = { ...toOrderParams(handedOver, deliveryAddress?.id), ...entered.newPlace }
 
   const chosen = { isUseRebate: !!entered.isUseRebate, coupons: entered.coupons ?? {} }
@@ -144,8 +142,6 @@ export default function PreOrder() {
       const orders = await getNewestOrders()
       return orders.find(other => !earlier.includes(other.tradeOrderCode) && matchesRequest(other, order))
     },
-    lostDrafts: entered.lostDrafts,
-    keepLostDrafts: lostDrafts => updateDraft({ lostDrafts }),
   })
 
   const submit = useAction(async () => {
