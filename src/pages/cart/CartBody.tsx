@@ -43,7 +43,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   const valid = linesOf(rows, true)
   const [isPriceOpen, setPriceOpen] = useState(false)
   if (isPriceOpen && ticked) setPriceOpen(false)
-  // In browsers, the tab bar stays reachable while the sheet is open.
+  // The tab bar stays reachable while the sheet is open.
   useOnFocus(() => setPriceOpen(false))
   const [toSplit, setToSplit] = useState<string[]>([])
 
