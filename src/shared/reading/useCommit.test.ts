@@ -60,7 +60,7 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
       done => got.push(done),
       () => got.push(undefined),
     )
-    await act(() => jest.advanceTimersByTimeAsync(500))
+    await act(() => jest.advanceTimersByTimeAsync(4000))
   }
   expect(got).toEqual(outcomes)
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
@@ -85,11 +85,23 @@ test.each([
       done => got.push(done),
       error => got.push(isDefiniteFailure(error)),
     )
-    await act(() => jest.advanceTimersByTimeAsync(500))
+    await act(() => jest.advanceTimersByTimeAsync(4000))
   }
   expect(got).toEqual([false, false, 'order', 'another'])
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
   expect(confirm).toHaveBeenCalledTimes(2)
+})
+
+test('finds an order that the backend was still processing when the connection broke', async () => {
+  let order: string | undefined
+  setTimeout(() => {
+    order = 'order'
+  }, 2000)
+  const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost]), find: async () => order }))
+  const done = jest.fn()
+  void result.current('draft').then(done, done)
+  await act(() => jest.advanceTimersByTimeAsync(4000))
+  expect(done).toHaveBeenCalledWith('order')
 })
 
 test('looks up the order once more after the user has confirmed another try', async () => {
@@ -99,7 +111,7 @@ test('looks up the order once more after the user has confirmed another try', as
   const done = jest.fn()
   for (let press = 0; press < 2; press++) {
     void result.current('draft').then(done, () => {})
-    await act(() => jest.advanceTimersByTimeAsync(500))
+    await act(() => jest.advanceTimersByTimeAsync(4000))
   }
   expect(done.mock.calls).toEqual([['order']])
   expect(send).toHaveBeenCalledTimes(1)
@@ -117,7 +129,7 @@ test.each([late, lateBehindGateway])('an order that is missing right after a tim
       done => got.push(done),
       error => got.push(isDefiniteFailure(error)),
     )
-    await act(() => jest.advanceTimersByTimeAsync(500))
+    await act(() => jest.advanceTimersByTimeAsync(4000))
   }
   expect(got).toEqual([false, false, 'order'])
 })
@@ -130,7 +142,7 @@ test('tells the user that changes made after a lost response are not included', 
     const draft: Record<string, unknown> = { street }
     draft.line = { order: draft }
     void result.current(draft).then(done, () => {})
-    await act(() => jest.advanceTimersByTimeAsync(500))
+    await act(() => jest.advanceTimersByTimeAsync(4000))
   }
   expect(done.mock.calls).toEqual([['order']])
   expect(jest.mocked(errorModal).mock.calls).toEqual([['上次下单已成功', expect.any(String), expect.any(Function)]])
@@ -148,11 +160,11 @@ test('still finds the first order after a changed one has been lost, too', async
   const done = jest.fn()
   for (const quantity of [5, 6]) {
     void result.current(quantity).catch(() => {})
-    await act(() => jest.advanceTimersByTimeAsync(500))
+    await act(() => jest.advanceTimersByTimeAsync(4000))
   }
   isOffline = false
   void result.current(6).then(done)
-  await act(() => jest.advanceTimersByTimeAsync(500))
+  await act(() => jest.advanceTimersByTimeAsync(4000))
   expect(done.mock.calls).toEqual([['five']])
   expect(send).toHaveBeenCalledTimes(2)
 })
@@ -165,7 +177,7 @@ test('does not warn about changes that were part of the order', async () => {
   const done = jest.fn()
   for (const remark of ['', '送三号门', '送三号门']) {
     void result.current(remark).then(done, () => {})
-    await act(() => jest.advanceTimersByTimeAsync(500))
+    await act(() => jest.advanceTimersByTimeAsync(4000))
   }
   expect(done.mock.calls).toEqual([['order']])
   expect(errorModal).not.toHaveBeenCalled()
@@ -177,7 +189,7 @@ test('a raised bid is not mistaken for the lower one whose response was lost', a
   const failed = jest.fn()
   for (const bid of [150, 155]) {
     void result.current(bid).catch(failed)
-    await act(() => jest.advanceTimersByTimeAsync(500))
+    await act(() => jest.advanceTimersByTimeAsync(4000))
   }
   expect(find.mock.calls).toEqual([[150], [155]])
   expect(failed).toHaveBeenLastCalledWith(refused)
@@ -190,7 +202,7 @@ test('rejects if another buyer has signed in before the response arrives', async
   }
   const { result } = renderHook(() => useCommit({ name: '下单', send }))
   const rejected = expect(result.current('draft')).rejects.toMatchObject({ code: 'user.changed' })
-  await jest.advanceTimersByTimeAsync(500)
+  await jest.advanceTimersByTimeAsync(4000)
   await rejected
 })
 

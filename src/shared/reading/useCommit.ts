@@ -106,6 +106,8 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
         const equal = others.find(one => isSame(one.draft, draft))
         const isLate = !!equal?.isLate || isTimeout(error)
         lost.current = [...others.filter(one => one !== equal), { draft: equal?.draft ?? draft, isLate }]
+        // A phone that changes its network loses the connection at once. The backend may still be processing the request.
+        if (find && !hasResponse(error)) await new Promise(resolve => setTimeout(resolve, PROCESSING_TIME))
       }
       // The second try may have been rejected because the first one succeeded.
       const { isKnown, done } = await findLostOne(draft)
@@ -126,6 +128,10 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       return done
     })
 }
+
+/** In milliseconds. */
+const PROCESSING_TIME = 3000
+const hasResponse = (error: unknown) => error instanceof RequestError && !!error.status
 
 /** A timeout of the client or of a gateway in front of the backend. */
 const isTimeout = (error: unknown) => error instanceof RequestError && (error.code === 'request.timeout' || error.status === 504)
