@@ -26,6 +26,22 @@ test('a dealer rejects a bill with a reason, and accepts another', async ({ page
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
+test('a bill whose response was lost does not prevent another from being accepted', async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/financial/management')
+  const open = page.getByRole('button', { name: '确认', exact: true })
+  const accept = page.getByRole('button', { name: '确定' })
+  await page.route('**/credit_app_CustomerBillConfirmV2WebFunc', loseResponse, { times: 1 })
+  await page.route('**/credit_app_CustomerBillV2DetailPageWebFunc', route => route.abort(), { times: 1 })
+  await open.first().click()
+  await accept.click()
+  await expect(page.getByText('暂时无法确认是否已处理账单')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await open.last().click()
+  await accept.click()
+  await expect(open).toHaveCount(0)
+})
+
 test('credit applications are limited', async ({ page, mall }) => {
   await mall.signIn('dealer')
   // A failed request for one plate does not hide the others.

@@ -20,11 +20,13 @@ export default function FinancialManagement() {
   const confirm = useCommit({
     name: '处理账单',
     send: confirmBill,
-    find: async ({ id }) => {
+    find: async ({ id, confirm }) => {
       const bill = requireContent(await getBillDetail(id))
-      return bill.billStatusDict === 'WAIT_CONFIRM' ? undefined : bill
+      return bill.billStatusDict === (confirm ? 'CONFIRMED' : 'CONFIRMED_FAIL') ? bill : undefined
     },
     resultPage: '账务管理',
+    // Each bill is answered only once.
+    isIdempotent: true,
   })
   const answerBill = async (id: number, given: BillAnswer) =>
     change({
