@@ -206,6 +206,16 @@ test('rejects if another buyer has signed in before the response arrives', async
   await rejected
 })
 
+test('a user who leaves the page too early learns that the request is still running', async () => {
+  told.mockClear()
+  const { result, unmount } = renderHook(() => useCommit({ name: '下单', send: () => new Promise(() => {}) }))
+  void result.current('draft')
+  await jest.advanceTimersByTimeAsync(100)
+  unmount()
+  await jest.advanceTimersByTimeAsync(100)
+  expect(told).toHaveBeenCalledWith('正在下单，结果请稍后查看“我的订单”')
+})
+
 test('a try that fails at once is still running during the second tap of a double tap', async () => {
   const { result } = renderHook(() => useCommit({ name: '报价', send: next([refused]), find: next([]) }))
   const failed = jest.fn()

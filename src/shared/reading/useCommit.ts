@@ -49,10 +49,13 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const page = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav()
   const keyOf = () => JSON.stringify([lastUserId(), name, page?.name, page?.params])
   const lost = useRef((interrupted.get(keyOf()) ?? []) as readonly LostDraft<Draft>[])
+  const isSending = useRef(false)
   useEffect(() => {
     interrupted.delete(keyOf())
     return () => {
       if (hasSessionExpired()) interrupted.set(keyOf(), lost.current)
+      // Impatient users leave the page and start again.
+      else if (isSending.current) notify(`正在${name}，结果请稍后查看“${resultPage}”`)
     }
   }, [])
   const isSame = (one: Draft, other: Draft) => toStableJson(userInput(one)) === toStableJson(userInput(other))
@@ -98,7 +101,11 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       earlier = await findLostOne(draft)
       if (earlier.done) return earlier.done
     }
-    return send(draft).catch(async error => {
+    isSending.current = true
+    const sent = send(draft).finally(() => {
+      isSending.current = false
+    })
+    return sent.catch(async error => {
       const isDefinite = isDefiniteFailure(error)
       if (!isDefinite) {
         // If the result is known, the backend has none of the earlier drafts.
