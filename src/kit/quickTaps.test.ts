@@ -55,8 +55,8 @@ test('another tap in the same place does not count for content that has just app
   change(5100, { mustRead: true })
   change(5200)
   // Continuous tapping never pays, and the user is told why. A tap after a pause does.
-  expect([5300, 5900].map(time => tap(time, '确定支付'))).toEqual([false, false])
+  expect(tap(5300, '确定支付')).toBe(false)
   expect(notify).not.toHaveBeenCalled()
-  expect([6800, 7700, 8750].map(time => tap(time, '确定支付'))).toEqual([false, false, true])
-  expect(notify).toHaveBeenCalledTimes(2)
+  expect([5900, 6800, 7700, 8750].map(time => tap(time, '确定支付'))).toEqual([false, false, false, true])
+  expect(notify).toHaveBeenCalledTimes(3)
 })

@@ -57,8 +57,8 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   const isAtSamePlace = hasChanged && distance < SAME_PLACE_DISTANCE
   const isTooEarly = tap.time < change.end && isAtSamePlace
   if (isTooEarly) {
-    // By now the user has read the content, and wonders why nothing happens.
-    if (tap.time - change.time > READING_TIME) notify('点击太快，请稍等一秒再点')
+    // This is no double tap: the user wonders why nothing happens.
+    if (tap.time - change.time > DOUBLE_TAP) notify('点击太快，请稍等一秒再点')
     change.end = Math.max(change.end, tap.time + change.pause)
   }
   const isDeliberate = !isTooEarly && !(isDoubleTap && (last?.target !== target || last?.label !== label))
