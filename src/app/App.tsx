@@ -10,6 +10,8 @@ import { initRequestConfig } from '@/core/request'
 import { createRequestConfig } from '@/core/requestSetup'
 import { followSession } from '@/core/session'
 import { errorReporter } from '@/kit/ErrorBoundary'
+import { notify } from '@/kit/notify'
+import { earlyTaps } from '@/kit/quickTaps'
 import { afterPaint } from '@/platform/afterPaint'
 import { isNative, isWechat } from '@/platform/flags'
 import { mount } from '@/platform/mount'
@@ -27,6 +29,7 @@ import { getTumbler } from './plugins'
 /** Called once by the entry point. */
 export function start() {
   errorReporter.report = onError
+  earlyTaps.explain = () => notify('点击太快，请稍等一秒再点')
   holdSplash()
   autoClearBradge()
   followSession()

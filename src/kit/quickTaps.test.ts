@@ -1,7 +1,4 @@
-import { notify } from './notify'
-import { ignoreStaleTaps, isDeliberateTap } from './quickTaps'
-
-jest.mock('./notify')
+import { earlyTaps, ignoreStaleTaps, isDeliberateTap } from './quickTaps'
 
 const now = jest.spyOn(performance, 'now')
 let clock = 0
@@ -55,8 +52,9 @@ test('another tap in the same place does not count for content that has just app
   change(5100, { mustRead: true })
   change(5200)
   // Continuous tapping never pays, and the user is told why. A tap after a pause does.
+  const explain = jest.spyOn(earlyTaps, 'explain')
   expect(tap(5300, '确定支付')).toBe(false)
-  expect(notify).not.toHaveBeenCalled()
+  expect(explain).not.toHaveBeenCalled()
   expect([5900, 6800, 7700, 8750].map(time => tap(time, '确定支付'))).toEqual([false, false, false, true])
-  expect(notify).toHaveBeenCalledTimes(3)
+  expect(explain).toHaveBeenCalledTimes(3)
 })

@@ -1,5 +1,4 @@
 import type { GestureResponderEvent } from 'react-native'
-import { notify } from './notify'
 
 /** In milliseconds. A slow double tap takes 300, and a busy phone reports the second tap late. */
 export const DOUBLE_TAP = 450
@@ -8,6 +7,9 @@ const READING_TIME = 1000
 /** Maximum distance between two taps of a finger that stays in place, and of one that returns to the same place. */
 const SAME_TAP_DISTANCE = 20
 const SAME_PLACE_DISTANCE = 40
+
+/** `explain` is set by the app, and tells users why a tap was ignored. */
+export const earlyTaps = { explain: () => {} }
 
 type Place = { x: number; y: number }
 type Tap = Place & { time: number }
@@ -58,7 +60,7 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   const isTooEarly = tap.time < change.end && isAtSamePlace
   if (isTooEarly) {
     // This is no double tap: the user wonders why nothing happens.
-    if (tap.time - change.time > DOUBLE_TAP) notify('点击太快，请稍等一秒再点')
+    if (tap.time - change.time > DOUBLE_TAP) earlyTaps.explain()
     change.end = Math.max(change.end, tap.time + change.pause)
   }
   const isDeliberate = !isTooEarly && !(isDoubleTap && (last?.target !== target || last?.label !== label))
