@@ -26,12 +26,15 @@ test('a review accepts a large screenshot, and cannot be sent before that is upl
 test('a zoomed picture is loaded in more detail, and keeps its place', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('items/2001/10004')
-  await phone.tap('查看图片1')
-  const picture = await phone.waitFor('图片1')
-  await phone.tapTwice('图片1')
-  const { width, parent } = phone.screen.frames.get(picture.view.tag)!
-  expect(width).toBe(2 * picture.frame.width)
-  expect(parent?.view.props).toMatchObject({ transform: [{ scale: 0.5 }] })
+  for (const zoom of ['tapTwice', 'spread'] as const) {
+    await phone.tap('查看图片1')
+    const picture = await phone.waitFor('图片1')
+    await phone[zoom]('图片1')
+    const { width, parent } = phone.screen.frames.get(picture.view.tag)!
+    expect(width).toBe(2 * picture.frame.width)
+    expect(parent?.view.props).toMatchObject({ transform: [{ scale: 0.5 }] })
+    await phone.tap('关闭')
+  }
 })
 
 test('a video pauses when another page or app opens', async ({ openClient }) => {

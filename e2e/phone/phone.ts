@@ -179,11 +179,15 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
   }
 
   // ── touches ──
-  function touch({ view, frame }: Found, event: string, { x, y }: Point) {
+  /** The last finger touches the screen or leaves it, or all of them move. */
+  function touch({ view, frame }: Found, event: string, ...fingers: Point[]) {
     const place = screen.placeOf(frame)
-    const finger = { identifier: 0, target: view.tag, pageX: x, pageY: y, locationX: x - place.x, locationY: y - place.y }
-    const touches = /Start|Move/.test(event) ? [finger] : []
-    fire(view.tag, event, { ...finger, touches, changedTouches: [finger], targetTouches: touches })
+    const all = fingers.map(({ x, y }, identifier) => {
+      return { identifier, target: view.tag, pageX: x, pageY: y, locationX: x - place.x, locationY: y - place.y }
+    })
+    const touches = /Start|Move/.test(event) ? all : all.slice(0, -1)
+    const changedTouches = event.includes('Move') ? all : all.slice(-1)
+    fire(view.tag, event, { ...changedTouches[0], touches, changedTouches, targetTouches: touches })
   }
   async function waitUntil<Found>(find: () => Found | undefined, wanted: Wanted) {
     for (let waited = 0; waited < 8000; waited += 50) {
@@ -227,6 +231,23 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       await pause(interval - 50)
       const found = screen.hit(point)
       for (const event of found ? ['topTouchStart', 'topTouchEnd'] : []) touch(found!, event, point)
+      await pause(500)
+    },
+    /** Spreads two fingers. They leave the screen one after the other. */
+    async spread(wanted: Wanted) {
+      const found = await waitFor(wanted)
+      const { x, y } = middleOf(found.box)
+      for (const [event, ...fingers] of [
+        ['topTouchStart', 0],
+        ['topTouchStart', 0, 50],
+        ['topTouchMove', 0, 100],
+        ['topTouchEnd', 0, 100],
+        ['topTouchMove', 1],
+        ['topTouchEnd', 1],
+      ] as const) {
+        touch(found, event, ...fingers.map(offset => ({ x: x + offset, y })))
+        await pause(50)
+      }
       await pause(500)
     },
     /** Replaces the text of an input. */

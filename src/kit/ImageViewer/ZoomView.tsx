@@ -67,7 +67,7 @@ function createZoom(onZoom: Props['onZoom']) {
     },
     onPanResponderRelease: (event, { dx, dy }) => {
       const time = event.nativeEvent.timestamp
-      const isTap = Math.abs(dx) + Math.abs(dy) < 10
+      const isTap = !start.spread && Math.abs(dx) + Math.abs(dy) < 10
       if (isTap && time - lastTap < 300) show({ scale: now.scale > 1 ? 1 : 2.5, x: 0, y: 0 })
       lastTap = isTap ? time : 0
       settle()
