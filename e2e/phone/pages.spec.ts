@@ -167,6 +167,13 @@ test('pictures can be swiped', async ({ openClient }) => {
   await phone.waitFor('2 / 3')
 })
 
+test('the rights of other membership levels can be swiped to', async ({ openClient }) => {
+  const phone = await openClient('customer')
+  await phone.open('member-center/mine-rights')
+  await phone.scroll('当前等级', { x: 300 })
+  await phone.waitFor('铂金会员权益')
+})
+
 test('a horizontal list of products scrolls to its last one', async ({ openClient }) => {
   const phone = await openClient('dealer')
   await phone.scroll('瓷砖石材', { y: 400 })

@@ -154,7 +154,7 @@ function Pages({
                   vertical ? { height: page, width: props.itemWidth } : { width: page, height: props.itemHeight },
                   slot === 0 && (vertical ? { marginTop: margin } : { marginLeft: margin }),
                   slot === slots.length - 1 && (vertical ? { marginBottom: margin } : { marginRight: margin }),
-                  margin > 0 && index !== current && neighbourStyle,
+                  margin > 0 && (index === current ? currentStyle : neighbourStyle),
                 ]}
               >
                 {(areAllPagesRendered || index === current) && pages[index]}
@@ -207,6 +207,8 @@ function lengthOf(size: DimensionValue | undefined, whole: number) {
 const hasKeyboardFocus = (box: unknown) => supportsFocusVisible && box instanceof Element && !!box.querySelector(':focus-visible')
 
 const neighbourStyle = { opacity: 0.7 }
+/** Otherwise React Native would move the page's native views whenever its opacity changes. */
+const currentStyle = { zIndex: 0 }
 
 /** Hides the repeated pages of an endless strip from screen readers and the keyboard. */
 const hiddenProps = { 'aria-hidden': true, inert: true }
