@@ -134,7 +134,8 @@ async function send(url: string, options: RequestOptions, timeout: number) {
 }
 
 /** Matches the backend's names for operations that change nothing. */
-const isReading = /Query|Search|_(PC)?(Find|List|Page|Paging|Render)[A-Z]|\/(paging|load-data)$/
+const isReading =
+  /Query|Search|Detail|Pag(e|ing)|Render|Statistic|ForId|_(PC)?(Find|List)|\w\/(detail|exist|find|list|load|mobile-search|pag|query|render)/
 
 /** In milliseconds. */
 export const TIMEOUT = 30_000
