@@ -7,11 +7,12 @@ import { useCommit } from './useCommit'
 
 jest.mock('@/core/session', () => ({
   currentUser: () => ({ id: mockBuyer }),
-  hasSessionExpired: () => false,
+  hasSessionExpired: () => mockHasExpired,
   isSameUser: async () => true,
   lastUserId: () => mockBuyer,
 }))
 let mockBuyer = 1
+let mockHasExpired = false
 jest.mock('@/shared/dialogs/dialogs', () => ({ confirm: jest.fn(), errorModal: jest.fn((_title, _remark, read) => read()) }))
 // The real `notify` is asynchronous, too, because browsers load it lazily.
 jest.mock('@/kit/notify', () => ({ notify: (words: string) => void setTimeout(() => mockToast.info(words)) }))
@@ -204,6 +205,21 @@ test('rejects if another buyer has signed in before the response arrives', async
   const rejected = expect(result.current('draft')).rejects.toMatchObject({ code: 'user.changed' })
   await jest.advanceTimersByTimeAsync(4000)
   await rejected
+})
+
+test('an order that was lost before the session expired is found afterwards, but not taken for another one', async () => {
+  const send = jest.fn(next([lost, 'boards']))
+  const open = (of: string) => renderHook(() => useCommit({ name: '下单', send, find: async () => 'tiles', of }))
+  const first = open('tiles')
+  void first.result.current('draft').catch(() => {})
+  await jest.advanceTimersByTimeAsync(1000)
+  mockHasExpired = true
+  first.unmount()
+  mockHasExpired = false
+  const done = jest.fn()
+  for (const goods of ['boards', 'tiles']) void open(goods).result.current('draft').then(done)
+  await jest.advanceTimersByTimeAsync(4000)
+  expect(done.mock.calls).toEqual([['boards'], ['tiles']])
 })
 
 test('a user who leaves the page too early learns that the request is still running', async () => {

@@ -24,13 +24,15 @@ type Options<Draft, Done> = {
   resultPage?: string
   /** Sending it again has no further effect (bids, for example), so a retry needs no confirmation. */
   isIdempotent?: boolean
+  /** Identifies what is being ordered besides the page's parameters. */
+  of?: unknown
 }
 
 /** A draft whose response was lost. `isLate`: the request timed out, so the backend may still be processing it. */
 type LostDraft<Draft> = { draft: Draft; isLate: boolean }
 
 /** The lost drafts of pages that the sign-in page has replaced. These pages open again after signing in. */
-const interrupted = new Map<string, readonly LostDraft<unknown>[]>()
+const interrupted = new Map<string, { current: readonly LostDraft<unknown>[] }>()
 
 type Outcome<Done> = { isKnown: boolean; done?: Done }
 
@@ -47,13 +49,13 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const { name, send, find, userInput = wholeDraft, resultPage = '我的订单', isIdempotent = false } = options
   const page = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav()
-  const keyOf = () => JSON.stringify([lastUserId(), name, page?.name, page?.params])
-  const lost = useRef((interrupted.get(keyOf()) ?? []) as readonly LostDraft<Draft>[])
+  const keyOf = () => toStableJson([lastUserId(), name, page?.name, page?.params, options.of])
+  const lost = useRef((interrupted.get(keyOf())?.current ?? []) as readonly LostDraft<Draft>[])
   const isSending = useRef(false)
   useEffect(() => {
     interrupted.delete(keyOf())
     return () => {
-      if (hasSessionExpired()) interrupted.set(keyOf(), lost.current)
+      if (hasSessionExpired()) interrupted.set(keyOf(), lost)
       // Impatient users leave the page and start again.
       else if (isSending.current) notify(`正在${name}，结果请稍后查看“${resultPage}”`)
     }

@@ -124,6 +124,7 @@ export default function PreOrder() {
 
   const placeOrder = useCommit({
     name: '提交订单',
+    of: handedOver.redirectParams,
     userInput: ({ order }) => order,
     send: async ({ order, seen }: Draft) => {
       // Prices and shared addresses can change at any time. Only submit what the buyer has seen.
