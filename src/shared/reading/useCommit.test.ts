@@ -222,10 +222,10 @@ test('an order that was lost before the session expired is found afterwards, but
   expect(done.mock.calls).toEqual([['boards'], ['tiles']])
 })
 
-test('a user who leaves the page too early learns that the request is still running', async () => {
+test('a user who leaves the page too early learns that the request or its lookup is still running', async () => {
   told.mockClear()
-  const { result, unmount } = renderHook(() => useCommit({ name: '下单', send: () => new Promise(() => {}) }))
-  void result.current('draft')
+  const { result, unmount } = renderHook(() => useCommit({ name: '下单', send: next([lost]), find: next([]) }))
+  void result.current('draft').catch(() => {})
   await jest.advanceTimersByTimeAsync(100)
   unmount()
   await jest.advanceTimersByTimeAsync(100)

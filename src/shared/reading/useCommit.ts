@@ -88,6 +88,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
 
   const commit = async (draft: Draft) => {
     if (!(await isSameUser())) throw userChanged()
+    isSending.current = true
     // A raised bid replaces the lost one.
     if (isIdempotent) lost.current = lost.current.map(({ isLate }) => ({ draft, isLate }))
     let earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
@@ -103,11 +104,7 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
       earlier = await findLostOne(draft)
       if (earlier.done) return earlier.done
     }
-    isSending.current = true
-    const sent = send(draft).finally(() => {
-      isSending.current = false
-    })
-    return sent.catch(async error => {
+    return send(draft).catch(async error => {
       const isDefinite = isDefiniteFailure(error)
       if (!isDefinite) {
         // If the result is known, the backend has none of the earlier drafts.
@@ -129,7 +126,9 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   return (draft: Draft) =>
     delayEarlyFailure(async () => {
       const buyer = lastUserId()
-      const done = await commit(draft)
+      const done = await commit(draft).finally(() => {
+        isSending.current = false
+      })
       // The result does not concern a user who has signed in since.
       if (buyer && buyer !== lastUserId()) throw userChanged()
       // The next call is a new request.
