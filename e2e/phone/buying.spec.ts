@@ -111,6 +111,16 @@ test('a quantity typed in the cart is ordered, even if the keyboard was closed b
   await phone.waitFor('×36片(36片)')
 })
 
+test('a typed quantity that is not for sale is corrected with a notice', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.open('items/2002/10035')
+  await phone.tap('立即购买')
+  await phone.type('数量', '75')
+  await phone.tap('立即购买')
+  await phone.waitFor('下单数量已调整为80张')
+  await phone.waitFor('×80张(80张)')
+})
+
 test('the cart offers to sign in after the session has expired', async ({ openClient, mall }) => {
   const phone = await openClient('dealer')
   mall.world.sessions.clear()

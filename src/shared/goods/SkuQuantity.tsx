@@ -62,6 +62,8 @@ export function SkuQuantity({
   const wish = (shown: number | string) => fromUnit(Number(shown) || 0, counted)
   const leave = () => {
     if (typed && wish(typed) > limits.max) Toast.info(`最多可订${limits.max}${soldIn}`)
+    // On phones, the keyboard covers the quantity below.
+    else if (typed && wish(typed) !== quantity) Toast.info(`下单数量已调整为${quantity}${soldIn}`)
     setTyped(undefined)
   }
 
