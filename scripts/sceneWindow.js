@@ -4,7 +4,7 @@ const NAME = 'SceneApplication'
 
 /**
  * Lets iPhones open the album, the camera and the share sheet. Expo (57) opens them on `UIApplication.keyWindow`, which is not
- * reliable in apps with scenes. Expo 58 does not need this.
+ * reliable in apps with scenes, so it gets the app's only window. Expo 58 does not need this.
  */
 module.exports = config =>
   withInfoPlist(
@@ -22,7 +22,7 @@ const application = `
 @objc(${NAME})
 class ${NAME}: UIApplication {
   override var keyWindow: UIWindow? {
-    connectedScenes.compactMap { ($0 as? UIWindowScene)?.keyWindow }.first ?? super.keyWindow
+    (delegate as? AppDelegate)?.window ?? super.keyWindow
   }
 }
 `
