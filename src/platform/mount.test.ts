@@ -1,5 +1,6 @@
 import { reloadAppAsync } from 'expo'
 import { AppRegistry } from 'react-native'
+import { errorReporter } from '@/kit/ErrorBoundary'
 import { mount } from './mount'
 
 jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }))
@@ -16,10 +17,12 @@ test('the app reloads when Android has recreated its window, since photos could 
   }
 })
 
-test('an error in an event handler does not close the app', () => {
-  const report = jest.fn()
-  ErrorUtils.setGlobalHandler(report)
+test('an error in an event handler is reported, but does not close the app', () => {
+  const log = jest.fn()
+  ErrorUtils.setGlobalHandler(log)
+  const report = jest.spyOn(errorReporter, 'report')
   mount(() => null)
   ErrorUtils.getGlobalHandler()(new Error('Unexpected'), true)
-  expect(report).toHaveBeenCalledWith(new Error('Unexpected'), false)
+  expect(log).toHaveBeenCalledWith(new Error('Unexpected'), false)
+  expect(report).toHaveBeenCalledWith(new Error('Unexpected'))
 })

@@ -1,13 +1,17 @@
 import { reloadAppAsync } from 'expo'
 import type { ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
+import { errorReporter } from '@/kit/ErrorBoundary'
 import { isAndroid } from './flags'
 
 /** The native apps start the root component by this name, see `scripts/rootComponent.js`. */
 export function mount(Root: ComponentType) {
-  // Errors in event handlers and timers are only reported, as in browsers. By default, they would close the app.
-  const report = ErrorUtils.getGlobalHandler()
-  ErrorUtils.setGlobalHandler(error => report(error, false))
+  // Errors in event handlers and timers are only reported. By default, they would close the app.
+  const log = ErrorUtils.getGlobalHandler()
+  ErrorUtils.setGlobalHandler(error => {
+    log(error, false)
+    errorReporter.report(error)
+  })
 
   let isRunning = false
   AppRegistry.registerComponent('PeltoMobile', () => {
