@@ -48,8 +48,8 @@ type Props = Pick<VideoSurfaceProps, 'onReady' | 'onLoad' | 'onProgress'> & {
   /** Replaces the default behaviour at the end: pause, show the poster and return to the start. */
   onEnd?: () => void
   onFail?: () => void
-  /** Called when playback stops, also if the phone has paused the video. */
-  onPause?: () => void
+  /** Called when playback starts or stops, also if the phone has paused the video. */
+  onPlayingChange?: (playing: boolean) => void
   style?: StyleProp<ViewStyle>
   locale?: { speed?: string; default?: string }
 }
@@ -137,7 +137,7 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
             onPlayingChange={playing => {
               setPaused(!playing)
               if (playing) showPoster(false)
-              else props.onPause?.()
+              props.onPlayingChange?.(playing)
             }}
           />
         </Suspense>

@@ -2,7 +2,7 @@
 
 import { useEventListener } from 'expo'
 import { useVideoPlayer, VideoView } from 'expo-video'
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { AppState, StyleSheet } from 'react-native'
 import { withScheme } from '@/kit/imageProps'
 import { toNativeUrl } from '@/platform/toNativeUrl'
@@ -49,7 +49,8 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
     if (!isPlaying.current) player.pause()
     player.timeUpdateEventInterval = on.onProgress ? 0.25 : 0
   }, [player, loop, muted, rate, !on.onProgress])
-  useEffect(() => {
+  // The player could report another change before a normal effect runs.
+  useLayoutEffect(() => {
     // Do not repeat a change that the player has reported. It may be outdated, and the player would report it again, for ever.
     if (paused !== isPlaying.current) return
     isPlaying.current = !paused

@@ -52,7 +52,7 @@ export function ItemVideo({ src, poster, isInView }: Props) {
           onProgress={position => setPlayed(position.currentTime)}
           onEnd={stop}
           onFail={stop}
-          onPause={() => setWanted(false)}
+          onPlayingChange={setWanted}
         />
       )}
       {!hasStarted && <ProductImage src={poster} size={width} style={StyleSheet.absoluteFill} />}
