@@ -7,10 +7,5 @@ const NAME = 'PeltoMobile'
 module.exports = config =>
   withAppDelegate(
     withMainActivity(config, file => changeFile(file, /(getMainComponentName\(\): String = )".*"/, `$1"${NAME}"`)),
-    file =>
-      changeFile(
-        file,
-        /(\n +)(var reactNativeFactory: .*)(\1let reactNativeFactoryModuleName = .*)?/,
-        `$1$2$1let reactNativeFactoryModuleName = "${NAME}"`,
-      ),
+    file => changeFile(file, / +var reactNativeFactory: .*\n/, `$&  let reactNativeFactoryModuleName = "${NAME}"\n`),
   )

@@ -1,4 +1,5 @@
 const { withAppDelegate, withInfoPlist } = require('expo/config-plugins')
+const changeFile = require('./changeFile')
 
 const NAME = 'SceneApplication'
 
@@ -8,10 +9,7 @@ const NAME = 'SceneApplication'
  */
 module.exports = config =>
   withInfoPlist(
-    withAppDelegate(config, file => {
-      file.modResults.contents += application
-      return file
-    }),
+    withAppDelegate(config, file => changeFile(file, /$/, application)),
     file => {
       file.modResults.NSPrincipalClass = NAME
       return file
