@@ -299,3 +299,25 @@ test('the bar and the sheet do not sell unavailable items, and both say why', as
   await expect(row(page, '立即购买')).toBeDisabled()
   await deliverTo(page, /浦东新区/)
 })
+
+test("an item's video is loaded again after a failure, and goes on after an interruption", async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.route('**/film.mp4', route => route.abort())
+  await page.goto('/items/2001/10001')
+  await page.getByRole('button', { name: '播放视频' }).click()
+  await expect(page.getByText('视频加载失败')).toBeVisible()
+
+  await page.unroute('**/film.mp4')
+  await page.getByRole('button', { name: '播放视频' }).click()
+  const pauses = await page.locator('video').evaluate(async (video: HTMLVideoElement) => {
+    await new Promise(done => video.addEventListener('timeupdate', done, { once: true }))
+    let pauses = 0
+    video.addEventListener('pause', () => pauses++)
+    video.pause()
+    void video.play()
+    await new Promise(done => setTimeout(done, 500))
+    return pauses
+  })
+  expect(pauses).toBe(1)
+  await expect(page.getByRole('button', { name: '暂停' })).toBeVisible()
+})

@@ -63,6 +63,10 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'error') on.onError?.()
   })
+  useEffect(() => {
+    // Without a connection, the video may have failed before its events were heard.
+    if (player.status === 'error') on.onError?.()
+  }, [])
   useEventListener(player, 'playToEnd', () => on.onEnd?.())
   useEventListener(player, 'playingChange', event => {
     // A video that is buffering still counts as playing.

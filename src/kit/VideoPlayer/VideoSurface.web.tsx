@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useImperativeHandle, useRef } from 'react'
+import { type CSSProperties, type SyntheticEvent, useEffect, useImperativeHandle, useRef } from 'react'
 import type { VideoSurfaceProps } from './VideoSurface'
 
 /** A `<video>` element. */
@@ -13,8 +13,9 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
     exitFullscreen: () => void (document.fullscreenElement && document.exitFullscreen()),
   }))
   useEffect(() => {
-    // A cached video may be ready before React listens to its events.
-    const { readyState = 0, duration = 0 } = video.current ?? {}
+    // A cached video may be ready before React listens to its events, and one without a connection may have failed.
+    const { readyState = 0, duration = 0, error } = video.current ?? {}
+    if (error) on.onError?.()
     if (readyState >= HTMLMediaElement.HAVE_METADATA) on.onLoad?.({ duration })
     if (readyState >= HTMLMediaElement.HAVE_CURRENT_DATA) on.onReady?.()
   }, [])
@@ -35,6 +36,10 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
       })
       .catch(() => !element.error && on.onPlayingChange(!element.paused))
   }, [paused, src])
+  // Events arrive late: the video may already have changed again.
+  const reportPlaying = ({ currentTarget: { paused, ended } }: SyntheticEvent<HTMLVideoElement>) => {
+    if (!ended) on.onPlayingChange(!paused)
+  }
 
   return (
     <video
@@ -51,8 +56,8 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
       onTimeUpdate={event => on.onProgress?.({ currentTime: event.currentTarget.currentTime })}
       onEnded={on.onEnd}
       onError={on.onError}
-      onPlay={() => on.onPlayingChange(true)}
-      onPause={event => !event.currentTarget.ended && on.onPlayingChange(false)}
+      onPlay={reportPlaying}
+      onPause={reportPlaying}
     />
   )
 }
