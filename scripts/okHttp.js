@@ -5,7 +5,8 @@ const changeFile = require('./changeFile')
  * Configures the HTTP client of the Android app.
  * - If a connection breaks before the response, OkHttp sends the request again, which could place an order twice. It does not do
  *   that with a body that can be read only once.
- * - After a change of network, requests would wait on a dead connection. Pings detect that.
+ * - After a change of network, requests would wait on a dead connection. Pings detect that. While photos are uploaded over a weak
+ *   line, their responses can take more than ten seconds.
  */
 module.exports = config => withMainApplication(config, file => changeFile(file, / +loadReactNative\(this\)\n/, `$&${setup}`))
 
@@ -24,7 +25,7 @@ const setup = `
     }
     with(com.facebook.react.modules.network.OkHttpClientProvider) {
       setOkHttpClientFactory {
-        createClientBuilder().addInterceptor(sendOnce).pingInterval(10, java.util.concurrent.TimeUnit.SECONDS).build()
+        createClientBuilder().addInterceptor(sendOnce).pingInterval(20, java.util.concurrent.TimeUnit.SECONDS).build()
       }
     }
 
