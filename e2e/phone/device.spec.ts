@@ -132,3 +132,14 @@ test('a press on the label of a field opens the keyboard again', async ({ openCl
   await phone.tap('车牌*')
   expect(phone.screen.keyboard).toBeGreaterThan(0)
 })
+
+test('VoiceOver is given no English descriptions', async ({ openClient, system }) => {
+  test.skip(system === 'android', 'React Native translates them for TalkBack')
+  const phone = await openClient('dealer')
+  await phone.open('buyer/cart')
+  await phone.tap(/^活动优惠/)
+  type Described = { accessibilityRole?: string; accessibilityState?: { expanded?: boolean } }
+  const props = [...phone.screen.frames.values()].map(({ view }) => view.props as Described)
+  expect(props.filter(({ accessibilityRole }) => /checkbox|^radio$/.test(accessibilityRole ?? ''))).toEqual([])
+  expect(props.filter(({ accessibilityState }) => accessibilityState?.expanded)).toEqual([])
+})

@@ -7,6 +7,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native'
+import { isIOS } from '@/platform/flags'
 import { isDeliberateTouch } from './quickTaps'
 import type { Side } from './touchArea'
 import { useTouchArea } from './useTouchArea'
@@ -76,11 +77,26 @@ export function Pressable({
       {...touchArea}
       // React Native supports neither of the two.
       {...(isOn !== undefined && { 'aria-selected': isOn })}
+      {...(isIOS && describeForVoiceOver(props.role ?? accessibilityRole, props))}
     >
       {children}
     </BasePressable>
   )
 }
+
+/**
+ * React Native describes checkboxes, radio buttons and expanded elements to VoiceOver in English. VoiceOver itself translates
+ * buttons and whether they are selected.
+ */
+const describeForVoiceOver = (role: string, { 'aria-checked': isChecked, 'aria-expanded': isExpanded }: PressableProps) => ({
+  ...((role === 'checkbox' || role === 'radio') && {
+    role: undefined,
+    accessibilityRole: 'button' as const,
+    'aria-checked': undefined,
+    'aria-selected': isChecked === true,
+  }),
+  ...(isExpanded != null && { 'aria-expanded': undefined, 'aria-valuetext': isExpanded ? '已展开' : '已收起' }),
+})
 
 /** Collects the text of the children, without rendering nested components. */
 const textIn = (content: ReactNode): string =>
