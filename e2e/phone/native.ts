@@ -400,6 +400,7 @@ export function installNativeModules() {
       findShadowNodeByTag_DEPRECATED: (tag: number) => latest.get(tag),
       configureNextLayoutAnimation: (_config: object, end: () => void) => schedule(end),
       setIsJSResponder: nothing,
+      sendAccessibilityEvent: nothing,
     },
 
     // ── messages from outside ──

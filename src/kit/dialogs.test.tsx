@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { BackHandler, Text } from 'react-native'
+import { AccessibilityInfo, BackHandler, Text } from 'react-native'
 import { Portal } from './layers/Portal'
 import { Modal } from './Modal'
 import { Popover } from './Popover/Popover'
@@ -58,6 +58,18 @@ test.each([
   pass(300)
   expect(answers).toEqual(expected)
   expect(screen.queryByText('提示')).toBeNull()
+})
+
+test('screen readers move into a dialog once it has opened', () => {
+  const move = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mockClear()
+  let close = () => {}
+  act(() => {
+    close = Modal.alert({ title: '删除' })
+  })
+  expect(move).not.toHaveBeenCalled()
+  pass(500)
+  expect(move).toHaveBeenCalledTimes(1)
+  act(close)
 })
 
 test('two open prompts do not share their inputs, and return the typed texts', () => {

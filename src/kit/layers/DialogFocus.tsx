@@ -1,5 +1,5 @@
-import { type ReactNode, use, useEffect, useEffectEvent, useId, useState } from 'react'
-import { BackHandler, type StyleProp, TextInput, View, type ViewStyle } from 'react-native'
+import { type ReactNode, use, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import { AccessibilityInfo, BackHandler, type StyleProp, TextInput, View, type ViewStyle } from 'react-native'
 import { OpenDialogs } from './Portal'
 
 export type DialogFocusProps = {
@@ -12,7 +12,7 @@ export type DialogFocusProps = {
   children: ReactNode
 }
 
-/** Keeps screen readers inside the dialog. The back button closes the dialog instead of the page. */
+/** Moves screen readers into the dialog and keeps them there. The back button closes the dialog instead of the page. */
 export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusProps) {
   const { dialogs, setDialogs } = use(OpenDialogs)
   const key = useId()
@@ -21,6 +21,7 @@ export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusP
     onDismiss?.()
     return onDismiss !== undefined
   })
+  const box = useRef<View>(null)
   // Read before an input of the dialog takes the focus.
   const [previousFocus] = useState(() => TextInput.State.currentlyFocusedInput())
   useEffect(() => {
@@ -29,7 +30,13 @@ export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusP
     previousFocus?.blur()
     const listener = BackHandler.addEventListener('hardwareBackPress', () => goBack())
     setDialogs(all => [...all, key])
+    // Otherwise screen readers stay on the button behind the dialog. They cannot reach a sheet before it has entered.
+    const focusing = setTimeout(() => {
+      const isTyping = TextInput.State.currentlyFocusedInput() !== null
+      if (box.current && !isTyping) AccessibilityInfo.sendAccessibilityEvent(box.current, 'focus')
+    }, 500)
     return () => {
+      clearTimeout(focusing)
       listener.remove()
       setDialogs(all => all.filter(other => other !== key))
     }
@@ -38,6 +45,7 @@ export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusP
   return (
     <View
       {...props}
+      ref={box}
       role="dialog"
       accessibilityLabel={label}
       accessibilityViewIsModal={!isCovered}
