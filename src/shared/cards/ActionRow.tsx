@@ -34,7 +34,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
   const shown = actions.filter(isShown)
   if (!shown.length) return null
   return (
-    <Dimmable isDimmed={run.busy} style={styles.row} aria-busy={run.busy}>
+    <Dimmable isDimmed={run.busy} style={styles.row}>
       {shown.map(action => (
         <Button
           key={translate(action.label)}
