@@ -91,7 +91,8 @@ const styles = createStyle({
   lines: { height: 40 },
   line: { height: 40, flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
   picture: { width: 40, height: 40, marginRight: 12, alignItems: 'center', justifyContent: 'center' },
-  text: { flex: 1 },
+  // iPhones cut off the top of letters that are taller than their line. The padding leaves room for it.
+  text: { flex: 1, paddingVertical: 6 },
   more: { height: 40, justifyContent: 'center', marginLeft: 12, paddingRight: 8 },
   moreText: { fontSize: 12, lineHeight: 16, color: '$colorTextAssist' },
 })
