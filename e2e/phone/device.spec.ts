@@ -143,3 +143,19 @@ test('VoiceOver is given no English descriptions', async ({ openClient, system }
   expect(props.filter(({ accessibilityRole }) => /checkbox|^radio$/.test(accessibilityRole ?? ''))).toEqual([])
   expect(props.filter(({ accessibilityState }) => accessibilityState?.expanded)).toEqual([])
 })
+
+test('iPhones show light status bar text above dark pages and pictures', async ({ openClient, system }) => {
+  test.skip(system === 'android', 'Its text does not belong to a screen')
+  const phone = await openClient('customer')
+  const showsLight = () =>
+    [...phone.screen.frames.values()].findLast(({ view }) => view.name === 'RNSScreen')?.view.props.statusBarStyle === 'light'
+  for (const tab of ['我的', '首页']) {
+    await phone.tap(tab)
+    await phone.pause(500)
+    expect(showsLight(), tab).toBe(tab === '我的')
+  }
+  await phone.open('items/2001/10004')
+  await phone.tap('查看图片1')
+  await phone.waitFor('图片1')
+  expect(showsLight()).toBe(true)
+})

@@ -13,7 +13,7 @@ import { errorReporter } from '@/kit/ErrorBoundary'
 import { notify } from '@/kit/notify'
 import { earlyTaps } from '@/kit/quickTaps'
 import { afterPaint } from '@/platform/afterPaint'
-import { isNative, isWechat } from '@/platform/flags'
+import { isIOS, isNative, isWechat } from '@/platform/flags'
 import { mount } from '@/platform/mount'
 import { holdSplash } from '@/platform/splash'
 import { storage } from '@/platform/storage'
@@ -65,7 +65,7 @@ async function createTree() {
   if (startRoute !== 'Privacy') startServices()
   return getTumbler().render(
     <>
-      <StatusBar barStyle="dark-content" />
+      {!isIOS && <StatusBar barStyle="dark-content" />}
       <NavigationContainer
         ref={NavigationService.setTopLevelNavigator}
         documentTitle={{ enabled: false }}
