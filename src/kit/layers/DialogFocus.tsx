@@ -48,7 +48,7 @@ export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusP
       ref={box}
       role="dialog"
       accessibilityLabel={label}
-      accessibilityViewIsModal={!isCovered}
+      accessibilityViewIsModal={isOpen && !isCovered}
       importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
       onAccessibilityEscape={onDismiss}
     />
