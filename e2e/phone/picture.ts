@@ -75,7 +75,9 @@ type Gradient = { direction: { value: number }; colorStops: { color: number }[] 
 const styleOf = ({ props }: View) =>
   Object.entries(props)
     .filter(([name]) =>
-      /color$|backgroundImage$|^border|^padding|^font|^text|^(opacity|overflow|lineHeight|allowFontScaling)$/i.test(name),
+      /color$|backgroundImage$|^border|^padding|^font(?!Family)|^text|^(opacity|overflow|lineHeight|allowFontScaling)$/i.test(
+        name,
+      ),
     )
     .map(([name, value]) => {
       if (name === 'allowFontScaling') return value ? '' : '--letters:1;'
