@@ -57,7 +57,7 @@ test('a real name is stored only once, even if the response is lost', async () =
   fireEvent.changeText(screen.getByLabelText('身份证号码'), '110105198806182015')
   dropResponse('cbe_trade_CreateUserCertificateFlow')
   await press('确定')
-  expect(screen.getByText('创建成功')).toBeTruthy()
+  await screen.findByText('创建成功')
   await goTo('UserCertification')
   expect(screen.getAllByText('李建国')).toHaveLength(1)
 })

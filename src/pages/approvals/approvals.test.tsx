@@ -11,6 +11,6 @@ test('a decision counts even if its response is lost', async () => {
   await press('通过')
   dropResponse(`mobile-run?taskInstanceId=${flow?.tasks[0]?.id}`)
   await press('确定')
-  await waitFor(() => expect(screen.getByText('操作成功')).toBeTruthy(), { timeout: 4000 })
+  await screen.findByText('操作成功')
   await waitFor(() => expect(screen.queryByText('拒绝')).toBeNull())
 })

@@ -22,7 +22,7 @@ test('creates, edits and deletes a vehicle', async () => {
     await type(label, text)
   dropResponse('b2b_partner_DealerVehicleCreateFlow')
   await press('保存车辆信息')
-  expect(screen.getByText('创建成功')).toBeTruthy()
+  await screen.findByText('创建成功')
 
   await press('删除', { beside: '解放 J6L 京A1002' })
   await press('确定')
