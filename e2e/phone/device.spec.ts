@@ -30,9 +30,10 @@ test('a zoomed picture is loaded in more detail, and keeps its place', async ({ 
     await phone.tap('查看图片1')
     const picture = await phone.waitFor('图片1')
     await phone[zoom]('图片1')
-    const { width, parent } = phone.screen.frames.get(picture.view.tag)!
-    expect(width).toBe(2 * picture.frame.width)
-    expect(parent?.view.props).toMatchObject({ transform: [{ scale: 0.5 }] })
+    const frame = phone.screen.frames.get(picture.view.tag)!
+    expect(frame.width).toBe(2 * picture.frame.width)
+    expect(phone.screen.placeOf(frame).x).toBe(0)
+    expect(frame.parent?.view.props).toMatchObject({ transform: [{ scale: 0.5 }] })
     await phone.tap('关闭')
   }
 })

@@ -233,9 +233,11 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
       for (const event of found ? ['topTouchStart', 'topTouchEnd'] : []) touch(found!, event, point)
       await pause(500)
     },
-    /** Spreads two fingers. They leave the screen one after the other. */
+    /** Spreads two fingers. The first one has already begun to scroll. They leave the screen one after the other. */
     async spread(wanted: Wanted) {
       const found = await waitFor(wanted)
+      let list: Frame | undefined = found.frame
+      while (list && !isScroller(list.view)) list = list.parent
       const { x, y } = middleOf(found.box)
       for (const [event, ...fingers] of [
         ['topTouchStart', 0],
@@ -246,6 +248,10 @@ export async function startPhone({ system, bundle, fetch, link, stored, refusesA
         ['topTouchEnd', 1],
       ] as const) {
         touch(found, event, ...fingers.map(offset => ({ x: x + offset, y })))
+        if (list && event === 'topTouchStart' && fingers.length > 1) {
+          reportScroll(list, 'topScrollBeginDrag')
+          scrollTo(list.view.tag, { x: 20, y: 0 })
+        }
         await pause(50)
       }
       await pause(500)

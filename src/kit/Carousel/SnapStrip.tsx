@@ -46,10 +46,11 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   useImperativeHandle(ref, () => ({ goTo }))
 
   // Keeps the current page when the pages are resized. In the same frame, Android would scroll before it resizes them.
+  // Locking the strip while a finger moves it would leave it between two pages on iOS.
   useEffect(() => {
     const frame = requestAnimationFrame(() => goTo(currentStop.current, false))
     return () => cancelAnimationFrame(frame)
-  }, [stops.join()])
+  }, [stops.join(), locked])
 
   const settle = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offset = vertical ? contentOffset.y : contentOffset.x

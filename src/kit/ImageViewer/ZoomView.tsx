@@ -53,9 +53,8 @@ function createZoom(onZoom: Props['onZoom']) {
     onStartShouldSetPanResponder: () => true,
     onStartShouldSetPanResponderCapture: event => event.nativeEvent.touches.length > 1,
     onMoveShouldSetPanResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
-    // With one finger on an unzoomed image, the strip may take over to turn the page. On iOS, the strip sends this event without
-    // `touches`.
-    onPanResponderTerminationRequest: ({ nativeEvent: { touches } }) => now.scale === 1 && !(touches?.length > 1),
+    // With one finger on an unzoomed image, the strip may take over to turn the page.
+    onPanResponderTerminationRequest: () => now.scale === 1 && !start.spread,
     // Otherwise, Android does not let the strip take over.
     onShouldBlockNativeResponder: event => now.scale > 1 || event.nativeEvent.touches.length > 1,
     onPanResponderGrant: begin,
