@@ -2,6 +2,7 @@ import { act, createRef } from 'react'
 import { createRoot } from 'react-dom/client'
 import { AppRegistry } from 'react-native'
 import { PageShown } from '@/kit/layers/PageLayers'
+import { Tabs } from '@/kit/Tabs/Tabs'
 import { Text } from '@/kit/Text'
 import { Carousel } from './Carousel'
 import type { SnapStripHandle } from './SnapStrip'
@@ -80,4 +81,24 @@ test('a strip whose animation pauses halfway continues to its target', () => {
   box.firstElementChild?.dispatchEvent(new Event('scroll', { bubbles: true }))
   act(() => jest.advanceTimersByTime(200))
   expect(scrollTo.mock.calls).toEqual([[{ left: 0, behavior: 'smooth' }]])
+})
+
+test('swiping to another tab does not show the former one again', () => {
+  jest.useFakeTimers()
+  Object.defineProperty(Element.prototype, 'clientWidth', { configurable: true, get: () => 300 })
+  Object.defineProperty(Element.prototype, 'scrollTop', { configurable: true, get: () => 200 })
+  const scrollTo = jest.fn()
+  Element.prototype.scrollTo = scrollTo
+  const box = document.body.appendChild(document.createElement('div'))
+  const page = (
+    <Tabs tabs={[{ title: '甲' }, { title: '乙' }]} direction="vertical" height={200} swipeable>
+      <Text>第一页</Text>
+      <Text>第二页</Text>
+    </Tabs>
+  )
+  act(() => createRoot(box).render(page))
+  scrollTo.mockClear()
+  act(() => void box.querySelector('[aria-label=标签内容]')?.dispatchEvent(new Event('scroll')))
+  act(() => jest.advanceTimersByTime(200))
+  expect(scrollTo.mock.calls).toEqual([[{ top: 200, behavior: 'instant' }]])
 })

@@ -58,7 +58,13 @@ export function Tabs<Tab extends TabItem>({
       </View>
       {pages.length > 0 &&
         (props.swipeable ? (
-          <SwipedPages pages={pages} current={current} pageHeight={isVertical ? height : undefined} onSelect={select} />
+          <SwipedPages
+            pages={pages}
+            current={current}
+            isControlled={page !== undefined}
+            pageHeight={isVertical ? height : undefined}
+            onSelect={select}
+          />
         ) : (
           <View style={isVertical ? [content, { height }] : content}>
             {pages.map((child, index) => (
@@ -72,9 +78,15 @@ export function Tabs<Tab extends TabItem>({
   )
 }
 
-type SwipedPagesProps = { pages: ReactNode[]; current: number; pageHeight?: number; onSelect: (index: number) => void }
+type SwipedPagesProps = {
+  pages: ReactNode[]
+  current: number
+  isControlled: boolean
+  pageHeight?: number
+  onSelect: (index: number) => void
+}
 
-function SwipedPages({ pages, current, pageHeight, onSelect }: SwipedPagesProps) {
+function SwipedPages({ pages, current, isControlled, pageHeight, onSelect }: SwipedPagesProps) {
   const strip = useRef<SnapStripHandle>(null)
   const [width, measure] = useWidth()
   useEffect(() => strip.current?.goTo(current, false), [current])
@@ -87,8 +99,8 @@ function SwipedPages({ pages, current, pageHeight, onSelect }: SwipedPagesProps)
         stops={pages.map((_, index) => index * (pageHeight ?? width))}
         first={current}
         onSettle={index => {
-          // If the parent controls the page, the strip goes back until `page` changes.
-          if (index !== current) strip.current?.goTo(current, false)
+          // Goes back until the parent changes `page`. Otherwise, phones would show the former page for a moment.
+          if (isControlled && index !== current) strip.current?.goTo(current, false)
           onSelect(index)
         }}
       >
