@@ -56,7 +56,7 @@ function Columns({ categories, chosenId, choose, width, height, gotoPage }: Colu
   const chosen = categories.find(({ id }) => id === chosenId) ?? categories[0]
   return (
     <View style={styles.columns}>
-      <ScrollView style={styles.left} showsVerticalScrollIndicator={false} role="tablist">
+      <ScrollView style={styles.left} showsVerticalScrollIndicator={false} scrollsToTop={false} role="tablist">
         {categories.map(category => {
           const isChosen = category === chosen
           return (
