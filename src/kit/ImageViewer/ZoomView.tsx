@@ -39,7 +39,8 @@ function createZoom(onZoom: Props['onZoom']) {
     place.setValue(now)
   }
   const settle = () => {
-    if (now.scale <= 1) show({ scale: 1, x: 0, y: 0 })
+    // A barely enlarged image would look normal, but could not be swiped.
+    if (now.scale < 1.1) show({ scale: 1, x: 0, y: 0 })
     onZoom(now.scale > 1)
   }
   const begin = (event: GestureResponderEvent) => {
