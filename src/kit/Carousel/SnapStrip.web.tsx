@@ -122,9 +122,11 @@ export function SnapStrip({
       onTouchCancel={() => hold(false)}
     >
       {children}
-      {stops.map((stop, index) => (
-        <div key={index} aria-hidden style={vertical ? { ...marker, top: stop } : { ...marker, left: stop }} />
-      ))}
+      {/* Before the first measurement, all stops are 0. Safari would stay with any of them when they move apart. */}
+      {!!stops.at(-1) &&
+        stops.map((stop, index) => (
+          <div key={index} aria-hidden style={vertical ? { ...marker, top: stop } : { ...marker, left: stop }} />
+        ))}
     </div>
   )
 }
