@@ -32,7 +32,8 @@ test('a bill whose response was lost does not prevent another from being accepte
   const open = page.getByRole('button', { name: '确认', exact: true })
   const accept = page.getByRole('button', { name: '确定' })
   await page.route('**/credit_app_CustomerBillConfirmV2WebFunc', loseResponse, { times: 1 })
-  await page.route('**/credit_app_CustomerBillV2DetailPageWebFunc', route => route.abort(), { times: 1 })
+  // The client repeats a failed reading request once.
+  await page.route('**/credit_app_CustomerBillV2DetailPageWebFunc', route => route.abort(), { times: 2 })
   await open.first().click()
   await accept.click()
   await expect(page.getByText('暂时无法确认是否已处理账单')).toBeVisible()
