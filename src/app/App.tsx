@@ -34,7 +34,7 @@ export function start() {
   autoClearBradge()
   followSession()
   getEnvAsync().then(env => initRequestConfig(createRequestConfig(env)))
-  mount(App)
+  mount(App, onError)
 }
 
 /** The splash screen stays until the first screen or an error message is shown. */

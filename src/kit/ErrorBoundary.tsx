@@ -6,7 +6,7 @@ type Props = {
   children?: ReactNode
 }
 
-/** Receives every render error, and on phones every error in an event handler. The app replaces `report` at startup. */
+/** Receives every render error. The app replaces `report` at startup. */
 export const errorReporter = { report: (_error: unknown) => {} }
 
 /** An error boundary: a render error in its children leaves the rest of the page intact. */

@@ -1,16 +1,15 @@
 import { reloadAppAsync } from 'expo'
 import type { ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
-import { errorReporter } from '@/kit/ErrorBoundary'
 import { isAndroid } from './flags'
 
 /** The native apps start the root component by this name, see `scripts/rootComponent.js`. */
-export function mount(Root: ComponentType) {
+export function mount(Root: ComponentType, report: (error: unknown) => void) {
   // Errors in event handlers and timers are only reported. By default, they would close the app.
   const log = ErrorUtils.getGlobalHandler()
   ErrorUtils.setGlobalHandler(error => {
     log(error, false)
-    errorReporter.report(error)
+    report(error)
   })
 
   let isRunning = false
