@@ -24,7 +24,7 @@ export type PickOptions = {
   /** In megabytes. Larger PNG files are compressed like photos. */
   limit: number
   /** Maximum number of files. */
-  most?: number
+  most: number
 }
 
 export type PickedFile = {
@@ -45,8 +45,15 @@ export type PickedFile = {
 export class CameraDeniedError extends Error {}
 
 /** Lets the user take or choose pictures. Resolves to an empty array if the user cancels. */
-export async function pickImage({ sources, choose, onWork, ...given }: PickOptions): Promise<PickedFile[]> {
-  const { mediaType, quality = 1, limit, most = 1 } = given
+export async function pickImage({
+  sources,
+  choose,
+  onWork,
+  mediaType,
+  quality = 1,
+  limit,
+  most,
+}: PickOptions): Promise<PickedFile[]> {
   const source = sources.length === 1 ? sources[0] : await choose()
   if (!source) return []
   const media = { photo: ['images' as const], video: ['videos' as const] }
@@ -58,9 +65,7 @@ export async function pickImage({ sources, choose, onWork, ...given }: PickOptio
     quality: isAndroid && quality === 1 ? 0.9 : 1,
   }
 
-  if (source === 'camera') {
-    if (!(await requestCameraPermissionsAsync()).granted) throw new CameraDeniedError('camera refused')
-  }
+  if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) throw new CameraDeniedError('camera refused')
   const choice = { ...options, allowsMultipleSelection: most > 1, selectionLimit: most }
   // Phones do not report when their camera or album closes, only when the pictures are ready.
   onWork()

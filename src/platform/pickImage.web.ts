@@ -4,8 +4,7 @@ import type { PickedFile, PickOptions } from './pickImage'
 export class CameraDeniedError extends Error {}
 
 /** Uses the browser's file dialog, which also offers the camera on phones. */
-export async function pickImage({ sources, onWork, quality = 1, limit, ...given }: PickOptions): Promise<PickedFile[]> {
-  const { mediaType, most = 1 } = given
+export async function pickImage({ sources, onWork, mediaType, quality = 1, limit, most }: PickOptions): Promise<PickedFile[]> {
   const input = document.createElement('input')
   input.type = 'file'
   input.accept = { photo: 'image/*', video: 'video/*', any: 'image/*,video/*' }[mediaType ?? 'any']
