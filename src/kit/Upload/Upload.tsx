@@ -61,7 +61,6 @@ export function Upload<Answer = never>({ ref, children, label, style, ...props }
   return (
     <>
       {trigger}
-      {/* Not a toast, which would stay: if Android recreates the page behind the camera, the result never arrives. */}
       <Loading toast visible={isPreparing} text="处理中" />
     </>
   )

@@ -71,7 +71,8 @@ export default function VideoSurface({ ref, src, paused, controls, loop, muted, 
   useEventListener(player, 'playingChange', event => {
     // A video that is buffering still counts as playing.
     if (!event.isPlaying && player.status !== 'readyToPlay') return
-    // Phones pause videos when the app is left, but Android not those that are still loading. Its full screen covers the app, too.
+    // Phones pause videos when the app goes to the background, but Android does not pause those that are still loading. There, a
+    // full-screen video also puts the app in the background.
     if (event.isPlaying && AppState.currentState === 'background' && !isFullscreen.current) return player.pause()
     isPlaying.current = event.isPlaying
     on.onPlayingChange(event.isPlaying)

@@ -79,7 +79,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
 
   const leave = useLeave()
   const submit = useAction(async () => {
-    // Commits a quantity that is still being typed. On Android, the field keeps the focus after the keyboard has been closed.
+    // Commits a quantity that is still being typed. In browsers, the press itself does that.
     if (isNative) await blurField()
     const displayedCart = cart.shown()
     const currentCart = (await cart.settled()) && (await cart.settled({ maxAge: 3000 }))

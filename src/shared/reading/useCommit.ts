@@ -24,7 +24,7 @@ type Options<Draft, Done> = {
   resultPage?: string
   /** Sending it again has no further effect (bids, for example), so a retry needs no confirmation. */
   isIdempotent?: boolean
-  /** Identifies what is being ordered besides the page's parameters. */
+  /** Identifies the subject of the request besides the page's parameters, as in `useDraft`. */
   of?: unknown
 }
 
