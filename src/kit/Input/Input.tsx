@@ -19,7 +19,7 @@ export type InputProps = Omit<TextInputProps, keyof TextEntryProps | 'children' 
     /** The label. */
     children?: ReactNode
     type?: 'normal' | 'error'
-    /** Filters the typed text. Inputs with their own keyboard only expect half-width characters by default. */
+    /** Filters the typed text. By default, inputs with a special keyboard convert full-width characters. */
     tidy?: (typed: string) => string
     /** Alignment of the typed text. */
     alignment?: 'left' | 'right'
@@ -65,10 +65,8 @@ export function Input({
     ...rest
   } = props
   const { style, inputStyle, styles: overrides, ...input } = rest
-  const entry = useTextEntry({
-    ...{ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear },
-    tidy: tidy ?? (input.keyboardType || input.inputMode ? toHalfWidth : undefined),
-  })
+  const filter = tidy ?? (input.keyboardType || input.inputMode ? toHalfWidth : undefined)
+  const entry = useTextEntry({ ref, value, defaultValue, onChange, onChangeText, onFocus, onBlur, disabled, clear, tidy: filter })
   const styles = overrideStyles(inputItemStyles, overrides)
   const isTextLabel = typeof children === 'string' && children !== ''
   const info = popover && message ? <Info message={message} /> : null
