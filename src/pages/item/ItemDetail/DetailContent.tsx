@@ -19,6 +19,7 @@ import { DetailArgs } from './DetailArgs'
 export function DetailContent({ itemId, offer }: { itemId: number; offer: ItemDynamicData }) {
   const { formatMessage } = useIntl()
   const [tab, setTab] = useState<'detail' | 'args'>('detail')
+  const isHidden = tab !== 'detail'
   return (
     <View style={styles.block}>
       <View role="tablist" style={styles.tabs}>
@@ -35,7 +36,7 @@ export function DetailContent({ itemId, offer }: { itemId: number; offer: ItemDy
         ))}
       </View>
       {/* Keeps the web view: iOS ends it if it is unmounted or has `display: none`, and its pictures would load again. */}
-      <Box {...(tab !== 'detail' && hidden)} style={[styles.frame, tab !== 'detail' && styles.hidden]}>
+      <Box aria-hidden={isHidden} inert={isHidden} style={[styles.frame, isHidden && styles.hidden]}>
         <DetailRichText itemId={itemId} />
       </Box>
       {tab === 'args' && <DetailArgs offer={offer} />}
@@ -55,8 +56,6 @@ function DetailRichText({ itemId }: { itemId: number }) {
     </Text>
   )
 }
-
-const hidden = { 'aria-hidden': true, inert: true }
 
 const COLLAPSED_HEIGHT = 550
 
