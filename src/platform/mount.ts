@@ -3,7 +3,7 @@ import type { ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
 import { isAndroid } from './flags'
 
-/** The native apps start the root component by this name, see `scripts/rootComponent.js`. */
+/** The native apps start the root component by this name, see `scripts/plugins/rootComponent.js`. */
 export function mount(Root: ComponentType, report: (error: unknown) => void) {
   // Errors in event handlers and timers are only reported. By default, they would close the app.
   const log = ErrorUtils.getGlobalHandler()

@@ -1,4 +1,4 @@
-const { mallAddress } = require('./mallAddress')
+const { mallAddress } = require('../mallAddress')
 
 /**
  * Makes phones open links to the mall's site in the app. The site has to name the app as well; otherwise the browser opens them.
