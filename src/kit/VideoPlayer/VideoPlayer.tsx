@@ -1,15 +1,4 @@
-import {
-  type ComponentType,
-  lazy,
-  type Ref,
-  Suspense,
-  use,
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from 'react'
+import { type ComponentType, lazy, type Ref, Suspense, use, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { boxNone } from '@/kit/boxNone'
 import { Icon } from '@/kit/Icon'
@@ -173,11 +162,8 @@ const load = (): Promise<Surface> =>
   })
 let VideoSurface = lazy(load)
 
-function Missing({ paused, onError }: VideoSurfaceProps) {
-  const fail = useEffectEvent(() => onError?.())
-  useEffect(() => {
-    if (!paused) fail()
-  }, [paused])
+function Missing({ onError }: VideoSurfaceProps) {
+  useEffect(() => onError?.(), [])
   return null
 }
 
