@@ -99,6 +99,16 @@ test('declining to sign in again applies to all open pages', async ({ openClient
   await phone.waitFor('首页')
 })
 
+test('after the session has expired, Back does not open the sign-in for a page far below', async ({ openClient, mall }) => {
+  const phone = await openClient('customer')
+  await phone.open('buyer/orders')
+  mall.world.sessions.clear()
+  for (let page = 0; page < 11; page++) await phone.open(`shops/${2001 + (page % 2)}/info`)
+  await phone.back()
+  await phone.pause(2000)
+  await phone.waitFor('店铺信息')
+})
+
 test('a dialog belongs to its page, and a link from outside covers both', async ({ openClient }) => {
   const phone = await openClient('customer')
   await phone.open('buyer/orders')

@@ -64,7 +64,11 @@ function createScreen(source: PageSource, isTab: boolean): ComponentType {
 
   return () => {
     const isShown = useIsFocused()
-    if (use(PageDepth) === 'gone') return null
+    const depth = use(PageDepth)
+    const [isMounted, setMounted] = useState(depth === 'near')
+    // Far below the current page, the requests of a page that starts again could open the sign-in.
+    if (depth !== 'far' && isMounted !== (depth === 'near')) setMounted(depth === 'near')
+    if (!isMounted) return null
     return (
       <PageLayers isShown={isShown}>
         <PageBoundary>

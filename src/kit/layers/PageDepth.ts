@@ -1,8 +1,8 @@
 import { createContext } from '@/kit/createContext'
 
 /**
- * How deep a page lies in the navigation stack. `near` is the visible page and the one below it. `gone` pages are unmounted and
- * start again when the user returns; `far` is everything in between.
+ * How deep a page lies in the navigation stack. `near` is the visible page and the one below it. `gone` pages are unmounted, and
+ * start again when they are `near`; `far` is everything in between.
  */
 export const PageDepth = createContext<'near' | 'far' | 'gone'>('near')
 
