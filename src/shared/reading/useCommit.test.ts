@@ -222,11 +222,14 @@ test('an order that was lost before the session expired is found afterwards, but
   expect(done.mock.calls).toEqual([['boards'], ['tiles']])
 })
 
-test('a user who leaves the page too early learns that the request or its lookup is still running', async () => {
+test.each([
+  ['check', 0],
+  ['lookup', 100],
+])('a user who leaves the page during the %s learns that the request is still running', async (_, time) => {
   told.mockClear()
   const { result, unmount } = renderHook(() => useCommit({ name: '下单', send: next([lost]), find: next([]) }))
   void result.current('draft').catch(() => {})
-  await jest.advanceTimersByTimeAsync(100)
+  if (time) await jest.advanceTimersByTimeAsync(time)
   unmount()
   await jest.advanceTimersByTimeAsync(100)
   expect(told).toHaveBeenCalledWith('正在下单，结果请稍后查看“我的订单”')

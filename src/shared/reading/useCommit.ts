@@ -51,13 +51,14 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const page = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav()
   const keyOf = () => toStableJson([lastUserId(), name, page?.name, page?.params, options.of])
   const lost = useRef((interrupted.get(keyOf())?.current ?? []) as readonly LostDraft<Draft>[])
-  const isSending = useRef(false)
+  /** The user whose draft is being checked, sent or looked up. */
+  const sender = useRef<number>(undefined)
   useEffect(() => {
     interrupted.delete(keyOf())
     return () => {
       if (hasSessionExpired()) interrupted.set(keyOf(), lost)
       // Impatient users leave the page and start again.
-      else if (isSending.current) notify(`正在${name}，结果请稍后查看“${resultPage}”`)
+      else if (sender.current && sender.current === lastUserId()) notify(`正在${name}，结果请稍后查看“${resultPage}”`)
     }
   }, [])
   const isSame = (one: Draft, other: Draft) => toStableJson(userInput(one)) === toStableJson(userInput(other))
@@ -88,7 +89,6 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
 
   const commit = async (draft: Draft) => {
     if (!(await isSameUser())) throw userChanged()
-    isSending.current = true
     // A raised bid replaces the lost one.
     if (isIdempotent) lost.current = lost.current.map(({ isLate }) => ({ draft, isLate }))
     let earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
@@ -126,8 +126,9 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   return (draft: Draft) =>
     delayEarlyFailure(async () => {
       const buyer = lastUserId()
+      sender.current = buyer
       const done = await commit(draft).finally(() => {
-        isSending.current = false
+        sender.current = undefined
       })
       // The result does not concern a user who has signed in since.
       if (buyer && buyer !== lastUserId()) throw userChanged()
