@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
+import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { cancelAfterDeliver, getAfterSaleApply, getAfterSalesList, isAppliedFor } from '@/pages/afterSales/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
@@ -13,6 +14,8 @@ test('exchanges goods for another variant', async () => {
   await goTo('AsApply', { tradeOrderId: order?.id, asType: 'SALE_EXCHANGE' })
   await press('确定')
   expect(await screen.findByText('请选择换货商品')).toBeTruthy()
+  // Until then, a second press counts as part of a double tap.
+  await act(() => new Promise(resolve => setTimeout(resolve, DOUBLE_TAP)))
   await press('换货商品：请选择')
   await screen.findByText('200×1200')
   await press('200×1200')
