@@ -11,6 +11,7 @@ test('a decision counts even if its response is lost', async () => {
   await press('通过')
   dropResponse(`mobile-run?taskInstanceId=${flow?.tasks[0]?.id}`)
   await press('确定')
-  await screen.findByText('操作成功')
+  // After a lost response, the lookup and the workflow take five seconds.
+  expect(await screen.findByText('操作成功', {}, { timeout: 10_000 })).toBeTruthy()
   await waitFor(() => expect(screen.queryByText('拒绝')).toBeNull())
 })
