@@ -49,7 +49,8 @@ export function DialogFocus({ isOpen, label, onDismiss, ...props }: DialogFocusP
       role="dialog"
       accessibilityLabel={label}
       accessibilityViewIsModal={isOpen && !isCovered}
-      importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+      // With `auto`, Android would not tell TalkBack that it should move here.
+      importantForAccessibility={isCovered ? 'no-hide-descendants' : 'yes'}
       onAccessibilityEscape={onDismiss}
     />
   )
