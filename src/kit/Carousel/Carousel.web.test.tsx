@@ -83,7 +83,10 @@ test('a strip whose animation pauses halfway continues to its target', () => {
   expect(scrollTo.mock.calls).toEqual([[{ left: 0, behavior: 'smooth' }]])
 })
 
-test('swiping to another tab does not show the former one again', () => {
+test.each([
+  ['does not show the former one again', {}, 200],
+  ['goes back if the parent keeps the former one', { page: 0 }, 0],
+])('swiping to another tab %s', (_, control, top) => {
   jest.useFakeTimers()
   Object.defineProperty(Element.prototype, 'clientWidth', { configurable: true, get: () => 300 })
   Object.defineProperty(Element.prototype, 'scrollTop', { configurable: true, get: () => 200 })
@@ -91,7 +94,7 @@ test('swiping to another tab does not show the former one again', () => {
   Element.prototype.scrollTo = scrollTo
   const box = document.body.appendChild(document.createElement('div'))
   const page = (
-    <Tabs tabs={[{ title: '甲' }, { title: '乙' }]} direction="vertical" height={200} swipeable>
+    <Tabs tabs={[{ title: '甲' }, { title: '乙' }]} direction="vertical" height={200} swipeable {...control}>
       <Text>第一页</Text>
       <Text>第二页</Text>
     </Tabs>
@@ -100,5 +103,5 @@ test('swiping to another tab does not show the former one again', () => {
   scrollTo.mockClear()
   act(() => void box.querySelector('[aria-label=标签内容]')?.dispatchEvent(new Event('scroll')))
   act(() => jest.advanceTimersByTime(200))
-  expect(scrollTo.mock.calls).toEqual([[{ top: 200, behavior: 'instant' }]])
+  expect(scrollTo.mock.calls).toEqual([[{ top, behavior: 'instant' }]])
 })

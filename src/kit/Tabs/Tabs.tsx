@@ -58,13 +58,7 @@ export function Tabs<Tab extends TabItem>({
       </View>
       {pages.length > 0 &&
         (props.swipeable ? (
-          <SwipedPages
-            pages={pages}
-            current={current}
-            isControlled={page !== undefined}
-            pageHeight={isVertical ? height : undefined}
-            onSelect={select}
-          />
+          <SwipedPages pages={pages} current={current} pageHeight={isVertical ? height : undefined} onSelect={select} />
         ) : (
           <View style={isVertical ? [content, { height }] : content}>
             {pages.map((child, index) => (
@@ -78,18 +72,14 @@ export function Tabs<Tab extends TabItem>({
   )
 }
 
-type SwipedPagesProps = {
-  pages: ReactNode[]
-  current: number
-  isControlled: boolean
-  pageHeight?: number
-  onSelect: (index: number) => void
-}
+type SwipedPagesProps = { pages: ReactNode[]; current: number; pageHeight?: number; onSelect: (index: number) => void }
 
-function SwipedPages({ pages, current, isControlled, pageHeight, onSelect }: SwipedPagesProps) {
+function SwipedPages({ pages, current, pageHeight, onSelect }: SwipedPagesProps) {
   const strip = useRef<SnapStripHandle>(null)
   const [width, measure] = useWidth()
-  useEffect(() => strip.current?.goTo(current, false), [current])
+  const [swipes, setSwipes] = useState(0)
+  // After a swipe, the strip goes back if the parent controls the page and has not changed it.
+  useEffect(() => strip.current?.goTo(current, false), [current, swipes])
   return (
     <View style={[content, { height: pageHeight }]} onLayout={measure}>
       <SnapStrip
@@ -99,8 +89,8 @@ function SwipedPages({ pages, current, isControlled, pageHeight, onSelect }: Swi
         stops={pages.map((_, index) => index * (pageHeight ?? width))}
         first={current}
         onSettle={index => {
-          // Goes back until the parent changes `page`. Otherwise, phones would show the former page for a moment.
-          if (isControlled && index !== current) strip.current?.goTo(current, false)
+          if (index === current) return
+          setSwipes(swipes + 1)
           onSelect(index)
         }}
       >
