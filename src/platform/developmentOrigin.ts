@@ -1,4 +1,6 @@
-import Constants from 'expo-constants'
+import { nativeModule } from './nativeModule'
 
-/** The development server, which serves the mock backend next to the bundle. */
-export const developmentOrigin = `http://${Constants.expoConfig?.hostUri ?? 'localhost:8081'}`
+const source = nativeModule<{ getConstants(): { scriptURL?: string } }>('SourceCode')?.getConstants().scriptURL
+
+/** The development server that the app was loaded from. It serves the mock backend next to the bundle. */
+export const developmentOrigin = source?.match(/^https?:\/\/[^/]+/)?.[0] ?? 'http://localhost:8081'
