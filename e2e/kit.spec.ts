@@ -337,6 +337,8 @@ test('a picture above the size limit is rejected with a message, and a smaller o
   }
   await pick(2.5)
   await expect(page.getByRole('dialog')).toContainText('图片应小于2M')
+  // Time to read the message. Until then, another press in the same place is ignored.
+  await page.waitForTimeout(1000)
   await page.keyboard.press('Escape')
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(pictures.getByRole('button', { name: /^查看图片/ })).toHaveCount(2)
