@@ -349,6 +349,7 @@ test('a picture above the size limit is rejected with a message, and a smaller o
     .first()
     .click()
   await expect(page.getByRole('dialog')).toContainText('1 / 3')
+  await expect(page.getByRole('dialog').getByRole('group')).toBeFocused()
   await page.keyboard.press('ArrowRight')
   await expect(page.getByRole('dialog')).toContainText('2 / 3')
 })
