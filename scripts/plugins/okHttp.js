@@ -5,8 +5,8 @@ const changeFile = require('./changeFile')
  * Configures the HTTP client of the Android app.
  * - If a connection breaks before the response, OkHttp sends the request again, which could place an order twice. It does not do
  *   that with a body that can be read only once.
- * - After a change of network, requests would wait on a dead connection. Pings detect that. While photos are uploaded over a weak
- *   line, their responses can take more than ten seconds.
+ * - After a change of network, requests would wait on a dead connection. Pings detect that. A shorter interval would break off
+ *   uploads over weak lines, where pings wait behind the photos.
  */
 module.exports = config => withMainApplication(config, file => changeFile(file, / +loadReactNative\(this\)\n/, `$&${setup}`))
 

@@ -127,7 +127,7 @@ async function send(url: string, options: RequestOptions, timeout: number) {
   prefetched.delete(key)
   const { response, text } = await answer.catch(error => {
     // After the user has returned to the app, iOS may use a connection that was closed meanwhile. It only repeats GET requests.
-    if (error.code === 'request.failed' && isReading.test(url)) return load()
+    if (error.code === 'request.failed' && !options.isCommit && isReading.test(url)) return load()
     throw error
   })
   return { response, body: parseResponse(text) }

@@ -38,8 +38,8 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
 
 /**
  * Sends a request that must not run twice, such as an order or a payment. Only an explicit rejection by the backend counts
- * as failed. After any other error it looks up the result, at once and before another try. If the result stays unknown, the
- * user decides whether to try again.
+ * as failed. After any other error it looks up the result, and again before another try. If the result stays unknown, the user
+ * decides whether to try again.
  *
  *     const place = useCommit({ name: '提交订单', send: createOrder, find: findPlacedOrder })
  *     const order = await place(draft)
