@@ -9,6 +9,7 @@ import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
+import { useSyncedState } from '@/kit/useSyncedState'
 import { importChunk } from '@/platform/importChunk'
 import type { VideoSurfaceHandle, VideoSurfaceProps } from './VideoSurface'
 
@@ -47,7 +48,7 @@ type Props = Pick<VideoSurfaceProps, 'onReady' | 'onLoad' | 'onProgress'> & {
 export function VideoPlayer({ ref, src = '', poster, controls = true, loop = false, muted = false, speed, ...props }: Props) {
   const { paused: wanted = true, onReady, onLoad, onProgress } = props
   const [followed, setFollowed] = useState(wanted)
-  const [paused, setPaused] = useState(wanted)
+  const [paused, setPaused] = useSyncedState(wanted)
   const [hasFailed, setFailed] = useState(false)
   const [isPosterShown, showPoster] = useState(true)
   const [isSpeedShown, showSpeed] = useState(!poster)
@@ -58,7 +59,6 @@ export function VideoPlayer({ ref, src = '', poster, controls = true, loop = fal
 
   if (wanted !== followed) {
     setFollowed(wanted)
-    setPaused(wanted)
     setFailed(false)
     if (poster) showSpeed(false)
   }
