@@ -10,7 +10,9 @@ export function AutoHeightImage({ width, uri }: { width: number; uri: string }) 
     <CommonImage
       source={{ uri: cdnPath({ src: uri, width }) }}
       style={{ width, height: width * share }}
-      onLoad={size => size.width && setLoaded({ uri, share: size.height / size.width })}
+      // Android loads the image again at the new height, and reports the rounded size of the reduced copy. Following that could
+      // change the height for ever.
+      onLoad={size => loaded.uri !== uri && size.width && setLoaded({ uri, share: size.height / size.width })}
     />
   )
 }
