@@ -1,9 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import { ScrollView, Text } from 'react-native'
 import { Badge } from './Badge'
 import { Carousel } from './Carousel/Carousel'
 import { Image } from './Image'
 import { cellLayout, sectionEnds } from './IndexList/IndexList'
+import { PageShown } from './layers/PageLayers'
 import type { StepItem } from './Steps/StepItem'
 import { Steps } from './Steps/Steps'
 import { Tabs } from './Tabs/Tabs'
@@ -97,4 +98,25 @@ test('a carousel starts at a valid page and reports the page at which it stops',
   expect(afterChange.mock.calls).toEqual([[0]])
   expect(screen.queryByRole('button', { name: '上一页' })).toBeNull()
   expect(screen.getAllByText('甲')).toHaveLength(1)
+})
+
+test('a carousel that another tab has interrupted between two pages is aligned when it is shown again', () => {
+  jest.useFakeTimers()
+  const page = (isShown: boolean) => (
+    <PageShown value={isShown}>
+      <Carousel selectedIndex={1} style={{ width: 300, height: 100 }}>
+        <Text>甲</Text>
+        <Text>乙</Text>
+      </Carousel>
+    </PageShown>
+  )
+  const { rerender } = render(page(true))
+  act(() => jest.runOnlyPendingTimers())
+  const scrollTo = jest.mocked(ScrollView.prototype.scrollTo).mockClear()
+  rerender(page(false))
+  act(() => jest.runOnlyPendingTimers())
+  expect(scrollTo).not.toHaveBeenCalled()
+  rerender(page(true))
+  act(() => jest.runOnlyPendingTimers())
+  expect(scrollTo.mock.calls).toEqual([[{ x: 300, y: 0, animated: false }]])
 })

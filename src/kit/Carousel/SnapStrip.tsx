@@ -1,5 +1,6 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { type ReactNode, type Ref, use, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native'
+import { PageShown } from '@/kit/layers/PageLayers'
 import { isIOS } from '@/platform/flags'
 import { nearestStop } from './nearestStop'
 
@@ -46,11 +47,14 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   useImperativeHandle(ref, () => ({ goTo }))
 
   // Keeps the current page when the pages are resized. In the same frame, Android would scroll before it resizes them.
-  // Locking the strip while a finger moves it would leave it between two pages on iOS.
+  // Locking the strip while a finger moves it would leave it between two pages on iOS. So would opening another tab during a
+  // movement, since iOS removes the views of hidden tabs.
+  const isShown = use(PageShown)
   useEffect(() => {
+    if (!isShown) return
     const frame = requestAnimationFrame(() => goTo(currentStop.current, false))
     return () => cancelAnimationFrame(frame)
-  }, [stops.join(), locked])
+  }, [stops.join(), locked, isShown])
 
   const settle = ({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offset = vertical ? contentOffset.y : contentOffset.x
