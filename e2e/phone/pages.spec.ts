@@ -107,6 +107,13 @@ test('after the session has expired, Back does not open the sign-in for a page f
   await phone.back()
   await phone.pause(2000)
   await phone.waitFor('店铺信息')
+
+  // Once the user has declined to sign in, not even for the page right below.
+  await phone.open('buyer/history')
+  await phone.tap('关闭')
+  for (let page = 0; page < 9; page++) await phone.back()
+  await phone.pause(2000)
+  await phone.waitFor('店铺信息')
 })
 
 test('a dialog belongs to its page, and a link from outside covers both', async ({ openClient }) => {

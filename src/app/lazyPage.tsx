@@ -1,5 +1,6 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ComponentType, Suspense, use, useEffect, useLayoutEffect, useState } from 'react'
+import { hasSessionExpired } from '@/core/session'
 import { provideToOverlays } from '@/kit/createContext'
 import { PageDepth } from '@/kit/layers/PageDepth'
 import { PageLayers } from '@/kit/layers/PageLayers'
@@ -65,9 +66,11 @@ function createScreen(source: PageSource, isTab: boolean): ComponentType {
   return () => {
     const isShown = useIsFocused()
     const depth = use(PageDepth)
-    const [isMounted, setMounted] = useState(depth === 'near')
-    // Far below the current page, the requests of a page that starts again could open the sign-in.
-    if (depth !== 'far' && isMounted !== (depth === 'near')) setMounted(depth === 'near')
+    // After the session has expired, the requests of a page that starts again would open the sign-in above the current page.
+    const mayStart = depth === 'near' && (isShown || !hasSessionExpired())
+    const [isMounted, setMounted] = useState(mayStart)
+    if (isMounted && depth === 'gone') setMounted(false)
+    if (!isMounted && mayStart) setMounted(true)
     if (!isMounted) return null
     return (
       <PageLayers isShown={isShown}>
