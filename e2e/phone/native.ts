@@ -307,7 +307,7 @@ export function installNativeModules() {
     }),
   }
   const granting = 'Asset Camera Clipboard CryptoAES FontLoader Image KeepAwake MediaLibrary'
-  for (const name of `${granting} SystemUI`.split(' ')) expoModules[`Expo${name}`] = expoModule()
+  for (const name of granting.split(' ')) expoModules[`Expo${name}`] = expoModule()
   const pictureProps = { source: true, contentFit: true, accessibilityLabel: true, onLoad: true }
 
   // ── views ──

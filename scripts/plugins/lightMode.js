@@ -2,9 +2,9 @@ const { AndroidConfig, withAndroidStyles, withMainApplication } = require('expo/
 const changeFile = require('./changeFile')
 
 /**
- * Makes Android use the light mode from the start. Expo applies `userInterfaceStyle` only after React Native has coloured the
- * navigation bar, which would stay dark on phones in dark mode. Phones such as Xiaomi's even invert the colours of light apps
- * unless their theme forbids it.
+ * Makes Android use the light mode from the start. With `userInterfaceStyle`, Expo would set it only after React Native has
+ * coloured the navigation bar, which would stay dark on phones in dark mode. Phones such as Xiaomi's even invert the colours of
+ * light apps unless their theme forbids it.
  */
 module.exports = config =>
   withAndroidStyles(
