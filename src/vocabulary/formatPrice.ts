@@ -4,6 +4,9 @@ import Big from 'big.js'
 export type Amount = number | string | null | undefined
 export type Money = { value?: Amount } | undefined
 
+/** The decimals of prices per unit, and of totals and discounts that are not rounded to cents. */
+export const PRICE_DECIMALS = 6
+
 export type PriceFormat = {
   /** Divides the price by this: 100 for cents. */
   percent?: number

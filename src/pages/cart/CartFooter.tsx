@@ -9,7 +9,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { FooterBackground } from '@/shared/page/FooterBackground'
 import { Icon } from '@/shared/pictures/Icon'
-import { formatPrice, round, yuan } from '@/vocabulary/formatPrice'
+import { formatPrice, PRICE_DECIMALS, round, yuan } from '@/vocabulary/formatPrice'
 import type { CartRenderData } from './service'
 
 type Props = {
@@ -77,7 +77,7 @@ export function CartFooter({
                 <Text style={styles.discountText}>
                   {formatMessage(
                     { id: 'trade.cart.footer.discountDetails', defaultMessage: '活动优惠: {totalDiscountPrice}' },
-                    { totalDiscountPrice: formatPrice({ price: discount, decimal: 6 }) },
+                    { totalDiscountPrice: formatPrice({ price: discount, decimal: PRICE_DECIMALS }) },
                   )}
                 </Text>
                 {onTogglePrice && <Icon type={isPriceOpen ? 'down' : 'up'} size={12} />}

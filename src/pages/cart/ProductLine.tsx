@@ -22,7 +22,7 @@ import { districtText } from '@/vocabulary/addresses'
 import { getCartProductPromoTag } from '@/vocabulary/campaigns'
 import { CART_GIFT_INVALID_TYPE, CART_INVALID_TYPE, CART_LINE_TAG } from '@/vocabulary/cart'
 import { getDeliveryTypesMapByParams } from '@/vocabulary/deliveryTypes'
-import { formatterNumer, yuan } from '@/vocabulary/formatPrice'
+import { formatterNumer, PRICE_DECIMALS, yuan } from '@/vocabulary/formatPrice'
 import { ITEM_BUSINESS_TYPE_DICT } from '@/vocabulary/items'
 import { isCustomerOrForeman, isDistributor } from '@/vocabulary/roles'
 import type { LineRow } from './cartRows'
@@ -229,7 +229,7 @@ function Amounts({ line, isFixed, setQuantity }: AmountsProps) {
     <>
       <Dimmable isDimmed={isAhead} style={styles.counts}>
         <Text numberOfLines={1} style={styles.detail}>
-          {yuan(priceJson.unitOriginAmt?.value, { decimal: 6, needComma: false })}/{pricedIn}
+          {yuan(priceJson.unitOriginAmt?.value, { decimal: PRICE_DECIMALS, needComma: false })}/{pricedIn}
         </Text>
         <Text numberOfLines={1} style={styles.detail}>
           ×{salePrcQty}

@@ -12,7 +12,7 @@ import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { useParams } from '@/shared/page/useParams'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { formatDate } from '@/vocabulary/dates'
-import { money } from '@/vocabulary/formatPrice'
+import { money, PRICE_DECIMALS } from '@/vocabulary/formatPrice'
 import { isBigConsumer, isBigConsumerX } from '@/vocabulary/roles'
 import { type ContractConditions, type ContractRecord, getContracts, nameOf, totalOf } from './service'
 
@@ -63,7 +63,7 @@ const name: Row<ContractRecord> = { label: '合同名称', value: ({ contractNam
 const rows: Row<ContractRecord>[] = [
   name,
   { label: '销售流向', value: ({ salesDirectionStr }) => salesDirectionStr },
-  { label: '项目金额', value: contract => money(totalOf(contract)?.value ?? 0, 6) },
+  { label: '项目金额', value: contract => money(totalOf(contract)?.value ?? 0, PRICE_DECIMALS) },
   { label: '截止日期', value: ({ endDate }) => formatDate(endDate, 'day') },
 ]
 const directRows: Row<ContractRecord>[] = [

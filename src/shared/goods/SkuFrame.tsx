@@ -8,7 +8,7 @@ import { texts } from '@/kit/texts'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { ProductImage } from '@/shared/pictures/ProductImage'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { formatPrice, PRICE_DECIMALS } from '@/vocabulary/formatPrice'
 
 type Props = {
   visible: boolean
@@ -50,7 +50,7 @@ export function SkuFrame({ picture, price, unit, label, state, isStale, note, bu
         <ProductImage src={picture} size={108} style={styles.picture} />
         <View style={styles.facts}>
           <Dimmable isDimmed={isStale} style={styles.price}>
-            <FormatFee fee={formatPrice({ price, decimal: 6 })} size={20} sideSize={16} precision={6} />
+            <FormatFee fee={formatPrice({ price, decimal: PRICE_DECIMALS })} size={20} sideSize={16} precision={PRICE_DECIMALS} />
             {!!unit && <Text style={styles.note}>/{unit}</Text>}
           </Dimmable>
           <Text numberOfLines={2} style={styles.label}>

@@ -7,6 +7,7 @@ import { texts } from '@/kit/texts'
 import type { Action } from '@/shared/cards/ActionRow'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { PromotionTags } from '@/shared/goods/PromotionTags'
+import { PRICE_DECIMALS } from '@/vocabulary/formatPrice'
 import { attributesText } from '@/vocabulary/items'
 import { appliedPromotions } from '@/vocabulary/linePromotions'
 import type { TradeOrderLine } from '@/vocabulary/orderLines'
@@ -58,7 +59,7 @@ export function OrderLine({ line, isGiftOrder, tags, notes = [], onPress, action
         mark={isGiftOrder ? gift : undefined}
         tags={tags}
         price={line.baseTradeOrderLinePrice?.needPayAmt ?? {}}
-        decimals={6}
+        decimals={PRICE_DECIMALS}
         figures={[`×${tradeQty}${skuJson.saleUnit?.unitName ?? ''}`, deliveredQty > 0 && deliveredQty < tradeQty && delivered]}
         actions={actions}
       >

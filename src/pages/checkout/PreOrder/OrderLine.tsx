@@ -7,7 +7,7 @@ import { texts } from '@/kit/texts'
 import { GiftRow } from '@/shared/goods/GiftRow'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { PromotionTags } from '@/shared/goods/PromotionTags'
-import { centFormat, type Money, priceFormat } from '@/vocabulary/formatPrice'
+import { centFormat, type Money, PRICE_DECIMALS, priceFormat } from '@/vocabulary/formatPrice'
 import { attributesText } from '@/vocabulary/items'
 import { appliedPromotions } from '@/vocabulary/linePromotions'
 import { isCustomerOrForeman, isDistributor } from '@/vocabulary/roles'
@@ -22,7 +22,7 @@ export function OrderLine({ line }: { line: PreOrderLine }) {
   const { item, attributes, salePrcUnit, saleUnit } = skuJson
   const discountPrice = baseTradeOrderLinePrice?.discountPrc
   const unit = salePrcUnit?.unitName ?? ''
-  const unitPrice = (price?: Money) => `${priceFormat(price?.value ?? 0, 6)}/${unit}`
+  const unitPrice = (price?: Money) => `${priceFormat(price?.value ?? 0, PRICE_DECIMALS)}/${unit}`
   const isCheaper = !!Number(discountPrice?.value) && centFormat(discountPrice?.value) !== centFormat(skuSalePrice?.value)
   return (
     <View style={styles.line}>

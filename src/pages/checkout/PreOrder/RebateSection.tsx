@@ -3,7 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Switch } from '@/kit/Switch'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
-import { type Money, type PriceFormat, yuan } from '@/vocabulary/formatPrice'
+import { type Money, PRICE_DECIMALS, type PriceFormat, yuan } from '@/vocabulary/formatPrice'
 import { isSoldToTrade } from '@/vocabulary/orderTypes'
 import { isDistributor, type Role } from '@/vocabulary/roles'
 import { orderStyles } from '../orderStyles'
@@ -34,7 +34,9 @@ export function RebateSection({ order, isUseRebate, isAhead, role, onChange }: P
           <Text style={orderStyles.label}>
             {formatMessage({ id: 'trade.preorder.table.discountTotalLabel', defaultMessage: '活动优惠' })}
           </Text>
-          <Text style={orderStyles.value}>{formatDiscount(order.discountAmt, { decimal: 6, needComma: false })}</Text>
+          <Text style={orderStyles.value}>
+            {formatDiscount(order.discountAmt, { decimal: PRICE_DECIMALS, needComma: false })}
+          </Text>
         </View>
       )}
       {hasRebate && (

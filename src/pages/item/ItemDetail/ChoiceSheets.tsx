@@ -8,7 +8,7 @@ import type { SaleStock } from '@/shared/goods/itemSkus'
 import { canShip } from '@/shared/goods/saleStock'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { districtText } from '@/vocabulary/addresses'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { formatPrice, PRICE_DECIMALS } from '@/vocabulary/formatPrice'
 import { getPriceByDeliveryType } from '@/vocabulary/itemArithmetic'
 import type { ItemDetail } from './useItemDetail'
 
@@ -52,7 +52,7 @@ export function ChoiceSheets({ detail, choice, onClose }: Props) {
 const Way = ({ label, price }: { label: string; price?: number }) => (
   <View style={styles.way}>
     <Text style={styles.place}>{label}</Text>
-    {!!price && <FormatFee fee={formatPrice({ price, decimal: 6 })} precision={6} />}
+    {!!price && <FormatFee fee={formatPrice({ price, decimal: PRICE_DECIMALS })} precision={PRICE_DECIMALS} />}
   </View>
 )
 

@@ -5,7 +5,7 @@ import { Text } from '@/kit/Text'
 import type { ItemPreview } from '@/shared/goods/openItem'
 import { Retry } from '@/shared/page/Retry'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { formatPrice, yuan } from '@/vocabulary/formatPrice'
+import { formatPrice, PRICE_DECIMALS, yuan } from '@/vocabulary/formatPrice'
 import { moneyValue } from '@/vocabulary/itemArithmetic'
 
 type Props = {
@@ -31,7 +31,7 @@ export const ItemBaseInfo = ({ item, price, original, unit, isStale, onRetry }: 
           <ItemPrice price={price} low={moneyValue(item.lowPrc)} high={moneyValue(item.highPrc)} />
           {!!unit && <Text style={styles.unit}>/{unit}</Text>}
           {!!original && price !== undefined && price < original && (
-            <Text style={styles.original}>{yuan(original, { decimal: 6 })}</Text>
+            <Text style={styles.original}>{yuan(original, { decimal: PRICE_DECIMALS })}</Text>
           )}
         </>
       )}
@@ -49,18 +49,18 @@ export const ItemBaseInfo = ({ item, price, original, unit, isStale, onRetry }: 
 
 /** Price of the SKU, or the price range of the item. */
 function ItemPrice({ price, low, high }: Record<'price' | 'low' | 'high', number | undefined>) {
-  const format = (amount: number) => formatPrice({ price: amount, decimal: 6 })
+  const format = (amount: number) => formatPrice({ price: amount, decimal: PRICE_DECIMALS })
   if (price === undefined && low !== undefined && high !== undefined && low !== high) {
     return (
       <>
-        <FormatFee fee={format(high)} precision={6} />
-        <FormatFee fee={format(low)} precision={6} sign={to} />
+        <FormatFee fee={format(high)} precision={PRICE_DECIMALS} />
+        <FormatFee fee={format(low)} precision={PRICE_DECIMALS} sign={to} />
       </>
     )
   }
   const only = price ?? (low === high ? low : undefined)
   if (only === undefined) return <FormatFee size={20} />
-  return <FormatFee fee={format(only)} size={20} sideSize={16} precision={6} />
+  return <FormatFee fee={format(only)} size={20} sideSize={16} precision={PRICE_DECIMALS} />
 }
 
 // Browsers drop a plain space at the start of a line.

@@ -6,7 +6,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { lazySheet } from '@/shared/dialogs/lazySheet'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { formatPrice } from '@/vocabulary/formatPrice'
+import { formatPrice, PRICE_DECIMALS } from '@/vocabulary/formatPrice'
 import { getPromotionPrice, moneyValue } from '@/vocabulary/itemArithmetic'
 import { BarRow } from './BarRow'
 import type { ItemDetail } from './useItemDetail'
@@ -45,7 +45,12 @@ export function PromotionBar({ detail, hasLine }: Props) {
       {reduced !== undefined && (
         <BarRow hasLine={hasLine} label={formatMessage({ id: 'trade.itemDetail.promotionPrice', defaultMessage: '促销价' })}>
           <Dimmable isDimmed={loading || !isCurrent} style={styles.price}>
-            <FormatFee fee={formatPrice({ price: reduced, decimal: 6 })} size={18} sideSize={14} precision={6} />
+            <FormatFee
+              fee={formatPrice({ price: reduced, decimal: PRICE_DECIMALS })}
+              size={18}
+              sideSize={14}
+              precision={PRICE_DECIMALS}
+            />
             {!!unit && <Text style={styles.unit}>/{unit}</Text>}
           </Dimmable>
         </BarRow>

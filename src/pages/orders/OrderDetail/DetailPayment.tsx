@@ -6,7 +6,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
 import { FormatFee } from '@/shared/prices/FormatFee'
-import { formatPrice, type Money } from '@/vocabulary/formatPrice'
+import { formatPrice, type Money, PRICE_DECIMALS } from '@/vocabulary/formatPrice'
 import { isSoldToTrade } from '@/vocabulary/orderTypes'
 import { isDistributor, type Role } from '@/vocabulary/roles'
 import { isUnpaid } from '../orderState'
@@ -20,8 +20,8 @@ export function DetailPayment({ order, role }: { order: TradeOrder; role: Role }
   const hasRebate = isSoldToTrade(role, order.tradeType)
   return (
     <View style={styles.block}>
-      <Fee name="产品总价" amount={order.skuAmt?.value} decimals={6} />
-      {isDistributor(role) && <Fee name="优惠活动" amount={order.discountAmt?.value} decimals={6} isOff />}
+      <Fee name="产品总价" amount={order.skuAmt?.value} decimals={PRICE_DECIMALS} />
+      {isDistributor(role) && <Fee name="优惠活动" amount={order.discountAmt?.value} decimals={PRICE_DECIMALS} isOff />}
       {deductions(order).map(
         ({ name, amount }) => Number(amount?.value) > 0 && <Fee key={name.id} name={name} amount={amount?.value} isOff />,
       )}
