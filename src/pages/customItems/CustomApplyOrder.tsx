@@ -79,7 +79,7 @@ export default function CustomApplyOrder() {
   return (
     <RecordPage
       title={{ id: 'user.customApply.order', defaultMessage: '定制申请单下单' }}
-      of={{ ...request, data: request.data ?? undefined }}
+      of={request}
       emptyLabel="该申请单暂不能下单"
       sections={sections}
       foot={known => ({ label: '确定', busy: placeOrder.busy, press: () => placeOrder.run(known) })}

@@ -26,7 +26,7 @@ export default function MerchantAudit() {
   return (
     <RecordPage
       title={{ id: 'merchant.audit.applicationDetails', defaultMessage: '审核详情' }}
-      of={{ ...application, data: application.data ?? undefined }}
+      of={application}
       emptyLabel="您还没有提交入驻申请"
       header={application.data && <State {...application.data} />}
       sections={sectionsUnder(conditions.data ?? { shown: [], required: [], agreements: [] })}

@@ -17,7 +17,7 @@ export type RecordSection<T> = {
 
 type Props<T> = Omit<PageWrapperProps, 'title' | 'foot'> & {
   title: Translatable
-  of: ComponentProps<typeof Answer<T>>['of']
+  of: ComponentProps<typeof Answer<T | null>>['of']
   /** Shown if the record does not exist. */
   emptyLabel: string
   /** The cards, or a function that creates them from the record. */
@@ -42,7 +42,7 @@ export function RecordPage<T extends object>({
 }: Props<T>) {
   const translate = useTranslate()
   return (
-    <PageWrapper title={translate(title)} foot={of.data && foot?.(of.data)} {...page}>
+    <PageWrapper title={translate(title)} foot={of.data ? foot?.(of.data) : undefined} {...page}>
       <Answer of={of} emptyLabel={emptyLabel}>
         {record => (
           <ScrollView tabIndex={0} contentContainerStyle={{ paddingBottom: 12 }}>
