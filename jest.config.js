@@ -8,7 +8,8 @@ const common = {
 }
 
 module.exports = {
-  testTimeout: 20000,
+  // Long enough for a busy machine that still has to compile the code.
+  testTimeout: 60_000,
   projects: [
     {
       ...common,
