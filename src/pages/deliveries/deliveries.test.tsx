@@ -95,5 +95,6 @@ test.each([
   }
   await press('提交')
   while (screen.queryByText('继续')) await press('继续')
-  expect(await screen.findByText(outcome)).toBeTruthy()
+  // The client looks the order up twice, the second time after ten seconds.
+  expect(await screen.findByText(outcome, {}, { timeout: 15_000 })).toBeTruthy()
 })

@@ -43,12 +43,18 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
   ['looks up the order after a lost response', [lost], ['order'], ['order'], []],
   ['looks it up after a server error, too', [broken], ['order'], ['order'], []],
   ["shows the server's message if there is no order", [broken], [undefined], [undefined], ['系统繁忙']],
-  ['looks it up again before another try', [lost], [undefined, 'order'], [undefined, 'order'], ['下单失败，请重试']],
-  ['sends it again if there is no order', [lost, 'order'], [undefined, undefined], [undefined, 'order'], ['下单失败，请重试']],
+  ['looks it up again before another try', [lost], [undefined, undefined, 'order'], [undefined, 'order'], ['下单失败，请重试']],
+  [
+    'sends it again if there is no order',
+    [lost, 'order'],
+    [undefined, undefined, undefined],
+    [undefined, 'order'],
+    ['下单失败，请重试'],
+  ],
   [
     'looks it up if the second try is rejected because of the first',
     [lost, refused],
-    [undefined, undefined, 'order'],
+    [undefined, undefined, undefined, 'order'],
     [undefined, 'order'],
     ['下单失败，请重试'],
   ],
@@ -61,7 +67,7 @@ test.each<[string, (string | RequestError)[], (string | undefined | RequestError
       done => got.push(done),
       () => got.push(undefined),
     )
-    await act(() => jest.advanceTimersByTimeAsync(4000))
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
   }
   expect(got).toEqual(outcomes)
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
@@ -86,22 +92,22 @@ test.each([
       done => got.push(done),
       error => got.push(isDefiniteFailure(error)),
     )
-    await act(() => jest.advanceTimersByTimeAsync(4000))
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
   }
   expect(got).toEqual([false, false, 'order', 'another'])
   expect(told.mock.calls.map(([message]) => message)).toEqual(words)
   expect(confirm).toHaveBeenCalledTimes(2)
 })
 
-test('finds an order that the backend was still processing when the connection broke', async () => {
+test.each([2000, 8000])('finds an order that the backend needed %i ms for after the connection broke', async time => {
   let order: string | undefined
   setTimeout(() => {
     order = 'order'
-  }, 2000)
+  }, time)
   const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost]), find: async () => order }))
   const done = jest.fn()
   void result.current('draft').then(done, done)
-  await act(() => jest.advanceTimersByTimeAsync(4000))
+  await act(() => jest.advanceTimersByTimeAsync(11_000))
   expect(done).toHaveBeenCalledWith('order')
 })
 
@@ -112,7 +118,7 @@ test('looks up the order once more after the user has confirmed another try', as
   const done = jest.fn()
   for (let press = 0; press < 2; press++) {
     void result.current('draft').then(done, () => {})
-    await act(() => jest.advanceTimersByTimeAsync(4000))
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
   }
   expect(done.mock.calls).toEqual([['order']])
   expect(send).toHaveBeenCalledTimes(1)
@@ -130,7 +136,7 @@ test.each([late, lateBehindGateway])('an order that is missing right after a tim
       done => got.push(done),
       error => got.push(isDefiniteFailure(error)),
     )
-    await act(() => jest.advanceTimersByTimeAsync(4000))
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
   }
   expect(got).toEqual([false, false, 'order'])
 })
@@ -143,7 +149,7 @@ test('tells the user that changes made after a lost response are not included', 
     const draft: Record<string, unknown> = { street }
     draft.line = { order: draft }
     void result.current(draft).then(done, () => {})
-    await act(() => jest.advanceTimersByTimeAsync(4000))
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
   }
   expect(done.mock.calls).toEqual([['order']])
   expect(jest.mocked(errorModal).mock.calls).toEqual([['上次下单已成功', expect.any(String), expect.any(Function)]])
@@ -161,11 +167,11 @@ test('still finds the first order after a changed one has been lost, too', async
   const done = jest.fn()
   for (const quantity of [5, 6]) {
     void result.current(quantity).catch(() => {})
-    await act(() => jest.advanceTimersByTimeAsync(4000))
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
   }
   isOffline = false
   void result.current(6).then(done)
-  await act(() => jest.advanceTimersByTimeAsync(4000))
+  await act(() => jest.advanceTimersByTimeAsync(11_000))
   expect(done.mock.calls).toEqual([['five']])
   expect(send).toHaveBeenCalledTimes(2)
 })
@@ -173,12 +179,12 @@ test('still finds the first order after a changed one has been lost, too', async
 test('does not warn about changes that were part of the order', async () => {
   jest.mocked(errorModal).mockClear()
   // The lookup ignores the remark, so it would find the order for the first draft, too.
-  const find = next([undefined, undefined, lost, 'order'])
+  const find = next([undefined, undefined, undefined, lost, 'order'])
   const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost, lost]), find }))
   const done = jest.fn()
   for (const remark of ['', '送三号门', '送三号门']) {
     void result.current(remark).then(done, () => {})
-    await act(() => jest.advanceTimersByTimeAsync(4000))
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
   }
   expect(done.mock.calls).toEqual([['order']])
   expect(errorModal).not.toHaveBeenCalled()
@@ -190,7 +196,7 @@ test('a raised bid is not mistaken for the lower one whose response was lost', a
   const failed = jest.fn()
   for (const bid of [150, 155]) {
     void result.current(bid).catch(failed)
-    await act(() => jest.advanceTimersByTimeAsync(4000))
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
   }
   expect(find.mock.calls).toEqual([[150], [155]])
   expect(failed).toHaveBeenLastCalledWith(refused)
@@ -203,7 +209,7 @@ test('rejects if another buyer has signed in before the response arrives', async
   }
   const { result } = renderHook(() => useCommit({ name: '下单', send }))
   const rejected = expect(result.current('draft')).rejects.toMatchObject({ code: 'user.changed' })
-  await jest.advanceTimersByTimeAsync(4000)
+  await jest.advanceTimersByTimeAsync(11_000)
   await rejected
 })
 
@@ -218,7 +224,7 @@ test('an order that was lost before the session expired is found afterwards, but
   mockHasExpired = false
   const done = jest.fn()
   for (const goods of ['boards', 'tiles']) void open(goods).result.current('draft').then(done)
-  await jest.advanceTimersByTimeAsync(4000)
+  await jest.advanceTimersByTimeAsync(11_000)
   expect(done.mock.calls).toEqual([['boards'], ['tiles']])
 })
 

@@ -112,11 +112,18 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
         const equal = others.find(one => isSame(one.draft, draft))
         const isLate = !!equal?.isLate || isTimeout(error)
         lost.current = [...others.filter(one => one !== equal), { draft: equal?.draft ?? draft, isLate }]
-        // A phone that changes its network loses the connection at once. The backend may still be processing the request.
-        if (find && !hasResponse(error)) await new Promise(resolve => setTimeout(resolve, PROCESSING_TIME))
       }
+      // A phone that changes its network loses the connection at once, while the backend may still be processing the request.
+      // Users who are told too early that it has failed try again, and then order twice.
+      const isPending = find && !isDefinite && !hasResponse(error)
+      if (isPending) await pause(3000)
       // The second try may have been rejected because the first one succeeded.
-      const { isKnown, done } = await findLostOne(draft)
+      let outcome = await findLostOne(draft)
+      if (isPending && !isIdempotent && outcome.isKnown && !outcome.done) {
+        await pause(7000)
+        outcome = await findLostOne(draft)
+      }
+      const { isKnown, done } = outcome
       if (done) return done
       if (isDefinite && (isKnown || !find)) throw error
       if (isKnown) throw notifyFailure(backendMessageOf(error) ?? `${name}失败，请重试`, true)
@@ -138,8 +145,8 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     })
 }
 
-/** In milliseconds. */
-const PROCESSING_TIME = 3000
+const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
+
 const hasResponse = (error: unknown) => error instanceof RequestError && !!error.status
 
 /** A timeout of the client or of a gateway in front of the backend. */
