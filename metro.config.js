@@ -22,7 +22,11 @@ config.transformer.getTransformOptions = async () => ({
 // The app and the mock backend share one origin, so that the session cookie works as in production.
 config.server.enhanceMiddleware = metro => {
   const mall = mallMiddleware()
-  return (request, response, next) => mall(request, response, () => metro(request, response, next))
+  return (request, response, next) => {
+    // Otherwise requests of the Android app fail after a pause, as the README explains.
+    request.socket.server.keepAliveTimeout = 60_000
+    mall(request, response, () => metro(request, response, next))
+  }
 }
 
 module.exports = config
