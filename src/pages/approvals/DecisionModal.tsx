@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import type { Id } from '@/core/pages'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -26,11 +27,20 @@ export function DecisionModal({ decision, onClose, onDone }: Props) {
     setLast(decision)
     setRemark('')
   }
+  /** The first result sent for each step. */
+  const results = useRef(new Map<Id, boolean>())
   // Repeating a request is safe, since each step is decided only once.
   const submitDecision = useCommit({
     name: '审批',
-    send: approvalDeal,
-    find: findDecidedStep,
+    send: (sent: Decision) => {
+      if (!results.current.has(sent.taskId)) results.current.set(sent.taskId, sent.auditResult)
+      return approvalDeal(sent)
+    },
+    find: async sent => {
+      // The backend tells that a step was decided, but not how.
+      if (results.current.get(sent.taskId) !== sent.auditResult) throw new Error('The step may have the opposite result')
+      return findDecidedStep(sent)
+    },
     resultPage: '我的审批',
     isIdempotent: true,
   })
