@@ -94,6 +94,8 @@ test('the cart receives exactly what the sheet showed', async ({ page, mall }) =
   await page.getByRole('radio', { name: '箱' }).click()
   await sheet.getByLabel('数量').fill('3')
   await sheet.getByLabel('数量').blur()
+  await sheet.getByRole('button', { name: /^单位/ }).click()
+  await page.getByRole('radio', { name: '箱' }).click()
   await expect(sheet).toContainText('下单数量: 36片')
   await expect(sheet).toContainText(/￥\s*44\s*\.88/)
   await add.click()

@@ -104,6 +104,8 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     units,
     unit,
     setUnit: (id: number) => {
+      // Selecting the same unit again must not reset the quantity.
+      if (id === unitId) return
       setUnitId(id)
       choose({ quantity: undefined })
     },
