@@ -212,6 +212,21 @@ test('within a campaign, one tap adds the minimum order shown in the sheet to th
   await expect(page).toHaveURL(/search\?campaignId=3001/)
 })
 
+test("a campaign's total and text follow the cart, even if the user returns from there at once", async ({ page, mall }) => {
+  await mall.signIn('dealer')
+  await page.goto('/buyer/tab-cart')
+  await page.getByText('去逛逛').first().click()
+  await expect(page.getByRole('main').getByText(/再加购/)).toBeVisible()
+  const total = page.getByText('总价：').locator('..')
+  await expect(total).toContainText('￥')
+  const before = await total.innerText()
+  await page.getByRole('button', { name: '查看购物车' }).click()
+  await page.getByRole('button', { name: '增加' }).first().click()
+  await page.goBack()
+  await expect(total).not.toHaveText(before)
+  await expect(page.getByText('以下商品均符合该优惠券要求')).toBeVisible()
+})
+
 test('selecting text inside a card does not open it, but the next press does', async ({ page, mall }) => {
   // Guests would be redirected from the item to the sign-in page.
   await mall.signIn('dealer')

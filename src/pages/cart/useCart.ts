@@ -48,9 +48,9 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
     isStored: true,
   })
 
-  const change = ({ send, ...options }: Change & { send: NonNullable<Change['send']> }) => {
+  const change = async ({ send, ...options }: Change & { send: NonNullable<Change['send']> }) => {
     forgetCartOrder()
-    return changeRender({
+    const hasSucceeded = await changeRender({
       ...options,
       // The response contains the goods of all shops.
       send: async shown => {
@@ -58,6 +58,8 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
         return answer && shopId ? load() : answer
       },
     })
+    void refresh('cartChanges', (count = 0) => count + 1)
+    return hasSucceeded
   }
 
   const removeLines = async (send: typeof deleteProducts, lines: CartLine[]) => {

@@ -4,6 +4,13 @@ import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 import { forgetCartOrder } from './preOrder'
 
+declare module '@/core/commonData' {
+  interface CommonDataEntries {
+    /** Number of changes on the cart page. They may finish after the user has left it. */
+    cartChanges: number
+  }
+}
+
 export type CartLineInput = {
   shop: { id?: number }
   shopSku: { id?: number }

@@ -9,11 +9,11 @@ import { activityTextOf } from './searchArgs'
 export function ActivityText() {
   const { formatMessage } = useIntl()
   const { campaignId, optionalParams } = useParams('Search')
-  const { hasAdded } = useSearch()
+  const { isTextOutdated } = useSearch()
   if (!campaignId) return null
   return (
     <Text numberOfLines={1} style={styles.banner}>
-      {(!hasAdded && activityTextOf(optionalParams)) ||
+      {(!isTextOutdated && activityTextOf(optionalParams)) ||
         formatMessage({
           id: 'member.search.followingProductsMeetRequirements',
           defaultMessage: '以下商品均符合该优惠券要求',

@@ -18,13 +18,13 @@ export type RenderOffer = (row: SearchRow) => ReactElement
 
 export function ItemList({ itemCols, renderOffer }: { itemCols: number; renderOffer?: RenderOffer }) {
   const { formatMessage } = useIntl()
-  const { args, mode, rows, listProps, failed, refusal, isSearching, refresh, handleAdded } = useSearch()
+  const { args, mode, rows, listProps, failed, refusal, isSearching, refresh, loadCampaignInfo } = useSearch()
   const isGrid = itemCols === 2
 
   const renderRow = (row: SearchRow) => {
     if (mode === 'shop') return isGrid ? <ShopCard item={row} /> : <ShopHorizontal item={row} style={styles.row} />
     if (renderOffer) return <View style={styles.row}>{renderOffer(row)}</View>
-    const product = { item: row, nameLines: 2, campaignId: args.campaignId, reloadData: handleAdded }
+    const product = { item: row, nameLines: 2, campaignId: args.campaignId, reloadData: loadCampaignInfo }
     return isGrid ? <ProductCard {...product} /> : <ProductHorizontal {...product} wrapStyle={styles.row} />
   }
 

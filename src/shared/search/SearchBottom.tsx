@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
@@ -15,8 +16,9 @@ import { useSearch } from './SearchContext'
 export function SearchBottom() {
   const { formatMessage } = useIntl()
   const { bottom } = useInsets()
+  const { cartChanges } = useCommonData()
   const { campaignInfo, loadCampaignInfo } = useSearch()
-  useOnFocus(loadCampaignInfo)
+  useOnFocus(loadCampaignInfo, cartChanges)
   const hint = campaignHint(campaignInfo?.cartGroup?.selectHitCampaign)
   return (
     <View style={[styles.bar, { height: 48 + bottom, paddingBottom: 8 + bottom }]}>

@@ -71,7 +71,8 @@ function useNewSearch(isDistribution: boolean) {
     showCampaign(true)
     void campaign.refresh()
   }
-  const [hasAdded, setAdded] = useState(false)
+  const [firstCampaign, setFirstCampaign] = useState(campaign.data)
+  if (!firstCampaign && campaign.data) setFirstCampaign(campaign.data)
   useSearchTracking(params, list.result)
 
   return {
@@ -84,14 +85,12 @@ function useNewSearch(isDistribution: boolean) {
     /** The state of the listed campaign in the cart, after `loadCampaignInfo` was called. */
     campaignInfo: campaign.data,
     loadCampaignInfo,
-    /** Products were added to the cart on this page, so the campaign text from its parameters is outdated. */
-    hasAdded,
-    handleAdded: () => {
-      setAdded(true)
-      loadCampaignInfo()
-    },
+    /** The campaign's products in the cart have changed, so the campaign text from this page's parameters is outdated. */
+    isTextOutdated: totalOf(firstCampaign) !== totalOf(campaign.data),
   }
 }
+
+const totalOf = (campaign?: Awaited<ReturnType<typeof getCampaignInfo>>) => campaign?.cartSummary?.totalAmt?.value
 
 type Answer = NonNullable<Awaited<ReturnType<typeof getSearchResult>>>
 
