@@ -121,6 +121,17 @@ test('a typed quantity that is not for sale is corrected with a notice', async (
   await phone.waitFor('×80张(80张)')
 })
 
+test('plus after typing a quantity is not reported as a correction', async ({ openClient }) => {
+  const phone = await openClient('dealer')
+  await phone.open('items/2001/10004')
+  await phone.tap('立即购买')
+  await phone.type('数量', '30')
+  await phone.tap('增加')
+  await phone.tap('立即购买')
+  await phone.waitFor('×31片(31片)')
+  expect(phone.shows(/已调整/)).toBe(false)
+})
+
 test('the cart offers to sign in after the session has expired', async ({ openClient, mall }) => {
   const phone = await openClient('dealer')
   mall.world.sessions.clear()

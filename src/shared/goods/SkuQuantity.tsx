@@ -89,7 +89,12 @@ export function SkuQuantity({
           // Calculates in sale units: twelve steps of 0.083333 would not add up to a box.
           addValue={() => toUnit(quantity + limits.step, counted)}
           subValue={() => toUnit(quantity - limits.step, counted)}
-          onChange={next => typeof next === 'number' && onQuantity(alignQuantity(wish(next), limits))}
+          onChange={next => {
+            if (typeof next !== 'number') return
+            // On phones, pressing plus or minus does not blur the field.
+            setTyped(undefined)
+            onQuantity(alignQuantity(wish(next), limits))
+          }}
           // Pressing the sheet's button may not blur the field first.
           onType={text => {
             setTyped(text)
