@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { Toast } from '@/kit/Toast'
 import { telephone } from '@/shared/forms/keyboards'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
@@ -30,7 +29,6 @@ type Vehicle = Omit<DealerVehicle, 'id'>
 
 function CarForm({ edited }: { edited?: DealerVehicle }) {
   const leave = useLeave()
-  const [isChanged, setChanged] = useState(false)
   const create = useCommit({ name: '新建车辆', send: createCar, find: findByPlate, resultPage: '车辆管理' })
   const save = async (vehicle: Vehicle) => {
     if (edited) await editingCar({ ...edited, ...vehicle })
@@ -38,16 +36,7 @@ function CarForm({ edited }: { edited?: DealerVehicle }) {
     Toast.success(edited ? '编辑成功' : '创建成功')
     leave()
   }
-  return (
-    <RecordForm
-      entries={entries}
-      initialValues={edited}
-      onChange={() => setChanged(true)}
-      disabled={!isChanged}
-      submitText="保存车辆信息"
-      onSubmit={save}
-    />
-  )
+  return <RecordForm needsInput entries={entries} initialValues={edited} submitText="保存车辆信息" onSubmit={save} />
 }
 
 const entries: Entry<Vehicle>[] = [

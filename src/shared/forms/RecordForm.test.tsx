@@ -81,7 +81,7 @@ test('a draft stays in memory and contains no passwords', async () => {
 })
 
 test('restores a draft when the user signs in again, even if the form has remounted', async () => {
-  const form = <RecordForm entries={entries} submitText="保存" onSubmit={jest.fn()} />
+  const form = <RecordForm needsInput entries={entries} submitText="保存" onSubmit={jest.fn()} />
   await refresh('user', { id: 7 })
   const first = render(form)
   fireEvent.changeText(screen.getByLabelText('名称'), '王建国')
@@ -91,6 +91,7 @@ test('restores a draft when the user signs in again, even if the form has remoun
   await refresh('user', { id: 7 })
   render(form)
   expect(screen.getByLabelText('名称').props.value).toBe('王建国')
+  expect(screen.getByRole('button', { name: '保存' })).toBeEnabled()
 })
 
 test('ignores changes to a draft after its page has closed', () => {

@@ -24,6 +24,8 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
   isReady?: () => boolean
   /** Explain the reason next to the button. */
   disabled?: boolean
+  /** Disables the button until the user has entered something. */
+  needsInput?: boolean
   /** Scrolls with the form, above it. */
   header?: ReactNode
   /** Rendered between the form and the button, for example an agreement. */
@@ -33,7 +35,7 @@ type Props<Values extends object> = Omit<EntryFormProps<Values>, 'draft'> & {
 /** A page's form with its submit button. Keeps the input if the user has to sign in again. */
 export function RecordForm<Values extends object = FormValues>(props: Props<Values>): ReactNode
 export function RecordForm({ ref, submitText, onSubmit, disabled, header, children, ...props }: Props<FormValues>) {
-  const { step, isCarried, isReady = () => true, ...entryForm } = props
+  const { step, isCarried, isReady = () => true, needsInput = false, ...entryForm } = props
   const translate = useTranslate()
   const form = useRef<EntryFormHandle>(null)
   useImperativeHandle<EntryFormHandle | null, EntryFormHandle | null>(ref, () => form.current)
@@ -75,7 +77,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
         <Button
           type="primary"
           rank="page"
-          disabled={disabled}
+          disabled={disabled || (needsInput && !Object.keys(entered).length)}
           loading={submit.busy}
           style={styles.submit}
           onPress={() => submit.run()}
