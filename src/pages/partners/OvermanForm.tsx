@@ -12,7 +12,6 @@ import { FieldControl } from '@/shared/forms/FieldControl'
 import { LabelWidth } from '@/shared/forms/FormRow'
 import { widthOf } from '@/shared/forms/fieldValues'
 import { telephone } from '@/shared/forms/keyboards'
-import { useDraft } from '@/shared/forms/useDraft'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
@@ -22,17 +21,17 @@ import { type DealerForemanRelation, type ForemanProfile, type ServiceArea, sear
 
 const mostDealers = 10
 
+type Props = { profile: ForemanProfile; onChange: (change: Partial<ForemanProfile>) => void }
+
 /** Edits a foreman's profile: dealers, service areas and contacts. */
-export function OvermanForm({ profile }: { profile: ForemanProfile }) {
+export function OvermanForm({ profile, onChange }: Props) {
   const leave = useLeave()
-  const [entered, updateDraft] = useDraft<ForemanProfile>()
-  const changed = { ...profile, ...entered }
-  const { personName = '', personPhone = '', dealerForemanRelationList: relations = [] } = changed
-  const change = (dealerForemanRelationList: DealerForemanRelation[]) => updateDraft({ dealerForemanRelationList })
+  const { personName = '', personPhone = '', dealerForemanRelationList: relations = [] } = profile
+  const change = (dealerForemanRelationList: DealerForemanRelation[]) => onChange({ dealerForemanRelationList })
   const save = useAction(async () => {
-    const fault = faultIn(changed)
+    const fault = faultIn(profile)
     if (fault) return Toast.info(fault)
-    await updateFrontForemanInfo(changed)
+    await updateFrontForemanInfo(profile)
     Toast.success('保存成功')
     leave()
   })
@@ -41,13 +40,13 @@ export function OvermanForm({ profile }: { profile: ForemanProfile }) {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
         <View style={styles.card}>
           <Title text="工长信息" />
-          <Line label="工长名称" isRequired value={personName} onChange={name => updateDraft({ personName: name })} />
+          <Line label="工长名称" isRequired value={personName} onChange={name => onChange({ personName: name })} />
           <Line
             label="工长手机号"
             kind="phone"
             isRequired
             value={personPhone}
-            onChange={phone => updateDraft({ personPhone: phone })}
+            onChange={phone => onChange({ personPhone: phone })}
           />
         </View>
         {relations.map((relation, index) => (

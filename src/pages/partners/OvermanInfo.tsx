@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
 import { useOptions } from '@/shared/dialogs/useOptions'
+import { useDraft } from '@/shared/forms/useDraft'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useRecord } from '@/shared/reading/useRecord'
 import { OvermanForm } from './OvermanForm'
@@ -10,11 +11,13 @@ import { type ForemanProfile, getDetail, searchEntiy } from './service'
 export default function OvermanInfo() {
   const profile = useRecord({ getData: getDetail })
   const dealers = useOptions(searchEntiy)
-  const [isEditing, setEditing] = useState(false)
+  const [entered, updateDraft] = useDraft<ForemanProfile>()
+  // Continues editing after the user had to sign in again.
+  const [isEditing, setEditing] = useState(Object.keys(entered).length > 0)
   if (isEditing && profile.data) {
     return (
       <PageWrapper title="工长信息">
-        <OvermanForm profile={profile.data} />
+        <OvermanForm profile={{ ...profile.data, ...entered }} onChange={updateDraft} />
       </PageWrapper>
     )
   }
