@@ -37,6 +37,9 @@ test('a dealer picks up paid goods with a large enough truck, and signs for them
   await submit.click()
   await expect(page.getByText(/大于这辆车承载/)).toBeVisible()
   await load.fill('9')
+  // Selecting the same truck again keeps the edited values.
+  await page.getByRole('button', { name: /选择车型/ }).click()
+  await page.getByRole('radio').first().click()
   await submit.click()
   await expect(page.getByText('载重校验')).toBeVisible()
   await page.getByRole('button', { name: '继续' }).click()

@@ -113,7 +113,8 @@ function CarField({ value, onChange, ...row }: ControlProps<Partial<DealerVehicl
         value={value?.id}
         emptyLabel="暂无车辆信息"
         emptyAction={{ label: '新增车辆信息', press: addCar }}
-        onChange={id => onChange(cars.data?.find(car => car.id === id))}
+        // Selecting the same vehicle again must not reset the edited values.
+        onChange={id => id !== value?.id && onChange(cars.data?.find(car => car.id === id))}
         onClose={() => setOpen(false)}
       />
     </>
