@@ -65,8 +65,12 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
   const point = readJson<{ adcode?: number | string; address?: string; name?: string }>(poi)
   const areaCode = point?.adcode ?? (edited ? undefined : autoPosition?.addressComponent?.adcode)
   const takeRegion = useAction(async (code: number | string) => {
-    if (Number(form.current?.entered().districtList?.regionId) === Number(code)) return
-    form.current?.enter({ districtList: getReceiveAddress(await getParentDistrict(code)) })
+    const shown = () => form.current?.entered().districtList
+    // The device's position may arrive late. Keeps a region that the user has chosen in the meantime or before signing in again.
+    const isChosen = () => !point && shown()?.streetId !== DEFAULT_ADDRESS.streetId
+    if (Number(shown()?.regionId) === Number(code) || isChosen()) return
+    const districtList = getReceiveAddress(await getParentDistrict(code))
+    if (!isChosen()) form.current?.enter({ districtList })
   })
   useEffect(() => {
     if (areaCode) takeRegion.run(areaCode)

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { clearEntries, commonData } from '@/core/commonData'
+import { clearEntries, commonData, refresh } from '@/core/commonData'
 import { NavigationService } from '@/core/navigation'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { createMall } from '../../../backend/app'
@@ -63,6 +63,23 @@ test("fills in the place selected on the map, but never overwrites the user's te
   fireEvent.changeText(screen.getByLabelText('详细地址'), '国贸中心3座')
   await choose({ name: '东方大厦' })
   expect(written()).toBe('国贸中心3座')
+})
+
+test("the device's position sets the region of a new address, but never replaces the user's choice", async () => {
+  const arrive = async (adcode: number) => {
+    await act(() => refresh('autoPosition', { addressComponent: { adcode } }))
+    await settle()
+  }
+  await openPage('CreateAddress', { as: 'customer' })
+  await arrive(310115)
+  expect(screen.getByText(/浦东新区/)).toBeTruthy()
+
+  act(() => clearEntries(['autoPosition']))
+  await goTo('CreateAddress', undefined, 'replace')
+  await press('所在地区：北京 北京市 朝阳区 建外街道')
+  for (const name of ['朝阳区', '东城区', '关闭']) await press(name)
+  await arrive(310115)
+  expect(screen.getByText('北京 北京市 东城区')).toBeTruthy()
 })
 
 test.each([{ status: 503 as const }, { code: 'system.busy' }])(
