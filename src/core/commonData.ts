@@ -64,7 +64,7 @@ export async function refresh(target: EntryName | EntryName[], value?: unknown):
   return Promise.all(names.map(fetchEntry))
 }
 
-/** Refetches entries at once. Pending responses are ignored. */
+/** Refetches entries at once, as is necessary after a change. Pending responses are ignored, because they may lack the change. */
 export function refetch(names: EntryName[]) {
   for (const name of names) fetching.delete(name)
   return refresh(names)

@@ -1,4 +1,4 @@
-import { refresh, useCommonData } from '@/core/commonData'
+import { refetch, refresh, useCommonData } from '@/core/commonData'
 import { currentUser, isSameUser } from '@/core/session'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
 import { forgetCartOrder } from '@/shared/goods/preOrder'
@@ -64,7 +64,7 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
 
   const removeLines = async (send: typeof deleteProducts, lines: CartLine[]) => {
     const hasSucceeded = await change({ send: () => send({ businessType, cartLineList: lines.map(({ id }) => ({ id })) }) })
-    if (hasSucceeded) void refresh('cartCount')
+    if (hasSucceeded) void refetch(['cartCount'])
     return hasSucceeded
   }
 

@@ -1,4 +1,4 @@
-import { refresh } from '@/core/commonData'
+import { refetch } from '@/core/commonData'
 import { controller, flow, func, type Paged, pagedQuery, rowsOf } from '@/core/operations'
 import type { InvoiceInfo } from '@/pages/invoices/service'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
@@ -145,7 +145,7 @@ export async function getNewestOrders() {
 
 /** Corrects the part of an address below its region. Refreshes the delivery address even if the response gets lost. */
 export const updateAddress = (address: { id: number; detailAddress: string }) =>
-  flow('b2b_partner_DealerShippingAddressEditFlow', address).finally(() => refresh(['deliveryAddress']))
+  flow('b2b_partner_DealerShippingAddressEditFlow', address).finally(() => refetch(['deliveryAddress']))
 
 // Payment
 

@@ -54,3 +54,27 @@ test('sends a region level by level, down to the first missing one', async () =>
   expect(withoutStreet?.districtList?.map(({ districtName }) => districtName)).toEqual(['北京', '北京市', '朝阳区'])
   expect(withStreet?.districtList).toHaveLength(4)
 })
+
+test('an address book that arrives late does not undo a change of the delivery address', async () => {
+  initCommonData([deliveryAddressItem])
+  const next = await entry(1)
+  const ask = global.fetch
+  let arrive = () => {}
+  const isAnswered = new Promise<void>(resolve => {
+    global.fetch = async (...request) => {
+      global.fetch = ask
+      const answer = await ask(...request)
+      resolve()
+      await new Promise<void>(deliver => {
+        arrive = deliver
+      })
+      return answer
+    }
+  })
+  const late = refresh(['deliveryAddress'])
+  await isAnswered
+  await book.updateDefaultAddress(next)
+  arrive()
+  await late
+  expect(selected()?.id).toBe(next.id)
+})

@@ -1,4 +1,4 @@
-import { refresh } from '@/core/commonData'
+import { refetch } from '@/core/commonData'
 import { commitOptions, controller, type Paged, rowsOf } from '@/core/operations'
 import { type RequestOptions, request } from '@/core/request'
 import { type DistrictEntry, districtText, getReceiveLocation, type RegionAddress } from '@/vocabulary/addresses'
@@ -42,7 +42,7 @@ export async function findSameAddress(form: AddressForm) {
 
 /** Any change may affect the delivery address, even if the response is lost. */
 const change = (operation: string, argument: object, options?: RequestOptions) =>
-  operate(operation, argument, options).finally(() => refresh(['deliveryAddress']))
+  operate(operation, argument, options).finally(() => refetch(['deliveryAddress']))
 
 /** A district and its parents. */
 export const getParentDistrict = (regionId: number | string) =>

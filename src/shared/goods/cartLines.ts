@@ -1,4 +1,4 @@
-import { refresh } from '@/core/commonData'
+import { refetch } from '@/core/commonData'
 import { request } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import type { Unit } from '@/vocabulary/itemArithmetic'
@@ -51,6 +51,6 @@ export const postAddCart = (lines: CartLineInput[]) =>
 
 /** Call this after adding to the cart, even if the request has failed: the lines may have been created. */
 export function handleCartChange() {
-  void refresh('cartCount')
+  void refetch(['cartCount'])
   forgetCartOrder()
 }

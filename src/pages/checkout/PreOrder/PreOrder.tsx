@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native'
 import { SessionManage, trackEvent } from '@/core/analytics'
-import { useCommonData } from '@/core/commonData'
+import { refetch, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { isDefiniteFailure, RequestError } from '@/core/request'
@@ -178,7 +178,7 @@ export default function PreOrder() {
     if (!placed) return
     const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
-    void refresh('cartCount')
+    void refetch(['cartCount'])
     // If the buyer has moved on, keep that page in the history.
     NavigationService[isShown() ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
   })
