@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { Keyboard, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native'
 import { isAndroid, isIOS } from '@/platform/flags'
 import { Icon } from './Icon'
+import { selectText } from './Input/selectText'
 import { Pressable } from './Pressable'
 import { createStyle, overrideStyles, type StyleOverrides } from './style'
 import { Text } from './Text'
@@ -99,6 +100,10 @@ export function Stepper({
     const listener = Keyboard.addListener('keyboardDidHide', () => input.current?.blur())
     return () => listener.remove()
   }, [])
+  // The field selects its text when it gets the focus. A new value loses the selection, and typed digits would be appended to it.
+  useEffect(() => {
+    if (!isTyping.current && input.current?.isFocused()) selectText(input.current, String(shown))
+  }, [shown])
   // An unmounted field never fires a blur event.
   const blurOnUnmount = useEffectEvent(() => isTyping.current && handleBlur())
   useEffect(() => () => void blurOnUnmount(), [])

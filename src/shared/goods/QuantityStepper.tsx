@@ -52,11 +52,15 @@ export function QuantityStepper({
   const lower = Math.min(limits.min, upper)
   const given = value ?? defaultValue
   const shown = given && Math.max(Math.min(given, upper), lower)
-  /** The text being typed, and the quantity before it. */
+  /**
+   * The text being typed, and the quantity before it. A quantity that arrives meanwhile has to wait: if it replaced the text, the
+   * next digit would be appended to it.
+   */
   const [typed, setTyped] = useState<{ text: string; former?: number }>()
   const { former } = typed ?? { former: shown }
   const type = (text: string) => {
     setTyped({ text, former })
+    if (!isPrompt) return
     const quantity = Number(text)
     if (!Number.isNaN(quantity)) onChange?.(quantity && alignQuantity(quantity, limits))
   }
@@ -64,7 +68,7 @@ export function QuantityStepper({
   /** An empty field returns to the former quantity. */
   const settleText = (text: string) => {
     const wish = Number(text)
-    if (!text || Number.isNaN(wish)) return former || lower
+    if (!text || Number.isNaN(wish)) return (isPrompt ? former : shown) || lower
     const settled = alignQuantity(wish, limits)
     if (wish > upper) Toast.info(`最多可${verb ?? '买'}${upper}${unit}`)
     else if (wish < lower) Toast.info(verb ? `至少${verb}${lower}${unit}` : `${lower}${unit}起购`)
@@ -75,7 +79,7 @@ export function QuantityStepper({
   return (
     <Stepper
       {...props}
-      value={typed?.text ?? shown}
+      value={typed ? (isPrompt ? typed.text : typed.former) : shown}
       step={step}
       min={lower}
       max={upper}
@@ -84,7 +88,7 @@ export function QuantityStepper({
       settleText={settleText}
       style={[style, { paddingHorizontal: 2 }]}
       inputStyle={[inputStyle, { minHeight: 20 }]}
-      onType={isPrompt ? type : undefined}
+      onType={type}
       onBlur={() => setTyped(undefined)}
       // Strings are unfinished input.
       onChange={next => typeof next === 'number' && onChange?.(next)}
