@@ -55,7 +55,8 @@ function Detail({ order, refresh }: { order: TradeOrder; refresh: () => Promise<
   const { role = [] } = useCommonData()
   const { formatMessage } = useIntl()
   const isWaiting = isUnpaid(order)
-  const deadline = useRecord({ getData: getPayDeadline, args: order.tradeOrderCode, enabled: isWaiting })
+  // Paying the deposit of a presale removes the deadline.
+  const deadline = useRecord({ getData: getPayDeadline, args: order.tradeOrderCode, enabled: isWaiting, isOnShow: true })
   const payUntil = isWaiting ? (deadline.data ?? 0) : 0
   const [missedDeadline, setMissedDeadline] = useState<number>()
   const actions = useOrderActions(refresh, { isPayTimeOver: !!payUntil && missedDeadline === payUntil })
