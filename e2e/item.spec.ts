@@ -323,3 +323,21 @@ test("an item's video is loaded again after a failure, and goes on after an inte
   expect(pauses).toBe(1)
   await expect(page.getByRole('button', { name: '暂停' })).toBeVisible()
 })
+
+test('nothing keeps watching the description after its page has closed', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  await page.goto('/buyer/comments')
+  await page.getByRole('article').first().getByRole('link').nth(1).click()
+  await expect(page.locator('iframe')).toBeAttached()
+  // The frame is watched once its text is ready.
+  await page.waitForTimeout(500)
+  await page.goBack()
+  await expect(page.locator('iframe')).toHaveCount(0)
+  const errors = await page.evaluate(async () => {
+    let count = 0
+    window.addEventListener('error', () => count++)
+    await new Promise(resolve => setTimeout(resolve, 500))
+    return count
+  })
+  expect(errors).toBe(0)
+})

@@ -42,17 +42,23 @@ export function HtmlFrame({ html, onHeight, onLink, style }: HtmlFrameProps) {
       event.preventDefault()
       follow(link)
     })
+    return observer
   })
 
   useEffect(() => {
+    let observer: ResizeObserver | undefined
     // The frame's load event waits for all pictures, but the text is ready much earlier.
     const timer = setInterval(() => {
       const page = frame.current?.contentDocument
       if (page?.URL !== 'about:srcdoc' || page.readyState === 'loading') return
       clearInterval(timer)
-      watch(page)
+      observer = watch(page)
     }, 30)
-    return () => clearInterval(timer)
+    return () => {
+      clearInterval(timer)
+      // Chrome would otherwise report an error in every frame, for as long as the client is open.
+      observer?.disconnect()
+    }
   }, [html])
 
   return (
