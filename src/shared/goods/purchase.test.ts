@@ -51,3 +51,9 @@ test.each([
   const { store, quantity, limits } = purchaseTermsOf(wish)
   expect({ from: store?.storeHouseId, quantity, max: limits.max }).toEqual(terms)
 })
+
+test('the stock of the previous SKU does not limit a quantity that is entered while the next one loads', () => {
+  const offer = { storeInfo: { saleStockList: [{ storeHouseId: 1, canSaleQty: 50 }] } }
+  const wish = { offer, asked: 600, isCurrent: false, hasFailed: false, role: undefined, address: {}, now: 0 }
+  expect(purchaseTermsOf(wish).quantity).toBe(600)
+})

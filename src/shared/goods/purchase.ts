@@ -83,7 +83,7 @@ export function purchaseTermsOf({ item, sku, offer, role, address, now, way, sto
   // Auctions always use the sale price, whatever the delivery type.
   const price = phase ? moneyValue(offer.skuPrc?.salePrc) : getPriceByDeliveryType(offer.skuPrc, method?.value)
 
-  const { stock, ...supply } = supplyOf(offer, item?.itemStatusDict === 'FROZEN', storeId, asked)
+  const { stock, ...supply } = supplyOf(offer, item?.itemStatusDict === 'FROZEN', state.isCurrent, storeId, asked)
   const obstacle = obstacleTo({
     isGift: item?.itemTypeDict === 'GIFT',
     phase: phase?.kind,
@@ -106,7 +106,7 @@ export function purchaseTermsOf({ item, sku, offer, role, address, now, way, sto
  * Selects the warehouse and the quantity. Without a chosen warehouse, the largest stock sets the limit, and the first
  * warehouse with enough stock ships.
  */
-function supplyOf(offer: ItemDynamicData, isFrozen: boolean, storeId?: number, asked = 0) {
+function supplyOf(offer: ItemDynamicData, isFrozen: boolean, isCurrent: boolean, storeId?: number, asked = 0) {
   const stores = offer.storeInfo?.saleStockList ?? []
   const chosen = stores.find(({ storeHouseId }) => storeHouseId && storeHouseId === storeId)
   const candidates = chosen ? [chosen] : stores.some(canShip) ? stores.filter(canShip) : stores
@@ -114,7 +114,8 @@ function supplyOf(offer: ItemDynamicData, isFrozen: boolean, storeId?: number, a
   /** The quantity that can be ordered. Exceeds the stock if the warehouse allows it. */
   const stock = isFrozen ? 0 : getCanSaleQty(offer, fullest?.storeHouseId)
   const hasStock = hasStockFor(offer, stock)
-  const limits = orderLimits(offer, stock)
+  // The stock of the previous SKU or address must not limit a quantity that is entered while the new one loads.
+  const limits = orderLimits(offer, isCurrent ? stock : Number.MAX_SAFE_INTEGER)
   const quantity = alignQuantity(asked, limits)
   const hasEnough = (held: number) => hasStockFor(offer, held) && orderLimits(offer, held).max >= quantity
   const store = candidates.find(entry => hasEnough(stockIn(entry))) ?? fullest
