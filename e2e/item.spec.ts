@@ -107,6 +107,34 @@ test('the cart receives exactly what the sheet showed', async ({ page, mall }) =
   await expect(line.getByLabel(/数量/)).toHaveValue('36')
 })
 
+test('while goods are being added to the cart, the sheet can be opened again, but does not add them twice', async ({
+  page,
+  mall,
+}) => {
+  await mall.signIn('dealer')
+  await page.goto(TILES)
+  await row(page, '加入购物车').click()
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  const add = sheet.getByRole('button', { name: '加入购物车' })
+  let count = 0
+  let send = () => {}
+  await page.route('**/domain_trade2b_BatchCreateCartLinesFlow', async route => {
+    count++
+    await new Promise<void>(resolve => {
+      send = resolve
+    })
+    await route.continue()
+  })
+  await add.click()
+  await sheet.getByRole('button', { name: '关闭' }).click()
+  await row(page, '加入购物车').click()
+  await add.click()
+  send()
+  await expect(page.getByText('加入购物车成功')).toBeVisible()
+  expect(count).toBe(1)
+  await expect(add).toBeVisible()
+})
+
 test('another address changes the price, and is kept for the next colour and the order', async ({ page, mall }) => {
   await mall.signIn('customer')
   await page.goto(TILES)

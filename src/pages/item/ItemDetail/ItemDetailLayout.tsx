@@ -18,6 +18,7 @@ import { PromotionBar } from './PromotionBar'
 import { ShopBar } from './ShopBar'
 import type { SheetSource } from './SkuSheet'
 import type { ItemDetail } from './useItemDetail'
+import { usePurchase } from './usePurchase'
 
 export function ItemDetailLayout({ detail, ...ways }: HeaderActions & { detail: ItemDetail }) {
   const { role } = useCommonData()
@@ -39,6 +40,10 @@ export function ItemDetailLayout({ detail, ...ways }: HeaderActions & { detail: 
     if (source !== 'origin' && sheet.opening > 0) setQuantity(undefined)
     setSheet({ opening: sheet.opening + 1, isOpen: true, source })
   }
+  // The response to an order may arrive when the buyer has already opened the sheet again.
+  const closeSheet = () => setSheet(now => (now.opening === sheet.opening ? { ...now, isOpen: false } : now))
+  // Not in the sheet, which forgets a pending request when it is opened again: the goods would be added twice.
+  const orders = usePurchase(detail, closeSheet)
 
   return (
     <>
@@ -82,8 +87,9 @@ export function ItemDetailLayout({ detail, ...ways }: HeaderActions & { detail: 
         visible={sheet.isOpen}
         source={sheet.source}
         detail={detail}
+        orders={orders}
         chooseAddress={chooseAddress}
-        onClose={() => setSheet({ ...sheet, isOpen: false })}
+        onClose={closeSheet}
       />
     </>
   )

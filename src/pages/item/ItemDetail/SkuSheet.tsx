@@ -15,7 +15,7 @@ import { choiceOf, findSku, firstUnselectedAttribute, type SkuChoice } from '@/v
 import { BarButton } from './BarButton'
 import { skuLabel } from './skuLabel'
 import type { ItemDetail } from './useItemDetail'
-import { usePurchase } from './usePurchase'
+import type { usePurchase } from './usePurchase'
 
 /** The button that opened the sheet. "origin" shows both order buttons, the others only their own. */
 export type SheetSource = 'origin' | 'add-cart' | 'buy-now'
@@ -24,19 +24,21 @@ type Props = {
   visible: boolean
   source: SheetSource
   detail: ItemDetail
+  /** The actions of the order buttons. */
+  orders: ReturnType<typeof usePurchase>
   onClose: () => void
   /** Called when the order has no delivery address yet. */
   chooseAddress: () => void
 }
 
 /** Sheet to choose SKU, quantity and unit, and to order. */
-export function SkuSheet({ visible, source, detail, onClose, chooseAddress }: Props) {
+export function SkuSheet({ visible, source, detail, orders, onClose, chooseAddress }: Props) {
   const { formatMessage } = useIntl()
   const translate = useTranslate()
   const { item, sku, setSku, offer, isCurrent, price, purchase } = detail
   const { skuList = [], skuAttributes = [] } = item
   const [choice, setChoice] = useState<SkuChoice>(() => choiceOf(sku))
-  const { addCart, buyNow } = usePurchase(detail, onClose)
+  const { addCart, buyNow } = orders
 
   const choose = (next: SkuChoice) => {
     setChoice(next)
