@@ -2,6 +2,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { Text } from 'react-native'
 import { Portal } from '@/kit/layers/Portal'
 import { queryClient } from '@/shared/reading/queryClient'
+import type { RegionAddress } from '@/vocabulary/addresses'
 import { AddressCommonPicker } from './AddressCommonPicker'
 
 type Query = { districtLevel: { value: number }; parentDistrict?: { id: { value: number } } }
@@ -90,4 +91,21 @@ test('the districts above the selected one can be selected', async () => {
   expect(await screen.findByRole('radio', { name: '唐山' })).toBeChecked()
   await choose('石家庄')
   expect(handleOk).toHaveBeenCalledWith(expect.objectContaining({ city: '石家庄' }))
+})
+
+test('the region shown in the picker can be chosen although another one has arrived meanwhile', async () => {
+  const handleOk = jest.fn()
+  const field = (initAddress: Partial<RegionAddress>) => (
+    <Portal.Host>
+      <AddressCommonPicker level={2} initAddress={initAddress} handleOk={handleOk}>
+        <Text>地区</Text>
+      </AddressCommonPicker>
+    </Portal.Host>
+  )
+  const { rerender } = render(field({ province: '河北', provinceId: 1, city: '唐山', cityId: 12 }))
+  fireEvent.press(screen.getByText('地区'))
+  await screen.findByRole('radio', { name: '唐山' })
+  rerender(field({ province: '安徽', provinceId: 2, city: '合肥', cityId: 21 }))
+  await choose('唐山')
+  expect(handleOk).toHaveBeenCalledWith(expect.objectContaining({ city: '唐山' }))
 })

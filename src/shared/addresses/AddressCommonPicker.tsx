@@ -28,7 +28,7 @@ type Props = {
   mustComplete?: boolean | 1 | 2 | 3
   /** Starts with the region chosen last, and stores the new one for the whole client. */
   remembered?: boolean
-  /** Called with a changed choice when the picker closes. Missing levels are "". */
+  /** Called when the picker closes with a choice that differs from `initAddress`. Missing levels are "". */
   handleOk?: (address: RegionAddress) => void
   onClose?: (address: RegionAddress) => void
   style?: StyleProp<ViewStyle>
@@ -63,7 +63,9 @@ export function AddressCommonPicker({
     setVisible(false)
     const chosen = getReceiveAddress(choice)
     props.onClose?.(chosen)
-    const isNew = choice.length > 0 && idsOf(choice) !== idsOf(opening?.start ?? [])
+    // Another region may have arrived while the picker was open. The user can replace it with the one shown at first.
+    const given = getReceiveLocation(initAddress, level).districtList
+    const isNew = choice.length > 0 && choice !== opening?.start && idsOf(choice) !== idsOf(given)
     const isEnough = mustComplete === true ? isComplete : isComplete || choice.length >= Number(mustComplete)
     if (!isEnough) return
     if (remembered && choice.length) saveAddressInStorage(chosen).catch(() => {})
