@@ -19,7 +19,7 @@ import { getNearBy, hasPlaces, type PositionRecord, transChosenPoi } from '@/sha
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
 import { Failed } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
-import { useLeave } from '@/shared/page/useLeave'
+import { useIsShown, useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -33,6 +33,7 @@ import { getAddressList, regionToPosition, toDeliveryPlace, transAddressToPoi } 
 /** Selects the delivery location: one of the buyer's addresses, a place, a region, or the device's position. */
 export default function PoiPicker() {
   const leave = useLeave()
+  const isShown = useIsShown()
   const { formatMessage } = useIntl()
   const { b2bDesignHost } = useEnv()
   const user = useUser()
@@ -55,6 +56,8 @@ export default function PoiPicker() {
     const code = position.addressComponent?.adcode
     if (!address && !code) return Toast.info('无法识别所在地区，请手动选择')
     const districts = address?.districtList ?? (code ? await getParentDistrict(code) : [])
+    // A user who has gone back may have chosen another address since.
+    if (!isShown()) return
     await refresh('changedPosition', position)
     await setDeliveryAddress(address && isUsable(address) ? address : toDeliveryPlace(position, districts ?? []))
     changeSite({ scope: 'o2o', host: b2bDesignHost })
