@@ -48,7 +48,8 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
 
   const [now, setNow] = useState(Date.now)
   useOnFocus(() => setNow(Date.now()))
-  const isStoreCurrent = chosenStore?.key === loaded?.key
+  // A warehouse may also be chosen while another SKU or address loads.
+  const isStoreCurrent = !!chosenStore && [wanted, loaded?.key].includes(chosenStore.key)
   const { obstacle, phase, ...sale } = purchaseTermsOf({
     item: item ?? undefined,
     sku,
@@ -100,7 +101,7 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
     /** Delivery method, warehouse, quantity (in sale units, always orderable) and price. */
     ...sale,
     setWay: (to?: string) => choose({ way: to }),
-    setStore: (id: number) => loaded && choose({ chosenStore: { id, key: loaded.key } }),
+    setStore: (id: number) => choose({ chosenStore: { id, key: wanted } }),
     units,
     unit,
     setUnit: (id: number) => {
