@@ -29,10 +29,11 @@ export default function InquirySubmit() {
     )
   }
   const { amt, qty } = newest.data ?? {}
+  const none = newest.loading ? '加载中...' : '-无-'
   const missing = '报盘数量或报盘价格不能为空'
   const entries: Entry<OfferInput>[] = [
-    { label: '最新价', value: amt || '-无-' },
-    { label: '最新量', value: qty || '-无-' },
+    { label: '最新价', value: amt || none },
+    { label: '最新量', value: qty || none },
     { name: 'qty', label: '报盘数量', missing, input: { ...decimal, autoFocus: true } },
     { name: 'amt', label: '报盘价格', missing, input: decimal },
   ]
