@@ -43,6 +43,33 @@ test('an order is paid, shipped while the dealer is viewing it, and signed for',
   await expect(order).toBeVisible()
 })
 
+test('a late response for one order neither replaces nor closes the dialog of another', async ({ page, mall }) => {
+  await mall.signIn('customer')
+  // All orders fit on the screen.
+  await page.setViewportSize({ width: 390, height: 4000 })
+  await page.goto('/buyer/orders')
+  const open = (button: string, index = 0) => cards(page).getByRole('button', { name: button, exact: true }).nth(index).click()
+  const dialog = page.getByRole('dialog')
+  await mall.force('trade2b_QueryAndValidateTradeContractDetailByIdFunc', { delay: 2500 })
+  const related = page.waitForResponse(/TradeContractDetailById/)
+  await open('合并取消')
+  await open('评价')
+  await dialog.getByRole('textbox').fill('很好')
+  await related
+  await waitOutDoubleTap(page)
+  await expect(dialog.getByRole('textbox')).toHaveValue('很好')
+
+  await dialog.getByRole('radio', { name: '5星' }).click()
+  await mall.force('domain_trade2b_EvaluateOrderFunc', { delay: 4000 })
+  await press(page, '提交')
+  await press(page, '取消')
+  await open('评价', 1)
+  await dialog.getByRole('textbox').fill('也很好')
+  await expect(page.getByText('提交成功')).toBeVisible()
+  await waitOutDoubleTap(page)
+  await expect(dialog.getByRole('textbox')).toHaveValue('也很好')
+})
+
 test('a foreman confirms the receipt only once on a slow network, and rates the order', async ({ page, mall }) => {
   await mall.signIn('foreman')
   await page.goto('/buyer/orders?tab=shipped')

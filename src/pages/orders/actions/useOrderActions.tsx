@@ -5,6 +5,7 @@ import type { Id } from '@/core/pages'
 import { Modal } from '@/kit/Modal'
 import { Toast } from '@/kit/Toast'
 import { type Action, change } from '@/shared/cards/ActionRow'
+import { useIsShown } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { labelOf } from '@/vocabulary/dictionary'
@@ -36,14 +37,20 @@ export type OrderActions = ReturnType<typeof useOrderActions>
  */
 export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>, { isPayTimeOver = false } = {}) {
   const { formatMessage } = useIntl()
-  const [subject, setSubject] = useState<Subject>()
-  const [isOpen, setOpen] = useState(false)
+  const [subject, setSubject] = useState<Subject & { isOpen: boolean }>()
   const { start: startAfterSales, picker } = useAfterSales()
-  const open = (next: Subject) => {
-    setSubject(next)
-    setOpen(true)
+  const isShown = useIsShown()
+  const open = (next: Subject) => setSubject({ ...next, isOpen: true })
+  // A slow request closes its own dialog, not the one that the buyer has opened since then.
+  const close = () =>
+    setSubject(now =>
+      now && now.order.id === subject?.order.id && now.dialog === subject.dialog ? { ...now, isOpen: false } : now,
+    )
+  const openMerge = async (order: KnownOrder) => {
+    const related = (await getRelatedOrders(order.id)) ?? {}
+    // Does nothing if the buyer has left the page or opened another dialog.
+    if (isShown()) setSubject(now => (now?.isOpen ? now : { dialog: 'merge', order, related, isOpen: true }))
   }
-  const close = () => setOpen(false)
 
   /** Once the merchant has confirmed an order, cancelling it needs the merchant's approval. */
   const cancelMessage = (...orders: Partial<KnownOrder>[]) =>
@@ -100,7 +107,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
     buyerCancelBeforePay: order.isInGroup
       ? {
           label: { id: 'trade.order.MergeCancel', defaultMessage: '合并取消' },
-          press: async () => open({ dialog: 'merge', order, related: (await getRelatedOrders(order.id)) ?? {} }),
+          press: () => openMerge(order),
         }
       : { label: { id: 'trade.order.CancelOrder', defaultMessage: '取消订单' }, press: () => cancel(order) },
     signFor: {
@@ -168,7 +175,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
           <MergeOrder
             {...subject.related}
             isPaid={!isUnpaid(subject.order)}
-            visible={isOpen}
+            visible={subject.isOpen}
             isBusy={cancelGroup.busy}
             onConfirm={() => cancelGroup.run(subject.order, subject.related)}
             onClose={close}
@@ -178,7 +185,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
           <InvoiceSheet
             key={subject.order.id}
             order={subject.order}
-            visible={isOpen}
+            visible={subject.isOpen}
             onClose={close}
             onChange={() => reread([subject.order.id])}
           />
@@ -187,7 +194,7 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
           <RatingDialog
             key={subject.order.id}
             order={subject.order}
-            visible={isOpen}
+            visible={subject.isOpen}
             onClose={close}
             onChange={() => reread([subject.order.id])}
           />
