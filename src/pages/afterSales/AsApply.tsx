@@ -122,6 +122,8 @@ function Application({ orderId, lines, asType, reread }: Props) {
                   </View>
                   {line.availableApplyQuantity > 0 && (
                     <QuantityStepper
+                      // Text that is being typed belongs to this type of request.
+                      key={type}
                       value={line.reverseLineSaleNum}
                       max={line.availableApplyQuantity}
                       verb="申请"

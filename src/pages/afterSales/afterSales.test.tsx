@@ -36,6 +36,21 @@ test('exchanges goods for another variant', async () => {
   expect(states).toEqual(['待退回货物', '待商家验货', '待商家换货', '已完成'])
 })
 
+test('a quantity that is being typed does not stay when another type of request is selected', async () => {
+  const { handleOrder } = await openPage('Orders', { as: 'dealer' })
+  const order = (await ordersIn('accepted')).find(({ tradeOrderLineList = [] }) => tradeOrderLineList.length > 1)
+  handleOrder(order?.tradeOrderCode ?? '', 'ship', '10')
+  await goTo('AsApply', { tradeOrderId: order?.id })
+  fireEvent.changeText(screen.getByLabelText('数量'), '3')
+  // On phones the field keeps the focus.
+  await press('发货前取消')
+  const shown = screen.getAllByLabelText('数量').map(({ props }) => Number(props.value))
+  await press('确定')
+  await screen.findByText('退款/售后')
+  const [request] = (await getAfterSalesList({}))?.data ?? []
+  expect(request?.reverseTradeOrderLineBOList?.map(({ reverseLineSaleNum }) => reverseLineSaleNum)).toEqual(shown)
+})
+
 test('only offers goods that can still be returned', async () => {
   const { handleOrder } = await openPage('Orders', { as: 'dealer' })
   const order = (await ordersIn('accepted')).find(({ tradeOrderLineList = [] }) => tradeOrderLineList.length > 1)
