@@ -1,10 +1,9 @@
-import { refresh } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { NUMBER_REG } from '@/vocabulary/patterns'
-import { updateUserInfo } from './service'
+import { showUserChanges, updateUserInfo } from './service'
 
 export default function UpdateName() {
   const leave = useLeave()
@@ -19,7 +18,7 @@ export default function UpdateName() {
           submitText={text('ok', '确定')}
           onSubmit={async ({ nickname }) => {
             await updateUserInfo({ nickname })
-            await refresh('user', user => ({ ...user, nickname }))
+            await showUserChanges({ nickname })
             leave()
           }}
         />

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react'
-import { refresh } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Toast } from '@/kit/Toast'
@@ -9,7 +8,7 @@ import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { getAreaCode } from './areaCode/areaCodes'
 import { captchaEntry, codeEntry, mobileEntry } from './entries'
-import { resetPhone, sendSmsForNumber, verifyOldPhone } from './service'
+import { resetPhone, sendSmsForNumber, showUserChanges, verifyOldPhone } from './service'
 
 type Typed = { receiver: string; captcha: string; verifyCode: string }
 
@@ -28,7 +27,7 @@ export default function UpdatePhone() {
   const change = async (verifyToken: string, { receiver, captcha, verifyCode }: Typed) => {
     const { value: mobilePrefix } = await getAreaCode()
     if (!(await resetPhone({ receiver, captcha, verifyCode, mobilePrefix, verifyToken }))) return
-    await refresh('user', user => ({ ...user, mobile: receiver }))
+    await showUserChanges({ mobile: receiver })
     Toast.success(formatMessage({ id: 'user.updatePhone.successfullyModified', defaultMessage: '修改成功' }), 2)
     leave(() => NavigationService.returnTo('UserSetting'))
   }

@@ -1,3 +1,4 @@
+import { refetch, refresh, type User } from '@/core/commonData'
 import { commitOptions } from '@/core/operations'
 import { isDefiniteFailure, request } from '@/core/request'
 import type { Credentials } from '@/platform/socialLogin'
@@ -113,6 +114,12 @@ export const resetPhone = (form: NumberCode & { mobilePrefix: string | number; v
 
 /** Updates only the given fields. */
 export const updateUserInfo = (changes: { nickname?: string; avatar?: string; extra?: object }) => put('user-info', changes)
+
+/** Shows saved changes on all pages. Refetches the user, too, because a pending response may lack them. */
+export async function showUserChanges(changes: Partial<User>) {
+  await refresh('user', user => ({ ...user, ...changes }))
+  void refetch(['user'])
+}
 
 export const sendSmsForDeletion = (form: CodeRequest & { mobile: string }) =>
   post('destroy-send-sms-code', { ...form, tenantId: 1, prefix: '+86' })

@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { refetch } from '@/core/commonData'
 import { currentUser } from '@/core/session'
 import { storage } from '@/platform/storage'
 import { goTo, openPage, press } from '../../../test/openPage'
@@ -49,6 +50,18 @@ test('a nickname has up to 25 letters, digits or Chinese characters, but not onl
   expect(currentUser()?.nickname).toBe('王建国')
   await enter('_')
   expect(currentUser()?.nickname).toBe('_')
+})
+
+test('a response from before a change does not bring the old nickname back', async () => {
+  const mall = await openPage('UpdateName', { as: 'dealer' })
+  let arrive = () => {}
+  mall.force('current-user', { answer: currentUser(), until: new Promise<void>(resolve => (arrive = resolve)) })
+  const late = refetch(['user'])
+  fireEvent.changeText(screen.getByLabelText('昵称'), '城南建材')
+  await press('确定')
+  arrive()
+  await act(() => late)
+  expect(currentUser()?.nickname).toBe('城南建材')
 })
 
 test('a real name is stored only once, even if the response is lost', async () => {

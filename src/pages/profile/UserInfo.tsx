@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
-import { refresh, type User } from '@/core/commonData'
+import type { User } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Loading } from '@/kit/Loading'
@@ -13,7 +13,7 @@ import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { Upload } from '@/kit/Upload/Upload'
 import type { UploadFile } from '@/kit/Upload/uploadFile'
-import { updateUserInfo } from '@/pages/account/service'
+import { showUserChanges, updateUserInfo } from '@/pages/account/service'
 import { PlimClipboard } from '@/shared/cards/PlimClipboard'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { uploadImage } from '@/shared/files/uploadImage'
@@ -46,7 +46,7 @@ function Profile({ user }: { user: User & { id: number } }) {
       setFailures(count => count + 1)
       throw error
     }
-    await refresh('user', current => ({ ...current, ...changes }))
+    await showUserChanges(changes)
     Toast.success(formatMessage(text('updateCompleted', '更新成功')), 2)
   })
   const changeAvatar = useAction(async (files: UploadFile[]) => {
