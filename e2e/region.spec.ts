@@ -65,3 +65,16 @@ test('on a slow network, the picker never offers districts of another parent', a
   await choose(page, '北京')
   await expect(sheet(page).getByRole('radio').first()).toHaveAccessibleName('北京市')
 })
+
+test('an address that is being saved accepts no changes, which would get lost', async ({ mall, page }) => {
+  const detail = page.getByRole('textbox', { name: '详细地址' })
+  await page.getByRole('textbox', { name: '收货人' }).fill('王建国')
+  await page.getByRole('textbox', { name: '手机号' }).fill('13800000002')
+  await detail.fill('城南路8号')
+  await mall.force('b2b_partner_MallAddressController/validate', { delay: 3000 })
+  await page.getByRole('button', { name: '保存' }).click()
+  await detail.click({ force: true })
+  await page.keyboard.type('楼')
+  await expect(detail).toHaveValue('城南路8号')
+  await expect(page.getByText('创建成功')).toBeVisible()
+})

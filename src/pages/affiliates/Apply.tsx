@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Checkbox } from '@/kit/Checkbox'
+import { locked } from '@/kit/locked'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
@@ -109,7 +110,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
 
   return (
     <>
-      <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
+      <ScrollView style={styles.body} keyboardShouldPersistTaps="handled" contentContainerStyle={join.busy && locked}>
         {!!applyLink && <DesignPage isInside path={applyLink} currentPageName="" />}
         {hasForm && (
           <View style={styles.form}>

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react'
+import { locked } from '@/kit/locked'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { CommonModal } from './CommonModal'
 
@@ -24,6 +25,7 @@ export function AskModal({ action, cancelText = '取消', onClose, ...modal }: P
       popup={false}
       {...modal}
       onClose={close}
+      bodyStyle={action.busy && locked}
       footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
     />
   )

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { type Translatable, useTranslate } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import type { FormValues } from '@/kit/Form/FieldForm'
+import { locked } from '@/kit/locked'
 import { createStyle } from '@/kit/style'
 import { backendMessageOf } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
@@ -57,7 +58,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
     { isCounted: true },
   )
   return (
-    <ScrollView ref={body} keyboardShouldPersistTaps="handled">
+    <ScrollView ref={body} keyboardShouldPersistTaps="handled" contentContainerStyle={submit.busy && locked}>
       <View ref={content} style={styles.content}>
         {header}
         <EntryForm
