@@ -89,6 +89,18 @@ test('quick changes on a slow network end in the state shown last', async ({ pag
   await expect(submit(page)).toHaveText('去结算(4)')
 })
 
+test('a quantity typed while the checkout is loading is never ordered as it was before', async ({ page, mall }) => {
+  await page.goto('/buyer/tab-cart')
+  await expect(quantity(page, tile)).toHaveValue('24')
+  // After three seconds the checkout loads the cart again.
+  await page.waitForTimeout(3000)
+  await mall.force('domain_trade2b_RenderCartFlow', { delay: 3000, times: 1 })
+  await submit(page).click()
+  await quantity(page, tile).fill('50')
+  await expect(page.getByRole('dialog')).toContainText('数量变为50片')
+  expect(page.url()).toContain('tab-cart')
+})
+
 test('a failed change restores the state of the backend, and nothing is ordered', async ({ page, mall }) => {
   await page.goto('/buyer/tab-cart')
   await mall.force(quantityFlow, { status: 500, message: '系统繁忙', times: 1 })

@@ -79,10 +79,12 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
 
   const leave = useLeave()
   const submit = useAction(async () => {
-    // Commits a quantity that is still being typed. In browsers, the press itself does that.
-    if (isNative) await blurField()
+    await commitTypedQuantity()
     const displayedCart = cart.shown()
-    const currentCart = (await cart.settled()) && (await cart.settled({ maxAge: 3000 }))
+    if (!(await cart.settled()) || !(await cart.settled({ maxAge: 3000 }))) return
+    // On a slow network the user may have changed the cart in the meantime.
+    await commitTypedQuantity()
+    const currentCart = await cart.settled()
     if (!displayedCart || !currentCart) return
     const changes = changesBetween(displayedCart, currentCart)
     if (changes.length) {
@@ -174,10 +176,10 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
   )
 }
 
-/** Phones deliver the blur event with a delay. */
-function blurField() {
+async function commitTypedQuantity() {
   Keyboard.dismiss()
-  return new Promise(resolve => setTimeout(resolve, 100))
+  // Phones deliver the blur event with a delay.
+  if (isNative) await new Promise(resolve => setTimeout(resolve, 100))
 }
 
 const styles = createStyle({
