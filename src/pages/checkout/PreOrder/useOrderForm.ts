@@ -36,8 +36,11 @@ export function useOrderForm(
   })
   const proposed = order?.invoiceInfo?.id ? order.invoiceInfo : undefined
   const titles = isDealer ? (proposed ? [proposed] : []) : (kept.data ?? [])
-  const chosen =
-    titles.find(({ id }) => id === entered.titleId) ?? proposed ?? titles.find(({ isDefault }) => isDefault) ?? titles[0]
+  // After signing in again, the order arrives before the titles. Never replaces the buyer's choice in the meantime.
+  const isChoiceUnknown = !!entered.titleId && !isDealer && !kept.data
+  const chosen = isChoiceUnknown
+    ? undefined
+    : (titles.find(({ id }) => id === entered.titleId) ?? proposed ?? titles.find(({ isDefault }) => isDefault) ?? titles[0])
 
   return {
     isObligatory,
