@@ -217,7 +217,11 @@ test('the buyer selects the address of a gift order', async ({ page, mall }) => 
   await mall.signIn('dealer')
   await page.goto('/buyer/orders?tab=unpaid')
   const gift = await orderWith(page, '编辑')
+  await mall.force('b2b_partner_MallAddressController/paging', { delay: 2000, times: 1 })
   await press(page, '编辑')
+  // The order cannot be confirmed before its address is on the page.
+  await expect(page.getByRole('button', { name: '确定' })).toBeEnabled()
+  expect(await page.getByRole('button', { name: /收货地址/ }).textContent()).toContain('北京')
   await page.getByRole('button', { name: /收货地址/ }).click()
   await page.getByRole('radio', { name: /中山东路39号/ }).click()
   await page.route('**/domain_trade2b_GiftTradeOrderConfirmWebFunc', loseResponse, { times: 1 })

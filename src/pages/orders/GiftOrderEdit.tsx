@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { requireContent } from '@/core/operations'
 import type { Id } from '@/core/pages'
+import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
@@ -34,9 +35,16 @@ export default function GiftOrderEdit() {
   const leave = useLeave()
   const { formatMessage } = useIntl()
   const { tradeOrderId, tradeOrderCode = '', receiveAddressId, deliveryWayDict } = useParams('GiftOrderEdit')
-  const order = useRecord({ getData: getOrderDetail, args: tradeOrderCode, enabled: !!tradeOrderCode })
+  const order = useRecord({ getData: getGiftOrder, args: tradeOrderCode, enabled: !!tradeOrderCode })
   const [{ addressId = receiveAddressId, places = {} }, updateDraft] = useDraft<Draft>()
-  const lines = order.data?.tradeOrderLineList ?? []
+  const { tradeOrderLineList: lines = [], addresses = [] } = order.data ?? {}
+  const address: Field<{ address: number }> = {
+    name: 'address',
+    kind: 'choice',
+    sheetTitle: { id: 'user.contractOrder.orderBtn.choiceAddress', defaultMessage: '选择收货地址' },
+    options: addresses,
+  }
+  const isAddressKnown = addresses.some(({ value }) => String(value) === String(addressId))
 
   const commit = useCommit({
     name: '确认赠品订单',
@@ -64,7 +72,7 @@ export default function GiftOrderEdit() {
     <PageWrapper
       title={formatMessage({ id: 'user.giftOrder.edit', defaultMessage: '赠品订单编辑' })}
       // Appears with the order, so that the user can read it before a tap counts.
-      foot={lines.length ? { label: '确定', busy: send.busy, disabled: !addressId, press: () => send.run() } : undefined}
+      foot={lines.length ? { label: '确定', busy: send.busy, disabled: !isAddressKnown, press: () => send.run() } : undefined}
     >
       <Answer of={order} emptyLabel="没有找到该订单">
         {() => (
@@ -114,19 +122,20 @@ export default function GiftOrderEdit() {
           </ScrollView>
         )}
       </Answer>
+      {/* The order is already being confirmed, so it would not include further changes. */}
+      <Loading toast visible={send.busy} />
     </PageWrapper>
   )
 }
 
-const address: Field<{ address: number }> = {
-  name: 'address',
-  kind: 'choice',
-  sheetTitle: { id: 'user.contractOrder.orderBtn.choiceAddress', defaultMessage: '选择收货地址' },
-  options: async () =>
-    (await getAddressList()).map(({ id, districtList, detailAddress = '' }) => ({
-      value: id,
-      label: `${districtText(districtList, '/', 3)} ${detailAddress}`,
-    })),
+/** Includes the buyer's addresses. If they arrived later, the order could be confirmed before its address is on the page. */
+async function getGiftOrder(code: string) {
+  const [order, addresses] = await Promise.all([getOrderDetail(code), getAddressList()])
+  const options = addresses.map(({ id, districtList, detailAddress = '' }) => ({
+    value: id,
+    label: `${districtText(districtList, '/', 3)} ${detailAddress}`,
+  }))
+  return order && { ...order, addresses: options }
 }
 
 const styles = createStyle({
