@@ -40,8 +40,8 @@ export default function ChooseGift() {
     Toast.info(formatMessage(words, { maxQuantity: most }), 2)
   }
   const confirm = useAction(async () => {
-    await changeGift(promotion, chosen)
     forgetCartOrder()
+    await changeGift(promotion, chosen)
     leave()
   })
 

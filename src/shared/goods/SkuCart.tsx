@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useIntl } from '@/core/intl'
-import { request } from '@/core/request'
 import { askToSignIn, useUser } from '@/core/session'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -11,7 +10,7 @@ import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { isCrossProduct } from '@/vocabulary/items'
 import { SHOP_TYPE } from '@/vocabulary/shops'
-import { handleCartChange } from './cartLines'
+import { createCartLines } from './cartLines'
 import type { QuickOrder } from './ItemSkuModal'
 import { itemIdOf, type ProductCardItem } from './ProductFrame'
 
@@ -69,10 +68,7 @@ const ItemSkuModal = lazySheet(() => import('./ItemSkuModal').then(part => part.
 
 type AddCartLine = ReturnType<typeof toLine>
 
-const postCampaignLines = (lines: AddCartLine[]) =>
-  request<{ id: number }[]>('/api/orvane/flow/b2b_trade_BatchCreateCartLinesFlow', { method: 'POST', data: lines }).finally(
-    handleCartChange,
-  )
+const postCampaignLines = (lines: AddCartLine[]) => createCartLines('b2b_trade_BatchCreateCartLinesFlow', lines)
 
 type Campaign = Props['campaignId']
 const toLine = (item: ProductCardItem, { sku, quantity, price, place, way, storeHouseId }: QuickOrder, campaignId: Campaign) => ({

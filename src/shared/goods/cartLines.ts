@@ -44,13 +44,13 @@ export const toCartLine = ({ shopId, shopSkuId, quantity, price, saleUnit, saleP
 })
 
 /** Resolves to the new lines, or to none if nothing was added. */
-export const postAddCart = (lines: CartLineInput[]) =>
-  request<{ id: number }[]>('/api/orvane/flow/domain_trade2b_BatchCreateCartLinesFlow', { method: 'POST', data: lines }).finally(
-    handleCartChange,
-  )
+export const postAddCart = (lines: CartLineInput[]) => createCartLines('domain_trade2b_BatchCreateCartLinesFlow', lines)
 
-/** Call this after adding to the cart, even if the request has failed: the lines may have been created. */
-export function handleCartChange() {
-  void refetch(['cartCount'])
+export function createCartLines(operation: string, lines: object[]) {
+  // Not after the response: on a slow network the buyer may already be confirming the next order.
   forgetCartOrder()
+  // The lines may have been created even if the request has failed.
+  return request<{ id: number }[]>(`/api/orvane/flow/${operation}`, { method: 'POST', data: lines }).finally(
+    () => void refetch(['cartCount']),
+  )
 }
