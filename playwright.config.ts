@@ -28,13 +28,14 @@ export default defineConfig<PhoneOptions, MallOptions>({
     screenshot: process.env.PICTURES ? 'on' : 'only-on-failure',
   },
   // The first two projects build the apps that the others test, if the code has changed.
-  // The tests from sign-in to order (@road) run against a misbehaving backend as well. `MALL_MOOD=rude npm test` runs all tests
-  // that way.
+  // The tests from sign-in to order (@road) also run against a misbehaving backend and on a slow network. `MALL_MOOD=rude npm test`
+  // runs all tests that way.
   projects: [
     { name: 'web', testMatch: 'build.ts' },
     { name: 'phones', testMatch: 'build.ts', outputDir: phone.outputDir },
     { name: 'client', testIgnore: phones, dependencies: web },
     { name: 'rude mall', testIgnore: phones, dependencies: web, grep: /@road/, use: { mood: 'rude' } },
+    { name: 'slow mall', testIgnore: phones, dependencies: web, grep: /@road/, use: { mood: 'slow' } },
     { name: 'Android', ...phone, use: { system: 'android' } },
     { name: 'iPhone', ...phone, use: { system: 'ios' } },
   ],

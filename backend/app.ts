@@ -46,6 +46,7 @@ import { z } from 'zod/v4'
 import { parseReferences } from '../src/core/references'
 import { type Caller, type Operation, operations, pick, Refusal, refuse, type Selection } from './mall'
 import { writeRudely } from './rudeness'
+import { createSlowLine } from './slowness'
 import { playMerchant } from './tester'
 import type { AccountKey } from './world/accounts'
 import { createWorld, type Session } from './world/world'
@@ -74,6 +75,8 @@ const returnsExtraFields =
   /(PagingB2BSaleReverseOrderForMallFrontFunc|FrontDeliveryOrderController\/(paging|details)|paging4SaveDeliveryOrderOnMobile)$/
 /** `MALL_MOOD=rude npm start` formats responses as badly as some real backends do. Tests can opt out with a header. */
 const isRude = ({ req }: Context) => process.env.MALL_MOOD === 'rude' && req.header('mood') !== 'polite'
+/** `MALL_MOOD=slow npm start` delays each response. */
+const isSlow = ({ req }: Context) => process.env.MALL_MOOD === 'slow' && req.header('mood') !== 'polite'
 
 /** Creates an independent backend. Its data is kept in memory only. */
 export function createMall() {
@@ -99,7 +102,13 @@ export function createMall() {
 
   const handleOrder = (code: string, action: string, ...details: string[]) => playMerchant(world, code, action, ...details)
 
+  const waitForLine = createSlowLine(process.env.MALL_SEED ?? '1')
+
   app.use(compress())
+  app.use('/api/*', async (context, next) => {
+    await next()
+    if (isSlow(context)) await waitForLine(context.req.path)
+  })
   app.use('/api/*', async (context, next) => {
     const path = decodeURI(context.req.path)
     const forced = interventions.find(({ path: asked, times }) => times > 0 && (path === asked || path.endsWith(`/${asked}`)))

@@ -4,8 +4,8 @@ import { test as base, expect, type Locator, type Page, type Route } from '@play
 type Intervention = { status?: number; code?: string; message?: string; delay?: number; answer?: unknown; times?: number }
 export type Account = 'customer' | 'dealer' | 'subAccount' | 'foreman' | 'bigConsumer' | 'bigConsumerX' | 'purchaser' | 'supplier'
 
-/** How the backend formats its responses. */
-export type MallOptions = { mood?: 'rude' }
+/** Makes the backend answer carelessly, or with long delays. */
+export type MallOptions = { mood?: 'rude' | 'slow' }
 
 /** Runs the built client with its own mock backend, which is reset for every test. */
 export const test = base.extend<{ mall: Mall }, MallOptions & { address: string }>({

@@ -18,7 +18,7 @@ await Promise.all([
 // These tests need the machine for themselves, because a busy one makes the browser slow. That also allows them to show their
 // output live.
 if (missing.length) failed.push(`browser tests (they need ${missing.join(' and ')})`)
-else await run('browser tests', 'playwright test --project client --project rude*', 'inherit')
+else await run('browser tests', 'playwright test --project client --project *mall', 'inherit')
 
 console.log(failed.length ? `\nFailed: ${failed.join(', ')}` : `\nEverything passed in ${seconds()}`)
 if (missing.length) console.log(advice)
