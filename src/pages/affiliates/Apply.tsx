@@ -3,7 +3,6 @@ import { ScrollView, View } from 'react-native'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Checkbox } from '@/kit/Checkbox'
-import { locked } from '@/kit/locked'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
@@ -110,7 +109,7 @@ function ApplicationForm({ settings, former }: { settings: Programme; former: Di
 
   return (
     <>
-      <ScrollView style={styles.body} keyboardShouldPersistTaps="handled" contentContainerStyle={join.busy && locked}>
+      <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
         {!!applyLink && <DesignPage isInside path={applyLink} currentPageName="" />}
         {hasForm && (
           <View style={styles.form}>

@@ -2,7 +2,6 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
 import { isDefiniteFailure } from '@/core/request'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { errorModal } from '@/shared/dialogs/dialogs'
@@ -138,8 +137,6 @@ export default function ContractOrder() {
           }
         </Answer>
       )}
-      {/* The order is already being checked, so it would not include further changes. */}
-      <Loading toast visible={submitOrder.busy} />
     </PageWrapper>
   )
 }

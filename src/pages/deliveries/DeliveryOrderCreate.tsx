@@ -6,7 +6,6 @@ import { NavigationService } from '@/core/navigation'
 import { requireContent } from '@/core/operations'
 import type { Id, Pages } from '@/core/pages'
 import { isDefiniteFailure } from '@/core/request'
-import { locked } from '@/kit/locked'
 import { ignoreStaleTaps } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
@@ -187,15 +186,13 @@ function Wizard({ title, params, start, round, onAgain }: WizardProps) {
       </PageWrapper>
     )
   }
-  const { busy } = goToNextStep
-  const previous = { label: '上一步', disabled: busy, press: () => updateDraft({ step: step - 1 }) }
-  const next = { label: step < 2 ? '下一步' : '提交', busy, press: () => goToNextStep.run() }
+  const next = { label: step < 2 ? '下一步' : '提交', busy: goToNextStep.busy, press: () => goToNextStep.run() }
   return (
-    <PageWrapper title={title} foot={step ? [previous, next] : next}>
+    <PageWrapper title={title} foot={step ? [{ label: '上一步', press: () => updateDraft({ step: step - 1 }) }, next] : next}>
       <View style={styles.steps}>
         <Steps useNumber current={step} steps={steps} />
       </View>
-      <ScrollView key={step} keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.content, busy && locked]}>
+      <ScrollView key={step} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {step === 0 && <BaseStep ref={form} shops={shops} isFixed={isInstant} pickUp={pickUp} onChange={updateDraft} />}
         {step === 1 && <LinesStep shops={shops} isInstant={isInstant} pickUp={pickUp} onChange={changeLines} />}
         {step === 2 && <CarrierStep ref={form} pickUp={pickUp} onChange={updateDraft} />}

@@ -1,7 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
-import { locked } from '@/kit/locked'
 import { Toast } from '@/kit/Toast'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
@@ -52,7 +51,7 @@ export function OfferPage({ title, entries, send, find, reread, children }: Prop
         { label: '确定', press: () => submit.run(), busy: submit.busy || isSent },
       ]}
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={submit.busy && locked}>
+      <ScrollView keyboardShouldPersistTaps="handled">
         <View style={{ margin: 12, marginBottom: 0 }}>
           <EntryForm ref={form} entries={entries} draft={draft} onChange={updateDraft} />
         </View>

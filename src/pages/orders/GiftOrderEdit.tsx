@@ -2,7 +2,6 @@ import { ScrollView, View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { requireContent } from '@/core/operations'
 import type { Id } from '@/core/pages'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
@@ -122,8 +121,6 @@ export default function GiftOrderEdit() {
           </ScrollView>
         )}
       </Answer>
-      {/* The order is already being confirmed, so it would not include further changes. */}
-      <Loading toast visible={send.busy} />
     </PageWrapper>
   )
 }

@@ -1,8 +1,7 @@
 import type { ComponentProps } from 'react'
-import { Keyboard, ScrollView, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { Button } from '@/kit/Button'
 import type { InputProps } from '@/kit/Input/Input'
-import { locked } from '@/kit/locked'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -32,14 +31,13 @@ export function OvermanForm({ profile, onChange }: Props) {
   const save = useAction(async () => {
     const fault = faultIn(profile)
     if (fault) return Toast.info(fault)
-    Keyboard.dismiss()
     await updateFrontForemanInfo(profile)
     Toast.success('保存成功')
     leave()
   })
   return (
     <LabelWidth value={widthOf(['联系人电话'])}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.cards, save.busy && locked]}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
         <View style={styles.card}>
           <Title text="工长信息" />
           <Line label="工长名称" isRequired value={personName} onChange={name => onChange({ personName: name })} />

@@ -1,7 +1,6 @@
-import { Keyboard, ScrollView, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { locked } from '@/kit/locked'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
@@ -45,7 +44,6 @@ export default function CreateComment() {
       Toast.info(formatMessage(message('produceHaveNotEvaluated', '还有商品未评价哦')), 2)
       return
     }
-    Keyboard.dismiss()
     await submit(comments)
     Toast.success(formatMessage(message('commentSuccessful', '评论成功')), 2)
     if (from === 'comment-center') leave()
@@ -63,7 +61,7 @@ export default function CreateComment() {
     >
       <Answer of={lines} emptyLabel="暂无待评价的商品">
         {received => (
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={[styles.lines, send.busy && locked]}>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.lines}>
             {received.map(line => (
               <ReviewForm
                 key={line.id}

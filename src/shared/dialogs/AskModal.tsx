@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react'
-import { locked } from '@/kit/locked'
 import { PageFoot } from '@/shared/page/PageFoot'
 import { CommonModal } from './CommonModal'
 
@@ -25,7 +24,6 @@ export function AskModal({ action, cancelText = '取消', onClose, ...modal }: P
       popup={false}
       {...modal}
       onClose={close}
-      bodyStyle={action.busy && locked}
       footerProps={{ renderFooter: () => <PageFoot buttons={buttons} /> }}
     />
   )

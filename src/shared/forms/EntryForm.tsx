@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react'
-import { Keyboard, View } from 'react-native'
+import { View } from 'react-native'
 import { type Translatable, useTranslate } from '@/core/intl'
 import { FieldForm, type FormValues } from '@/kit/Form/FieldForm'
 import { Form, type FormHandle } from '@/kit/Form/Form'
@@ -15,7 +15,7 @@ import { Sms } from './Sms'
 import { useCaptcha } from './useCaptcha'
 
 export type EntryFormHandle<Values extends object = FormValues> = {
-  /** Validates the form. Resolves to the values after closing the keyboard, or to undefined after showing the error. */
+  /** Validates the form. Resolves to the values, or to undefined after showing the error. */
   check: () => Promise<Values | undefined>
   entered: () => Partial<Values>
   enter: (values: Partial<Values>) => void
@@ -74,12 +74,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
   }
   useImperativeHandle(ref, () => ({
     showError,
-    check: async () => {
-      const values = await check(fields.filter(field => !('isForCode' in field && field.isForCode)))
-      // Text typed from now on would not be sent.
-      if (values) Keyboard.dismiss()
-      return values
-    },
+    check: () => check(fields.filter(field => !('isForCode' in field && field.isForCode))),
     entered: () => store.getFieldsValue(true),
     enter: values => store.setFieldsValue(values),
     reloadCaptcha: captcha.renew,

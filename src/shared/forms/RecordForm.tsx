@@ -3,8 +3,8 @@ import { ScrollView, View } from 'react-native'
 import { type Translatable, useTranslate } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import type { FormValues } from '@/kit/Form/FieldForm'
-import { locked } from '@/kit/locked'
 import { createStyle } from '@/kit/style'
+import { Sending } from '@/shared/page/Sending'
 import { backendMessageOf } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
 import { EntryForm, type EntryFormHandle, type EntryFormProps } from './EntryForm'
@@ -58,7 +58,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
     { isCounted: true },
   )
   return (
-    <ScrollView ref={body} keyboardShouldPersistTaps="handled" contentContainerStyle={submit.busy && locked}>
+    <ScrollView ref={body} keyboardShouldPersistTaps="handled">
       <View ref={content} style={styles.content}>
         {header}
         <EntryForm
@@ -85,6 +85,7 @@ export function RecordForm({ ref, submitText, onSubmit, disabled, header, childr
         >
           {translate(submitText)}
         </Button>
+        <Sending visible={submit.busy} />
       </View>
     </ScrollView>
   )

@@ -48,7 +48,7 @@ export function Header({
     </Pressable>
   )
   return (
-    <View style={[styles.bar, { height: HEIGHT + top, paddingTop: top }, headerStyle]}>
+    <View style={[styles.bar, { height: HEADER_HEIGHT + top, paddingTop: top }, headerStyle]}>
       <View style={styles.title}>
         {!title ? null : typeof title === 'string' || !titleType ? (
           <Text numberOfLines={1} accessibilityRole="header" style={[styles.titleText, titleStyle]}>
@@ -66,15 +66,23 @@ export function Header({
   )
 }
 
-const HEIGHT = 44
+/** Without the safe area above it. */
+export const HEADER_HEIGHT = 44
 
 const styles = createStyle({
   bar: { flexDirection: 'row', backgroundColor: '$colorBackground' },
-  side: { position: 'absolute', height: HEIGHT, flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingRight: 12 },
+  side: {
+    position: 'absolute',
+    height: HEADER_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 12,
+    paddingRight: 12,
+  },
   left: { left: 0 },
   right: { right: 0 },
   back: { width: 44, height: 44, marginLeft: -12, alignItems: 'center', justifyContent: 'center' },
   backIcon: { width: 24, height: 24, color: '$colorIconBase' },
-  title: { flex: 1, height: HEIGHT, marginLeft: 70, marginRight: 70, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, height: HEADER_HEIGHT, marginLeft: 70, marginRight: 70, alignItems: 'center', justifyContent: 'center' },
   titleText: { fontSize: '$fontSize_16', lineHeight: 22, fontWeight: '700', color: '$colorTextBase' },
 })

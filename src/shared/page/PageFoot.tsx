@@ -3,10 +3,12 @@ import { type Translatable, useTranslate } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { FooterBackground } from './FooterBackground'
+import { Sending } from './Sending'
 
 export type FootButton = {
   label: Translatable
   press: () => unknown
+  /** The button's request is being sent, so the page accepts no changes. */
   busy?: boolean
   disabled?: boolean
 }
@@ -30,6 +32,7 @@ export function PageFoot({ buttons }: { buttons: readonly FootButton[] }) {
           {translate(label)}
         </Button>
       ))}
+      <Sending visible={buttons.some(({ busy }) => busy)} />
     </View>
   )
 }
