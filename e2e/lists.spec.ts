@@ -34,6 +34,14 @@ for (const [name, move] of Object.entries(movements)) {
   }
 }
 
+test('in a wide window, the mouse wheel also scrolls the page from the empty area beside it', async ({ page }) => {
+  await page.setViewportSize({ width: 1200, height: 800 })
+  const list = await openList(page)
+  await page.mouse.move(100, 400)
+  await page.mouse.wheel(0, 3000)
+  await expect.poll(() => list.asked).toContain(2)
+})
+
 test('a tall window is filled without scrolling', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 3600 })
   const list = await openList(page)

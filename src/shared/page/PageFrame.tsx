@@ -4,7 +4,7 @@ import { SessionManage } from '@/core/analytics'
 import { KeyboardSpace } from '@/kit/KeyboardSpace'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { SafeAreaView, type SafeAreaViewProps } from './SafeAreaView'
-import { usePageKeys } from './usePageKeys'
+import { usePageScrolling } from './usePageScrolling'
 import { usePageViewTracking } from './usePageViewTracking'
 
 export type PageFrameProps = {
@@ -16,14 +16,14 @@ export type PageFrameProps = {
   trackTitle?: string
 }
 
-/** The base of every page, without a header: safe area, page view tracking, scroll keys. */
+/** The base of every page, without a header: safe area, page view tracking, scrolling by keys. */
 export function PageFrame({ children, style, forceInset, safeAreaViewProps, trackTitle }: PageFrameProps) {
   useEffect(() => () => SessionManage.clearElement(), [])
   useOnFocus(() => SessionManage.updateSceneId())
   usePageViewTracking(trackTitle)
 
   const page = useRef<View>(null)
-  usePageKeys(page)
+  usePageScrolling(page)
 
   return (
     <KeyboardSpace>
