@@ -100,6 +100,26 @@ test('a carousel starts at a valid page and reports the page at which it stops',
   expect(screen.getAllByText('甲')).toHaveLength(1)
 })
 
+test('a carousel reports pages that VoiceOver scrolls to without a drag, but not its own jumps', () => {
+  jest.useFakeTimers()
+  const afterChange = jest.fn()
+  render(
+    <Carousel selectedIndex={1} style={{ width: 300, height: 100 }} afterChange={afterChange}>
+      <Text>甲</Text>
+      <Text>乙</Text>
+    </Carousel>,
+  )
+  act(() => jest.advanceTimersByTime(100))
+  const arriveAt = (x: number) =>
+    act(() => fireEvent(screen.getByLabelText('轮播'), 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } }))
+  arriveAt(0)
+  expect(afterChange).not.toHaveBeenCalled()
+  act(() => jest.advanceTimersByTime(1000))
+  arriveAt(0)
+  expect(afterChange.mock.calls).toEqual([[0]])
+  jest.useRealTimers()
+})
+
 test('a carousel that another tab has interrupted between two pages is aligned when it is shown again', () => {
   jest.useFakeTimers()
   const page = (isShown: boolean) => (

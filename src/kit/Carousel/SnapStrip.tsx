@@ -30,8 +30,8 @@ export type SnapStripProps = {
 export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSettle, onHold, children }: SnapStripProps) {
   const view = useRef<ScrollView>(null)
   const currentStop = useRef(first)
-  /** The user has released the strip, or `goTo` animates it. iOS also reports the end of a jump. */
-  const isMoving = useRef(false)
+  /** When `goTo` last jumped to a stop. iOS reports the end of a jump like that of a movement, on a busy phone with a delay. */
+  const jumpedAt = useRef(0)
 
   const place = (stop: number) => {
     const offset = stops[stop] ?? 0
@@ -41,7 +41,7 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
   const [start] = useState(() => place(first))
   const goTo = (stop: number, animated = true) => {
     if (!animated) currentStop.current = stop
-    isMoving.current = animated
+    jumpedAt.current = animated ? 0 : Date.now()
     view.current?.scrollTo({ ...place(stop), animated })
   }
   useImperativeHandle(ref, () => ({ goTo }))
@@ -60,7 +60,7 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
     const offset = vertical ? contentOffset.y : contentOffset.x
     const stop = nearestStop(stops, offset)
     // Phones also report the end of a movement that the user has interrupted.
-    if (!isMoving.current || Math.abs((stops[stop] ?? 0) - offset) > 2) return
+    if (Date.now() - jumpedAt.current < 1000 || Math.abs((stops[stop] ?? 0) - offset) > 2) return
     currentStop.current = stop
     onSettle?.(stop)
   }
@@ -87,7 +87,7 @@ export function SnapStrip({ ref, stops, first = 0, vertical, locked, label, onSe
       onScrollBeginDrag={() => onHold?.(true)}
       onScrollEndDrag={event => {
         onHold?.(false)
-        isMoving.current = true
+        jumpedAt.current = 0
         // When released exactly at a stop, the strip does not move, and no further event follows.
         settle(event)
       }}
