@@ -42,18 +42,34 @@ const { client, shop, plus, home } = await countViews(folder)
 
 const compared = (value, reference, goal) => ({ value, reference, ratio: value / reference, goal: `${goal} ×` })
 const table = {
-  'home: kB until it stands, against the smallest shop': compared(median('home', 'kilobytes'), median('shop', 'kilobytes'), 1.4),
-  'home: ms until it stands, against the smallest shop': compared(median('home', 'stood'), median('shop', 'stood'), 1.3),
-  'item by link on slow 4G: ms, against home': compared(median('itemSlow', 'stood'), median('homeSlow', 'stood'), 1.4),
-  'search by link on slow 4G: ms, against home': compared(median('searchSlow', 'stood'), median('homeSlow', 'stood'), 1.4),
-  'first sign of life on slow 4G: ms': { value: median('homeSlow', 'first'), goal: 300 },
-  'fiftieth visit: MB, against the fourth': compared(visits.fiftieth, visits.fourth, 1.1),
-  '12 ways home by the menu: MB, against the fourth': compared(waysHome.last, waysHome.fourth, 1.2),
-  'phone: views until home stands, against the smallest shop': compared(client.stood, shop.stood, 3.2),
-  'phone: views until nothing more happens, against the same': compared(client.all, shop.all, 8.2),
-  'phone: views for ten products of a list, against the same': compared(client.list, shop.list, 3.6),
-  'phone: views that a "+" in a cart of 30 lines makes or changes': { value: plus, goal: 160 },
-  'phone: views held after 12 ways home, against the fourth': compared(home.last, home.fourth, 1.3),
+  'home: kB loaded until products are shown, compared with the minimal shop': compared(
+    median('home', 'kilobytes'),
+    median('shop', 'kilobytes'),
+    1.4,
+  ),
+  'home: ms until products are shown, compared with the minimal shop': compared(
+    median('home', 'stood'),
+    median('shop', 'stood'),
+    1.3,
+  ),
+  'item opened by a link on slow 4G: ms until it is shown, compared with home': compared(
+    median('itemSlow', 'stood'),
+    median('homeSlow', 'stood'),
+    1.4,
+  ),
+  'search opened by a link on slow 4G: ms until results are shown, compared with home': compared(
+    median('searchSlow', 'stood'),
+    median('homeSlow', 'stood'),
+    1.4,
+  ),
+  'home on slow 4G: ms until anything is shown': { value: median('homeSlow', 'first'), goal: 300 },
+  'memory after 50 products: MB, compared with after 4': compared(visits.fiftieth, visits.fourth, 1.1),
+  'memory after returning home 12 times: MB, compared with after 4 times': compared(waysHome.last, waysHome.fourth, 1.2),
+  'phone: views created until home shows products, compared with the minimal shop': compared(client.stood, shop.stood, 3.2),
+  'phone: views created until home has finished loading, compared with the minimal shop': compared(client.all, shop.all, 8.2),
+  'phone: views created for ten products of a list, compared with the minimal shop': compared(client.list, shop.list, 3.6),
+  'phone: views created or changed by one "+" in a cart of 30 lines': { value: plus, goal: 160 },
+  'phone: views in memory after returning home 12 times, compared with after 4 times': compared(home.last, home.fourth, 1.3),
   ...Object.fromEntries(Object.entries(shifts).map(([path, value]) => [`layout shift: ${path}`, { value, goal: 0.05 }])),
 }
 const round = value => (typeof value === 'number' ? Number(value.toPrecision(3)) : value)
