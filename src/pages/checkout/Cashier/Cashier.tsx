@@ -78,9 +78,9 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
     },
   })
   const isRefused = !!rendered.data && !isPayable(rendered.data)
-  // Refetched when the order is no longer payable or the amount changes, e.g. after paying a presale deposit elsewhere.
+  // Also refetched when the order is no longer payable or the amount changes, e.g. after paying a presale deposit elsewhere.
   const orderQuery = { tradeOrderCode, due: rendered.data && dueOf(rendered.data), isRefused }
-  const order = useRecord({ getData: getOrderState, args: orderQuery, enabled: !!rendered.data })
+  const order = useRecord({ getData: getOrderState, args: orderQuery, enabled: !!rendered.data, isOnShow: true })
   const { deadline = 0, isDepositPaid, status } = order.data ?? {}
   const [expired, setExpired] = useState(0)
   const isExpired = deadline > 0 && expired === deadline
