@@ -48,11 +48,8 @@ export default function CustomApplyList() {
   )
 }
 
-/** Updates the request in place, even if it no longer matches the tab. */
-async function refetchRequest(id: number, list: ListHandle<CustomItemApply>) {
-  const fresh = (await getDataList({ id, pageSize: 1 }))?.data?.[0]
-  if (fresh) await list.changeRows(row => (row.id === id ? fresh : row))
-}
+const refetchRequest = (id: number, list: ListHandle<CustomItemApply>) =>
+  list.refetchRows(async () => (await getDataList({ id, pageSize: 1 }))?.data ?? [])
 
 const tabs = [
   { key: '', title: '全部' },

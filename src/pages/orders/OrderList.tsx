@@ -22,12 +22,12 @@ import { getOrderList, type OrderConditions, type TradeOrder } from './service'
 export function OrderList({ query }: { query: OrderConditions & PageQuery }) {
   const { formatMessage } = useIntl()
   const list = useRef<ListHandle<TradeOrder>>(null)
-  /** Refetches only the affected orders. They keep their place even if they no longer match the filter. */
-  const { dialogs, of, ofLine } = useOrderActions(async ids => {
-    const answers = await Promise.all(ids.map(id => getOrderList({ id })))
-    const fresh = answers.flatMap(answer => answer?.data ?? [])
-    await list.current?.changeRows(row => fresh.find(({ id }) => id === row.id) ?? row)
-  })
+  const { dialogs, of, ofLine } = useOrderActions(async ids =>
+    list.current?.refetchRows(async () => {
+      const answers = await Promise.all(ids.map(id => getOrderList({ id })))
+      return answers.flatMap(answer => answer?.data ?? [])
+    }),
+  )
   const { pageSize, ...conditions } = query
   return (
     <>

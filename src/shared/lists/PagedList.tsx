@@ -41,8 +41,8 @@ export type PagedListProps<Row, Query> = {
 export type ListHandle<Row> = {
   /** Refetches and keeps the scroll position. */
   refresh: () => Promise<void>
-  /** Updates single rows without refetching. */
-  changeRows: (change: (row: Row) => Row) => Promise<void>
+  /** Updates the rows that `load` returns. They keep their place, even if they no longer match the filter. */
+  refetchRows: (load: () => Promise<readonly Row[]>) => Promise<void>
 }
 
 /** A paginated list of records that refetches whenever its page is shown. */

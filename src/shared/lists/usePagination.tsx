@@ -1,7 +1,7 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import { listOf, type PageQuery, requireContent } from '@/core/operations'
-import { backendMessageOf, isOutOfDate, queryClient, wasReset } from '@/shared/reading/queryClient'
+import { backendMessageOf, isOutOfDate, queryClient, refetchOlderThan, wasReset } from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { Footer } from './Footer'
@@ -123,24 +123,38 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
 
   const retry = async () => void (await (query.isFetchNextPageError ? query.fetchNextPage() : query.refetch()))
 
-  /** Updates single rows without refetching. */
-  const changeRows = async (change: (row: RowAt<Answer, Path>) => RowAt<Answer, Path>) => {
+  const replaceRows = async (fresh: readonly RowAt<Answer, Path>[], requestedAt: number) => {
+    // The list has been updated since the request, so the response may be outdated.
+    if ((queryClient.getQueryState(queryKey)?.dataUpdatedAt ?? 0) > requestedAt) return refresh()
+    const replace = (row: RowAt<Answer, Path>) => fresh.find(other => keyOf(other) === keyOf(row)) ?? row
     queryClient.setQueryData<InfiniteData<Answer, PageParam>>(
       queryKey,
-      held => held && { ...held, pages: held.pages.map(page => withValue(page, dataPath, rowsOf([page]).map(change)) as Answer) },
+      held =>
+        held && { ...held, pages: held.pages.map(page => withValue(page, dataPath, rowsOf([page]).map(replace)) as Answer) },
     )
     // A response that is still pending may contain the old rows.
     if (queryClient.isFetching({ queryKey })) await query.refetch()
   }
 
   // A stable handle, so that rows do not re-render when the list grows.
-  const latest = useRef({ refresh, changeRows })
+  const latest = useRef({ refresh, replaceRows })
   useEffect(() => {
-    latest.current = { refresh, changeRows }
+    latest.current = { refresh, replaceRows }
   })
+  useEffect(() => {
+    // After a change of the tab or the filter, the response concerns the list that is shown now.
+    const refetchAll = () => refetchOlderThan(0)
+    return () => {
+      latest.current = { refresh: refetchAll, replaceRows: refetchAll }
+    }
+  }, [])
   const [handle] = useState(() => ({
     refresh: (mode?: 'init') => latest.current.refresh(mode),
-    changeRows: (change: Parameters<typeof changeRows>[0]) => latest.current.changeRows(change),
+    /** Updates the rows that `load` returns. They keep their place, even if they no longer match the filter. */
+    refetchRows: async (load: () => Promise<readonly RowAt<Answer, Path>[]>) => {
+      const requestedAt = Date.now()
+      await latest.current.replaceRows(await load(), requestedAt)
+    },
   }))
 
   const isReset = wasReset(query)

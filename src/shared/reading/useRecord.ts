@@ -45,9 +45,10 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
   )
   const { refetch } = query
   const isReset = enabled && wasReset(query)
-  useOnFocus(() => {
-    // A failed record may be shown as empty without a retry button.
-    if (isReset || (enabled && (isOnShow || query.isError))) void refetch({ cancelRefetch: false })
+  useOnFocus(isReturn => {
+    // A failed record may be shown as empty without a retry button. A response that is still pending may lack what the user has done
+    // on the other page.
+    if (isReset || (enabled && (isOnShow || query.isError))) void refetch({ cancelRefetch: isReturn })
   }, isReset)
   useOnReturn(() => {
     if (enabled && (isOnShow || query.isError) && isOutOfDate(query)) void refetch({ cancelRefetch: false })
