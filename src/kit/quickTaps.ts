@@ -40,6 +40,9 @@ export function recordTouch({ nativeEvent: { pageX, pageY } }: GestureResponderE
 }
 export const placeOfLastTouch = () => lastTouch
 
+/** Whether the user has tapped anything since then. Ignored taps do not count. */
+export const hasTappedSince = (time: number) => !!last && last.countedAt > time
+
 export const hasChangedSince = (time: number) => time < change.time
 
 /**

@@ -2,6 +2,7 @@ import { formatMessage, messagesUnder } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { type Action, change } from '@/shared/cards/ActionRow'
 import { errorModal, successModal } from '@/shared/dialogs/dialogs'
+import { startWaiting } from '@/shared/reading/startWaiting'
 import {
   approveReject,
   buyerCancelAfterSales,
@@ -42,7 +43,11 @@ export function operationsOf(request: ReverseTradeOrder, reread: () => unknown, 
     {
       label: viewReason,
       when: isClosed || (isReturning && request.isQCApproveReject),
-      press: async () => errorModal('商家拒绝原因', isOnPage && reason ? reason : await approveReject(id)),
+      press: async () => {
+        const isWaiting = startWaiting()
+        const text = isOnPage && reason ? reason : await approveReject(id)
+        if (isWaiting()) errorModal('商家拒绝原因', text)
+      },
     },
     {
       label: viewReason,

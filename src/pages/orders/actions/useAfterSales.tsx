@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { getAfterSaleApply } from '@/pages/afterSales/service'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
-import { useIsShown } from '@/shared/page/useLeave'
+import { startWaiting } from '@/shared/reading/startWaiting'
 import { isOneOf } from '../orderState'
 import type { KnownOrder } from '../service'
 
@@ -22,7 +22,6 @@ type Subject = { order: KnownOrder; lineId?: number }
 export function useAfterSales() {
   const { formatMessage } = useIntl()
   const [subject, setSubject] = useState<Subject>()
-  const isShown = useIsShown()
 
   const apply = ({ order, lineId }: Subject, asType: Scope) => {
     setSubject(undefined)
@@ -35,11 +34,11 @@ export function useAfterSales() {
   const start = async (target: Subject) => {
     const { order, lineId } = target
     if (isOneOf(order, 'ORDER_SIGNED', 'DONE')) return apply(target, 'CANCEL_AFTER_DELIVERY')
+    const isWaiting = startWaiting()
     const lines = (await getAfterSaleApply(order.id)).filter(
       ({ tradeOrderLineId }) => lineId === undefined || String(tradeOrderLineId) === String(lineId),
     )
-    // Does nothing if the buyer has left the page.
-    if (!isShown()) return
+    if (!isWaiting()) return
     const isShipped = lines.some(({ deliveriedQty = 0 }) => deliveriedQty > 0)
     const isUnshipped = lines.some(({ notDeliveryQty = 0 }) => notDeliveryQty > 0)
     if (isShipped && isUnshipped) setSubject(target)

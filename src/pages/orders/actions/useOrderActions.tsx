@@ -5,7 +5,7 @@ import type { Id } from '@/core/pages'
 import { Modal } from '@/kit/Modal'
 import { Toast } from '@/kit/Toast'
 import { type Action, change } from '@/shared/cards/ActionRow'
-import { useIsShown } from '@/shared/page/useLeave'
+import { startWaiting } from '@/shared/reading/startWaiting'
 import { useAction } from '@/shared/reading/useAction'
 import { CONTRACT_STATUS } from '@/vocabulary/contracts'
 import { labelOf } from '@/vocabulary/dictionary'
@@ -39,7 +39,6 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
   const { formatMessage } = useIntl()
   const [subject, setSubject] = useState<Subject & { isOpen: boolean }>()
   const { start: startAfterSales, picker } = useAfterSales()
-  const isShown = useIsShown()
   const open = (next: Subject) => setSubject({ ...next, isOpen: true })
   // A slow request closes its own dialog, not the one that the buyer has opened since then.
   const close = () =>
@@ -47,9 +46,9 @@ export function useOrderActions(reread: (ids: readonly Id[]) => Promise<unknown>
       now && now.order.id === subject?.order.id && now.dialog === subject.dialog ? { ...now, isOpen: false } : now,
     )
   const openMerge = async (order: KnownOrder) => {
+    const isWaiting = startWaiting()
     const related = (await getRelatedOrders(order.id)) ?? {}
-    // Does nothing if the buyer has left the page or opened another dialog.
-    if (isShown()) setSubject(now => (now?.isOpen ? now : { dialog: 'merge', order, related, isOpen: true }))
+    if (isWaiting()) open({ dialog: 'merge', order, related })
   }
 
   /** Once the merchant has confirmed an order, cancelling it needs the merchant's approval. */
