@@ -8,6 +8,7 @@ import { Toast } from '@/kit/Toast'
 import { getNotDealerInvoiceList, type InvoiceInfo } from '@/pages/invoices/service'
 import { change } from '@/shared/cards/ActionRow'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
+import { Sending } from '@/shared/page/Sending'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -29,6 +30,7 @@ export function InvoiceSheet({ order, visible, onClose, onChange }: Props) {
       const now = requireContent(await getOrderDetail(order.tradeOrderCode ?? ''))
       return now.invoiceInfo?.id ? now : undefined
     },
+    of: order.id,
   })
   const submit = useAction(async () => {
     const found = titles.data?.find(({ id }) => id === chosen)
@@ -37,32 +39,35 @@ export function InvoiceSheet({ order, visible, onClose, onChange }: Props) {
     await change({ send: () => request(found), done: '成功发起申请', reread: onChange })
   })
   return (
-    <RadioSelectModal
-      {...titles}
-      visible={visible}
-      title="选择开票信息"
-      data={titles.data?.map(({ id, invoiceTitle, invoiceKindDict }) => ({
-        value: id,
-        labelRender: () => (
-          <Text style={styles.title}>
-            {invoiceTitle} <Text style={styles.kind}>{labelOf(INVOICE_TYPES_MAP, invoiceKindDict, '')}</Text>
-          </Text>
-        ),
-      }))}
-      emptyLabel={formatMessage({ id: 'order.invoice.youHaveNotAddInvoiceInfo', defaultMessage: '您暂未添加发票信息~' })}
-      emptyAction={{
-        label: formatMessage({ id: 'order.create.createNewInvoice', defaultMessage: '新建发票抬头' }),
-        press: () => {
-          onClose()
-          NavigationService.navigate('InvoiceCreate')
-        },
-      }}
-      hasButton={!!titles.data?.length}
-      value={chosen}
-      onChange={setChosen}
-      onClose={onClose}
-      onSubmit={() => submit.run()}
-    />
+    <>
+      <RadioSelectModal
+        {...titles}
+        visible={visible}
+        title="选择开票信息"
+        data={titles.data?.map(({ id, invoiceTitle, invoiceKindDict }) => ({
+          value: id,
+          labelRender: () => (
+            <Text style={styles.title}>
+              {invoiceTitle} <Text style={styles.kind}>{labelOf(INVOICE_TYPES_MAP, invoiceKindDict, '')}</Text>
+            </Text>
+          ),
+        }))}
+        emptyLabel={formatMessage({ id: 'order.invoice.youHaveNotAddInvoiceInfo', defaultMessage: '您暂未添加发票信息~' })}
+        emptyAction={{
+          label: formatMessage({ id: 'order.create.createNewInvoice', defaultMessage: '新建发票抬头' }),
+          press: () => {
+            onClose()
+            NavigationService.navigate('InvoiceCreate')
+          },
+        }}
+        hasButton={!!titles.data?.length}
+        value={chosen}
+        onChange={setChosen}
+        onClose={onClose}
+        onSubmit={() => submit.run()}
+      />
+      <Sending visible={submit.busy} />
+    </>
   )
 }
 

@@ -26,6 +26,7 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
       const now = requireContent(await getOrderDetail(order.tradeOrderCode ?? ''))
       return now.evaluation ? now : undefined
     },
+    of: order.id,
   })
   const submit = useAction(async () => {
     if (!score) return void Toast.info('请选择评分星级')
@@ -45,13 +46,13 @@ export function RatingDialog({ order, visible, onClose, onChange }: Props) {
         {order.evaluation ? (
           <Rate key="given" value={order.evaluationScore} size={24} allowHalf={false} disabled />
         ) : (
-          <Rate value={score} size={24} allowHalf={false} onChange={setScore} />
+          <Rate value={score} size={24} allowHalf={false} disabled={submit.busy} onChange={setScore} />
         )}
       </View>
       {order.evaluation ? (
         <Text style={styles.text}>{order.evaluation}</Text>
       ) : (
-        <TextBox autoHeight count={200} placeholder="请输入评价内容" value={text} onChange={setText} />
+        <TextBox autoHeight count={200} placeholder="请输入评价内容" disabled={submit.busy} value={text} onChange={setText} />
       )}
       <View style={styles.buttons}>
         <Button style={styles.button} onPress={onClose}>
