@@ -122,8 +122,8 @@ function Application({ orderId, lines, asType, reread }: Props) {
                   </View>
                   {line.availableApplyQuantity > 0 && (
                     <QuantityStepper
-                      // Text that is being typed belongs to this type of request.
-                      key={type}
+                      // Text that is being typed belongs to this type of request and maximum.
+                      key={`${type} ${line.availableApplyQuantity}`}
                       value={line.reverseLineSaleNum}
                       max={line.availableApplyQuantity}
                       verb="申请"
