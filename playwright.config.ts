@@ -33,9 +33,10 @@ export default defineConfig<PhoneOptions, MallOptions>({
   projects: [
     { name: 'web', testMatch: 'build.ts' },
     { name: 'phones', testMatch: 'build.ts', outputDir: phone.outputDir },
+    // Takes longest, so it starts first.
+    { name: 'slow mall', testIgnore: phones, dependencies: web, grep: /@road/, timeout: 300_000, use: { mood: 'slow' } },
     { name: 'client', testIgnore: phones, dependencies: web },
     { name: 'rude mall', testIgnore: phones, dependencies: web, grep: /@road/, use: { mood: 'rude' } },
-    { name: 'slow mall', testIgnore: phones, dependencies: web, grep: /@road/, use: { mood: 'slow' } },
     { name: 'Android', ...phone, use: { system: 'android' } },
     { name: 'iPhone', ...phone, use: { system: 'ios' } },
   ],
