@@ -12,6 +12,7 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { getOrderDetail } from '@/pages/orders/service'
 import type { EntryFormHandle } from '@/shared/forms/EntryForm'
+import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageFoot } from '@/shared/page/PageFoot'
@@ -70,13 +71,18 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
   const { formatMessage } = useIntl()
   // The buyer may leave the page while the payment is pending.
   const isShown = useIsShown()
+  const [chosen, updateDraft] = useDraft<Pick<Rendered, 'isSelectedDeposit'>>(undefined, { isCarried: true })
   const rendered = useServerRender<Rendered>({
     load: async shown => {
-      const isSelectedDeposit = shown?.isSelectedDeposit ?? true
+      const isSelectedDeposit = shown?.isSelectedDeposit ?? chosen.isSelectedDeposit ?? true
       const counter = await getCashierInquiryAmount({ entityId, tradeOrderCode, isSelectedDeposit })
       return counter && { ...counter, isSelectedDeposit }
     },
   })
+  const selectDeposit = async (isSelectedDeposit: boolean) => {
+    const hasSucceeded = await rendered.change({ key: 'deposit', preview: counter => ({ ...counter, isSelectedDeposit }) })
+    if (hasSucceeded) updateDraft({ isSelectedDeposit })
+  }
   const isRefused = !!rendered.data && !isPayable(rendered.data)
   // Also refetched when the order is no longer payable or the amount changes, e.g. after paying a presale deposit elsewhere.
   const orderQuery = { tradeOrderCode, due: rendered.data && dueOf(rendered.data), isRefused }
@@ -157,13 +163,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
               </Text>
             )}
           </View>
-          <PayMethods
-            methods={methods}
-            isSelectedDeposit={isSelectedDeposit}
-            onChange={isSelectedDeposit =>
-              rendered.change({ key: 'deposit', preview: counter => ({ ...counter, isSelectedDeposit }) })
-            }
-          />
+          <PayMethods methods={methods} isSelectedDeposit={isSelectedDeposit} onChange={selectDeposit} />
           {methods[0]?.displayName === '线下支付' && (
             <OfflinePaymentForm ref={offlineForm} sellerBankAccount={sellerBankAccount} buyer={tradeOrder?.buyerJson} />
           )}
