@@ -2,7 +2,7 @@ import { act, screen } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
 import { createMall } from '../../../backend/app'
 import { orders } from '../../../backend/orders/orderBook'
-import { openPage, press, settle } from '../../../test/openPage'
+import { goTo, openPage, press, settle } from '../../../test/openPage'
 import { dropResponse } from '../../../test/visitMall'
 
 /** An unpaid presale whose deposit is half of the price. */
@@ -35,4 +35,20 @@ test('an order page no longer counts down once the deposit of a presale is paid'
   await settle()
   expect(screen.getByText('实付订金')).toBeTruthy()
   expect(screen.queryByText(/订单失效倒计时/)).toBeNull()
+})
+
+test('a failed payment is not reported on a page that the buyer has gone to', async () => {
+  const { mall, order } = createPresale()
+  await openPage('Orders', { as: 'dealer', mall })
+  await goTo('Cashier', { tradeOrderCode: order?.code, entityId: order?.entityId })
+  let answer = () => {}
+  mall.force('domain_trade2b_CommitCounterFunc', { status: 400 })
+  mall.force('domain_trade2b_RenderCounterFunc', { until: new Promise<void>(resolve => (answer = resolve)) })
+  await press('确定支付')
+  // The amount is asked for again.
+  await screen.findByLabelText('加载中')
+  act(() => NavigationService.goBack())
+  answer()
+  await settle()
+  expect(NavigationService.getCurrentNav()?.name).toBe('Orders')
 })

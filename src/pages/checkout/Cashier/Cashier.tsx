@@ -122,10 +122,10 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
       void refresh('lastPayment', { ...result, tradeId: tradeOrderCode })
       NavigationService[leave]('Checkout', { tradeId: tradeOrderCode, entityId })
     } catch (error) {
-      if (isDefiniteFailure(error) && isShown()) {
+      if (isDefiniteFailure(error)) {
         // The order may have been paid from another device. The cashier then shows its new state.
         const now = await rendered.settled({ maxAge: 0 })
-        if (now && !isDue(due, now)) return
+        if (!isShown() || (now && !isDue(due, now))) return
         // Keeps the cashier in the history, so that the buyer can return to it after a failed payment.
         void refresh('lastPayment', { tradeId: tradeOrderCode })
         NavigationService.push('Checkout', { tradeId: tradeOrderCode, entityId })
