@@ -9,11 +9,13 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import type { InvoiceInfo } from '@/pages/invoices/service'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { Answer } from '@/shared/page/Answer'
 import { Icon } from '@/shared/pictures/Icon'
 import { INVOICE_TYPES_MAP } from '@/vocabulary/invoices'
 import { orderStyles } from '../orderStyles'
+import type { useOrderForm } from './useOrderForm'
 
-type Props = { titles: InvoiceInfo[]; value?: InvoiceInfo; onChange: (id: number) => void }
+type Props = { titles: ReturnType<typeof useOrderForm>['titles']; value?: InvoiceInfo; onChange: (id: number) => void }
 
 export function InvoiceSelect({ titles, value, onChange }: Props) {
   const [isOpen, setOpen] = useState(false)
@@ -49,26 +51,29 @@ export function InvoiceSelect({ titles, value, onChange }: Props) {
           ),
         }}
       >
-        <View accessibilityRole="radiogroup" aria-label="选择开票信息">
-          {titles.map(({ id, invoiceTitle, invoiceKindDict = '' }) => (
-            <Radio
-              key={id}
-              position="left"
-              checked={id === value?.id}
-              style={styles.option}
-              onChange={() => {
-                onChange(id)
-                setOpen(false)
-              }}
-            >
-              <View style={styles.texts}>
-                <Text style={styles.title}>{invoiceTitle}</Text>
-                <Text style={styles.kind}>{INVOICE_TYPES_MAP[invoiceKindDict]?.label}</Text>
-              </View>
-            </Radio>
-          ))}
-          {!titles.length && <Text style={styles.none}>暂无开票信息，请先添加</Text>}
-        </View>
+        <Answer of={titles} emptyLabel="暂无开票信息，请先添加">
+          {options => (
+            <View accessibilityRole="radiogroup" aria-label="选择开票信息">
+              {options.map(({ id, invoiceTitle, invoiceKindDict = '' }) => (
+                <Radio
+                  key={id}
+                  position="left"
+                  checked={id === value?.id}
+                  style={styles.option}
+                  onChange={() => {
+                    onChange(id)
+                    setOpen(false)
+                  }}
+                >
+                  <View style={styles.texts}>
+                    <Text style={styles.title}>{invoiceTitle}</Text>
+                    <Text style={styles.kind}>{INVOICE_TYPES_MAP[invoiceKindDict]?.label}</Text>
+                  </View>
+                </Radio>
+              ))}
+            </View>
+          )}
+        </Answer>
       </CommonModal>
     </>
   )
@@ -82,7 +87,6 @@ const styles = createStyle({
   texts: { flex: 1 },
   title: texts.body,
   kind: texts.note,
-  none: { ...texts.body, paddingVertical: 48, textAlign: 'center', color: '$colorTextNote' },
   footer: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   button: { width: '48%' },
 })

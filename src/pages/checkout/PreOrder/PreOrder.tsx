@@ -217,7 +217,7 @@ export default function PreOrder() {
         <Footer
           order={order}
           isAhead={rendered.isAhead}
-          disabled={kinds.length > 0 && !hasAgreed}
+          disabled={form.titles.loading || (kinds.length > 0 && !hasAgreed)}
           onSubmit={() => void submit.run()}
         />
       </>

@@ -35,17 +35,18 @@ export function useOrderForm(
     enabled: !!order && needInvoice && !isDealer,
   })
   const proposed = order?.invoiceInfo?.id ? order.invoiceInfo : undefined
-  const titles = isDealer ? (proposed ? [proposed] : []) : (kept.data ?? [])
+  // After a failure the known titles may lack the buyer's latest corrections.
+  const titles = isDealer ? [proposed ?? []].flat() : kept.failed ? undefined : kept.data
   // After signing in again, the order arrives before the titles. Never replaces the buyer's choice in the meantime.
-  const isChoiceUnknown = !!entered.titleId && !isDealer && !kept.data
+  const isChoiceUnknown = !!entered.titleId && !titles
   const chosen = isChoiceUnknown
     ? undefined
-    : (titles.find(({ id }) => id === entered.titleId) ?? proposed ?? titles.find(({ isDefault }) => isDefault) ?? titles[0])
+    : (titles?.find(({ id }) => id === entered.titleId) ?? proposed ?? titles?.find(({ isDefault }) => isDefault) ?? titles?.[0])
 
   return {
     isObligatory,
     needInvoice,
-    titles,
+    titles: { ...kept, data: titles },
     invoiceInfo: needInvoice ? chosen : undefined,
     remark: entered.remark ?? '',
     change,

@@ -1,0 +1,31 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { openPreOrder, type TradeOrderLineInput } from '@/shared/goods/preOrder'
+import { openPage, settle } from '../../../../test/openPage'
+
+async function openConfirmation() {
+  const line: TradeOrderLineInput = {
+    outLineId: 1003501,
+    shopSkuId: 1003501,
+    skuId: 6003501,
+    skuQty: 60,
+    tradeOrderLineBusinessType: 'NORMAL',
+  }
+  const order = { shopId: 2002, isAdvance: false, tradeOrderLineList: [line] }
+  await act(() => openPreOrder({ ...order, orderCreatedFrom: 'ITEM_DETAIL' }, 'itemDetail'))
+  await settle()
+}
+
+test('no order is placed while the invoice titles are loading', async () => {
+  const mall = await openPage('Home', { as: 'customer' })
+  await openConfirmation()
+  let load = () => {}
+  mall.force('b2b_partner_MallBuyerInvoiceController/page', { until: new Promise<void>(resolve => (load = resolve)) })
+  fireEvent.press(screen.getByLabelText('是否开具发票'))
+  expect(screen.getByText('提交订单')).toBeDisabled()
+  fireEvent.press(screen.getByText(/^开票信息/))
+  expect(screen.queryByText('暂无开票信息，请先添加')).toBeNull()
+  load()
+  await settle()
+  fireEvent.press(screen.getByRole('radio'))
+  expect(await screen.findByText('提交订单')).toBeEnabled()
+})
