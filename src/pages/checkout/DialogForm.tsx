@@ -8,6 +8,7 @@ import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
+import { Sending } from '@/shared/page/Sending'
 import { useAction } from '@/shared/reading/useAction'
 
 type Dialog = {
@@ -68,9 +69,10 @@ function FormSheet({ title, note, fields, initialValues, success, fail, onClose 
       <Form ref={form} initialValues={initialValues} listBodyStyle={styles.fields}>
         <Form.Fields fields={fields} />
       </Form>
-      <Button type="primary" capsule disabled={submit.busy} style={styles.button} onPress={() => submit.run()}>
+      <Button type="primary" capsule loading={submit.busy} style={styles.button} onPress={() => submit.run()}>
         提交
       </Button>
+      <Sending visible={submit.busy} />
     </CommonModal>
   )
 }

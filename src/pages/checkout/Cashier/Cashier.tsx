@@ -174,12 +174,13 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
               label: isPayable(counter)
                 ? formatMessage({ id: 'trade.pay.confirmPay', defaultMessage: '确定支付' })
                 : (hintMsg ?? ''),
-              disabled: pay.busy || !isPayable(counter),
+              disabled: !isPayable(counter),
+              busy: pay.busy,
               press: () => pay.run(),
             },
           ]}
         />
-        <Loading toast visible={rendered.loading || pay.busy} />
+        <Loading toast visible={rendered.loading} />
       </>
     )
   }

@@ -6,6 +6,7 @@ import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { FooterBackground } from '@/shared/page/FooterBackground'
+import { Sending } from '@/shared/page/Sending'
 import { FormatFee } from '@/shared/prices/FormatFee'
 import { formatPrice } from '@/vocabulary/formatPrice'
 import { orderStyles } from '../orderStyles'
@@ -17,11 +18,13 @@ type Props = {
   /** The amount does not reflect the latest change yet. */
   isAhead: boolean
   disabled: boolean
+  /** The order is being placed. */
+  busy: boolean
   onSubmit: () => void
 }
 
 /** The amount due, and the button that places the order. */
-export function Footer({ order, isAhead, disabled, onSubmit }: Props) {
+export function Footer({ order, isAhead, disabled, busy, onSubmit }: Props) {
   const { formatMessage } = useIntl()
   const { needPayAmt, tradeOrderLineList = [] } = order
   return (
@@ -40,11 +43,12 @@ export function Footer({ order, isAhead, disabled, onSubmit }: Props) {
           {isDepositDue(order) && '，本次只付定金'}
         </Text>
       </View>
-      <Button type="primary" rank="page" disabled={disabled} style={styles.button} onPress={onSubmit}>
+      <Button type="primary" rank="page" disabled={disabled} loading={busy} style={styles.button} onPress={onSubmit}>
         {isBalanceDue(order)
           ? formatMessage({ id: 'trade.preorder.footer.payBalanceBtn', defaultMessage: '支付尾款' })
           : formatMessage({ id: 'trade.preorder.footer.submitOrderBtn', defaultMessage: '提交订单' })}
       </Button>
+      <Sending visible={busy} />
     </View>
   )
 }

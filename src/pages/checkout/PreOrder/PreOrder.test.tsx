@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { Keyboard } from 'react-native'
 import { openPreOrder, type TradeOrderLineInput } from '@/shared/goods/preOrder'
 import { openPage, settle } from '../../../../test/openPage'
 
@@ -28,4 +29,12 @@ test('no order is placed while the invoice titles are loading', async () => {
   await settle()
   fireEvent.press(screen.getByRole('radio'))
   expect(await screen.findByText('提交订单')).toBeEnabled()
+})
+
+test('typing ends when the order is submitted, since further text would not be part of it', async () => {
+  await openPage('Home', { as: 'customer' })
+  await openConfirmation()
+  const closeKeyboard = jest.spyOn(Keyboard, 'dismiss')
+  fireEvent.press(screen.getByText('提交订单'))
+  expect(closeKeyboard).toHaveBeenCalled()
 })

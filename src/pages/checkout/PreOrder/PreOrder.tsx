@@ -220,6 +220,7 @@ export default function PreOrder() {
           disabled={form.titles.loading || (kinds.length > 0 && !hasAgreed)}
           onSubmit={() => void submit.run()}
         />
+          busy={submit.busy}
       </>
     )
   }
@@ -246,7 +247,7 @@ export default function PreOrder() {
           </WithAddress>
         </PageWrapper>
       </DialogForm>
-      <Loading toast visible={(!!rendered.data && rendered.loading) || submit.busy} />
+      <Loading toast visible={!!rendered.data && rendered.loading} />
     </>
   )
 }
