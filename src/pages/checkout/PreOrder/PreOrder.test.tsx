@@ -1,7 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Keyboard } from 'react-native'
 import { openPreOrder, type TradeOrderLineInput } from '@/shared/goods/preOrder'
-import { openPage, settle } from '../../../../test/openPage'
+import { orders } from '../../../../backend/orders/orderBook'
+import { goTo, openPage, press, settle } from '../../../../test/openPage'
 
 async function openConfirmation() {
   const line: TradeOrderLineInput = {
@@ -37,4 +38,18 @@ test('typing ends when the order is submitted, since further text would not be p
   const closeKeyboard = jest.spyOn(Keyboard, 'dismiss')
   fireEvent.press(screen.getByText('提交订单'))
   expect(closeKeyboard).toHaveBeenCalled()
+})
+
+test("an equal order that a colleague has just placed is not mistaken for the buyer's own", async () => {
+  const mall = await openPage('Home', { as: 'customer' })
+  await openConfirmation()
+  await press('提交订单')
+  expect(await screen.findByText('支付订单')).toBeTruthy()
+  await goTo('Home')
+  await openConfirmation()
+  const all = orders.all(mall.world)
+  all.push(...all.slice(-1).map(order => ({ ...order, id: mall.world.newId(), code: 'DD1', createdAt: Date.now() })))
+  mall.force('domain_trade2b_CreateTradeOrderWebFunc', { status: 502 })
+  await press('提交订单')
+  expect(await screen.findByText('服务暂时不可用，请稍后重试')).toBeTruthy()
 })

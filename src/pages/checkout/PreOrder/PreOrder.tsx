@@ -126,9 +126,12 @@ export default function PreOrder() {
     name: '提交订单',
     of: handedOver.redirectParams,
     userInput: ({ order }) => order,
-    send: async ({ order, seen }: Draft) => {
+    send: async (draft: Draft) => {
+      const { order, seen } = draft
       // Prices and shared addresses can change at any time. Only submit what the buyer has seen.
-      const now = await rendered.settled({ maxAge: 0 })
+      const [now, codes] = await Promise.all([rendered.settled({ maxAge: 0 }), getNewestCodes()])
+      // Colleagues may have ordered since the page opened.
+      draft.earlier = codes ?? now?.earlier
       const changes = now && changesBetween(seen, now)
       if (changes?.length) errorModal('订单有变动，请确认后再提交', changes.join('\n'))
       if (!changes || changes.length) throw new RequestError('order.changed', '订单有变动', true)
@@ -171,10 +174,9 @@ export default function PreOrder() {
       buyerRemark: form.remark,
       isUseRebate: settled.isUseRebate,
     }
-    const earlier = settled.earlier ?? (await getNewestCodes())
     // The buyer's own latest change may alter the amount, but the address must be the one on screen.
     const seen = { ...settled, receiveAddress: shown.receiveAddress }
-    const placed = await placeOrder({ order, earlier, seen })
+    const placed = await placeOrder({ order, seen })
     if (!placed) return
     const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
@@ -218,9 +220,9 @@ export default function PreOrder() {
           order={order}
           isAhead={rendered.isAhead}
           disabled={form.titles.loading || (kinds.length > 0 && !hasAgreed)}
+          busy={submit.busy}
           onSubmit={() => void submit.run()}
         />
-          busy={submit.busy}
       </>
     )
   }
