@@ -10,6 +10,8 @@ import { confirm } from '@/shared/dialogs/dialogs'
 import { latinCode } from '@/shared/forms/keyboards'
 import { useDraft } from '@/shared/forms/useDraft'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { Sending } from '@/shared/page/Sending'
+import { useIsShown } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { exchange } from './service'
@@ -19,6 +21,7 @@ const CODE_LENGTH = 16
 export default function ExchangeCoupon() {
   const { formatMessage } = useIntl()
   const user = useUser()
+  const isShown = useIsShown()
   const [{ code = '' }, updateDraft] = useDraft<{ code: string }>()
 
   // Repeating a request is safe, since a code works only once.
@@ -30,6 +33,10 @@ export default function ExchangeCoupon() {
     }
     const { success, activityId, desc } = (await redeem({ benefitCode: code, ownerId: user?.id })) ?? {}
     if (!success) return
+    if (!isShown()) {
+      const done = { id: 'trade.preorder.couponSelectModal.exchangeSuccessful', defaultMessage: '兑换成功' } as const
+      return Toast.success(formatMessage(done))
+    }
     const isUsedNow = await confirm(
       formatMessage({ id: 'member.coupon.exchangeSuccess', defaultMessage: '兑换成功, 是否立即使用？' }),
       undefined,
@@ -58,6 +65,7 @@ export default function ExchangeCoupon() {
           {formatMessage({ id: 'member.coupon.exchange', defaultMessage: '兑换' })}
         </Button>
       </View>
+      <Sending visible={submit.busy} />
     </PageWrapper>
   )
 }
