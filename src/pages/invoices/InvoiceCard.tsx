@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Checkbox } from '@/kit/Checkbox'
+import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { RadioMark } from '@/kit/Radio/RadioMark'
 import { createStyle } from '@/kit/style'
@@ -82,6 +83,7 @@ function Footer({ title, isFixed, onChange }: { title: InvoiceInfo; isFixed: boo
   )
   return (
     <View style={styles.footer}>
+      <Loading toast visible={makeDefault.busy} />
       <Checkbox checked={isDefault} onChange={() => isDefault || makeDefault.run()} style={styles.default}>
         <Text style={texts.detail}>
           {isDefault

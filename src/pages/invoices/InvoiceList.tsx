@@ -4,6 +4,7 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
 import { requireRoles } from '@/core/session'
+import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -90,6 +91,7 @@ export default function InvoiceList() {
           </ScrollView>
         )}
       </Answer>
+      <Loading toast visible={choose.busy} />
     </PageWrapper>
   )
 }

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { defineMessage, useIntl } from '@/core/intl'
 import { Checkbox } from '@/kit/Checkbox'
+import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { change } from '@/shared/cards/ActionRow'
 import { CommonModal } from '@/shared/dialogs/CommonModal'
@@ -77,6 +78,7 @@ export function CouponSection({ isPlatform, coupons, onChoose, onExchanged }: Pr
         {!list.length && (
           <Notice text={formatMessage({ id: 'trade.preorder.couponSelectModal.noCouponTip', defaultMessage: '暂无优惠券' })} />
         )}
+        <Loading toast visible={exchange.busy} />
       </CommonModal>
     </>
   )
