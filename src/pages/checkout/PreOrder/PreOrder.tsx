@@ -249,7 +249,7 @@ export default function PreOrder() {
           </WithAddress>
         </PageWrapper>
       </DialogForm>
-      <Loading toast visible={!!rendered.data && rendered.loading} />
+      <Loading toast visible={(!!rendered.data && rendered.loading) || submit.busy} />
     </>
   )
 }
