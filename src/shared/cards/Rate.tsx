@@ -25,7 +25,12 @@ export function Rate({ value = 0, length = 5, allowHalf = true, disabled = false
     onChange?.(next)
   }
   return (
-    <View style={[styles.row, disabled && styles.disabled]} accessibilityRole="radiogroup" accessibilityLabel={`评分 ${score}`}>
+    <View
+      collapsable={false}
+      style={[styles.row, disabled && styles.disabled]}
+      accessibilityRole="radiogroup"
+      accessibilityLabel={`评分 ${score}`}
+    >
       {Array.from({ length }, (_, index) => (
         <View key={index}>
           <Icon type={starOf(score, index, allowHalf)} size={size} color="#FEAB00" style={style} />
