@@ -1,10 +1,10 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, within } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { cancelAfterDeliver, getAfterSaleApply, getAfterSalesList, isAppliedFor } from '@/pages/afterSales/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
-import { goTo, openPage, press } from '../../../test/openPage'
+import { goTo, openPage, press, settle } from '../../../test/openPage'
 
 const ordersIn = async (tab: string) => (await getOrderList({ orderStatus: statusFilter(tab) }))?.data ?? []
 
@@ -68,6 +68,26 @@ test('only offers goods that can still be returned', async () => {
   await screen.findByText('退款/售后')
   act(() => NavigationService.goBack())
   expect(await screen.findByText('我的订单')).toBeTruthy()
+})
+
+test('a late response for one order does not apply for after-sales of another', async () => {
+  const mall = await openPage('Orders', { as: 'dealer' })
+  const orders = (await ordersIn('accepted')).slice(0, 2)
+  for (const { tradeOrderCode } of orders) mall.handleOrder(tradeOrderCode, 'ship', '1')
+  await goTo('Orders', { tab: 'shipped' }, 'replace')
+  let respond = () => {}
+  const until = new Promise<void>(resolve => {
+    respond = resolve
+  })
+  mall.force('domain_trade2b_FrontReverseController/listTraderOrderLineReverseSku', { until })
+  for (const { tradeOrderCode } of orders) {
+    fireEvent.press(within(screen.getByLabelText(tradeOrderCode)).getAllByText('申请售后')[0])
+  }
+  await screen.findByText('请选择售后范围')
+  respond()
+  await settle()
+  await press('已发货商品')
+  expect(NavigationService.getCurrentNav()?.params).toMatchObject({ tradeOrderId: orders[1]?.id })
 })
 
 test('cancelling a confirmed order waits for the merchant', async () => {

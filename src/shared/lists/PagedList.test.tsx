@@ -33,3 +33,25 @@ test('the list handle stays the same while the list grows, and refetches all loa
   await act(async () => list?.refresh())
   expect(getData.mock.lastCall?.[0]).toMatchObject({ pageNo: 1, pageSize: 20 })
 })
+
+test('an action that outlasts a change of the filter refetches the list that is shown now', async () => {
+  let handle: ListHandle<Row> | undefined
+  const renderList = (query: { tab: string }) => (
+    <PagedList
+      getData={getData}
+      query={query}
+      emptyLabel=""
+      renderItem={({ id }, list) => {
+        handle ??= list
+        return <Text>row {id}</Text>
+      }}
+    />
+  )
+  const { rerender } = render(renderList({ tab: 'all' }))
+  await screen.findByText('row 1')
+  rerender(renderList({ tab: 'open' }))
+  await screen.findByText('row 1')
+  getData.mockClear()
+  await act(async () => handle?.refresh())
+  expect(getData.mock.calls).toEqual([[expect.objectContaining({ tab: 'open' })]])
+})

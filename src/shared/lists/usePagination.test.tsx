@@ -74,6 +74,24 @@ test("`refresh` refetches all loaded rows in one request, `refresh('init')` only
   await waitFor(() => expect(list.current.rows).toHaveLength(10))
 })
 
+test('an outdated response for a single row does not replace newer data', async () => {
+  let state = 'delivered'
+  const getData = async () => {
+    await new Promise(resolve => setTimeout(resolve, 5))
+    return { data: [{ id: 1, state }], total: 1 }
+  }
+  const { result: list } = renderHook(() => usePagination({ getData }), {})
+  await waitFor(() => expect(list.current.rows).toHaveLength(1))
+  const loadSlowly = async () => {
+    const outdated = list.current.rows
+    state = 'rated'
+    await list.current.refresh()
+    return outdated
+  }
+  await act(() => list.current.refetchRows(loadSlowly))
+  expect(list.current.rows).toEqual([{ id: 1, state: 'rated' }])
+})
+
 type Quirk = {
   answer: Load
   options?: Partial<Parameters<typeof usePagination<ReturnType<typeof answer>, Query>>[0]>
