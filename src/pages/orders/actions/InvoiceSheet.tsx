@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { requireContent } from '@/core/operations'
+import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { getNotDealerInvoiceList, type InvoiceInfo } from '@/pages/invoices/service'
 import { change } from '@/shared/cards/ActionRow'
 import { RadioSelectModal } from '@/shared/dialogs/RadioSelectModal'
-import { Sending } from '@/shared/page/Sending'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -35,8 +35,7 @@ export function InvoiceSheet({ order, visible, onClose, onChange }: Props) {
   const submit = useAction(async () => {
     const found = titles.data?.find(({ id }) => id === chosen)
     if (!found) return void Toast.info('请先选择一条发票信息')
-    onClose()
-    await change({ send: () => request(found), done: '成功发起申请', reread: onChange })
+    await change({ send: () => request(found).then(onClose), done: '成功发起申请', reread: onChange })
   })
   return (
     <>
@@ -66,7 +65,7 @@ export function InvoiceSheet({ order, visible, onClose, onChange }: Props) {
         onClose={onClose}
         onSubmit={() => submit.run()}
       />
-      <Sending visible={submit.busy} />
+      <Loading toast visible={visible && submit.busy} />
     </>
   )
 }
