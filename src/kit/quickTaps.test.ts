@@ -1,4 +1,4 @@
-import { earlyTaps, ignoreStaleTaps, isDeliberateTap } from './quickTaps'
+import { earlyTaps, hasTappedElsewhereSince, ignoreStaleTaps, isDeliberateTap } from './quickTaps'
 
 const now = jest.spyOn(performance, 'now')
 let clock = 0
@@ -57,4 +57,14 @@ test('another tap in the same place does not count for content that has just app
   expect(explain).not.toHaveBeenCalled()
   expect([5900, 6800, 7700, 8750].map(time => tap(time, '确定支付'))).toEqual([false, false, false, true])
   expect(explain).toHaveBeenCalledTimes(3)
+})
+
+test('tapping the same button again is not tapping elsewhere', () => {
+  const [upper, lower] = [{ target: 'upper' }, { target: 'lower' }]
+  const hasTappedElsewhere = () => hasTappedElsewhereSince(clock + 10)
+  tap(0, '申请售后', upper)
+  tap(1000, '申请售后', upper)
+  expect(hasTappedElsewhere()).toBe(false)
+  tap(2000, '申请售后', lower)
+  expect(hasTappedElsewhere()).toBe(true)
 })

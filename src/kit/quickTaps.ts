@@ -13,8 +13,11 @@ export const earlyTaps = { explain: () => {} }
 
 type Place = { x: number; y: number }
 type Tap = Place & { time: number }
-/** The last tap. `target`, `label` and `countedAt` belong to the last tap that counted. */
-let last: (Tap & { target?: unknown; label?: string; countedAt: number }) | undefined
+/**
+ * The last tap. `target`, `label` and `countedAt` belong to the last tap that counted, `firstAt` to the first of its series on the
+ * same element.
+ */
+let last: (Tap & { target?: unknown; label?: string; countedAt: number; firstAt: number }) | undefined
 let change = { time: Number.NEGATIVE_INFINITY, end: Number.NEGATIVE_INFINITY, pause: 0 }
 
 /**
@@ -28,9 +31,11 @@ export function ignoreStaleTaps({ mustRead = false, place }: { mustRead?: boolea
   const time = performance.now()
   const isWaiting = time < change.end
   const end = Math.max(change.end, time + Math.max(pause, DOUBLE_TAP))
-  if (place) last = { countedAt: Number.NEGATIVE_INFINITY, time, ...last, ...place }
+  if (place) last = { ...never, time, ...last, ...place }
   change = { time, end, pause: isWaiting ? Math.max(change.pause, pause) : pause }
 }
+
+const never = { countedAt: Number.NEGATIVE_INFINITY, firstAt: Number.NEGATIVE_INFINITY }
 
 let lastTouch: Place | undefined
 
@@ -40,8 +45,8 @@ export function recordTouch({ nativeEvent: { pageX, pageY } }: GestureResponderE
 }
 export const placeOfLastTouch = () => lastTouch
 
-/** Whether the user has tapped anything since then. Ignored taps do not count. */
-export const hasTappedSince = (time: number) => !!last && last.countedAt > time
+/** Whether the user has tapped anything else since then. Ignored taps do not count, and neither do impatient repetitions. */
+export const hasTappedElsewhereSince = (time: number) => !!last && last.firstAt > time
 
 export const hasChangedSince = (time: number) => time < change.time
 
@@ -66,8 +71,10 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
     if (tap.time - change.time > DOUBLE_TAP) earlyTaps.explain()
     change.end = Math.max(change.end, tap.time + change.pause)
   }
-  const isDeliberate = !isTooEarly && !(isDoubleTap && (last?.target !== target || last?.label !== label))
-  last = isDeliberate ? { ...tap, target, label, countedAt: tap.time } : { countedAt: Number.NEGATIVE_INFINITY, ...last, ...tap }
+  const isRepeated = !!last && last.target === target && last.label === label
+  const isDeliberate = !isTooEarly && (!isDoubleTap || isRepeated)
+  const firstAt = last && isRepeated ? last.firstAt : tap.time
+  last = isDeliberate ? { ...tap, target, label, countedAt: tap.time, firstAt } : { ...never, ...last, ...tap }
   return isDeliberate
 }
 

@@ -81,7 +81,8 @@ test('a late response for one order does not apply for after-sales of another', 
   })
   mall.force('domain_trade2b_FrontReverseController/listTraderOrderLineReverseSku', { until })
   for (const { tradeOrderCode } of orders) {
-    fireEvent.press(within(screen.getByLabelText(tradeOrderCode)).getAllByText('申请售后')[0])
+    const button = within(screen.getByLabelText(tradeOrderCode)).getAllByText('申请售后')[0]
+    fireEvent.press(button, { currentTarget: button })
   }
   await screen.findByText('请选择售后范围')
   respond()

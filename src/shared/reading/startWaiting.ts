@@ -1,5 +1,5 @@
 import { NavigationService } from '@/core/navigation'
-import { hasTappedSince } from '@/kit/quickTaps'
+import { hasTappedElsewhereSince } from '@/kit/quickTaps'
 
 /**
  * For a request whose response opens a page or dialog. Call it before the request. The returned function tells afterwards whether
@@ -12,5 +12,5 @@ import { hasTappedSince } from '@/kit/quickTaps'
 export function startWaiting() {
   const page = NavigationService.getCurrentNav()?.key
   const start = performance.now()
-  return () => NavigationService.getCurrentNav()?.key === page && !hasTappedSince(start)
+  return () => NavigationService.getCurrentNav()?.key === page && !hasTappedElsewhereSince(start)
 }
