@@ -66,7 +66,8 @@ export function SelectWarehouse({
         visible={isOpen}
         title={question ?? '发货区域'}
         value={storeInfo.storeHouseId}
-        data={shown.map(entry => ({
+        // Former stock may have been sold since.
+        data={(stock.loading || stock.failed ? [] : shown).map(entry => ({
           value: entry.storeHouseId ?? -1,
           label: question ? [addressOf(entry), entry.saleStockName].filter(Boolean).join('-') : placeOf(entry),
           disabled: !entry.storeHouseId || !canShip(entry),
