@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
 import { isDefiniteFailure } from '@/core/request'
@@ -42,7 +43,9 @@ export default function ContractOrder() {
   const { formatMessage } = useIntl()
   const { contractId = '', type, invoiceType = '' } = useParams('ContractOrder')
   const isDirect = !isStrategy(type)
-  const [{ deliveryOrgId, choices = {}, places = {} }, updateDraft] = useDraft<Draft>()
+  // Starts with an empty form after each order: the selection has been ordered, and the stock of the warehouses has changed.
+  const { latestOrder } = useCommonData()
+  const [{ deliveryOrgId, choices = {}, places = {} }, updateDraft] = useDraft<Draft>(latestOrder)
   const terms = useRecord({
     getData: queryContract,
     args: { contractId, deliveryOrgId },

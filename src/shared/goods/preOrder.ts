@@ -42,6 +42,8 @@ export interface PreOrderCommonData {
 declare module '@/core/commonData' {
   interface CommonDataEntries {
     preOrderCommonData: PreOrderCommonData
+    /** Code of the order that was placed last. */
+    latestOrder?: string
   }
 }
 

@@ -180,6 +180,7 @@ export default function PreOrder() {
     if (!placed) return
     const { tradeOrderCode, buyer } = placed
     reportOrder(tradeOrderCode)
+    void refresh('latestOrder', tradeOrderCode)
     void refetch(['cartCount'])
     // If the buyer has moved on, keep that page in the history.
     NavigationService[isShown() ? 'replace' : 'push']('Cashier', { tradeOrderCode, entityId: buyer?.id })
