@@ -21,9 +21,12 @@ import { useRecord } from '@/shared/reading/useRecord'
 import { districtText } from '@/vocabulary/addresses'
 import { getDeliveryTypesByRole } from '@/vocabulary/deliveryTypes'
 import type { Unit } from '@/vocabulary/itemArithmetic'
-import { createFn, findSameRequest } from './service'
+import { type CustomItemApply, createFn, findNewRequest, getWaitingRequests, type NewApply } from './service'
 
 type Wish = { requirementDesc: string; salePrcQty: string; deliveryType: string; receiveAddress: MallAddress }
+
+/** `earlier` lists the requests that existed before this one was sent. */
+type Draft = { request: NewApply; earlier: readonly CustomItemApply[] }
 
 /** Form to request a made-to-measure product from a shop. */
 export default function CustomApplyCreate() {
@@ -34,15 +37,21 @@ export default function CustomApplyCreate() {
   const shop = useRecord({ getData: getShopInfo, args: shopId, enabled: !!shopId })
   const book = useRecord({
     getData: async () => {
-      await requireRoles()
-      return { addresses: await getUsableAddresses() }
+      const [addresses, earlier] = await Promise.all([getUsableAddresses(), getWaitingRequests(), requireRoles()])
+      return { addresses, earlier }
     },
   })
 
-  const submitRequest = useCommit({ name: '提交定制需求', send: createFn, find: findSameRequest, resultPage: '定制申请单' })
-  const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish) => {
+  const submitRequest = useCommit({
+    name: '提交定制需求',
+    send: ({ request }: Draft) => createFn(request),
+    find: ({ request, earlier }) => findNewRequest(request, earlier),
+    userInput: ({ request }) => request,
+    resultPage: '定制申请单',
+  })
+  const send = async ({ requirementDesc, salePrcQty, ...wish }: Wish, earlier: readonly CustomItemApply[]) => {
     const applyLine = { itemName, shopItemId, requirementDesc, salePrcQty, salePrcUnit: unit }
-    await submitRequest({ shopId, ...wish, applyLine })
+    await submitRequest({ request: { shopId, ...wish, applyLine }, earlier })
     Toast.success('提交成功')
     leave(() => NavigationService.replace('CustomApplyList'))
   }
@@ -74,12 +83,12 @@ export default function CustomApplyCreate() {
   return (
     <PageWrapper title="发起定制品需求">
       <Answer of={book}>
-        {({ addresses }) => (
+        {({ addresses, earlier }) => (
           <RecordForm
             entries={entries}
             initialValues={{ deliveryType, receiveAddress: addresses.find(({ id }) => String(id) === String(addressId)) }}
             submitText="提交"
-            onSubmit={send}
+            onSubmit={wish => send(wish, earlier)}
           />
         )}
       </Answer>

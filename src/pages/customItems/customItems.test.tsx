@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
-import { openPage, press, settle } from '../../../test/openPage'
+import { goTo, openPage, press, settle } from '../../../test/openPage'
+import { getWaitingRequests } from './service'
 
 test('a cancelled request stays in its tab and is marked as cancelled', async () => {
   await openPage('CustomApplyList', { as: 'dealer', params: { tab: 'AUDITING' } })
@@ -27,4 +28,17 @@ test('removes a cancelled request from the list, even if the user goes back befo
   expect(screen.getAllByText(/^定制申请单号/)).toHaveLength(waiting.length)
   answer()
   await waitFor(() => expect(screen.getAllByText(/^定制申请单号/).length).toBe(waiting.length - 1))
+})
+
+test('reports a request that was not saved as failed, even if there is an equal earlier one', async () => {
+  const mall = await openPage('CustomApplyList', { as: 'dealer' })
+  const [earlier] = await getWaitingRequests()
+  const { itemName, deliveryType, receiveAddress, applyLine } = earlier ?? {}
+  await goTo('CustomApplyCreate', { shopItemId: 10001, itemName, deliveryType, addressId: receiveAddress?.id })
+  fireEvent.changeText(screen.getByLabelText('定制需求'), applyLine?.requirementDesc)
+  fireEvent.changeText(screen.getByLabelText('数量'), String(applyLine?.salePrcQty))
+  mall.force('create', { status: 500 })
+  await press('提交')
+  expect(await screen.findByText('服务暂时不可用，请稍后重试')).toBeTruthy()
+  expect(screen.queryByText('提交成功')).toBeNull()
 })

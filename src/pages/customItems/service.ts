@@ -71,9 +71,13 @@ export function createFn({ receiveAddress: address, ...request }: NewApply) {
   return callController('create', { ...request, receiveAddress }, commitOptions)
 }
 
-/** Finds the same request among those that the shop has not reviewed yet. */
-export async function findSameRequest({ applyLine: wish }: NewApply) {
+/** The requests that the shop has not reviewed yet. */
+export const getWaitingRequests = async () => rowsOf(await getDataList({ applyStatus: 'AUDITING', pageSize: 100 }))
+
+/** Finds this request among the waiting ones. It is not one of the earlier ones, which may ask for the same. */
+export async function findNewRequest({ applyLine: wish }: NewApply, earlier: readonly CustomItemApply[]) {
   const text = ({ itemName, requirementDesc, salePrcQty }: CustomItemApply['applyLine'] = {}) =>
     [itemName, requirementDesc, Number(salePrcQty)].join()
-  return rowsOf(await getDataList({ applyStatus: 'AUDITING' })).find(({ applyLine }) => text(applyLine) === text(wish))
+  const added = (await getWaitingRequests()).filter(({ id }) => !earlier.some(known => known.id === id))
+  return added.find(({ applyLine }) => text(applyLine) === text(wish))
 }
