@@ -123,7 +123,8 @@ function Wizard({ title, params, start, round, onAgain }: WizardProps) {
     const chosen = commonData().deliveryOrderData?.chosen
     if (!chosen) return
     clearEntries(['deliveryOrderData'])
-    updateDraft({ lines: chosen })
+    // The field of a quantity may have lost focus after the selection opened.
+    changeLines(lines => chosen.map(line => lines.find(known => known.tradeOrderLineId === line.tradeOrderLineId) ?? line))
   })
 
   // The existing orders, to recognize the new one if the response gets lost.
@@ -160,8 +161,11 @@ function Wizard({ title, params, start, round, onAgain }: WizardProps) {
 
   const goToNextStep = useAction(async () => {
     if (step === 1 && !pickUp.lines.length) return Toast.info('请添加产品', 1.5)
-    const unavailableLine = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
-    if (unavailableLine) return Toast.info(`${unavailableLine.skuName ?? '产品'}已无可提数量，请删除`)
+    const emptyLine = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
+    if (emptyLine) {
+      const name = emptyLine.skuName ?? '产品'
+      return Toast.info(maxQuantityOf(emptyLine, isInstant) > 0 ? `请核对${name}的提货数量` : `${name}已无可提数量，请删除`)
+    }
     const values = step === 1 ? {} : await form.current?.check()
     if (!values) return
     if (step === 2) return submit(toRequest({ ...pickUp, ...values }, order))

@@ -102,7 +102,7 @@ function LineControls({ line, isInstant, onChange, onRemove }: ControlsProps) {
           unit={line.stockUnitName}
           verb="提"
           isPrompt
-          onChange={thisDeliveryNum => thisDeliveryNum && onChange({ thisDeliveryNum })}
+          onChange={thisDeliveryNum => onChange({ thisDeliveryNum })}
         />
       </View>
       <ActionRow

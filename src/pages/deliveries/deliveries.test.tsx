@@ -73,6 +73,15 @@ test('keeps a quantity that is still being typed, unless its product was removed
   await press('确定')
   expect(quantities().map(({ props }) => props.value)).toEqual(['7'])
 
+  const [emptied] = quantities()
+  fireEvent.changeText(emptied!, '')
+  await press('下一步')
+  expect(screen.getByText(/^请核对.*的提货数量$/)).toBeTruthy()
+  await press('添加产品')
+  fireEvent(emptied!, 'blur')
+  await press('确定')
+  expect(quantities().map(({ props }) => props.value)).toEqual(['7'])
+
   fireEvent.changeText(quantities()[0]!, '9')
   await press('删除')
   await press('确定')
