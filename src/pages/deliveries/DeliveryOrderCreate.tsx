@@ -166,7 +166,8 @@ function Wizard({ title, params, start, round, onAgain }: WizardProps) {
       const name = emptyLine.skuName ?? '产品'
       return Toast.info(maxQuantityOf(emptyLine, isInstant) > 0 ? `请核对${name}的提货数量` : `${name}已无可提数量，请删除`)
     }
-    const values = step === 1 ? {} : await form.current?.check()
+    // A refetch must not change the quantities that the user has seen.
+    const values = step === 1 ? { lines: pickUp.lines } : await form.current?.check()
     if (!values) return
     if (step === 2) return submit(toRequest({ ...pickUp, ...values }, order))
     ignoreStaleTaps()

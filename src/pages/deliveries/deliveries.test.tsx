@@ -2,7 +2,12 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { restorePageEntries, serializePageEntries } from '@/core/commonData'
 import { DOUBLE_TAP } from '@/kit/quickTaps'
 import { toRequest } from '@/pages/deliveries/pickUp'
-import { getDeliveryOrderList, getImmediateDeliveryInfoByOrderCode, saveImmediateDeliveryOrder } from '@/pages/deliveries/service'
+import {
+  getDeliveryOrderList,
+  getImmediateDeliveryInfoByOrderCode,
+  getOrderEditDetail,
+  saveImmediateDeliveryOrder,
+} from '@/pages/deliveries/service'
 import { statusFilter } from '@/pages/orders/orderTabs'
 import { getOrderList } from '@/pages/orders/service'
 import { queryClient } from '@/shared/reading/queryClient'
@@ -86,6 +91,21 @@ test('keeps a quantity that is still being typed, unless its product was removed
   await press('删除')
   await press('确定')
   expect(await screen.findByText('暂无产品信息')).toBeTruthy()
+})
+
+test('a refetch does not change the quantities that the user has gone on with', async () => {
+  const mall = await openPage('DeliveryList', { as: 'dealer' })
+  const refused = await getDeliveryOrderList({ deliveryStatus: 'REJECTED' })
+  const deliveryOrderId = refused?.data?.[0]?.id ?? 0
+  const order = await getOrderEditDetail(deliveryOrderId)
+  const lines = order?.deliveryOrderLineList?.map(line => ({ ...line, deliveryStockNum: 2, thisDeliveryNum: 2 }))
+  mall.force('detail4Edit', { answer: { ...order, deliveryOrderLineList: lines } })
+  await goTo('DeliveryOrderCreate', { deliveryOrderId })
+  await press('下一步')
+  await press('下一步')
+  await act(() => queryClient.invalidateQueries())
+  await press('上一步')
+  expect(quantities().map(({ props }) => props.value)).toEqual(['2'])
 })
 
 test.each([
