@@ -11,14 +11,12 @@ import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { type FilterField, midnightRange } from '@/shared/lists/filterFields'
 import { getShopOptions } from '@/shared/lists/mallOptions'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
-import { useLeave } from '@/shared/page/useLeave'
 import { formatDate } from '@/vocabulary/dates'
 import { operationsOf } from './operations'
 import { type DeliveryConditions, type DeliveryOrder, getDeliveryOrderList } from './service'
 import { DELIVERY_ORDER_STATUS, DELIVERY_ORDER_STATUS_MAP, DISTRIBUTE_VEHICLE_TYPE } from './words'
 
 export default function DeliveryList() {
-  const leave = useLeave()
   return (
     <RecordListPage
       title="提货清单"
@@ -33,7 +31,7 @@ export default function DeliveryList() {
         title: order.deliveryOrderNo || '-',
         state: <StatusText states={DELIVERY_ORDER_STATUS_MAP} code={order.deliveryStatus} />,
         rows,
-        actions: operationsOf(order, refresh, leave),
+        actions: operationsOf(order, refresh),
         onPress: () => NavigationService.navigate('DeliveryOrderDetail', { deliveryOrderId: order.id }),
       })}
     />

@@ -6,7 +6,6 @@ import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { RecordPage, type RecordSection } from '@/shared/cards/RecordPage'
 import { StatusText } from '@/shared/cards/StatusText'
-import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
 import { useCountDown } from '@/shared/reading/useCountDown'
@@ -20,7 +19,6 @@ import { DELIVERY_ORDER_STATUS_MAP } from './words'
 
 /** Details of a pick-up order: goods, truck and progress. */
 export default function DeliveryOrderDetail() {
-  const leave = useLeave()
   const { deliveryOrderId = '' } = useParams('DeliveryOrderDetail')
   const order = useRecord({
     getData: getDeliveryOrderDetail,
@@ -36,7 +34,7 @@ export default function DeliveryOrderDetail() {
       emptyLabel="没有找到该提货单"
       header={deliveryStatus === 'ARRIVAL' && arrivalDate && <AutoSigning arrivedAt={arrivalDate} />}
       sections={sections}
-      actions={record => operationsOf(record, order.refresh, leave)}
+      actions={record => operationsOf(record, order.refresh)}
     >
       {order.data && (
         <View style={styles.card}>

@@ -1,14 +1,10 @@
 import { NavigationService } from '@/core/navigation'
 import { type Action, change } from '@/shared/cards/ActionRow'
-import type { useLeave } from '@/shared/page/useLeave'
+import { startWaiting } from '@/shared/reading/startWaiting'
 import { type DeliveryOrder, deliveryCancel, deliveryConfirm, getDeliveryMapInfo } from './service'
 
-/** The dealer's actions for a pick-up order. `reread` refetches the order, `leave` leaves its page. */
-export function operationsOf(
-  { id, deliveryStatus: status }: DeliveryOrder,
-  reread: () => unknown,
-  leave: ReturnType<typeof useLeave>,
-): Action[] {
+/** The dealer's actions for a pick-up order. `reread` refetches the order. */
+export function operationsOf({ id, deliveryStatus: status }: DeliveryOrder, reread: () => unknown): Action[] {
   const isOneOf = (...states: (typeof status)[]) => states.includes(status)
   return [
     {
@@ -35,8 +31,9 @@ export function operationsOf(
       label: '查看物流',
       when: isOneOf('SHIPPING', 'ARRIVAL', 'SIGNED'),
       press: async () => {
+        const isWaiting = startWaiting()
         const answer = await getDeliveryMapInfo(id)
-        leave(() => NavigationService.navigate('WebPage', { uri: answer?.value ?? '', title: '物流信息' }))
+        if (isWaiting()) NavigationService.navigate('WebPage', { uri: answer?.value ?? '', title: '物流信息' })
       },
     },
     {
