@@ -1,7 +1,10 @@
+import { NavigationContext } from '@react-navigation/native'
 import { act, render, screen } from '@testing-library/react-native'
+import type { ComponentProps } from 'react'
 import { Text } from 'react-native'
 import { refresh } from '@/core/commonData'
 import { usePagination } from '@/shared/lists/usePagination'
+import { refetchOlderThan } from './queryClient'
 import { useRecord } from './useRecord'
 
 const mall = { price: '登入可见', items: ['公开商品'] }
@@ -37,4 +40,33 @@ test('arguments may contain cycles', async () => {
   const Place = () => <Text>{useRecord({ getData: async ({ id }: { id: number }) => `address ${id}`, args: address }).data}</Text>
   render(<Place />)
   await screen.findByText('address 7')
+})
+
+test.each<[string, (focus: () => void) => unknown]>([
+  ['a change of the delivery address', () => refresh('deliveryAddress', { id: 2 })],
+  ['a change that was saved on another page', () => void refetchOlderThan(0)],
+  ['returning to the page', focus => focus()],
+])('%s replaces a first request that is still pending', async (_, change) => {
+  await refresh('deliveryAddress', { id: 1 })
+  const answers: ((text: string) => void)[] = []
+  const Price = () => {
+    const getData = () => new Promise<string>(resolve => answers.push(resolve))
+    return <Text>{useRecord({ getData, isOnShow: true }).data ?? 'loading'}</Text>
+  }
+  const run: Record<string, () => void> = {}
+  const navigation = { isFocused: () => true, addListener: (event: string, listen: () => void) => (run[event] = listen) }
+  render(
+    <NavigationContext.Provider value={navigation as unknown as ComponentProps<typeof NavigationContext.Provider>['value']}>
+      <Price />
+    </NavigationContext.Provider>,
+  )
+  await act(async () => {
+    run.blur?.()
+    await change(() => run.focus?.())
+    await new Promise(resolve => setTimeout(resolve))
+  })
+  await act(async () => answers[0]?.('old'))
+  screen.getByText('loading')
+  await act(async () => answers[1]?.('new'))
+  screen.getByText('new')
 })

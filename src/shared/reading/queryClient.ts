@@ -1,4 +1,4 @@
-import { notifyManager, QueryClient, type UseQueryResult } from '@tanstack/react-query'
+import { notifyManager, QueryClient, type QueryFilters, type UseQueryResult } from '@tanstack/react-query'
 import { sessionNumber, watch } from '@/core/commonData'
 import { RequestError } from '@/core/request'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
@@ -34,14 +34,25 @@ watch(sessionNumber, () => {
  * Prices and stock depend on the delivery address. The timeout lets queries with the address in their key re-render first,
  * so that they do not refetch for the old one.
  */
-watch(placeKey, () => {
+watch(placeKey, (_, before) => {
   const queries = queryClient.getQueryCache().getAll()
-  setTimeout(() => void queryClient.invalidateQueries({ predicate: query => queries.includes(query) }))
+  const filters: QueryFilters = { predicate: query => queries.includes(query) }
+  // While the client starts, pending requests already use the default address.
+  setTimeout(() => void (before ? refetchQueries(filters) : queryClient.invalidateQueries(filters)))
 })
+
+/** Refetches active queries. A response that is still pending is ignored, because it may be out of date. */
+export function refetchQueries(filters: QueryFilters) {
+  // For the first response of a query, React Query does not do this.
+  for (const query of queryClient.getQueryCache().findAll({ ...filters, type: 'active' })) {
+    if (query.state.data === undefined) void query.cancel({ silent: true })
+  }
+  return queryClient.invalidateQueries(filters)
+}
 
 /** Refetches active queries with data older than `age` milliseconds. */
 export const refetchOlderThan = (age: number) =>
-  queryClient.invalidateQueries({ predicate: ({ state }) => Date.now() - state.dataUpdatedAt > age })
+  refetchQueries({ predicate: ({ state }) => Date.now() - state.dataUpdatedAt > age })
 
 /** Whether the data was dropped because the user changed, and has not been refetched. */
 export const wasReset = (query: Pick<UseQueryResult, 'fetchStatus' | 'isPending' | 'isPlaceholderData'>) =>

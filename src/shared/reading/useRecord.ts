@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { backendMessageOf, isOutOfDate, queryClient, wasReset } from './queryClient'
+import { backendMessageOf, isOutOfDate, queryClient, refetchQueries, wasReset } from './queryClient'
 import { useOnFocus } from './useOnFocus'
 import { useOnReturn } from './useOnReturn'
 
@@ -46,9 +46,10 @@ export function useRecord<Answer, Args = void>(options: Options<Args, Answer>) {
   const { refetch } = query
   const isReset = enabled && wasReset(query)
   useOnFocus(isReturn => {
-    // A failed record may be shown as empty without a retry button. A response that is still pending may lack what the user has done
-    // on the other page.
-    if (isReset || (enabled && (isOnShow || query.isError))) void refetch({ cancelRefetch: isReturn })
+    // A failed record may be shown as empty without a retry button.
+    if (!isReset && !(enabled && (isOnShow || query.isError))) return
+    // A response that is still pending may lack what the user has done on the other page.
+    void (isReturn ? refetchQueries({ queryKey: ['record', own] }) : refetch({ cancelRefetch: false }))
   }, isReset)
   useOnReturn(() => {
     if (enabled && (isOnShow || query.isError) && isOutOfDate(query)) void refetch({ cancelRefetch: false })
