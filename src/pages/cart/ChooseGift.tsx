@@ -12,6 +12,7 @@ import { Notice } from '@/shared/page/Notice'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
+import { trackChange } from '@/shared/reading/useServerRender'
 import { CART_GIFT_INVALID_TYPE } from '@/vocabulary/cart'
 import type { CandidateGift, GiftPromotion } from '@/vocabulary/cartCampaigns'
 import { attributesText } from '@/vocabulary/items'
@@ -41,7 +42,7 @@ export default function ChooseGift() {
   }
   const confirm = useAction(async () => {
     forgetCartOrder()
-    await changeGift(promotion, chosen)
+    await trackChange(changeGift(promotion, chosen))
     leave()
   })
 

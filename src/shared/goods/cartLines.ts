@@ -1,6 +1,7 @@
 import { refetch } from '@/core/commonData'
 import { request } from '@/core/request'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
+import { trackChange } from '@/shared/reading/useServerRender'
 import type { Unit } from '@/vocabulary/itemArithmetic'
 import { forgetCartOrder } from './preOrder'
 
@@ -50,7 +51,7 @@ export function createCartLines(operation: string, lines: object[]) {
   // Not after the response: on a slow network the buyer may already be confirming the next order.
   forgetCartOrder()
   // The lines may have been created even if the request has failed.
-  return request<{ id: number }[]>(`/api/orvane/flow/${operation}`, { method: 'POST', data: lines }).finally(
+  return trackChange(request<{ id: number }[]>(`/api/orvane/flow/${operation}`, { method: 'POST', data: lines })).finally(
     () => void refetch(['cartCount']),
   )
 }

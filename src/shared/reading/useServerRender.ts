@@ -206,14 +206,16 @@ export function useServerRender<State>({ load, loadKey, isStored = false }: Opti
   return { data: own, isAhead, loading, failed, refusal, change, refresh, shown, settled }
 }
 
-/** The change being sent to the server, from any page. */
+/** Settles after all changes that are being sent to the server, from any page. */
 let lastChange: Promise<unknown> | undefined
-function trackChange(change: Promise<unknown>) {
-  const forget = () => {
+
+/** For a change sent outside of this hook, such as adding goods to the cart. Loading a stored state waits until it has settled. */
+export function trackChange<Answer>(change: Promise<Answer>) {
+  const settled = Promise.all([lastChange, change.catch(() => {})]).then(() => {
     if (lastChange === settled) lastChange = undefined
-  }
-  const settled = change.then(forget, forget)
+  })
   lastChange = settled
+  return change
 }
 
 const withPreviews = <State>(held: State | undefined, changes: (Pick<Change<State>, 'preview'> | undefined)[]) =>
