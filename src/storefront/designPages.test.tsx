@@ -44,6 +44,22 @@ test('finds a newly published page, and refetches after ten minutes', async () =
   clock.mockRestore()
 })
 
+test('a change of the delivery address replaces a request that is still pending', async () => {
+  await refresh('deliveryAddress', { id: 1 })
+  const answers: ((design: object) => void)[] = []
+  mockRequest.mockImplementation(async url =>
+    url.endsWith('list') ? [{ path: '/late' }] : new Promise(resolve => answers.push(resolve)),
+  )
+  const page = open('b2b', '/late')
+  await waitFor(() => expect(answers).toHaveLength(1))
+  await act(() => refresh('deliveryAddress', { id: 2 }))
+  await waitFor(() => expect(answers).toHaveLength(2))
+  await act(async () => answers[0]?.({ designData: {}, page: { title: 'old' } }))
+  expect(page.current.data).toBeUndefined()
+  await act(async () => answers[1]?.({ designData: {}, page: { title: 'new' } }))
+  expect(page.current.data?.page?.title).toBe('new')
+})
+
 test('distinguishes a missing page from a failed one, which can be reloaded', async () => {
   const gone = open('b2b', '/gone')
   await waitFor(() => expect(gone.current.problem).toBe('missing'))

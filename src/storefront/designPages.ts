@@ -13,7 +13,9 @@ import type { DesignPageData } from './designTypes'
 export type DesignAddress = { scope: string; path: string; search?: string; preview?: boolean }
 /** `missing`: the page does not exist. `failed`: it could not be loaded. */
 type Answer = { data?: DesignPageData; problem?: 'missing' | 'failed' }
-type Entry = Answer & { address: DesignAddress; session?: number; place?: string; readAt?: number }
+/** What a design depends on. */
+type Terms = { session?: number; place?: string; readAt?: number }
+type Entry = Answer & Terms & { address: DesignAddress }
 
 /** Loads a designed page when it is shown. Refetches it for another user or address, and when it has expired. */
 export function useDesignPage(address: DesignAddress) {
@@ -36,13 +38,12 @@ export function useDesignPage(address: DesignAddress) {
 /** Loads or preloads a page. Ignores all responses but the latest. */
 export async function loadDesignPage(address: DesignAddress) {
   const key = keyOf(address)
-  const terms = { session: sessionNumber(), place: placeKey(), readAt: Date.now() }
+  const terms: Terms = { session: sessionNumber(), place: placeKey(), readAt: Date.now() }
   const held = address.preview ? undefined : entries.get(key)
   if (!held?.data) store(key, { address })
-  const task = fetchPage(address).catch((): Answer => ({ problem: 'failed' }))
-  tasks.set(key, task)
-  const answer = await task
-  if (tasks.get(key) !== task) return
+  tasks.set(key, terms)
+  const answer = await fetchPage(address).catch((): Answer => ({ problem: 'failed' }))
+  if (tasks.get(key) !== terms) return
   tasks.delete(key)
   store(key, held?.data && !answer.data ? held : { ...answer, address, ...terms })
   // The data loaded by its widgets is as old as the previous design.
@@ -88,14 +89,14 @@ async function fetchPage({ scope, path, search = '', preview }: DesignAddress): 
 
 function isDue(address: DesignAddress) {
   const key = keyOf(address)
-  if (tasks.has(key)) return false
   const entry = entries.get(key)
-  if (!entry?.data || address.preview) return true
+  const terms = tasks.get(key) ?? (entry?.data && !address.preview ? entry : undefined)
+  if (!terms) return true
   // Designs include the user's prices. Those loaded before the address was known are for the default address.
   const place = placeKey()
-  entry.place ||= place
-  const { session, readAt = 0 } = entry
-  return session !== sessionNumber() || (!!place && entry.place !== place) || Date.now() - readAt > LIFETIME
+  terms.place ||= place
+  const { session, readAt = 0 } = terms
+  return session !== sessionNumber() || (!!place && terms.place !== place) || Date.now() - readAt > LIFETIME
 }
 
 /** In milliseconds. Campaigns and prices change, and phones may keep the client open for days. */
@@ -104,7 +105,8 @@ const LIFETIME = 10 * 60_000
 const keyOf = ({ scope, path, search = '', preview }: DesignAddress) => `${scope}@${path}@${search}${preview ? '@preview' : ''}`
 
 const entries = new Map<string, Entry>()
-const tasks = new Map<string, Promise<Answer>>()
+/** The terms of pending requests. */
+const tasks = new Map<string, Terms>()
 /** Sites that differ from the environment's default, by business type. */
 const hosts = new Map<string, string>()
 /** The list of pages by host. */
