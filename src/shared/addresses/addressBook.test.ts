@@ -5,7 +5,7 @@ import { queryClient } from '@/shared/reading/queryClient'
 import { DEFAULT_ADDRESS, getReceiveAddress } from '@/vocabulary/addresses'
 import { createMall } from '../../../backend/app'
 import * as book from './addressBook'
-import { deliveryAddressItem, setDeliveryAddress } from './deliveryPlace'
+import { addressSynced, deliveryAddressItem, setDeliveryAddress } from './deliveryPlace'
 
 global.fetch = createMall().visit('dealer') as typeof fetch
 initRequestConfig(createRequestConfig({ url: 'http://mall.test' }))
@@ -77,4 +77,24 @@ test('an address book that arrives late does not undo a change of the delivery a
   arrive()
   await late
   expect(selected()?.id).toBe(next.id)
+})
+
+test('quick changes of the delivery address reach the backend in order', async () => {
+  const addresses = [await entry(1), await entry(0)]
+  const ask = global.fetch
+  const sent: number[] = []
+  let arrive = () => {}
+  global.fetch = async (...request) => {
+    sent.push(JSON.parse(String(request[1]?.body))[0].addressId)
+    if (sent.length === 1) await new Promise<void>(resolve => (arrive = resolve))
+    return ask(...request)
+  }
+  for (const address of addresses) await setDeliveryAddress(address)
+  const synced = addressSynced()
+  await new Promise(resolve => setTimeout(resolve))
+  expect(sent).toEqual([addresses[0]?.id])
+  arrive()
+  await synced
+  expect(sent).toEqual(addresses.map(({ id }) => id))
+  global.fetch = ask
 })

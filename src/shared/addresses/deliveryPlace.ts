@@ -112,8 +112,10 @@ watch(placeKey, (_, before) => {
   const { id: addressId, districtList } = deliveryAddress ?? {}
   // At first the backend uses the default address anyway.
   if (!districtList || (addressId && !before && !chosenAddress)) return
-  const request = addressId
-    ? flow('b2b_item_ItemPrimaryAggSearchFlow', { pageNo: 1, pageSize: 1, addressId }, { quiet: true })
-    : flow('domain_trade2b_RenderCartFlow', { receiveLocation: { districtList } }, { quiet: true, preventToLogin: true })
-  syncRequest = request.catch(() => {})
+  const send = () =>
+    addressId
+      ? flow('b2b_item_ItemPrimaryAggSearchFlow', { pageNo: 1, pageSize: 1, addressId }, { quiet: true })
+      : flow('domain_trade2b_RenderCartFlow', { receiveLocation: { districtList } }, { quiet: true, preventToLogin: true })
+  // One after the other, because the last request to arrive counts.
+  syncRequest = syncRequest.then(send).catch(() => {})
 })
