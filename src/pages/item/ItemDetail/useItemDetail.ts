@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useCommonData } from '@/core/commonData'
 import type { Pages } from '@/core/pages'
 import { requireRoles, useUser } from '@/core/session'
@@ -50,6 +50,11 @@ export function useItemDetail({ itemId, shopId, skuId }: Partial<Pages['ItemDeta
   useOnFocus(() => setNow(Date.now()))
   // A warehouse may also be chosen while another SKU or address loads.
   const isStoreCurrent = !!chosenStore && [wanted, loaded?.key].includes(chosenStore.key)
+  const isChosenEarly = !!deliveryAddress && chosenStore?.key === `${sku?.id}/${placeKey(noAddress)}`
+  useEffect(() => {
+    // The address has loaded after the choice, which now applies to it.
+    if (isChosenEarly) choose({ chosenStore: { id: chosenStore?.id, key: wanted } })
+  }, [isChosenEarly])
   const { obstacle, phase, ...sale } = purchaseTermsOf({
     item: item ?? undefined,
     sku,
