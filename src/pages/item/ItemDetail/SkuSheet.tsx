@@ -85,19 +85,22 @@ export function SkuSheet({ visible, source, detail, orders, onClose, chooseAddre
         </>
       }
     >
-      <Series detail={detail} />
-      <Skus skuAttributes={skuAttributes} skus={skuList} choice={choice} canRestart onChange={choose} />
-      <SkuQuantity
-        quantity={detail.quantity}
-        limits={detail.limits}
-        saleUnit={offer.saleUnit}
-        units={detail.units}
-        unit={detail.unit}
-        businessType={item.businessTypeDict}
-        initPurchase={item.initPurchase}
-        onQuantity={detail.setQuantity}
-        onUnit={detail.setUnit}
-      />
+      {/* Changes made while the goods are being added would not be part of the order. The sheet can still be closed. */}
+      <View collapsable={false} style={addCart.busy && styles.blocked}>
+        <Series detail={detail} />
+        <Skus skuAttributes={skuAttributes} skus={skuList} choice={choice} canRestart onChange={choose} />
+        <SkuQuantity
+          quantity={detail.quantity}
+          limits={detail.limits}
+          saleUnit={offer.saleUnit}
+          units={detail.units}
+          unit={detail.unit}
+          businessType={item.businessTypeDict}
+          initPurchase={item.initPurchase}
+          onQuantity={detail.setQuantity}
+          onUnit={detail.setUnit}
+        />
+      </View>
     </SkuFrame>
   )
 }
@@ -144,6 +147,7 @@ function Series({ detail: { item } }: { detail: ItemDetail }) {
 }
 
 const styles = createStyle({
+  blocked: { pointerEvents: 'none' },
   note: texts.detail,
   series: { marginTop: 16, gap: 12 },
   title: texts.strong,

@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native'
 import { SessionManage, trackEvent } from '@/core/analytics'
 import { useIntl } from '@/core/intl'
 import { Toast } from '@/kit/Toast'
@@ -12,39 +13,44 @@ export function usePurchase(detail: ItemDetail, close: () => void) {
   const { item, sku, offer, price, quantity, store, address, method } = detail
   const deliveryWay = method?.value
 
-  const addCart = useAction(async () => {
-    const line = toCartLine({
-      shopId: item.shopId,
-      shopSkuId: sku?.shopSkuId,
-      quantity,
-      price,
-      deliveryTypeDict: deliveryWay,
-      address,
-      storeHouseId: store?.storeHouseId,
-      saleUnit: offer.saleUnit,
-      salePrcUnit: offer.salePrcUnit,
-      isAdvance: offer.isAdvance,
-    })
-    const lines = await postAddCart([line]).finally(close)
-    if (!lines?.length) {
-      Toast.fail(formatMessage({ id: 'item.actionBar.addCartFailed', defaultMessage: '加入购物车失败，请重试' }))
-      return
-    }
-    trackEvent({
-      eventId: 'Um_Event_addShoppingCart',
-      args: {
-        Um_Key_AddQuantity: String(quantity),
-        Um_Key_SalePrice: String(sku?.originalPrice ?? ''),
-        Um_Key_ActivityPrice: String(price ?? ''),
-        Um_Key_SkuID: String(sku?.id ?? ''),
-        Um_key_ShopID: String(item.shopId ?? ''),
-        Um_Key_GoodsID: String(item.id),
-        Um_Key_ElementInfo: SessionManage.element.Um_Key_ElementInfo ?? '',
-        Um_Key_ComponentType: SessionManage.element.Um_Key_ComponentType ?? '',
-      },
-    })
-    Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
-  })
+  const addCart = useAction(
+    async () => {
+      const line = toCartLine({
+        shopId: item.shopId,
+        shopSkuId: sku?.shopSkuId,
+        quantity,
+        price,
+        deliveryTypeDict: deliveryWay,
+        address,
+        storeHouseId: store?.storeHouseId,
+        saleUnit: offer.saleUnit,
+        salePrcUnit: offer.salePrcUnit,
+        isAdvance: offer.isAdvance,
+      })
+      Keyboard.dismiss()
+      const lines = await postAddCart([line])
+      if (!lines?.length) {
+        Toast.fail(formatMessage({ id: 'item.actionBar.addCartFailed', defaultMessage: '加入购物车失败，请重试' }))
+        return
+      }
+      close()
+      trackEvent({
+        eventId: 'Um_Event_addShoppingCart',
+        args: {
+          Um_Key_AddQuantity: String(quantity),
+          Um_Key_SalePrice: String(sku?.originalPrice ?? ''),
+          Um_Key_ActivityPrice: String(price ?? ''),
+          Um_Key_SkuID: String(sku?.id ?? ''),
+          Um_key_ShopID: String(item.shopId ?? ''),
+          Um_Key_GoodsID: String(item.id),
+          Um_Key_ElementInfo: SessionManage.element.Um_Key_ElementInfo ?? '',
+          Um_Key_ComponentType: SessionManage.element.Um_Key_ComponentType ?? '',
+        },
+      })
+      Toast.success(formatMessage({ id: 'trade.payResult.addShoppingSuccess', defaultMessage: '加入购物车成功' }), 1)
+    },
+    { isCounted: true },
+  )
 
   const buyNow = useAction(async () => {
     // The quantity beyond the stock needs a separate order.
