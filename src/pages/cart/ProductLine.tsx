@@ -196,8 +196,8 @@ function Attributes({ line, isFixed, setSku }: { line: CartLine; isFixed: boolea
               style={styles.confirm}
               onPress={() => {
                 setOpen(false)
-                const chosen = selectedSku?.skuId ?? selectedSku?.id
-                if (chosen && chosen !== line.sku?.id) void setSku(line, chosen)
+                const id = selectedSku?.skuId ?? selectedSku?.id
+                if (id && id !== line.sku?.id) void setSku(line, { id, attributes: selectedSku?.attributes })
               }}
             >
               确定

@@ -1,6 +1,7 @@
 import { refetch, refresh, useCommonData } from '@/core/commonData'
 import { currentUser, isSameUser } from '@/core/session'
 import { placeKey } from '@/shared/addresses/deliveryPlace'
+import type { SkuRecord } from '@/shared/goods/itemSkus'
 import { forgetCartOrder } from '@/shared/goods/preOrder'
 import { useServerRender } from '@/shared/reading/useServerRender'
 import type { SkuPromotionCampaign } from '@/vocabulary/linePromotions'
@@ -28,7 +29,7 @@ export type CartSource = Omit<Rendered, 'change'> & {
   setStorehouse: (line: CartLine, storeHouseId?: number) => Promise<boolean>
   setPromotion: (line: CartLine, chosen: SkuPromotionCampaign) => Promise<boolean>
   /** Only for the buyer's own cart. */
-  setSku?: (line: CartLine, skuId: number) => Promise<boolean>
+  setSku?: (line: CartLine, sku: Pick<SkuRecord, 'id' | 'attributes'>) => Promise<boolean>
   remove?: (lines: CartLine[]) => Promise<boolean>
   clearInvalid?: (lines: CartLine[]) => Promise<boolean>
 }
@@ -101,8 +102,12 @@ export function useCart({ shopId, businessType }: { shopId?: number | string; bu
       }),
     setStorehouse: ({ id }, storeHouseId) =>
       change({ key: `storehouse ${id}`, send: () => updateCartLineStore({ cartLineList: [{ storeHouseId, id }] }) }),
-    setSku: ({ id }, skuId) =>
-      change({ key: `sku ${id}`, send: () => changeProductSku({ businessType, cartLineList: [{ id, sku: { id: skuId } }] }) }),
+    setSku: ({ id, skuJson }, { id: skuId, attributes }) =>
+      change({
+        key: `sku ${id}`,
+        preview: cart => withLines(cart, [id], { sku: { id: skuId }, skuJson: { ...skuJson, attributes }, isAhead: true }),
+        send: () => changeProductSku({ businessType, cartLineList: [{ id, sku: { id: skuId } }] }),
+      }),
     remove: lines => removeLines(deleteProducts, lines),
     clearInvalid: lines => removeLines(clearInvalidProducts, lines),
   }
