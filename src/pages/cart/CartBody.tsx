@@ -10,7 +10,7 @@ import { CommonModal } from '@/shared/dialogs/CommonModal'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { openPreOrder } from '@/shared/goods/preOrder'
 import { CommonFlatList } from '@/shared/lists/CommonFlatList'
-import { useLeave } from '@/shared/page/useLeave'
+import { useIsShown } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { CartFooter } from './CartFooter'
@@ -77,7 +77,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
       },
     )
 
-  const leave = useLeave()
+  const isShown = useIsShown()
   const submit = useAction(async () => {
     await commitTypedQuantity()
     const displayedCart = cart.shown()
@@ -87,12 +87,11 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     const currentCart = await cart.settled()
     if (!displayedCart || !currentCart) return
     const changes = changesBetween(displayedCart, currentCart)
-    if (changes.length) {
-      // If the session has ended, this is a guest's cart.
-      if (user && !(await isSameUser())) return
-      if (user && !currentUser()) return askToSignIn()
-      return errorModal('购物车有变动，请确认后再结算', changes.join('\n'))
-    }
+    // If the session has ended, this is a guest's cart.
+    if (changes.length && user && !(await isSameUser())) return
+    if (!isShown()) return
+    if (changes.length && user && !currentUser()) return askToSignIn()
+    if (changes.length) return errorModal('购物车有变动，请确认后再结算', changes.join('\n'))
     const selected = selectedLines(currentCart)
     const refusal = reasonAgainstOrder(selected)
     if (refusal) return errorModal('提示', refusal)
@@ -100,7 +99,7 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     if (splitHints.length) return setToSplit(splitHints)
     const isGiftShort = currentCart.cartSummary?.extra?.hasSelectedGiftLineInventoryShortage === 'true'
     if (isGiftShort && !(await confirmWithoutGift())) return
-    await leave(() => openPreOrder({ ...orderOf(selected), repurchaseOrderCode }, 'cart'))
+    await openPreOrder({ ...orderOf(selected), repurchaseOrderCode }, 'cart')
   })
 
   const renderRow = (row: CartRow) => {

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { openPage, press, settle } from '../../../test/openPage'
+import { NavigationService } from '@/core/navigation'
+import { goTo, openPage, press, settle } from '../../../test/openPage'
 
 test('a variant that is changed and changed back on a slow network ends as it was', async () => {
   const mall = await openPage('TabCart', { as: 'dealer' })
@@ -17,4 +18,23 @@ test('a variant that is changed and changed back on a slow network ends as it wa
   await act(async () => arrive())
   await settle()
   await variant(/^更换规格：800×800/)
+})
+
+test('a checkout that is refused after the buyer has left the cart opens no dialog on the next page', async () => {
+  const mall = await openPage('TabCart', { as: 'dealer' })
+  let arrive = () => {}
+  mall.force('domain_trade2b_BatchUpdateCartLinesSelectedFlow', { until: new Promise<void>(resolve => (arrive = resolve)) })
+  const checkOut = async () => fireEvent.press(await screen.findByText(/^去结算/))
+  await screen.findByText(/^去结算/)
+  await press('全选')
+  await checkOut()
+  await goTo('MessageCenter')
+  await act(async () => arrive())
+  await settle()
+  expect(screen.queryByText(/请分开下单/)).toBeNull()
+
+  act(() => NavigationService.goBack())
+  await settle()
+  await checkOut()
+  await screen.findByText(/请分开下单/)
 })
