@@ -79,22 +79,26 @@ test('an address book that arrives late does not undo a change of the delivery a
   expect(selected()?.id).toBe(next.id)
 })
 
-test('quick changes of the delivery address reach the backend in order', async () => {
-  const addresses = [await entry(1), await entry(0)]
+test('quick changes of the delivery address reach the backend in order, even if a request fails', async () => {
+  const [first, last] = [await entry(1), await entry(0)]
   const ask = global.fetch
   const sent: number[] = []
-  let arrive = () => {}
+  let answer = () => {}
   global.fetch = async (...request) => {
-    sent.push(JSON.parse(String(request[1]?.body))[0].addressId)
-    if (sent.length === 1) await new Promise<void>(resolve => (arrive = resolve))
+    const { addressId } = JSON.parse(String(request[1]?.body))[0]
+    if (addressId) sent.push(addressId)
+    if (addressId && sent.length === 2) throw new TypeError('Failed to fetch')
+    if (addressId && sent.length === 1) await new Promise<void>(resolve => (answer = resolve))
     return ask(...request)
   }
-  for (const address of addresses) await setDeliveryAddress(address)
+  await setDeliveryAddress(first)
+  await setDeliveryAddress(last)
   const synced = addressSynced()
   await new Promise(resolve => setTimeout(resolve))
-  expect(sent).toEqual([addresses[0]?.id])
-  arrive()
+  expect(sent).toEqual([first.id])
+  answer()
   await synced
-  expect(sent).toEqual(addresses.map(({ id }) => id))
+  // The second address has failed once.
+  expect(sent).toEqual([first.id, last.id, last.id])
   global.fetch = ask
 })

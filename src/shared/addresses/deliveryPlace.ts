@@ -50,6 +50,8 @@ function chosenPlace() {
 export async function setDeliveryAddress(address: DeliveryPlace) {
   await refresh('chosenAddress', address.id ? { id: address.id } : address)
   await refresh('deliveryAddress', address)
+  // The address may have been edited after the list had loaded from which it was chosen.
+  if (address.id) void refetch(['deliveryAddress'])
 }
 
 /** Keeps the choice across reloads, as the backend does. */
@@ -102,20 +104,30 @@ export const toPlace = ({ id, detailAddress, districtList }: DeliveryPlace) => (
 
 /**
  * Some requests cannot include an address and use the one from the latest request that did. Wait for this promise before
- * sending them.
+ * sending them. Sends one address at a time, because the last one to arrive counts, and repeats one that has failed.
  */
-export const addressSynced = () => syncRequest
+export function addressSynced() {
+  syncing = syncing
+    .then(async () => {
+      const send = sendAddress
+      await send?.()
+      if (sendAddress === send) sendAddress = undefined
+    })
+    .catch(() => {})
+  return syncing
+}
 
-let syncRequest: Promise<unknown> = Promise.resolve()
+let syncing = Promise.resolve()
+/** Given until the backend knows the latest address. */
+let sendAddress: (() => Promise<unknown>) | undefined
 watch(placeKey, (_, before) => {
   const { chosenAddress, deliveryAddress } = commonData()
   const { id: addressId, districtList } = deliveryAddress ?? {}
   // At first the backend uses the default address anyway.
   if (!districtList || (addressId && !before && !chosenAddress)) return
-  const send = () =>
+  sendAddress = () =>
     addressId
       ? flow('b2b_item_ItemPrimaryAggSearchFlow', { pageNo: 1, pageSize: 1, addressId }, { quiet: true })
       : flow('domain_trade2b_RenderCartFlow', { receiveLocation: { districtList } }, { quiet: true, preventToLogin: true })
-  // One after the other, because the last request to arrive counts.
-  syncRequest = syncRequest.then(send).catch(() => {})
+  void addressSynced()
 })
