@@ -23,7 +23,6 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { readJson, stringOrEmpty } from '@/shared/page/readJson'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
-import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
 import { DEFAULT_ADDRESS, getReceiveAddress, type RegionAddress } from '@/vocabulary/addresses'
@@ -64,17 +63,16 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
 
   const point = readJson<{ adcode?: number | string; address?: string; name?: string }>(poi)
   const areaCode = point?.adcode ?? (edited ? undefined : autoPosition?.addressComponent?.adcode)
-  const takeRegion = useAction(async (code: number | string) => {
-    const shown = () => form.current?.entered().districtList
-    // The device's position may arrive late. Keeps a region that the user has chosen in the meantime or before signing in again.
-    const isChosen = () => !point && shown()?.streetId !== DEFAULT_ADDRESS.streetId
-    if (Number(shown()?.regionId) === Number(code) || isChosen()) return
-    const districtList = getReceiveAddress(await getParentDistrict(code))
-    if (!isChosen()) form.current?.enter({ districtList })
-  })
+  const region = useRecord({ getData: getParentDistrict, args: areaCode ?? '', enabled: !!areaCode, isPublic: true })
+  const hasRegion = !!region.data
+  const hasChosenRegion = useRef(false)
   useEffect(() => {
-    if (areaCode) takeRegion.run(areaCode)
-  }, [areaCode])
+    const shown = form.current?.entered().districtList
+    // The device's position may arrive late. Keeps a region that the user has chosen in the meantime or before signing in again.
+    const isChosen = !point && (hasChosenRegion.current || shown?.streetId !== DEFAULT_ADDRESS.streetId)
+    if (!region.data || isChosen || Number(shown?.regionId) === Number(areaCode)) return
+    form.current?.enter({ districtList: getReceiveAddress(region.data) })
+  }, [areaCode, hasRegion])
 
   const suggestion = describePoint(point)
   const lastSuggestion = useRef('')
@@ -113,9 +111,12 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
           districtList: edited ? getReceiveAddress(edited.districtList) : DEFAULT_ADDRESS,
         }}
         submitText={id('save', '保存')}
+        onChange={change => {
+          if (change.districtList) hasChosenRegion.current = true
+        }}
         onSubmit={save}
       />
-      <Loading toast visible={takeRegion.busy} />
+      <Loading toast visible={region.loading && !region.data} />
     </>
   )
 }

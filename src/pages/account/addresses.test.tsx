@@ -80,6 +80,27 @@ test("the device's position sets the region of a new address, but never replaces
   for (const name of ['朝阳区', '东城区', '关闭']) await press(name)
   await arrive(310115)
   expect(screen.getByText('北京 北京市 东城区')).toBeTruthy()
+
+  // Choosing the suggested region confirms it.
+  act(() => clearEntries(['autoPosition']))
+  await goTo('CreateAddress', undefined, 'replace')
+  await press('所在地区：北京 北京市 朝阳区 建外街道')
+  // Scrolls until the list renders the street.
+  const list = screen.getAllByRole('radio')[0]!
+  const size = { height: 5000 }
+  fireEvent(list, 'contentSizeChange', 300, size.height)
+  fireEvent.scroll(list, { nativeEvent: { contentOffset: { y: 0 }, contentSize: size, layoutMeasurement: size } })
+  fireEvent.press(await screen.findByRole('radio', { name: '建外街道' }))
+  await arrive(310115)
+  expect(screen.getByText('北京 北京市 朝阳区 建外街道')).toBeTruthy()
+})
+
+test('a place selected on the map keeps its own region while the one of the position is still loading', async () => {
+  const mall = await openPage('CreateAddress', { as: 'customer' })
+  mall.force('district/page', { delay: 500 })
+  await act(() => refresh('autoPosition', { addressComponent: { adcode: 310115 } }))
+  await goTo('CreateAddress', { poi: JSON.stringify({ adcode: 130102, address: '中山路5号' }) })
+  expect(screen.getByText(/石家庄市/)).toBeTruthy()
 })
 
 test.each([{ status: 503 as const }, { code: 'system.busy' }])(

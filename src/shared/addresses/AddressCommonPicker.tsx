@@ -28,7 +28,7 @@ type Props = {
   mustComplete?: boolean | 1 | 2 | 3
   /** Starts with the region chosen last, and stores the new one for the whole client. */
   remembered?: boolean
-  /** Called when the picker closes with a choice that differs from `initAddress`. Missing levels are "". */
+  /** Called when the picker closes after the user has chosen a region, even the same one. Missing levels are "". */
   handleOk?: (address: RegionAddress) => void
   onClose?: (address: RegionAddress) => void
   style?: StyleProp<ViewStyle>
@@ -63,13 +63,11 @@ export function AddressCommonPicker({
     setVisible(false)
     const chosen = getReceiveAddress(choice)
     props.onClose?.(chosen)
-    // Another region may have arrived while the picker was open. The user can replace it with the one shown at first.
-    const given = getReceiveLocation(initAddress, level).districtList
-    const isNew = choice.length > 0 && choice !== opening?.start && idsOf(choice) !== idsOf(given)
+    const hasChosen = choice.length > 0 && choice !== opening?.start
     const isEnough = mustComplete === true ? isComplete : isComplete || choice.length >= Number(mustComplete)
     if (!isEnough) return
     if (remembered && choice.length) saveAddressInStorage(chosen).catch(() => {})
-    if (!isNew) return
+    if (!hasChosen) return
     setAddress(chosen)
     props.handleOk?.(chosen)
   }
@@ -95,4 +93,3 @@ export function AddressCommonPicker({
 }
 
 const loadSheet = () => import('./RegionSheet')
-const idsOf = (districts: DistrictEntry[]) => districts.map(({ id }) => id).join()
