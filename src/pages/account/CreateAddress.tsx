@@ -21,7 +21,7 @@ import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { readJson, stringOrEmpty } from '@/shared/page/readJson'
-import { useLeave } from '@/shared/page/useLeave'
+import { useIsShown, useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useCommit } from '@/shared/reading/useCommit'
 import { useRecord } from '@/shared/reading/useRecord'
@@ -56,6 +56,7 @@ const findAddress = async (id?: Id) => (await getAddressList()).find(address => 
 
 function AddressForm({ edited }: { edited?: MallAddress }) {
   const leave = useLeave()
+  const isShown = useIsShown()
   const { formatMessage } = useIntl()
   const { poi } = useParams('CreateAddress')
   const { autoPosition } = useCommonPosition()
@@ -88,6 +89,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
   const save = async (address: Address) => {
     // Only dealers' addresses have to lie within a sales area.
     if (isDistributor(await requireRoles()) && !(await checkValidate(address))?.value) {
+      if (!isShown()) return Toast.info('收货地址不在所属销售区域范围内，未保存')
       if (!(await confirm('提示', '您的收货地址不在所属销售区域范围内，是否发起审核？'))) return
     }
     if (edited) {

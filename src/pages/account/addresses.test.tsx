@@ -103,6 +103,15 @@ test('a place selected on the map keeps its own region while the one of the posi
   expect(screen.getByText(/石家庄市/)).toBeTruthy()
 })
 
+test('a dealer who leaves during the check of the sales area is told that the address was not saved', async () => {
+  const mall = await openPage('CreateAddress', { as: 'dealer' })
+  mall.force('b2b_partner_MallAddressController/validate', { answer: { value: false }, delay: 1000 })
+  await enterAddress()
+  await goTo('About', undefined, 'replace')
+  await screen.findByText(/未保存/)
+  expect(screen.queryByText(/是否发起审核/)).toBeNull()
+})
+
 test.each([{ status: 503 as const }, { code: 'system.busy' }])(
   'after %j when loading the role, a dealer can retry and is asked about the sales area',
   async failure => {
