@@ -1,4 +1,6 @@
+import { NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native'
 import { act, renderHook } from '@testing-library/react-native'
+import { createElement, type PropsWithChildren } from 'react'
 import { isDefiniteFailure, RequestError } from '@/core/request'
 import { notify } from '@/kit/notify'
 import { Toast } from '@/kit/Toast'
@@ -6,7 +8,6 @@ import { confirm, errorModal } from '@/shared/dialogs/dialogs'
 import { useCommit } from './useCommit'
 
 jest.mock('@/core/session', () => ({
-  currentUser: () => ({ id: mockBuyer }),
   hasSessionExpired: () => mockHasExpired,
   isSameUser: async () => true,
   lastUserId: () => mockBuyer,
@@ -109,6 +110,20 @@ test.each([2000, 8000])('finds an order that the backend needed %i ms for after 
   void result.current('draft').then(done, done)
   await act(() => jest.advanceTimersByTimeAsync(11_000))
   expect(done).toHaveBeenCalledWith('order')
+})
+
+test('does not ask on another page whether to send it again', async () => {
+  jest.mocked(confirm).mockReset()
+  let isFocused = true
+  const page = { isFocused: () => isFocused } as NavigationProp<ParamListBase>
+  const wrapper = ({ children }: PropsWithChildren) => createElement(NavigationContext, { value: page }, children)
+  const { result } = renderHook(() => useCommit({ name: '下单', send: next([lost]), find: ask }), { wrapper })
+  for (let press = 0; press < 2; press++) {
+    void result.current('draft').catch(() => {})
+    await act(() => jest.advanceTimersByTimeAsync(11_000))
+    isFocused = false
+  }
+  expect(confirm).not.toHaveBeenCalled()
 })
 
 test('looks up the order once more after the user has confirmed another try', async () => {

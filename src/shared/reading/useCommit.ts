@@ -2,9 +2,10 @@ import { NavigationRouteContext } from '@react-navigation/native'
 import { useContext, useEffect, useRef } from 'react'
 import { NavigationService } from '@/core/navigation'
 import { isDefiniteFailure, RequestError } from '@/core/request'
-import { currentUser, hasSessionExpired, isSameUser, lastUserId } from '@/core/session'
+import { hasSessionExpired, isSameUser, lastUserId } from '@/core/session'
 import { notify } from '@/kit/notify'
 import { confirm, errorModal } from '@/shared/dialogs/dialogs'
+import { useIsShown } from '@/shared/page/useLeave'
 import { backendMessageOf, toStableJson } from './queryClient'
 import { delayEarlyFailure } from './useAction'
 
@@ -48,6 +49,7 @@ type Outcome<Done> = { isKnown: boolean; done?: Done }
  */
 export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
   const { name, send, find, userInput = wholeDraft, resultPage = '我的订单', isIdempotent = false } = options
+  const isShown = useIsShown()
   const page = useContext(NavigationRouteContext) ?? NavigationService.getCurrentNav()
   const keyOf = () => toStableJson([lastUserId(), name, page?.name, page?.params, options.of])
   const lost = useRef((interrupted.get(keyOf())?.current ?? []) as readonly LostDraft<Draft>[])
@@ -94,9 +96,8 @@ export function useCommit<Draft, Done>(options: Options<Draft, Done>) {
     let earlier: Outcome<Done> = isIdempotent ? { isKnown: true } : await findLostOne(draft)
     if (earlier.done) return earlier.done
     if (!earlier.isKnown) {
-      // If the session has ended, the lookup has opened the sign-in page.
-      const mayRepeat =
-        currentUser() !== null && (await confirm(`确定再次${name}吗？`, `上次可能已成功，请先查看“${resultPage}”`, again))
+      // The user may have left the page, or the lookup has opened the sign-in page.
+      const mayRepeat = isShown() && (await confirm(`确定再次${name}吗？`, `上次可能已成功，请先查看“${resultPage}”`, again))
       if (!mayRepeat) {
         throw new RequestError('commit.unknown', `暂时无法确认是否已${name}`)
       }
