@@ -55,6 +55,16 @@ test('signs in automatically if the phone provides its number', async () => {
   expect(page()).toBe('Home')
 })
 
+test('does not sign in a user who has left before the phone responds', async () => {
+  mockKit.login.mockClear()
+  let respond = (_: unknown) => {}
+  mockKit.getChannelInfo.mockReturnValueOnce(new Promise(resolve => (respond = resolve)))
+  await openPage('Login')
+  act(() => NavigationService.goBack())
+  await act(async () => respond([channel('CHANNEL_PHONE')]))
+  expect(mockKit.login).not.toHaveBeenCalled()
+})
+
 test.each([
   ['https://shop.mall.test/?scenes=login&uid=42', 'AuthorizedQrcode', { uid: '42' }],
   ['https://shop.mall.test/items/2002/10035', 'ItemDetail', { itemId: '10035' }],

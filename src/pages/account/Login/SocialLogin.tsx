@@ -11,6 +11,7 @@ import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { type Credentials, canSignIn, type LoginHandler, type SocialChannel } from '@/platform/socialLogin'
+import { useIsShown } from '@/shared/page/useLeave'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { appleThirdLogin, localPhoneNumberLogin, NEEDS_PHONE, qqThirdLogin, wechatThirdLogin, weiboThirdLogin } from '../service'
@@ -30,6 +31,7 @@ const ways: { [Channel in SocialChannel]?: Way } = {
  */
 export function SocialLogin({ kit, check }: { kit: NonNullable<typeof LoginHandler>; check: boolean }) {
   const { formatMessage } = useIntl()
+  const isShown = useIsShown()
   const [usable, setUsable] = useState<SocialChannel[]>([])
   const [isBusy, setBusy] = useState(false)
 
@@ -51,7 +53,7 @@ export function SocialLogin({ kit, check }: { kit: NonNullable<typeof LoginHandl
     const channels = await kit.getChannelInfo()
     setUsable(channels.filter(canSignIn).map(({ channel }) => channel))
     const phone = channels.find(({ channel }) => channel === 'CHANNEL_PHONE')
-    if (phone?.isChannelSupport && phone.isSupportLogin) await signInWith('CHANNEL_PHONE', signInByNumber)
+    if (isShown() && phone?.isChannelSupport && phone.isSupportLogin) await signInWith('CHANNEL_PHONE', signInByNumber)
   }
   useEffect(() => void initialize().catch(() => {}), [])
 
