@@ -1,4 +1,5 @@
-import { act, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { Keyboard } from 'react-native'
 import { NavigationService } from '@/core/navigation'
 import { currentUser } from '@/core/session'
 import type { LoginHandler, SocialChannel } from '@/platform/socialLogin'
@@ -63,6 +64,21 @@ test('does not sign in a user who has left before the phone responds', async () 
   act(() => NavigationService.goBack())
   await act(async () => respond([channel('CHANNEL_PHONE')]))
   expect(mockKit.login).not.toHaveBeenCalled()
+})
+
+test('the number cannot be corrected while its code is being sent, but can get another code right afterwards', async () => {
+  const mall = await openPage('ForgetPassword')
+  let respond = () => {}
+  mall.force('password/send-sms', { answer: true, until: new Promise<void>(resolve => (respond = resolve)) })
+  fireEvent.changeText(screen.getByLabelText('手机号'), '13800000001')
+  fireEvent.changeText(screen.getByLabelText('图形验证码'), 'ABCDE')
+  const dismiss = jest.spyOn(Keyboard, 'dismiss')
+  await press('获取验证码')
+  expect(dismiss).toHaveBeenCalled()
+  await act(async () => respond())
+  await screen.findByText(/后重新发送/)
+  fireEvent.changeText(screen.getByLabelText('手机号'), '13800000002')
+  expect(screen.getByRole('button', { name: '获取验证码' })).toBeEnabled()
 })
 
 test.each([

@@ -54,6 +54,7 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
   const entered: FormValues = FieldForm.useWatch([], { form: store, preserve: true }) ?? startingValues
   const cards = cardsOf(entries.filter(entry => !('when' in entry) || !entry.when || entry.when(entered)))
   const fields = cards.flatMap(card => card.entries.filter(isField))
+  const phoneName = fields.find(({ kind }) => kind === 'phone')?.name
   const captchaName = fields.find(({ kind }) => kind === 'captcha')?.name
   const captcha = useCaptcha({ enabled: !!captchaName })
   // A new captcha invalidates the text entered for the old one.
@@ -104,7 +105,8 @@ export function EntryForm({ ref, entries, initialValues = {}, ...props }: EntryF
   }
   const extraOf = (field: AnyField) => {
     if (field.kind === 'captcha') return captcha.picture
-    return field.kind === 'smsCode' && <Sms onSendSms={() => sendCode(field)} />
+    // A corrected number does not have to wait for the countdown.
+    return field.kind === 'smsCode' && <Sms key={phoneName && entered[phoneName]} onSendSms={() => sendCode(field)} />
   }
 
   return (

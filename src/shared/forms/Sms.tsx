@@ -3,6 +3,7 @@ import { useIntl } from '@/core/intl'
 import { Button } from '@/kit/Button'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
+import { Sending } from '@/shared/page/Sending'
 import { useAction } from '@/shared/reading/useAction'
 import { useCountDown } from '@/shared/reading/useCountDown'
 
@@ -27,18 +28,23 @@ export function Sms({ onSendSms }: Props) {
   })
 
   return (
-    <Button
-      type="primary"
-      size="small"
-      disabled={!!readyAt || send.busy}
-      style={styles.button}
-      textStyle={styles.text}
-      onPress={() => send.run()}
-    >
-      {readyAt
-        ? formatMessage({ id: 'common.sms.countDown', defaultMessage: '{count}s后重新发送' }, { count })
-        : formatMessage({ id: 'common.sms.sendCode', defaultMessage: '获取验证码' })}
-    </Button>
+    <>
+      <Button
+        type="primary"
+        size="small"
+        disabled={!!readyAt || send.busy}
+        style={styles.button}
+        textStyle={styles.text}
+        onPress={() => send.run()}
+      >
+        {readyAt
+          ? formatMessage({ id: 'common.sms.countDown', defaultMessage: '{count}s后重新发送' }, { count })
+          : send.busy
+            ? '发送中...'
+            : formatMessage({ id: 'common.sms.sendCode', defaultMessage: '获取验证码' })}
+      </Button>
+      <Sending visible={send.busy} />
+    </>
   )
 }
 
