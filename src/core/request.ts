@@ -29,6 +29,8 @@ export type RequestOptions = {
   url?: string
   /** The session in which the request was sent. Set by `beforeSend`. */
   session?: number
+  /** The page that was open when the request was sent. Set by `beforeSend`. */
+  page?: string
 }
 
 /** The arguments of `request`. */

@@ -10,7 +10,7 @@ import { unauthorized } from './session'
 /** The handling that all requests share: their URL and headers, and what happens with the response. */
 export const createRequestConfig = (env: Pick<EnvConfig, 'url'>): RequestConfig => ({
   timeout: TIMEOUT,
-  beforeSend: createBeforeSend(env),
+  beforeSend: (url, options) => createBeforeSend(env)(url, { ...options, page: NavigationService.getCurrentNav()?.key }),
   onReceive(body, response, options) {
     SessionManage.updateSessionId()
     const { refusal, ignoreJudgeSuccess } = options

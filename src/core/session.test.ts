@@ -39,6 +39,18 @@ test("signing out removes the pages, their data, and the user's prices and addre
   expect(await storage.get('addressObj')).toBeNull()
 })
 
+test('a guest who has gone back before a response requires him to sign in stays where he is', async () => {
+  const mall = await openPage('About')
+  let respond = () => {}
+  mall.force('b2b_partner_MallAddressController/paging', { until: new Promise<void>(resolve => (respond = resolve)) })
+  act(() => NavigationService.navigate('AddressManage'))
+  await act(() => new Promise<void>(resolve => setTimeout(resolve, 300)))
+  act(() => NavigationService.goBack())
+  await act(async () => respond())
+  await act(() => new Promise<void>(resolve => setTimeout(resolve, 300)))
+  expect(NavigationService.getCurrentNav()?.name).toBe('About')
+})
+
 test('a change of the session in another tab is checked with the backend, but not reported back', async () => {
   const listen = jest.spyOn(otherTabs, 'listen')
   followSession()

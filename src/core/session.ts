@@ -163,10 +163,13 @@ export async function isSameUser() {
 /** Handles a request that was rejected because there is no session. */
 export async function unauthorized(error: RequestError, _response: Response, options: RequestOptions) {
   const isLate = options.session !== sessionNumber()
+  const wasGuest = currentUser() === null
   // The rejection does not apply to a user who has signed in since the request was sent.
   if (isLate && currentUser()) return
   if (!isLate && currentUser() !== null) await refresh('user', {})
   if (options.preventToLogin) return
+  // A guest who has gone on no longer wants to sign in.
+  if (wasGuest && options.page && options.page !== NavigationService.getCurrentNav()?.key) return
   await loginIntercept()
   if (options.quiet === false) notify(getMessage(error, '未登录'), 'fail')
 }
