@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/kit/Button'
+import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { PageWrapper } from '@/shared/page/PageWrapper'
@@ -35,6 +36,7 @@ export default function AuthorizedQrcode() {
           取消登录
         </Button>
       </View>
+      <Loading toast visible={sendAnswer.busy} />
     </PageWrapper>
   )
 }

@@ -1,6 +1,7 @@
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Checkbox } from '@/kit/Checkbox'
+import { Loading } from '@/kit/Loading'
 import { change } from '@/shared/cards/ActionRow'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
 import { useAction } from '@/shared/reading/useAction'
@@ -45,8 +46,11 @@ function DefaultPerson({ certificate, reread }: { certificate: UserCertificate; 
   const { formatMessage } = useIntl()
   const choose = useAction(() => change({ send: () => UpdateDefaultInfo(certificate.id), reread }))
   return (
-    <Checkbox checked={certificate.defaulted === 1} disabled={choose.busy} onChange={() => void choose.run()}>
-      {formatMessage(t('defaultPerson', '账户默认实名人'))}
-    </Checkbox>
+    <>
+      <Checkbox checked={certificate.defaulted === 1} onChange={() => void choose.run()}>
+        {formatMessage(t('defaultPerson', '账户默认实名人'))}
+      </Checkbox>
+      <Loading toast visible={choose.busy} />
+    </>
   )
 }
