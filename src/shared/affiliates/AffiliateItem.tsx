@@ -10,6 +10,7 @@ import { createStyle } from '@/kit/style'
 import type { Action } from '@/shared/cards/ActionRow'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { FormatFee } from '@/shared/prices/FormatFee'
+import { startWaiting } from '@/shared/reading/startWaiting'
 import { useShare } from '@/shared/sharing/useShare'
 import type { Money } from '@/vocabulary/formatPrice'
 import { affiliateItemLink } from '@/vocabulary/shareLinks'
@@ -65,8 +66,10 @@ export function AffiliateItem({ offer, actions = ['remove', 'add', 'share'], ...
     setChanged({ item, isInShop: virtualShopItemStatus === 'ADD' })
   }
   const shareItem = async () => {
+    const isWaiting = startWaiting()
     const answer = await flow<{ spreadText?: string }>('bbc_item_RenderDistributionItemFlow', goods)
     const words = { name: user?.nickname, itemName: item.itemName }
+    if (!isWaiting()) return
     share({
       kind: 'item',
       title: formatTemplateMessage(answer?.spreadText ?? '', words),

@@ -3,18 +3,21 @@ import { shareAsync } from 'expo-sharing'
 import { prefetch, queryCache } from '@/core/fileCache'
 import { toWebUrl } from '@/core/links'
 import { Toast } from '@/kit/Toast'
+import { startWaiting } from '@/shared/reading/startWaiting'
 import { fileNameOf } from './fileName'
 
 /** Downloads a file once, and opens the share sheet. */
 export async function downloadAndOpen(url: string, name = fileNameOf(url)) {
   const address = toWebUrl(url)
   if (!address) return void Toast.fail('下载失败')
+  const isWaiting = startWaiting()
   try {
     if (!(await queryCache(address))) {
       const done = Toast.loading('加载中...', 0)
       await prefetch(address).finally(done)
     }
-    await share((await queryCache(address)) ?? '', name)
+    const path = (await queryCache(address)) ?? ''
+    if (isWaiting()) await share(path, name)
   } catch {
     Toast.fail('下载失败')
   }
