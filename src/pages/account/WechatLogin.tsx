@@ -6,13 +6,15 @@ import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
 import { isWechat } from '@/platform/flags'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { NEEDS_PHONE, webWechatLogin } from './service'
 
 /** WeChat's browser returns to this page after the authorization. Signs the user in. */
 export default function WechatLogin() {
+  const leave = useLeave()
   const { code = '', state = '' } = useParams('WechatLogin')
-  useEffect(() => void signIn(code, state), [code, state])
+  useEffect(() => void signIn(code, state, leave), [code, state])
   return (
     <PageWrapper trackTitle="微信登录">
       <Loading />
@@ -20,15 +22,15 @@ export default function WechatLogin() {
   )
 }
 
-async function signIn(code: string, state: string) {
+async function signIn(code: string, state: string, leave: ReturnType<typeof useLeave>) {
   try {
     if (!isWechat || !code) throw new Error('Not opened by WeChat')
     await webWechatLogin({ code, state })
     await loginOk()
   } catch (error) {
-    if (error instanceof RequestError && error.code === NEEDS_PHONE) return NavigationService.replace('BindAccount')
+    if (error instanceof RequestError && error.code === NEEDS_PHONE) return leave(() => NavigationService.replace('BindAccount'))
     Toast.info('微信登录失败，请用其他方式登录')
     // Opened through its group, since opening it by name redirects guests in WeChat back to the authorization.
-    NavigationService.replace('Auth', { screen: 'Login' })
+    void leave(() => NavigationService.replace('Auth', { screen: 'Login' }))
   }
 }
