@@ -11,7 +11,7 @@ import { SearchResults } from '@/shared/search/SearchResults'
 export default function Search() {
   const user = useUser()
   const distributor = useRecord({ getData: getDistributor, enabled: !!user })
-  if (user === undefined || distributor.loading) {
+  if (user === undefined || (distributor.loading && !distributor.data)) {
     return (
       <PageWrapper title=" ">
         <Loading />
