@@ -73,7 +73,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
     const isChosen = !point && (hasChosenRegion.current || shown?.streetId !== DEFAULT_ADDRESS.streetId)
     if (!region.data || isChosen || Number(shown?.regionId) === Number(areaCode)) return
     form.current?.enter({ districtList: getReceiveAddress(region.data) })
-  }, [areaCode, hasRegion])
+  }, [areaCode, hasRegion, poi])
 
   const suggestion = describePoint(point)
   const lastSuggestion = useRef('')

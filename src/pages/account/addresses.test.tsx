@@ -80,6 +80,9 @@ test("the device's position sets the region of a new address, but never replaces
   for (const name of ['朝阳区', '东城区', '关闭']) await press(name)
   await arrive(310115)
   expect(screen.getByText('北京 北京市 东城区')).toBeTruthy()
+  // A place selected on the map does, even if it is near the device.
+  await goTo('CreateAddress', { poi: JSON.stringify({ adcode: 310115 }) })
+  expect(screen.getByText(/浦东新区/)).toBeTruthy()
 
   // Choosing the suggested region confirms it.
   act(() => clearEntries(['autoPosition']))
