@@ -29,8 +29,9 @@ test('a checkout that is refused after the buyer has left the cart opens no dial
   await press('全选')
   await checkOut()
   await goTo('MessageCenter')
-  await act(async () => arrive())
-  await settle()
+  arrive()
+  // The checkout also waits for quantities that are being typed.
+  await act(() => new Promise<void>(resolve => setTimeout(resolve, 1000)))
   expect(screen.queryByText(/请分开下单/)).toBeNull()
 
   act(() => NavigationService.goBack())
