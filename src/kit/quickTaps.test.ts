@@ -11,7 +11,8 @@ const change = (time: number, how?: Parameters<typeof ignoreStaleTaps>[0]) => {
   now.mockReturnValue(clock + time)
   ignoreStaleTaps(how)
 }
-const tap = (time: number, text: string, { x = 100, y = 700, target = text.replace(/\d/g, '') } = {}) =>
+type Place = { x?: number; y?: number; target?: string | null }
+const tap = (time: number, text: string, { x = 100, y = 700, target = text.replace(/\d/g, '') }: Place = {}) =>
   isDeliberateTap({ x, y, time: clock + time }, target, text)
 
 test('the second tap of a double tap only counts for the same element', () => {
@@ -59,11 +60,12 @@ test('another tap in the same place does not count for content that has just app
   expect(explain).toHaveBeenCalledTimes(3)
 })
 
-test('tapping the same button again is not tapping elsewhere', () => {
+test('tapping the same button again, or blank ground, is not tapping elsewhere', () => {
   const [upper, lower] = [{ target: 'upper' }, { target: 'lower' }]
   const hasTappedElsewhere = () => hasTappedElsewhereSince(clock + 10)
   tap(0, '申请售后', upper)
   tap(1000, '申请售后', upper)
+  tap(1500, '', { target: null })
   expect(hasTappedElsewhere()).toBe(false)
   tap(2000, '申请售后', lower)
   expect(hasTappedElsewhere()).toBe(true)

@@ -73,7 +73,8 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   }
   const isRepeated = !!last && last.target === target && last.label === label
   const isDeliberate = !isTooEarly && (!isDoubleTap || isRepeated)
-  const firstAt = last && isRepeated ? last.firstAt : tap.time
+  // Browsers also report taps beside all elements, with null.
+  const firstAt = last && (isRepeated || target === null) ? last.firstAt : tap.time
   last = isDeliberate ? { ...tap, target, label, countedAt: tap.time, firstAt } : { ...never, ...last, ...tap }
   return isDeliberate
 }
