@@ -18,13 +18,15 @@ type Props = {
   /** The amount does not reflect the latest change yet. */
   isAhead: boolean
   disabled: boolean
+  /** A part of the order is still loading, so it cannot be placed yet. */
+  loading: boolean
   /** The order is being placed. */
   busy: boolean
   onSubmit: () => void
 }
 
 /** The amount due, and the button that places the order. */
-export function Footer({ order, isAhead, disabled, busy, onSubmit }: Props) {
+export function Footer({ order, isAhead, disabled, loading, busy, onSubmit }: Props) {
   const { formatMessage } = useIntl()
   const { needPayAmt, tradeOrderLineList = [] } = order
   return (
@@ -43,7 +45,14 @@ export function Footer({ order, isAhead, disabled, busy, onSubmit }: Props) {
           {isDepositDue(order) && '，本次只付定金'}
         </Text>
       </View>
-      <Button type="primary" rank="page" disabled={disabled} loading={busy} style={styles.button} onPress={onSubmit}>
+      <Button
+        type="primary"
+        rank="page"
+        disabled={disabled || loading}
+        loading={busy || loading}
+        style={styles.button}
+        onPress={onSubmit}
+      >
         {isBalanceDue(order)
           ? formatMessage({ id: 'trade.preorder.footer.payBalanceBtn', defaultMessage: '支付尾款' })
           : formatMessage({ id: 'trade.preorder.footer.submitOrderBtn', defaultMessage: '提交订单' })}

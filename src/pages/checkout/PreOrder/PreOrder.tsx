@@ -220,7 +220,8 @@ export default function PreOrder() {
         <Footer
           order={order}
           isAhead={rendered.isAhead}
-          disabled={form.titles.loading || (kinds.length > 0 && !hasAgreed)}
+          disabled={kinds.length > 0 && !hasAgreed}
+          loading={form.titles.loading}
           busy={submit.busy}
           onSubmit={() => void submit.run()}
         />
