@@ -86,7 +86,7 @@ export function SkuSheet({ visible, source, detail, orders, onClose, chooseAddre
       }
     >
       {/* Changes made while the goods are being added would not be part of the order. The sheet can still be closed. */}
-      <View collapsable={false} style={addCart.busy && styles.blocked}>
+      <View collapsable={false} style={source !== 'buy-now' && addCart.busy && styles.blocked}>
         <Series detail={detail} />
         <Skus skuAttributes={skuAttributes} skus={skuList} choice={choice} canRestart onChange={choose} />
         <SkuQuantity
