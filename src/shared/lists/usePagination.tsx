@@ -1,7 +1,14 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import { listOf, type PageQuery, requireContent } from '@/core/operations'
-import { backendMessageOf, isOutOfDate, queryClient, refetchOlderThan, wasReset } from '@/shared/reading/queryClient'
+import {
+  backendMessageOf,
+  isOutOfDate,
+  queryClient,
+  refetchOlderThan,
+  refetchQueries,
+  wasReset,
+} from '@/shared/reading/queryClient'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
 import { useOnReturn } from '@/shared/reading/useOnReturn'
 import { Footer } from './Footer'
@@ -112,7 +119,7 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
       const first = withValue(last, dataPath, rowsOf(held.pages).slice(0, pageSize * count)) as Answer
       return { pages: [first], pageParams: [{ pageNo: firstPage, count }] }
     })
-    await query.refetch()
+    await refetchQueries({ queryKey })
   }
 
   const refresh = async (mode?: 'init') => {
@@ -158,8 +165,9 @@ export function usePagination<Answer, Args extends PageQuery = PageQuery, Path e
   }))
 
   const isReset = wasReset(query)
-  useOnFocus(() => {
-    if (isReset || (isOnShow && !query.isPending)) void refresh()
+  useOnFocus(isReturn => {
+    // A first response that is still pending may lack what the user has done on the other page.
+    if (isReset || (isOnShow && (isReturn || !query.isPending))) void refresh()
   }, isReset)
   useOnReturn(() => {
     if ((isOnShow || query.isError) && isOutOfDate(query)) void refresh()

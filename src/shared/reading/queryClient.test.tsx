@@ -49,12 +49,22 @@ test.each<[string, (focus: () => void) => unknown]>([
 ])('%s replaces a first request that is still pending', async (_, change) => {
   await refresh('deliveryAddress', { id: 1 })
   const answers: ((text: string) => void)[] = []
+  const getData = () => new Promise<string>(resolve => answers.push(resolve))
+  const getList = async () => ({ data: [await getData()], total: 1 })
   const Price = () => {
-    const getData = () => new Promise<string>(resolve => answers.push(resolve))
-    return <Text>{useRecord({ getData, isOnShow: true }).data ?? 'loading'}</Text>
+    const price = useRecord({ getData, isOnShow: true })
+    const list = usePagination({ getData: getList, isOnShow: true })
+    return <Text>{[price.data ?? 'loading', list.rows[0] ?? 'loading'].join(' ')}</Text>
   }
   const run: Record<string, () => void> = {}
-  const navigation = { isFocused: () => true, addListener: (event: string, listen: () => void) => (run[event] = listen) }
+  const listen = (event: string, listener: () => void) => {
+    const others = run[event]
+    run[event] = () => {
+      others?.()
+      listener()
+    }
+  }
+  const navigation = { isFocused: () => true, addListener: listen }
   render(
     <NavigationContext.Provider value={navigation as unknown as ComponentProps<typeof NavigationContext.Provider>['value']}>
       <Price />
@@ -65,8 +75,12 @@ test.each<[string, (focus: () => void) => unknown]>([
     await change(() => run.focus?.())
     await new Promise(resolve => setTimeout(resolve))
   })
-  await act(async () => answers[0]?.('old'))
-  screen.getByText('loading')
-  await act(async () => answers[1]?.('new'))
-  screen.getByText('new')
+  const answerAll = (text: string) =>
+    act(async () => {
+      for (const answer of answers.splice(0, 2)) answer(text)
+    })
+  await answerAll('old')
+  screen.getByText('loading loading')
+  await answerAll('new')
+  screen.getByText('new new')
 })
