@@ -118,7 +118,8 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
         }}
         onSubmit={save}
       />
-      <Loading toast visible={region.loading && !region.data} />
+      {/* The device's position is only a suggestion, and must not interrupt the user. */}
+      <Loading toast visible={!!point && region.loading && !region.data} />
     </>
   )
 }

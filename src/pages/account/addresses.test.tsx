@@ -102,6 +102,8 @@ test('a place selected on the map keeps its own region while the one of the posi
   const mall = await openPage('CreateAddress', { as: 'customer' })
   mall.force('district/page', { delay: 500 })
   await act(() => refresh('autoPosition', { addressComponent: { adcode: 310115 } }))
+  // Meanwhile the user can fill in the form.
+  expect(screen.queryByTestId('loading-overlay')).toBeNull()
   await goTo('CreateAddress', { poi: JSON.stringify({ adcode: 130102, address: '中山路5号' }) })
   expect(screen.getByText(/石家庄市/)).toBeTruthy()
 })
