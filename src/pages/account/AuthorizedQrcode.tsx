@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { Button } from '@/kit/Button'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { Sending } from '@/shared/page/Sending'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
@@ -36,7 +36,7 @@ export default function AuthorizedQrcode() {
           取消登录
         </Button>
       </View>
-      <Loading toast visible={sendAnswer.busy} />
+      <Sending visible={sendAnswer.busy} hasSpinner />
     </PageWrapper>
   )
 }

@@ -1,9 +1,9 @@
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Checkbox } from '@/kit/Checkbox'
-import { Loading } from '@/kit/Loading'
 import { change } from '@/shared/cards/ActionRow'
 import { RecordListPage } from '@/shared/lists/RecordListPage'
+import { Sending } from '@/shared/page/Sending'
 import { useAction } from '@/shared/reading/useAction'
 import { getCertificationInfo, getDeleteCertification, UpdateDefaultInfo, type UserCertificate } from './service'
 
@@ -50,7 +50,7 @@ function DefaultPerson({ certificate, reread }: { certificate: UserCertificate; 
       <Checkbox checked={certificate.defaulted === 1} onChange={() => void choose.run()}>
         {formatMessage(t('defaultPerson', '账户默认实名人'))}
       </Checkbox>
-      <Loading toast visible={choose.busy} />
+      <Sending visible={choose.busy} hasSpinner />
     </>
   )
 }

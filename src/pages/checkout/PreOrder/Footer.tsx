@@ -57,7 +57,7 @@ export function Footer({ order, isAhead, disabled, loading, busy, onSubmit }: Pr
           ? formatMessage({ id: 'trade.preorder.footer.payBalanceBtn', defaultMessage: '支付尾款' })
           : formatMessage({ id: 'trade.preorder.footer.submitOrderBtn', defaultMessage: '提交订单' })}
       </Button>
-      <Sending visible={busy} />
+      <Sending visible={busy} hasSpinner />
     </View>
   )
 }

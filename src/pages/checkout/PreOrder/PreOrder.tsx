@@ -251,7 +251,7 @@ export default function PreOrder() {
           </WithAddress>
         </PageWrapper>
       </DialogForm>
-      <Loading toast visible={(!!rendered.data && rendered.loading) || submit.busy} />
+      <Loading toast visible={!!rendered.data && rendered.loading} />
     </>
   )
 }
