@@ -4,7 +4,6 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { requireRoles } from '@/core/session'
 import { AddressCard } from '@/kit/AddressCard/AddressCard'
-import { Loading } from '@/kit/Loading'
 import { Modal } from '@/kit/Modal'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
@@ -25,6 +24,7 @@ import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { Sending } from '@/shared/page/Sending'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
@@ -134,7 +134,7 @@ export default function AddressManage({ isChoice = false }) {
           />
         )}
       </Answer>
-      <Loading toast visible={makeDefault.busy || remove.busy} />
+      <Sending visible={makeDefault.busy || remove.busy} hasSpinner />
     </PageWrapper>
   )
 }

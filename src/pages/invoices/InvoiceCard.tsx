@@ -2,13 +2,13 @@ import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Checkbox } from '@/kit/Checkbox'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { RadioMark } from '@/kit/Radio/RadioMark'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { change } from '@/shared/cards/ActionRow'
+import { Sending } from '@/shared/page/Sending'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
 import { labelOf } from '@/vocabulary/dictionary'
@@ -83,7 +83,7 @@ function Footer({ title, isFixed, onChange }: { title: InvoiceInfo; isFixed: boo
   )
   return (
     <View style={styles.footer}>
-      <Loading toast visible={makeDefault.busy} />
+      <Sending visible={makeDefault.busy} hasSpinner />
       <Checkbox checked={isDefault} onChange={() => isDefault || makeDefault.run()} style={styles.default}>
         <Text style={texts.detail}>
           {isDefault

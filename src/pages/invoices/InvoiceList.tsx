@@ -4,7 +4,6 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import type { Id } from '@/core/pages'
 import { requireRoles } from '@/core/session'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -12,6 +11,7 @@ import { texts } from '@/kit/texts'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
 import { Answer } from '@/shared/page/Answer'
 import { PageWrapper } from '@/shared/page/PageWrapper'
+import { Sending } from '@/shared/page/Sending'
 import { useLeave } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
 import { useAction } from '@/shared/reading/useAction'
@@ -91,7 +91,7 @@ export default function InvoiceList() {
           </ScrollView>
         )}
       </Answer>
-      <Loading toast visible={choose.busy} />
+      <Sending visible={choose.busy} hasSpinner />
     </PageWrapper>
   )
 }

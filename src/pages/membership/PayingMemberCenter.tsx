@@ -2,7 +2,6 @@ import { ScrollView, View } from 'react-native'
 import type { User } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -11,6 +10,7 @@ import { Wrapper } from '@/kit/Wrapper'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { AutoHeightWebView } from '@/shared/files/AutoHeightWebView'
 import { Answer } from '@/shared/page/Answer'
+import { Sending } from '@/shared/page/Sending'
 import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
@@ -62,7 +62,7 @@ function PaidMembership({ user }: { user: User & { id: number } }) {
           </ScrollView>
         )}
       </Answer>
-      <Loading toast visible={buy.busy} />
+      <Sending visible={buy.busy} hasSpinner />
     </>
   )
 }

@@ -3,7 +3,6 @@ import { View } from 'react-native'
 import type { User } from '@/core/commonData'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Loading } from '@/kit/Loading'
 import { DatePicker } from '@/kit/Picker/DatePicker'
 import { Picker } from '@/kit/Picker/Picker'
 import { Pressable } from '@/kit/Pressable'
@@ -18,6 +17,7 @@ import { PlimClipboard } from '@/shared/cards/PlimClipboard'
 import { UserAvatar } from '@/shared/cards/UserAvatar'
 import { uploadImage } from '@/shared/files/uploadImage'
 import { onUploadError } from '@/shared/files/uploads'
+import { Sending } from '@/shared/page/Sending'
 import { SignedInPage } from '@/shared/page/SignedInPage'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -103,7 +103,7 @@ function Profile({ user }: { user: User & { id: number } }) {
           <Text style={styles.copy}>{formatMessage({ id: 'user.userInfo.copy', defaultMessage: '复制' })}</Text>
         </PlimClipboard>
       </Row>
-      <Loading toast visible={changeAvatar.busy || save.busy} />
+      <Sending visible={changeAvatar.busy || save.busy} hasSpinner />
     </View>
   )
 }
