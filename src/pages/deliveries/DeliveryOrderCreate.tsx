@@ -123,8 +123,7 @@ function Wizard({ title, params, start, round, onAgain }: WizardProps) {
     const chosen = commonData().deliveryOrderData?.chosen
     if (!chosen) return
     clearEntries(['deliveryOrderData'])
-    // The field of a quantity may have lost focus after the selection opened.
-    changeLines(lines => chosen.map(line => lines.find(known => known.tradeOrderLineId === line.tradeOrderLineId) ?? line))
+    updateDraft({ lines: chosen })
   })
 
   // The existing orders, to recognize the new one if the response gets lost.
@@ -164,7 +163,7 @@ function Wizard({ title, params, start, round, onAgain }: WizardProps) {
     const emptyLine = step === 1 && pickUp.lines.find(({ thisDeliveryNum }) => !thisDeliveryNum)
     if (emptyLine) {
       const name = emptyLine.skuName ?? '产品'
-      return Toast.info(maxQuantityOf(emptyLine, isInstant) > 0 ? `请核对${name}的提货数量` : `${name}已无可提数量，请删除`)
+      return Toast.info(maxQuantityOf(emptyLine, isInstant) > 0 ? `请填写${name}的提货数量` : `${name}已无可提数量，请删除`)
     }
     // A refetch must not change the quantities that the user has seen.
     const values = step === 1 ? { lines: pickUp.lines } : await form.current?.check()

@@ -63,8 +63,8 @@ test('with `isPrompt` reports typed quantities immediately, within the limits', 
   expect(field.props.value).toBe('23')
   fireEvent.changeText(field, '')
   fireEvent(field, 'blur')
-  expect(field.props.value).toBe('23')
-  expect(onChange).toHaveBeenLastCalledWith(23)
+  expect(field.props.value).toBe('')
+  expect(onChange).toHaveBeenLastCalledWith(0)
 })
 
 test('reports the typed quantity when it unmounts', () => {

@@ -28,6 +28,7 @@ type Props = Omit<
   onChange?: (quantity: number) => void
   /**
    * Also calls `onChange` while typing, with 0 for an empty field, because pressing a form's button may not blur the field first.
+   * The field then stays empty, and the form has to ask for the quantity.
    */
   isPrompt?: boolean
 }
@@ -60,15 +61,14 @@ export function QuantityStepper({
   const { former } = typed ?? { former: shown }
   const type = (text: string) => {
     setTyped({ text, former })
-    if (!isPrompt) return
-    const quantity = Number(text)
-    if (!Number.isNaN(quantity)) onChange?.(quantity && alignQuantity(quantity, limits))
+    // Text such as "-" is no quantity either.
+    if (isPrompt) onChange?.(Number(text) ? alignQuantity(Number(text), limits) : 0)
   }
 
-  /** An empty field returns to the former quantity. */
+  /** Without `isPrompt`, an empty field returns to the former quantity. */
   const settleText = (text: string) => {
     const wish = Number(text)
-    if (!text || Number.isNaN(wish)) return (isPrompt ? former : shown) || lower
+    if (!text || Number.isNaN(wish)) return isPrompt ? '' : shown || lower
     const settled = alignQuantity(wish, limits)
     if (wish > upper) Toast.info(`最多可${verb ?? '买'}${upper}${unit}`)
     else if (wish < lower) Toast.info(verb ? `至少${verb}${lower}${unit}` : `${lower}${unit}起购`)
@@ -79,7 +79,7 @@ export function QuantityStepper({
   return (
     <Stepper
       {...props}
-      value={typed ? (isPrompt ? typed.text : typed.former) : shown}
+      value={typed ? (isPrompt ? typed.text : typed.former) : isPrompt && upper ? shown || '' : shown}
       step={step}
       min={lower}
       max={upper}
