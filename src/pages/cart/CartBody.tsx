@@ -82,7 +82,8 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
     await commitTypedQuantity()
     const displayedCart = cart.shown()
     if (!(await cart.settled()) || !(await cart.settled({ maxAge: 3000 }))) return
-    // On a slow network the user may have changed the cart in the meantime.
+    // On a slow network the user may have changed the cart in the meantime, or be typing on another page.
+    if (!isShown()) return
     await commitTypedQuantity()
     const currentCart = await cart.settled()
     if (!displayedCart || !currentCart) return
