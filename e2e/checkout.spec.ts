@@ -383,12 +383,18 @@ function requestsOf(page: Page) {
   return (operation: string) => paths.filter(path => path.endsWith(operation)).length
 }
 
-test('the buyer can leave the page while an order is being placed', async ({ page, mall }) => {
+test('the buyer can leave the page while an order is being computed or placed', async ({ page, mall }) => {
   await mall.signIn('dealer')
   await page.goto('/buyer/tab-cart')
-  await page.getByRole('button', { name: /去结算\(/ }).click()
-  await mall.force(CREATE, { delay: 5000 })
-  await page.getByRole('button', { name: '提交订单' }).click()
-  await page.getByRole('button', { name: '返回' }).last().click({ timeout: 4000 })
-  await expect(page).toHaveURL(/tab-cart/, { timeout: 1000 })
+  for (const [operation, control] of [
+    [RENDER, page.getByRole('switch', { name: '是否使用返利' })],
+    [CREATE, page.getByRole('button', { name: '提交订单' })],
+  ] as const) {
+    await page.getByRole('button', { name: /去结算\(/ }).click()
+    await control.waitFor()
+    await mall.force(operation, { delay: 5000 })
+    await control.click()
+    await page.getByRole('button', { name: '返回' }).last().click({ timeout: 4000 })
+    await expect(page).toHaveURL(/tab-cart/, { timeout: 1000 })
+  }
 })

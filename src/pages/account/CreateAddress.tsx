@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react'
 import { messagesUnder, useIntl } from '@/core/intl'
 import type { Id } from '@/core/pages'
 import { requireRoles } from '@/core/session'
-import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
 import {
   type AddressForm as Address,
@@ -19,6 +18,7 @@ import { confirm } from '@/shared/dialogs/dialogs'
 import type { EntryFormHandle } from '@/shared/forms/EntryForm'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { readJson, stringOrEmpty } from '@/shared/page/readJson'
 import { useIsShown, useLeave } from '@/shared/page/useLeave'
@@ -119,7 +119,7 @@ function AddressForm({ edited }: { edited?: MallAddress }) {
         onSubmit={save}
       />
       {/* The device's position is only a suggestion, and must not interrupt the user. */}
-      <Loading toast visible={!!point && region.loading && !region.data} />
+      <PageSpinner visible={!!point && region.loading && !region.data} />
     </>
   )
 }

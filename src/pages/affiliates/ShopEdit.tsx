@@ -1,5 +1,4 @@
 import { messagesUnder, useIntl } from '@/core/intl'
-import { Loading } from '@/kit/Loading'
 import { createStyle, themes } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { Upload } from '@/kit/Upload/Upload'
@@ -11,6 +10,7 @@ import type { ControlProps } from '@/shared/forms/entries'
 import { FormRow } from '@/shared/forms/FormRow'
 import { type Entry, RecordForm } from '@/shared/forms/RecordForm'
 import { Answer } from '@/shared/page/Answer'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { SignedInPage } from '@/shared/page/SignedInPage'
 import { useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
@@ -67,7 +67,7 @@ function LogoField({ value, onChange, hint, ...row }: ControlProps<string>) {
         <UserAvatar src={value} size={40} borderRadius={4} />
         <Icon type="right" size={16} color={themes.$colorIconAssist} />
       </Upload>
-      <Loading toast visible={upload.busy} />
+      <PageSpinner visible={upload.busy} />
     </FormRow>
   )
 }

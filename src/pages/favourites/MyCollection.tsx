@@ -1,7 +1,6 @@
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -10,6 +9,7 @@ import { texts } from '@/kit/texts'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { PagedList } from '@/shared/lists/PagedList'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -40,7 +40,7 @@ export default function MyCollection() {
           />
         )}
       />
-      <Loading toast visible={remove.busy} />
+      <PageSpinner visible={remove.busy} />
     </PageWrapper>
   )
 }

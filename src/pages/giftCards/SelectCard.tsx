@@ -3,13 +3,13 @@ import { ScrollView } from 'react-native'
 import { refresh, useCommonData } from '@/core/commonData'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { getOrderRenderData, type OrderCard, type PreOrderData, type TradeOrderRenderParams } from '@/pages/checkout/service'
 import { KeyTabs } from '@/shared/lists/KeyTabs'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageFoot } from '@/shared/page/PageFoot'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useLeave } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
@@ -110,7 +110,7 @@ function Cards({ order }: { order: TradeOrderRenderParams }) {
           },
         ]}
       />
-      <Loading toast visible={!!rendered.data && rendered.loading} />
+      <PageSpinner visible={!!rendered.data && rendered.loading} />
     </>
   )
 }

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { messagesUnder, useIntl } from '@/core/intl'
 import { Checkbox } from '@/kit/Checkbox'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { SwipeAction } from '@/kit/SwipeAction'
 import { createStyle } from '@/kit/style'
@@ -14,6 +13,7 @@ import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { ListSkeleton } from '@/shared/lists/ListSkeleton'
 import { usePagination } from '@/shared/lists/usePagination'
 import { Failed, Notice } from '@/shared/page/Notice'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useAction } from '@/shared/reading/useAction'
 import { useNow } from '@/shared/reading/useNow'
@@ -102,7 +102,7 @@ export default function BrowseRecord() {
           handleDeleteChecked={() => void remove.run(chosen)}
         />
       )}
-      <Loading toast visible={remove.busy} />
+      <PageSpinner visible={remove.busy} />
     </PageWrapper>
   )
 }

@@ -1,9 +1,9 @@
 import { useRef } from 'react'
 import { useIntl } from '@/core/intl'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { confirm } from '@/shared/dialogs/dialogs'
 import { type ListHandle, PagedList } from '@/shared/lists/PagedList'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Icon } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -44,7 +44,7 @@ export default function MessageCenter() {
         emptyLabel="暂无消息"
         renderItem={letter => <LetterCard letter={letter} onRead={() => read(letter.id)} />}
       />
-      <Loading toast visible={readAll.busy} />
+      <PageSpinner visible={readAll.busy} />
     </PageWrapper>
   )
 }

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { NavigationService } from '@/core/navigation'
-import { Loading } from '@/kit/Loading'
 import type { MapPoint } from '@/kit/mapGrid'
 import { createStyle } from '@/kit/style'
 import { PlaceMap } from '@/shared/addresses/PlaceMap'
 import { getNearBy, hasPlaces, type PoiRecord, transChosenPoi } from '@/shared/addresses/places'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
 import { Failed, Notice } from '@/shared/page/Notice'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
@@ -74,7 +74,7 @@ function PlacesOnMap() {
           ))}
         </ScrollView>
       </PoiAutocomplete>
-      <Loading toast visible={nearBy.loading} />
+      <PageSpinner visible={nearBy.loading} />
     </PageWrapper>
   )
 }

@@ -5,7 +5,6 @@ import { useEnv } from '@/core/environment'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { useUser } from '@/core/session'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
@@ -18,6 +17,7 @@ import { setDeliveryAddress } from '@/shared/addresses/deliveryPlace'
 import { getNearBy, hasPlaces, type PositionRecord, transChosenPoi } from '@/shared/addresses/places'
 import { useCommonPosition } from '@/shared/addresses/useCommonPosition'
 import { Failed } from '@/shared/page/Notice'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useIsShown, useLeave } from '@/shared/page/useLeave'
 import { Icon } from '@/shared/pictures/Icon'
@@ -128,7 +128,7 @@ export default function PoiPicker() {
           {failed.length > 0 && <Failed onRetry={() => failed.forEach(part => void part.refresh())} />}
         </ScrollView>
       </PoiAutocomplete>
-      <Loading toast visible={choose.busy || relocate.busy || loading || addresses.loading || nearBy.loading} />
+      <PageSpinner visible={choose.busy || relocate.busy || loading || addresses.loading || nearBy.loading} />
     </PageWrapper>
   )
 }

@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle, themes } from '@/kit/style'
 import { TabBar } from '@/kit/TabBar/TabBar'
 import { useSyncedState } from '@/kit/useSyncedState'
 import { ShopInfoHeader } from '@/shared/goods/ShopInfoHeader'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { Icon } from '@/shared/pictures/Icon'
@@ -91,7 +91,7 @@ function ShopItems() {
     <>
       <FilterSort itemCols={itemCols} changeItemCols={() => setItemCols(itemCols === 1 ? 2 : 1)} />
       <ItemList itemCols={itemCols} />
-      <Loading toast visible={isSearching && rows.length > 0} />
+      <PageSpinner visible={isSearching && rows.length > 0} />
     </>
   )
 }

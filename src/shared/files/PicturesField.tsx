@@ -1,11 +1,11 @@
 import { View } from 'react-native'
 import { type Translatable, useIntl, useTranslate } from '@/core/intl'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
 import { ImagePicker } from '@/kit/Upload/ImagePicker'
 import type { UploadFile } from '@/kit/Upload/uploadFile'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { useAction } from '@/shared/reading/useAction'
 import { fileNameOf } from './fileName'
 import { type UploadedFile, uploadImages } from './uploadImage'
@@ -79,7 +79,7 @@ export function PicturesField<As extends keyof PicturesAs>({
         onRemove={change}
         onError={onError}
       />
-      <Loading toast visible={upload.busy} text="上传中" />
+      <PageSpinner visible={upload.busy} text="上传中" />
     </View>
   )
 }

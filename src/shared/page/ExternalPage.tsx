@@ -4,13 +4,13 @@ import { BackHandler, Linking } from 'react-native'
 import { useIntl } from '@/core/intl'
 import { toWebUrl } from '@/core/links'
 import type { Pages } from '@/core/pages'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { WebFrame, type WebFrameHandle, type WebFrameState } from '@/platform/WebFrame'
 import { ItemNotFound } from './ItemNotFound'
 import { Failed } from './Notice'
+import { PageSpinner } from './PageSpinner'
 import { PageWrapper } from './PageWrapper'
 
 /** Shows another site in a frame. Falls back to the host name as its title. */
@@ -62,7 +62,7 @@ export function ExternalPage({ uri = '', title, options = {}, handleUrlChange }:
         onNavigationStateChange={follow}
         renderFailure={reload => <Failed text="网页加载失败，请稍后重试，或用浏览器打开" onRetry={reload} />}
       />
-      {showLoading && <Loading toast visible={isLoading} />}
+      {showLoading && <PageSpinner visible={isLoading} />}
     </PageWrapper>
   )
 }

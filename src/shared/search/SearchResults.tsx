@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useIntl } from '@/core/intl'
-import { Loading } from '@/kit/Loading'
 import { UnmountWhenFar } from '@/kit/layers/UnmountWhenFar'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { ActivityText } from './ActivityText'
 import { FilterSort } from './FilterSort'
@@ -37,7 +37,7 @@ function SearchLayout({ renderOffer }: { renderOffer?: RenderOffer }) {
       <ItemList itemCols={itemCols} renderOffer={renderOffer} />
       {!!args.campaignId && <SearchBottom />}
       {/* While there are no results, a skeleton is shown instead. */}
-      <Loading toast visible={isSearching && rows.length > 0} />
+      <PageSpinner visible={isSearching && rows.length > 0} />
     </PageWrapper>
   )
 }

@@ -5,11 +5,11 @@ import { NavigationService } from '@/core/navigation'
 import { loginOk } from '@/core/session'
 import { Button } from '@/kit/Button'
 import type { FormValues } from '@/kit/Form/FieldForm'
-import { Loading } from '@/kit/Loading'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { EntryForm, type EntryFormHandle } from '@/shared/forms/EntryForm'
 import type { Entry } from '@/shared/forms/entries'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { useAction } from '@/shared/reading/useAction'
 import { Agreement as AgreementRow, ArticleLink, Term } from '../Agreement'
 
@@ -75,7 +75,7 @@ export function SignInForm({ entries, onSignIn, check, setCheck, children }: Pro
       <Button style={styles.button} textStyle={styles.buttonText} onPress={() => NavigationService.navigate('SignIn')}>
         {formatMessage({ id: 'user.common.signNow', defaultMessage: '立即注册' })}
       </Button>
-      <Loading toast visible={submit.busy} />
+      <PageSpinner visible={submit.busy} />
     </>
   )
 }

@@ -4,13 +4,13 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { RequestError } from '@/core/request'
 import { loginOk } from '@/core/session'
-import { Loading } from '@/kit/Loading'
 import { Pressable } from '@/kit/Pressable'
 import { createStyle } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { type Credentials, canSignIn, type LoginHandler, type SocialChannel } from '@/platform/socialLogin'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { useIsShown } from '@/shared/page/useLeave'
 import { Icon, type IconName } from '@/shared/pictures/Icon'
 import { useAction } from '@/shared/reading/useAction'
@@ -83,7 +83,7 @@ export function SocialLogin({ kit, check }: { kit: NonNullable<typeof LoginHandl
           </View>
         </View>
       )}
-      <Loading toast visible={isBusy} />
+      <PageSpinner visible={isBusy} />
     </>
   )
 }

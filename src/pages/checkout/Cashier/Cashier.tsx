@@ -16,6 +16,7 @@ import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
 import { PageFoot } from '@/shared/page/PageFoot'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useIsShown } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
@@ -180,7 +181,7 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
             },
           ]}
         />
-        <Loading toast visible={rendered.loading} />
+        <PageSpinner visible={rendered.loading} />
       </>
     )
   }

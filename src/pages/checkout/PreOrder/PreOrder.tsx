@@ -5,7 +5,6 @@ import { useIntl } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { isDefiniteFailure, RequestError } from '@/core/request'
 import { requireRoles } from '@/core/session'
-import { Loading } from '@/kit/Loading'
 import { Toast } from '@/kit/Toast'
 import type { MallAddress } from '@/shared/addresses/bookCalls'
 import { setDeliveryAddress } from '@/shared/addresses/deliveryPlace'
@@ -13,6 +12,7 @@ import { errorModal } from '@/shared/dialogs/dialogs'
 import { useDraft } from '@/shared/forms/useDraft'
 import { Answer } from '@/shared/page/Answer'
 import { Notice } from '@/shared/page/Notice'
+import { PageSpinner } from '@/shared/page/PageSpinner'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useIsShown } from '@/shared/page/useLeave'
 import { useParams } from '@/shared/page/useParams'
@@ -251,7 +251,7 @@ export default function PreOrder() {
           </WithAddress>
         </PageWrapper>
       </DialogForm>
-      <Loading toast visible={!!rendered.data && rendered.loading} />
+      <PageSpinner visible={!!rendered.data && rendered.loading && !submit.busy} />
     </>
   )
 }
