@@ -12,6 +12,7 @@ import { useDraft } from '@/shared/forms/useDraft'
 import { PageWrapper } from '@/shared/page/PageWrapper'
 import { Sending } from '@/shared/page/Sending'
 import { useIsShown } from '@/shared/page/useLeave'
+import { refetchOlderThan } from '@/shared/reading/queryClient'
 import { useAction } from '@/shared/reading/useAction'
 import { useCommit } from '@/shared/reading/useCommit'
 import { exchange } from './service'
@@ -34,6 +35,8 @@ export default function ExchangeCoupon() {
     const { success, activityId, desc } = (await redeem({ benefitCode: code, ownerId: user?.id })) ?? {}
     if (!success) return
     if (!isShown()) {
+      // The user may have returned to the coupons.
+      void refetchOlderThan(0)
       const done = { id: 'trade.preorder.couponSelectModal.exchangeSuccessful', defaultMessage: '兑换成功' } as const
       return Toast.success(formatMessage(done))
     }
