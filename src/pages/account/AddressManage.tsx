@@ -55,8 +55,10 @@ export default function AddressManage({ isChoice = false }) {
     await setDeliveryAddress(address)
     goBack()
   })
-  const makeDefault = useAction(async (address: MallAddress) => {
-    await updateDefaultAddress(address)
+  const makeDefault = useAction(async (row: MallAddress) => {
+    // The request contains the whole address. While the list is loading, the row may lack what the user has just edited.
+    const address = book.loading ? (await getAddressList()).find(({ id }) => id === row.id) : row
+    if (address) await updateDefaultAddress(address)
     await book.refresh()
   })
   const remove = useAction(async ({ id }: MallAddress) => {
