@@ -12,6 +12,7 @@ import { Text } from '@/kit/Text'
 import { Toast } from '@/kit/Toast'
 import { texts } from '@/kit/texts'
 import { Icon } from '@/shared/pictures/Icon'
+import { startWaiting } from '@/shared/reading/startWaiting'
 import { useAction } from '@/shared/reading/useAction'
 import { useNow } from '@/shared/reading/useNow'
 import { type CouponRecord, couponPeriod, couponThreshold, couponValidity } from '@/vocabulary/coupons'
@@ -137,6 +138,7 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
   const couponID = coupon?.couponId ?? coupon?.id
   const claim = useAction(
     async () => {
+      const isWaiting = startWaiting()
       const showClaimed = () => void refresh('claimedCoupons', (ids = []) => [...ids, couponID])
       try {
         await receiveCoupon({ couponID, promotionCampaignID, userID: user?.id })
@@ -148,7 +150,7 @@ function Claim({ data: { coupon, promotionCampaignID }, isApply }: Pick<Props, '
         if (!(error instanceof RequestError) || user) throw error
         const text = formatMessage({ id: 'common.couponItem.login', defaultMessage: '请登录后再领取优惠券。' })
         await new Promise<void>(read => Toast.info(text, 2, read))
-        NavigationService.navigate('Login')
+        if (isWaiting()) NavigationService.navigate('Login')
       }
     },
     { isCounted: true },

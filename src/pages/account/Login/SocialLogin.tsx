@@ -43,7 +43,7 @@ export function SocialLogin({ kit, check }: { kit: NonNullable<typeof LoginHandl
       await loginOk()
     } catch (error) {
       // Cancelling needs no message.
-      if (error instanceof RequestError && error.code === NEEDS_PHONE) NavigationService.navigate('BindAccount')
+      if (error instanceof RequestError && error.code === NEEDS_PHONE && isShown()) NavigationService.navigate('BindAccount')
     } finally {
       setBusy(false)
     }
