@@ -221,7 +221,7 @@ export default function PreOrder() {
           order={order}
           isAhead={rendered.isAhead}
           disabled={kinds.length > 0 && !hasAgreed}
-          loading={form.titles.loading}
+          loading={form.needInvoice && form.titles.loading}
           busy={submit.busy}
           onSubmit={() => void submit.run()}
         />
