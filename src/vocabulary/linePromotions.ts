@@ -51,6 +51,10 @@ export function shownPromotions({ matchShopCampaign: offer, selectShopCampaign }
 export const appliedPromotions = (campaign?: SkuPromotionCampaign) =>
   shownPromotions({ matchShopCampaign: campaign, selectShopCampaign: campaign })
 
+/** The gifts of an ordered line. */
+export const giftsOf = ({ changeGiftList = [], promotionGiftList = [] }: SkuPromotionCampaign = {}) =>
+  changeGiftList.length ? changeGiftList : promotionGiftList
+
 /** The buyer's options; empty if there is no alternative to the default. */
 export function promotionOptions(offer: SkuPromotionCampaign = {}): PromotionOption[] {
   const others = [...(offer.changePromotionAmountList ?? []), ...(offer.changeGiftList ?? [])]

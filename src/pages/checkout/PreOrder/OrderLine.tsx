@@ -9,7 +9,7 @@ import { GoodsRow } from '@/shared/goods/GoodsRow'
 import { PromotionTags } from '@/shared/goods/PromotionTags'
 import { centFormat, type Money, PRICE_DECIMALS, priceFormat } from '@/vocabulary/formatPrice'
 import { attributesText } from '@/vocabulary/items'
-import { appliedPromotions } from '@/vocabulary/linePromotions'
+import { appliedPromotions, giftsOf } from '@/vocabulary/linePromotions'
 import { isCustomerOrForeman, isDistributor } from '@/vocabulary/roles'
 import { orderStyles } from '../orderStyles'
 import type { PreOrderLine } from '../service'
@@ -58,8 +58,7 @@ export function OrderLine({ line }: { line: PreOrderLine }) {
 }
 
 function Gifts({ line: { skuPromotionCampaignTO } }: { line: PreOrderLine }) {
-  const { changeGiftList = [], promotionGiftList = [] } = skuPromotionCampaignTO ?? {}
-  const gifts = changeGiftList.length ? changeGiftList : promotionGiftList
+  const gifts = giftsOf(skuPromotionCampaignTO)
   return gifts.map(({ giveSkuBO, giveSkuCount }, index) => (
     <GiftRow
       key={index}

@@ -1,5 +1,5 @@
 import type { PreOrderLine } from '../service'
-import { campaignsNeedingConsent, matchesRequest, toOrderParams, toSubmittedLines } from './orderParams'
+import { campaignsNeedingConsent, changesBetween, matchesRequest, toOrderParams, toSubmittedLines } from './orderParams'
 
 test("a contract order is submitted in the contract's unit", () => {
   const answered = [{ id: 1, sku: { id: 11 }, tradeQty: 12, salePrcQty: 17.28 }]
@@ -107,4 +107,17 @@ test("the order of a colleague is not mistaken for the buyer's own", () => {
   expect(matchesRequest(placed(8, [22, 6], [11, 5]), asked)).toBe(false)
   expect(matchesRequest(placed(9, [22, 6], [11, 4]), asked)).toBe(false)
   expect(matchesRequest(placed(9, [22, 6]), asked)).toBe(false)
+})
+
+test('a gift that is no longer given is reported, although the amount is the same', () => {
+  const order = (...gifts: string[]) => ({
+    needPayAmt: { value: 100 },
+    tradeOrderLineList: gifts.map((name, id) => ({
+      id,
+      skuPromotionCampaignTO: { promotionGiftList: [{ promotionCampaignId: id, giveSkuBO: { name }, giveSkuCount: 2 }] },
+    })),
+  })
+  expect(changesBetween(order('填缝剂', '抹刀'), order('抹刀', '填缝剂'))).toEqual([])
+  expect(changesBetween(order('填缝剂', '抹刀'), order('抹刀'))).toEqual(['赠品变为：抹刀×2'])
+  expect(changesBetween(order('抹刀'), order())).toEqual(['赠品变为：无'])
 })

@@ -4,6 +4,7 @@ import type { PreOrderCommonData } from '@/shared/goods/preOrder'
 import { districtText } from '@/vocabulary/addresses'
 import { CAMPAIGN_SUB_TYPE, PRESALE_STAGE_TYPE, PRESALE_TYPE } from '@/vocabulary/campaigns'
 import { money } from '@/vocabulary/formatPrice'
+import { giftsOf } from '@/vocabulary/linePromotions'
 import type { PlacedOrder, PreOrderData, PreOrderLine, SubmittedLine, TradeOrderParams } from '../service'
 
 /** Builds the pricing request from the data that the previous page handed over. */
@@ -79,9 +80,16 @@ export const formatPlace = ({ districtList, poiName = '' }: Partial<MallAddress>
 export function changesBetween(seen: PreOrderData, now: PreOrderData) {
   const describeReceiver = ({ receiveAddress: to = {} }: PreOrderData) =>
     [to.personName, to.personPhone || to.telePhone, formatPlace(to) + (to.detailAddress ?? '')].join(' ')
+  const describeGifts = ({ tradeOrderLineList: lines = [] }: PreOrderData) =>
+    lines
+      .flatMap(({ skuPromotionCampaignTO }) => giftsOf(skuPromotionCampaignTO))
+      .map(({ giveSkuBO, giveSkuCount }) => `${giveSkuBO?.name ?? '-'}×${giveSkuCount ?? 0}`)
+      .sort()
+      .join('、')
   return [
     describeReceiver(now) === describeReceiver(seen) ? [] : `收货地址变为：${describeReceiver(now)}`,
     money(now.needPayAmt) === money(seen.needPayAmt) ? [] : `应付金额变为：${money(now.needPayAmt)}`,
+    describeGifts(now) === describeGifts(seen) ? [] : `赠品变为：${describeGifts(now) || '无'}`,
   ].flat()
 }
 
