@@ -1,5 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { NavigationService } from '@/core/navigation'
+import { createMall } from '../../../backend/app'
+import { orders } from '../../../backend/orders/orderBook'
 import { goTo, openPage, press, settle } from '../../../test/openPage'
 
 test('a variant that is changed and changed back on a slow network ends as it was', async () => {
@@ -38,4 +40,16 @@ test('a checkout that is refused after the buyer has left the cart opens no dial
   await settle()
   await checkOut()
   await screen.findByText(/请分开下单/)
+})
+
+test('a quantity below the minimum order is shown until the buyer changes it', async () => {
+  const mall = createMall()
+  const dealer = mall.world.accounts.find(({ key }) => key === 'dealer')
+  const ordered = orders.of(mall.world, dealer).map(({ code, lines }) => ({ ...lines.at(-1), code }))
+  const { code, item, quantity } = ordered.find(({ item, quantity = 0 }) => item && quantity < item.minSaleQty) ?? {}
+  await openPage('RePurchase', { as: 'dealer', mall, params: { code } })
+  const shown = () => screen.getByLabelText(`${item?.name}数量`).props.value
+  expect(shown()).toBe(String(quantity))
+  await press('增加')
+  expect(shown()).toBe(String(item?.minSaleQty))
 })

@@ -30,6 +30,16 @@ test('shows the limit for a greater quantity without reporting it', () => {
   expect(onChange).not.toHaveBeenCalled()
 })
 
+test('shows a quantity below the minimum until the user changes it', () => {
+  const onChange = jest.fn()
+  render(<QuantityStepper value={40} step={50} min={50} max={200} onChange={onChange} />)
+  expect(screen.getByLabelText('数量').props.value).toBe('40')
+  fireEvent.press(screen.getByLabelText('已是最少'))
+  expect(onChange).not.toHaveBeenCalled()
+  fireEvent.press(screen.getByLabelText('增加'))
+  expect(onChange.mock.calls).toEqual([[50]])
+})
+
 test.each([
   ['99', '20', '最多可买20片'],
   ['3', '5', '5片起购'],

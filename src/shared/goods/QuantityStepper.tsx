@@ -52,7 +52,8 @@ export function QuantityStepper({
   const upper = limits.max
   const lower = Math.min(limits.min, upper)
   const given = value ?? defaultValue
-  const shown = given && Math.max(Math.min(given, upper), lower)
+  // A quantity below the minimum stays visible, because that is what would be ordered.
+  const shown = given && Math.min(given, upper)
   /**
    * The text being typed, and the quantity before it. A quantity that arrives meanwhile has to wait: if it replaced the text, the
    * next digit would be appended to it.
@@ -81,10 +82,10 @@ export function QuantityStepper({
       {...props}
       value={typed ? (isPrompt ? typed.text : typed.former) : isPrompt && upper ? shown || '' : shown}
       step={step}
-      min={lower}
+      min={Math.min(shown || lower, lower)}
       max={upper}
-      addValue={quantity => alignQuantity(quantity + step, limits)}
-      subValue={quantity => alignQuantity(quantity - step, limits)}
+      addValue={quantity => (quantity < lower ? lower : alignQuantity(quantity + step, limits))}
+      subValue={quantity => Math.min(alignQuantity(quantity - step, limits), quantity)}
       settleText={settleText}
       style={[style, { paddingHorizontal: 2 }]}
       inputStyle={[inputStyle, { minHeight: 20 }]}
