@@ -10,7 +10,8 @@ export const PageSpinner = ({ visible, text }: { visible: boolean; text?: string
 /** The position of an overlay that blocks the page, but not the ways to leave it. */
 export function usePageBody() {
   const { top } = useInsets()
-  return { top: top + HEADER_HEIGHT, bottom: 0, left: EDGE, right: 0, width: 'auto', height: 'auto' } as const
+  // The padding centres the spinner on the page.
+  return { top: top + HEADER_HEIGHT, bottom: 0, left: EDGE, right: 0, paddingRight: EDGE, width: 'auto', height: 'auto' } as const
 }
 
 /** iOS only goes back if the swipe begins on the page itself. */
