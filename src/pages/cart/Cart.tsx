@@ -15,7 +15,6 @@ import { useParams } from '@/shared/page/useParams'
 import { isNotSupplier, TIP_TEXT } from '@/vocabulary/roles'
 import { SHOP_TYPE } from '@/vocabulary/shops'
 import { CartBody } from './CartBody'
-import { CartBusy } from './CartBusy'
 import { CartEmpty } from './CartEmpty'
 import { CouponModal } from './CouponModal'
 import { useCart } from './useCart'
@@ -92,7 +91,6 @@ export default function Cart({ isInTab = false }) {
         </View>
       )}
       <Answer of={cart}>{() => <CartBody cart={cart} ticked={ticked} onTick={setTicked} empty={<CartEmpty />} />}</Answer>
-      <CartBusy busy={!!cart.data && cart.loading} />
       <CouponModal visible={isClaiming} couponList={coupons} handleClose={() => setClaiming(false)} />
     </PageWrapper>
   )

@@ -13,6 +13,7 @@ import { CommonFlatList } from '@/shared/lists/CommonFlatList'
 import { useIsShown } from '@/shared/page/useLeave'
 import { useAction } from '@/shared/reading/useAction'
 import { useOnFocus } from '@/shared/reading/useOnFocus'
+import { CartBusy } from './CartBusy'
 import { CartFooter } from './CartFooter'
 import { type CartRow, cartRows, linesOf, selectedLines } from './cartRows'
 import { InvalidHeader } from './InvalidHeader'
@@ -155,11 +156,11 @@ export function CartBody({ cart, ticked, onTick, empty, repurchaseOrderCode }: P
           onCheckAll={isOn => selectLines(valid, isOn)}
           onDelete={remove}
           onSubmit={submit.run}
-          isSubmitting={submit.busy}
           isPriceOpen={isPriceOpen}
           onTogglePrice={repurchaseOrderCode ? undefined : () => setPriceOpen(!isPriceOpen)}
         />
       )}
+      <CartBusy busy={cart.loading || submit.busy} />
       <CommonModal
         visible={toSplit.length > 0}
         title="提示"

@@ -21,7 +21,6 @@ type Props = {
   onCheckAll: (isOn: boolean) => void
   onDelete: () => void
   onSubmit: () => void
-  isSubmitting: boolean
   /** Whether the price details are open above the bar. */
   isPriceOpen: boolean
   /** Omitted when there are no price details. */
@@ -36,7 +35,6 @@ export function CartFooter({
   onCheckAll,
   onDelete,
   onSubmit,
-  isSubmitting,
   isPriceOpen,
   onTogglePrice,
 }: Props) {
@@ -84,14 +82,7 @@ export function CartFooter({
               </Pressable>
             )}
           </Dimmable>
-          <Button
-            type="primary"
-            rank="page"
-            disabled={selectedItemQty <= 0}
-            loading={isSubmitting}
-            style={styles.button}
-            onPress={onSubmit}
-          >
+          <Button type="primary" rank="page" disabled={selectedItemQty <= 0} style={styles.button} onPress={onSubmit}>
             {formatMessage(
               { id: 'trade.cart.footer.submitBtn', defaultMessage: '去结算({quantity})' },
               { quantity: selectedItemQty },

@@ -8,7 +8,6 @@ import { PageWrapper } from '@/shared/page/PageWrapper'
 import { useParams } from '@/shared/page/useParams'
 import { isNotSupplier, TIP_TEXT } from '@/vocabulary/roles'
 import { CartBody } from './CartBody'
-import { CartBusy } from './CartBusy'
 import { useRepurchase } from './useRepurchase'
 
 /** The goods of a past order as a separate cart, to purchase them again. */
@@ -26,12 +25,7 @@ export default function RePurchase() {
 
 function Goods({ code }: { code: string }) {
   const cart = useRepurchase(code)
-  return (
-    <>
-      <Answer of={cart}>{() => <CartBody cart={cart} empty={<NoGoods />} repurchaseOrderCode={code} />}</Answer>
-      <CartBusy busy={!!cart.data && cart.loading} />
-    </>
-  )
+  return <Answer of={cart}>{() => <CartBody cart={cart} empty={<NoGoods />} repurchaseOrderCode={code} />}</Answer>
 }
 
 function NoGoods() {

@@ -49,7 +49,7 @@ export function Footer({ order, isAhead, disabled, loading, busy, onSubmit }: Pr
         type="primary"
         rank="page"
         disabled={disabled || loading}
-        loading={busy || loading}
+        loading={loading}
         style={styles.button}
         onPress={onSubmit}
       >
