@@ -157,12 +157,11 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
             {!!tradeOrder?.id && (
               <Text style={styles.note}>{isDepositPaid ? '定金已支付，请支付尾款' : '订单提交成功！请尽快完成订单支付'}</Text>
             )}
-            {deadline > 0 && (
-              <Text style={styles.deadline}>
-                订单失效倒计时：
-                <CountdownText targetTime={deadline} finishCb={() => setExpired(deadline)} />
-              </Text>
-            )}
+            {/* Also rendered without a deadline, so that the payment methods do not move under the finger. */}
+            <Text style={styles.deadline}>
+              {deadline > 0 && '订单失效倒计时：'}
+              {deadline > 0 && <CountdownText targetTime={deadline} finishCb={() => setExpired(deadline)} />}
+            </Text>
           </View>
           <PayMethods methods={methods} isSelectedDeposit={isSelectedDeposit} onChange={selectDeposit} />
           {methods[0]?.displayName === '线下支付' && (
@@ -207,5 +206,5 @@ const isDue = (due: Draft['due'], now: CashierData) => isPayable(now) && dueOf(n
 const styles = createStyle({
   info: { alignItems: 'center', gap: 4, paddingVertical: 12 },
   note: texts.note,
-  deadline: { ...texts.note, color: '$primaryColor' },
+  deadline: { ...texts.note, minHeight: texts.note.lineHeight, color: '$primaryColor' },
 })
