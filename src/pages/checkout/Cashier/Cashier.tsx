@@ -163,7 +163,12 @@ function Counter({ tradeOrderCode, entityId }: { tradeOrderCode: string; entityI
               {deadline > 0 && <CountdownText targetTime={deadline} finishCb={() => setExpired(deadline)} />}
             </Text>
           </View>
-          <PayMethods methods={methods} isSelectedDeposit={isSelectedDeposit} onChange={selectDeposit} />
+          <PayMethods
+            methods={methods}
+            isSelectedDeposit={isSelectedDeposit}
+            isAhead={rendered.isAhead}
+            onChange={selectDeposit}
+          />
           {methods[0]?.displayName === '线下支付' && (
             <OfflinePaymentForm ref={offlineForm} sellerBankAccount={sellerBankAccount} buyer={tradeOrder?.buyerJson} />
           )}

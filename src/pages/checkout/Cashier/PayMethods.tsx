@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { Checkbox } from '@/kit/Checkbox'
+import { Dimmable } from '@/kit/Dimmable'
 import { createStyle, themes } from '@/kit/style'
 import { Text } from '@/kit/Text'
 import { texts } from '@/kit/texts'
@@ -11,12 +12,14 @@ import type { CounterPayMethod } from '../service'
 type Props = {
   methods: CounterPayMethod[]
   isSelectedDeposit: boolean
+  /** The amounts do not reflect the latest change yet. */
+  isAhead: boolean
   /** Recalculates the amounts. */
   onChange: (isSelectedDeposit: boolean) => Promise<unknown>
 }
 
 /** The accounts that pay for the order. The backend selects them; the buyer can only exclude the deposit. */
-export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
+export function PayMethods({ methods, isSelectedDeposit, isAhead, onChange }: Props) {
   const groups = [...new Set(methods.map(kindOf))]
 
   return groups.map(kind => (
@@ -41,7 +44,7 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
                 <View style={styles.title}>
                   <Text style={styles.name}>{displayName}</Text>
                   {payWayDict === 'BUSINESS' && method.isUsedGreat && <Text style={styles.tag}>宏余额</Text>}
-                  {!hasAccounts && <Used amount={usedAmt} />}
+                  {!hasAccounts && <Used amount={usedAmt} isAhead={isAhead} />}
                 </View>
               </Checkbox>
               {hasAccounts && childGroupList.length > 0 && (
@@ -52,7 +55,7 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
                       style={[styles.title, styles.account, at < childGroupList.length - 1 && orderStyles.line]}
                     >
                       <Text style={styles.note}>{displayName}</Text>
-                      <Used amount={usedAmt} />
+                      <Used amount={usedAmt} isAhead={isAhead} />
                     </View>
                   ))}
                 </View>
@@ -64,11 +67,11 @@ export function PayMethods({ methods, isSelectedDeposit, onChange }: Props) {
   ))
 }
 
-const Used = ({ amount }: { amount: Money }) => (
-  <View style={styles.used}>
+const Used = ({ amount, isAhead }: { amount: Money; isAhead: boolean }) => (
+  <Dimmable isDimmed={isAhead} style={styles.used}>
     <Text style={styles.note}>本次使用：</Text>
     <FormatFee fee={formatPrice({ price: amount?.value })} size={12} color={themes.$darkGray} />
-  </View>
+  </Dimmable>
 )
 
 /** Methods of one kind share a card. */
