@@ -1,4 +1,4 @@
-import { earlyTaps, hasTappedElsewhereSince, ignoreStaleTaps, isDeliberateTap } from './quickTaps'
+import { earlyTaps, hasTappedElsewhereSince, ignoreLastTap, ignoreStaleTaps, isDeliberateTap } from './quickTaps'
 
 const now = jest.spyOn(performance, 'now')
 let clock = 0
@@ -68,5 +68,20 @@ test('tapping the same button again, or blank ground, is not tapping elsewhere',
   tap(1500, '', { target: null })
   expect(hasTappedElsewhere()).toBe(false)
   tap(2000, '申请售后', lower)
+  expect(hasTappedElsewhere()).toBe(true)
+})
+
+test('tapping a blocked button is not tapping elsewhere, but does not undo an earlier tap elsewhere', () => {
+  const hasTappedElsewhere = () => hasTappedElsewhereSince(clock + 10)
+  const tapBlocked = (time: number, text: string) => {
+    tap(time, text)
+    ignoreLastTap(clock + 10)
+  }
+  tap(0, '申请售后')
+  tapBlocked(1000, '复购')
+  tapBlocked(2000, '确认收货')
+  expect(hasTappedElsewhere()).toBe(false)
+  tap(3000, '待付款')
+  tapBlocked(4000, '复购')
   expect(hasTappedElsewhere()).toBe(true)
 })

@@ -15,9 +15,9 @@ type Place = { x: number; y: number }
 type Tap = Place & { time: number }
 /**
  * The last tap. `target`, `label` and `countedAt` belong to the last tap that counted, `firstAt` to the first of its series on the
- * same element.
+ * same element, `formerFirstAt` to the series before the last tap.
  */
-let last: (Tap & { target?: unknown; label?: string; countedAt: number; firstAt: number }) | undefined
+let last: (Tap & { target?: unknown; label?: string; countedAt: number; firstAt: number; formerFirstAt: number }) | undefined
 let change = { time: Number.NEGATIVE_INFINITY, end: Number.NEGATIVE_INFINITY, pause: 0 }
 
 /**
@@ -35,7 +35,11 @@ export function ignoreStaleTaps({ mustRead = false, place }: { mustRead?: boolea
   change = { time, end, pause: isWaiting ? Math.max(change.pause, pause) : pause }
 }
 
-const never = { countedAt: Number.NEGATIVE_INFINITY, firstAt: Number.NEGATIVE_INFINITY }
+const never = {
+  countedAt: Number.NEGATIVE_INFINITY,
+  firstAt: Number.NEGATIVE_INFINITY,
+  formerFirstAt: Number.NEGATIVE_INFINITY,
+}
 
 let lastTouch: Place | undefined
 
@@ -47,6 +51,14 @@ export const placeOfLastTouch = () => lastTouch
 
 /** Whether the user has tapped anything else since then. Ignored taps do not count, and neither do impatient repetitions. */
 export const hasTappedElsewhereSince = (time: number) => !!last && last.firstAt > time
+
+/**
+ * Call this after a tap on a button that another action, running since `start`, blocks. The user still waits for that action, unless
+ * he had already tapped elsewhere.
+ */
+export function ignoreLastTap(start: number) {
+  if (last && last.formerFirstAt <= start) last.firstAt = last.formerFirstAt
+}
 
 export const hasChangedSince = (time: number) => time < change.time
 
@@ -75,7 +87,8 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   const isDeliberate = !isTooEarly && (!isDoubleTap || isRepeated)
   // Browsers also report taps beside all elements, with null.
   const firstAt = last && (isRepeated || target === null) ? last.firstAt : tap.time
-  last = isDeliberate ? { ...tap, target, label, countedAt: tap.time, firstAt } : { ...never, ...last, ...tap }
+  const { firstAt: formerFirstAt } = last ?? never
+  last = isDeliberate ? { ...tap, target, label, countedAt: tap.time, firstAt, formerFirstAt } : { ...never, ...last, ...tap }
   return isDeliberate
 }
 

@@ -80,9 +80,14 @@ test('a late response for one order does not apply for after-sales of another', 
     respond = resolve
   })
   mall.force('domain_trade2b_FrontReverseController/listTraderOrderLineReverseSku', { until })
-  for (const { tradeOrderCode } of orders) {
-    const button = within(screen.getByLabelText(tradeOrderCode)).getAllByText('申请售后')[0]
+  const tap = (label: string, { tradeOrderCode }: (typeof orders)[number]) => {
+    const button = within(screen.getByLabelText(tradeOrderCode)).getAllByText(label).at(-1)
     fireEvent.press(button, { currentTarget: button })
+  }
+  for (const order of orders) {
+    tap('申请售后', order)
+    // Ignored, because the card is busy.
+    tap('复购', order)
   }
   await screen.findByText('请选择售后范围')
   respond()

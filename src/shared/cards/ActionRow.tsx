@@ -1,8 +1,10 @@
+import { useRef } from 'react'
 import { View } from 'react-native'
 import { type Translatable, useTranslate } from '@/core/intl'
 import { NavigationService } from '@/core/navigation'
 import { Button } from '@/kit/Button'
 import { Dimmable } from '@/kit/Dimmable'
+import { ignoreLastTap } from '@/kit/quickTaps'
 import { createStyle } from '@/kit/style'
 import { Toast } from '@/kit/Toast'
 import { confirm } from '@/shared/dialogs/dialogs'
@@ -30,7 +32,11 @@ type Props = {
 /** The action buttons of a record. All are blocked while one is running. */
 export function ActionRow({ actions, rank = 'card' }: Props) {
   const translate = useTranslate()
-  const run = useAction(async (action: Action) => void (await action.press()))
+  const start = useRef(0)
+  const run = useAction(async (action: Action) => {
+    start.current = performance.now()
+    await action.press()
+  })
   const shown = actions.filter(isShown)
   if (!shown.length) return null
   return (
@@ -43,7 +49,7 @@ export function ActionRow({ actions, rank = 'card' }: Props) {
           disabled={action.disabled}
           style={[rank === 'card' && styles.button, action.look === 'over' && styles.over]}
           textStyle={action.look === 'over' && styles.overText}
-          onPress={() => run.run(action)}
+          onPress={() => (run.busy ? ignoreLastTap(start.current) : run.run(action))}
         >
           {translate(action.label)}
         </Button>
