@@ -15,9 +15,11 @@ type Place = { x: number; y: number }
 type Tap = Place & { time: number }
 /**
  * The last tap. `target`, `label` and `countedAt` belong to the last tap that counted, `firstAt` to the first of its series on the
- * same element, `formerFirstAt` to the series before the last tap.
+ * same element.
  */
-let last: (Tap & { target?: unknown; label?: string; countedAt: number; firstAt: number; formerFirstAt: number }) | undefined
+let last: (Tap & { target?: unknown; label?: string; countedAt: number; firstAt: number }) | undefined
+/** `firstAt` before the last tap. */
+let previousFirstAt = Number.NEGATIVE_INFINITY
 let change = { time: Number.NEGATIVE_INFINITY, end: Number.NEGATIVE_INFINITY, pause: 0 }
 
 /**
@@ -35,11 +37,7 @@ export function ignoreStaleTaps({ mustRead = false, place }: { mustRead?: boolea
   change = { time, end, pause: isWaiting ? Math.max(change.pause, pause) : pause }
 }
 
-const never = {
-  countedAt: Number.NEGATIVE_INFINITY,
-  firstAt: Number.NEGATIVE_INFINITY,
-  formerFirstAt: Number.NEGATIVE_INFINITY,
-}
+const never = { countedAt: Number.NEGATIVE_INFINITY, firstAt: Number.NEGATIVE_INFINITY }
 
 let lastTouch: Place | undefined
 
@@ -53,11 +51,11 @@ export const placeOfLastTouch = () => lastTouch
 export const hasTappedElsewhereSince = (time: number) => !!last && last.firstAt > time
 
 /**
- * Call this after a tap on a button that another action, running since `start`, blocks. The user still waits for that action, unless
- * he had already tapped elsewhere.
+ * Call this if the last tap had no effect because an action is still running. `start` is when that action began. The tap then does not
+ * count as tapping elsewhere. If the user had tapped elsewhere before, he no longer waits for the action, and nothing changes.
  */
 export function ignoreLastTap(start: number) {
-  if (last && last.formerFirstAt <= start) last.firstAt = last.formerFirstAt
+  if (last && previousFirstAt <= start) last.firstAt = previousFirstAt
 }
 
 export const hasChangedSince = (time: number) => time < change.time
@@ -87,8 +85,8 @@ export function isDeliberateTap(tap: Tap, target: unknown, text: string) {
   const isDeliberate = !isTooEarly && (!isDoubleTap || isRepeated)
   // Browsers also report taps beside all elements, with null.
   const firstAt = last && (isRepeated || target === null) ? last.firstAt : tap.time
-  const { firstAt: formerFirstAt } = last ?? never
-  last = isDeliberate ? { ...tap, target, label, countedAt: tap.time, firstAt, formerFirstAt } : { ...never, ...last, ...tap }
+  if (isDeliberate && last) previousFirstAt = last.firstAt
+  last = isDeliberate ? { ...tap, target, label, countedAt: tap.time, firstAt } : { ...never, ...last, ...tap }
   return isDeliberate
 }
 
