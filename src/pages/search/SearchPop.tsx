@@ -95,6 +95,6 @@ const styles = createStyle({
   text: { fontSize: 14, lineHeight: 20, color: '$colorText' },
   content: { paddingHorizontal: 12, paddingBottom: 24 },
   suggestion: { paddingVertical: 12, borderBottomWidth: 1, borderColor: '$colorBorder' },
-  forget: { width: 44, height: 44, marginRight: -14, alignItems: 'center', justifyContent: 'center' },
+  forget: { width: 44, height: 44, marginRight: -12, paddingRight: 12, alignItems: 'flex-end', justifyContent: 'center' },
   forgetIcon: { color: '$colorTextAssist' },
 })
